@@ -28,10 +28,10 @@ test('a rule answers in place of a service, as often as it says', async () => {
     times: 1,
   });
   const path = '/backend/users/update-thresholds';
-  const refused = await send('GET', path);
-  expect(refused.status).toBe(503);
-  expect(refused.headers.get('x-maintenance-mode')).toBe('true');
-  expect(await refused.json()).toEqual({ mode: 'maintenance' });
+  const response = await send('GET', path);
+  expect(response.status).toBe(503);
+  expect(response.headers.get('x-maintenance-mode')).toBe('true');
+  expect(await response.json()).toEqual({ mode: 'maintenance' });
   expect((await send('GET', path)).status).toBe(200);
 });
 
@@ -48,9 +48,9 @@ test('a rule can keep an answer waiting or drop the connection', async () => {
 
 test('a rule can hold a request until the rules are cleared', async () => {
   await send('POST', '/__local/rules', { path: '/tab/v1/tabs', hold: true, status: 500 });
-  let isAnswered = false;
-  const answer = send('GET', '/tab/v1/tabs').finally(() => {
-    isAnswered = true;
+  let hasResponse = false;
+  const response = send('GET', '/tab/v1/tabs').finally(() => {
+    hasResponse = true;
   });
   expect((await send('GET', '/backend/users/update-thresholds')).status).toBe(200);
   const isHeld = async () => {
@@ -58,9 +58,9 @@ test('a rule can hold a request until the rules are cleared', async () => {
     return requests.some((request: { isHeld?: boolean }) => request.isHeld);
   };
   while (!(await isHeld()));
-  expect(isAnswered).toBe(false);
+  expect(hasResponse).toBe(false);
   await send('DELETE', '/__local/rules');
-  expect((await answer).status).toBe(500);
+  expect((await response).status).toBe(500);
 });
 
 test('a rule can lose the answer to work that is done', async () => {
@@ -70,7 +70,7 @@ test('a rule can lose the answer to work that is done', async () => {
   const status = async () =>
     (await (await send('GET', '/__local/requests?path=/users/event-log')).json())[0].status;
   expect(await status()).toBeUndefined();
-  while ((await status()) === undefined) await new Promise((next) => setTimeout(next, 10));
+  while ((await status()) === undefined) await new Promise((resolve) => setTimeout(resolve, 10));
   expect(await status()).toBe(200);
 });
 
@@ -100,9 +100,9 @@ test('a request that takes one thing for another is marked as well', async () =>
 });
 
 test('the clock stands where an act puts it, until a reset', async () => {
-  const minutesAfter = async (moment: string | Date) => {
+  const minutesAfter = async (expectedTime: string | Date) => {
     const { data } = await (await send('GET', '/account/legacy/api/v1/users/now-date')).json();
-    return (Date.parse(data) - new Date(moment).getTime()) / 60_000;
+    return (Date.parse(data) - new Date(expectedTime).getTime()) / 60_000;
   };
   const newYear = '2030-01-01T00:00:00Z';
   await send('POST', '/__local/act', { do: 'clock', now: newYear });
@@ -111,71 +111,78 @@ test('the clock stands where an act puts it, until a reset', async () => {
   expect(await minutesAfter(new Date())).toBeCloseTo(0, 0);
 });
 
-const now = '/account/legacy/api/v1/users/now-date';
-const json = { 'content-type': 'application/json' };
-const post = (path: string, body: unknown, headers: Record<string, string> = json) => ({
+const clockPath = '/account/legacy/api/v1/users/now-date';
+const jsonHeaders = { 'content-type': 'application/json' };
+const createPost = (
+  path: string,
+  body: unknown,
+  headers: Record<string, string> = jsonHeaders,
+) => ({
   method: 'POST',
   path,
   headers,
   body: typeof body === 'string' ? body : JSON.stringify(body),
 });
-const rule = (body: object) => post('/__local/rules', body);
-const act = (body: object) => post('/__local/act', body);
+const addRule = (body: object) => createPost('/__local/rules', body);
+const simulate = (body: object) => createPost('/__local/act', body);
 
 /** Sends what no client would, such as another name for this machine. */
-const statusOf = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
-  new Promise<number | undefined>((done, fail) => {
+const requestStatus = ({ body, ...options }: { path: string; body?: string; headers?: object }) =>
+  new Promise<number | undefined>((resolve, reject) => {
     const { port } = new URL(backend.origin);
-    const sent = request({ host: '127.0.0.1', port, ...options } as object, ({ statusCode }) => {
-      done(statusCode);
-      sent.destroy();
-    });
-    sent.on('error', fail).end(body);
+    const clientRequest = request(
+      { host: '127.0.0.1', port, ...options } as object,
+      ({ statusCode }) => {
+        resolve(statusCode);
+        clientRequest.destroy();
+      },
+    );
+    clientRequest.on('error', reject).end(body);
   });
 
 test.each([
-  ['another website', 403, { path: now, headers: { origin: 'http://shop.example' } }],
-  ['a page without an origin', 403, { path: now, headers: { origin: 'null' } }],
+  ['another website', 403, { path: clockPath, headers: { origin: 'http://shop.example' } }],
+  ['a page without an origin', 403, { path: clockPath, headers: { origin: 'null' } }],
   [
     "the script in a seller's frame",
     200,
     { path: '/__page.js', headers: { origin: 'null', 'sec-fetch-dest': 'script' } },
   ],
-  ['a website whose name leads here', 403, { path: now, headers: { host: 'shop.example' } }],
-  ['an emulated phone', 200, { path: now, headers: { host: '10.0.2.2:8080' } }],
+  ['a website whose name leads here', 403, { path: clockPath, headers: { host: 'shop.example' } }],
+  ['an emulated phone', 200, { path: clockPath, headers: { host: '10.0.2.2:8080' } }],
   [
     'a form that gives orders',
     415,
-    post('/__local/reset', 'a=1', { 'content-type': 'text/plain' }),
+    createPost('/__local/reset', 'a=1', { 'content-type': 'text/plain' }),
   ],
 
-  ['broken JSON', 400, post('/backend/users/login', '{"a":')],
+  ['broken JSON', 400, createPost('/backend/users/login', '{"a":')],
   [
     'a broken form',
     400,
-    post('/backend/users/login', 'a', { 'content-type': 'multipart/form-data' }),
+    createPost('/backend/users/login', 'a', { 'content-type': 'multipart/form-data' }),
   ],
-  ['an unknown type', 415, post('/backend/users/login', 'a', { 'content-type': 'text/xml' })],
+  ['an unknown type', 415, createPost('/backend/users/login', 'a', { 'content-type': 'text/xml' })],
   [
     'far too much',
     413,
-    post('/backend/users/login', '', { ...json, 'content-length': '99999999' }),
+    createPost('/backend/users/login', '', { ...jsonHeaders, 'content-length': '99999999' }),
   ],
-  ['no list where one belongs', 400, post('/backend/items/info-requests', {})],
+  ['no list where one belongs', 400, createPost('/backend/items/info-requests', {})],
   ['an address that cannot be read', 400, { path: '/%zz' }],
   ['an address without a path', 404, { path: '//' }],
   ['a folder', 404, { path: '/assets/' }],
 
-  ['a rule for nothing', 400, rule({})],
-  ['a rule with a misspelt key', 400, rule({ path: '*', dealyMs: 5 })],
-  ['a rule with an impossible status', 400, rule({ path: '*', status: 9000 })],
-  ['a rule with a broken header', 400, rule({ path: '*', headers: { 'a b': 'c' } })],
-  ['an act that nobody knows', 404, act({ do: 'toString' })],
-  ['an act without its list', 400, act({ do: 'lead' })],
-  ['a time that never comes', 400, act({ do: 'clock', now: 'soon' })],
-])('%s gets %i, and all others their answers', async (_caller, status, call) => {
-  expect(await statusOf(call)).toBe(status);
-  expect(await statusOf({ path: now })).toBe(200);
+  ['a rule for nothing', 400, addRule({})],
+  ['a rule with a misspelt key', 400, addRule({ path: '*', dealyMs: 5 })],
+  ['a rule with an impossible status', 400, addRule({ path: '*', status: 9000 })],
+  ['a rule with a broken header', 400, addRule({ path: '*', headers: { 'a b': 'c' } })],
+  ['an act that nobody knows', 404, simulate({ do: 'toString' })],
+  ['an act without its list', 400, simulate({ do: 'lead' })],
+  ['a time that never comes', 400, simulate({ do: 'clock', now: 'soon' })],
+])('%s gets %i, and all others their answers', async (_label, status, call) => {
+  expect(await requestStatus(call)).toBe(status);
+  expect(await requestStatus({ path: clockPath })).toBe(200);
 });
 
 test.each([
@@ -187,8 +194,8 @@ test.each([
   '/web/',
   '/trends',
 ])('only the shop may have %s in a frame, from whichever port it comes', async (path) => {
-  const beside = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
-  for (const origin of [backend.origin, beside]) {
+  const secondOrigin = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
+  for (const origin of [backend.origin, secondOrigin]) {
     const { headers } = await fetch(origin + path);
     expect(headers.get('content-security-policy')).toBe(`frame-ancestors ${backend.origin}`);
   }
@@ -200,7 +207,7 @@ test('of many requests the latest are kept, and of a long body its beginning', (
     const body = number === 1000 ? { text: 'a'.repeat(60_000) } : { number };
     log.add({ method: 'POST', url: '/backend/users/event-log', body } as never, new Date());
   }
-  expect(log.to()).toHaveLength(1000);
-  expect(log.to()[0]?.body).toEqual({ number: 1 });
-  expect(log.to().at(-1)?.body).toMatch(/^\{"text":"a{900,1000}…$/);
+  expect(log.findByPath()).toHaveLength(1000);
+  expect(log.findByPath()[0]?.body).toEqual({ number: 1 });
+  expect(log.findByPath().at(-1)?.body).toMatch(/^\{"text":"a{900,1000}…$/);
 });

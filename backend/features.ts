@@ -1,19 +1,19 @@
-import type { Database } from './books/createDatabase';
-import { categories } from './catalogue/categories';
-import { contents } from './catalogue/contents';
-import { descriptions } from './catalogue/descriptions';
-import { displays } from './catalogue/displays';
-import { homeHeader } from './catalogue/homeHeader';
-import { legacyItems } from './catalogue/legacyItems';
-import { productCatalog } from './catalogue/productCatalog';
-import { search } from './catalogue/search';
-import { sellerContacts } from './catalogue/sellerContacts';
-import { sellers } from './catalogue/sellers';
-import { skuCatalog } from './catalogue/skuCatalog';
-import { themeLists } from './catalogue/themes';
-import { variantGroups } from './catalogue/variantGroups';
+import { categories } from './catalog/categories';
+import { contents } from './catalog/contents';
+import { descriptions } from './catalog/descriptions';
+import { displays } from './catalog/displays';
+import { homeHeader } from './catalog/homeHeader';
+import { legacyItems } from './catalog/legacyItems';
+import { productCatalog } from './catalog/productCatalog';
+import { search } from './catalog/search';
+import { sellerContacts } from './catalog/sellerContacts';
+import { sellers } from './catalog/sellers';
+import { skuCatalog } from './catalog/skuCatalog';
+import { themeLists } from './catalog/themes';
+import { variantGroups } from './catalog/variantGroups';
 import { coupons } from './coupons/coupons';
 import { sellerCoupons } from './coupons/sellerCoupons';
+import type { Database } from './database/createDatabase';
 import { brandWeekCart } from './deals/brandWeekCart';
 import { dealLists } from './deals/dealLists';
 import { dealProducts } from './deals/dealProducts';
@@ -73,10 +73,10 @@ import { reviewFeed } from './reviews/reviewFeed';
 import { reviewFilters } from './reviews/reviewFilters';
 import { reviews } from './reviews/reviews';
 import { writtenReviews } from './reviews/writtenReviews';
-import type { Feature } from './server/Backend';
+import type { Feature } from './server/Feature';
 
-/** Everything that the local backend answers: one feature a file, with what the books hold. */
-export const features: ((books: Database) => Feature)[] = [
+/** Everything that the local backend answers: one feature a file, with what the database holds. */
+export const features: ((database: Database) => Feature)[] = [
   account,
   afterPayment,
   askedQuestions,

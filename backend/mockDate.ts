@@ -1,15 +1,15 @@
 /** From now on whoever asks for the time is so far ahead. Moved again, as far as they were told last. Runs in a page as well. */
-export function mockDate(ahead: number) {
-  const place = globalThis as unknown as { timeAhead?: number };
-  const isMoved = place.timeAhead !== undefined;
-  place.timeAhead = ahead;
+export function mockDate(offsetMs: number) {
+  const globals = globalThis as unknown as { timeAhead?: number };
+  const isMoved = globals.timeAhead !== undefined;
+  globals.timeAhead = offsetMs;
   if (isMoved) return;
-  const MachineDate = Date;
-  const now = () => MachineDate.now() + place.timeAhead!;
-  globalThis.Date = new Proxy(MachineDate, {
-    construct: (target, values, made) =>
-      Reflect.construct(target, values.length ? values : [now()], made),
-    apply: () => new MachineDate(now()).toString(),
+  const RealDate = Date;
+  const now = () => RealDate.now() + globals.timeAhead!;
+  globalThis.Date = new Proxy(RealDate, {
+    construct: (target, values, newTarget) =>
+      Reflect.construct(target, values.length ? values : [now()], newTarget),
+    apply: () => new RealDate(now()).toString(),
     get: (target, key) => (key === 'now' ? now : Reflect.get(target, key)),
   });
 }

@@ -20,12 +20,12 @@ interface LoggedRequest {
 export async function startTestBackend() {
   const backend = await createBackend();
   const oldOrigin = new URL(AppConfig.backendUrl).origin;
-  const move = (value: unknown): unknown => {
-    if (Array.isArray(value)) return value.map(move);
+  const replaceOrigin = (value: unknown): unknown => {
+    if (Array.isArray(value)) return value.map(replaceOrigin);
     return typeof value === 'string' ? value.replace(oldOrigin, backend.origin) : value;
   };
   for (const [key, value] of Object.entries(AppConfig))
-    Object.assign(AppConfig, { [key]: move(value) });
+    Object.assign(AppConfig, { [key]: replaceOrigin(value) });
 
   /** Sends a request as the application does, and reads the answer. */
   const call = async (method: string, path: string, body?: unknown, token = '') => {
@@ -39,40 +39,41 @@ export async function startTestBackend() {
     return response.json();
   };
   /** Uses a call under "/__local": with a body it is sent, else read. */
-  const local = (path: string, body?: object) =>
+  const callLocalApi = (path: string, body?: object) =>
     call(body ? 'POST' : 'GET', `/__local/${path}`, body);
   /** What time and other people do, as in `act('ship', { orderId })`. */
-  const act = async (name: string, order: object = {}) =>
-    (await local('act', { do: name, ...order })).data;
+  const simulate = async (name: string, params: object = {}) =>
+    (await callLocalApi('act', { do: name, ...params })).data;
   /** What the application sent to this path, oldest first. */
-  const requests = (path: string): Promise<LoggedRequest[]> => local(`requests?path=${path}`);
+  const requests = (path: string): Promise<LoggedRequest[]> =>
+    callLocalApi(`requests?path=${path}`);
   /** With the name of a GraphQL query or mutation the rules for all others stay. */
   const clearRules = (operation = '') => call('DELETE', `/__local/rules?operation=${operation}`);
   /** What a call sends without waiting for it arrives later: gives the requests to a path once so many were answered. */
-  const heard = async (path: string, times = 1) => {
+  const waitForRequests = async (path: string, times = 1) => {
     for (;;) {
-      const answered = (await requests(path)).filter(({ status }) => status !== undefined);
-      if (answered.length >= times) return answered;
+      const completed = (await requests(path)).filter(({ status }) => status !== undefined);
+      if (completed.length >= times) return completed;
     }
   };
   /** A rule holds a request to this path: whatever happens now comes before its answer. */
-  const holds = async (path: string) => {
+  const waitUntilHeld = async (path: string) => {
     while (!(await requests(path)).some(({ status, isHeld }) => isHeld && status === undefined));
   };
   /** Paths at which the test wants a change to be refused, or doesn't mind: all others have to succeed. */
-  const refusable: string[] = [];
-  const mayRefuse = (...paths: string[]) => void refusable.push(...paths);
+  const allowedErrorPaths: string[] = [];
+  const allowErrors = (...paths: string[]) => void allowedErrorPaths.push(...paths);
   return {
     ...backend,
     call,
-    local,
-    act,
+    callLocalApi,
+    simulate,
     requests,
     clearRules,
-    heard,
-    holds,
-    refusable,
-    mayRefuse,
+    waitForRequests,
+    waitUntilHeld,
+    allowedErrorPaths,
+    allowErrors,
   };
 }
 
@@ -82,14 +83,14 @@ export function testBackend() {
   beforeAll(async () => {
     Object.assign(backend, await startTestBackend());
   });
-  beforeEach(() => backend.local('reset', {}));
+  beforeEach(() => backend.callLocalApi('reset', {}));
   afterEach(async () => {
     // An answer that comes later would reach the next test.
     await backend.clearRules();
     let requests: RequestLogEntry[];
-    do requests = await backend.local('requests');
+    do requests = await backend.callLocalApi('requests');
     while (requests.some(({ status }) => status === undefined));
-    expect(listMistakes(requests, backend.refusable.splice(0))).toEqual([]);
+    expect(listMistakes(requests, backend.allowedErrorPaths.splice(0))).toEqual([]);
   });
   afterAll(() => backend.close());
   return backend;

@@ -8,10 +8,10 @@ interface Buyer {
   token: string;
   user: UserInfo;
 }
-const ask = (method: string, path: string, body?: unknown, who?: Buyer) =>
-  backend.call(method, path, body, who?.token);
+const callApi = (method: string, path: string, body?: unknown, buyer?: Buyer) =>
+  backend.call(method, path, body, buyer?.token);
 
-const island = {
+const islandAddress = {
   addressId: 'island',
   recipient: '김섬',
   postcode: '63000',
@@ -23,13 +23,13 @@ const island = {
   detailForReceivingMethod: '',
 } satisfies AddressInfo;
 
-let liar: Buyer;
+let attacker: Buyer;
 beforeEach(async () => {
-  liar = await backend.act('user', { phoneNumber: '01011112222' });
+  attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
 });
 
 /** All that somebody owns. */
-const belongings = async () => {
+const fetchBelongings = async () => {
   const paths = [
     '/backend/orders',
     '/backend/users/coupons',
@@ -41,7 +41,7 @@ const belongings = async () => {
     '/account/legacy/api/v1/users/me',
   ];
   const answers = [];
-  for (const path of paths) answers.push(await ask('GET', path, undefined, liar));
+  for (const path of paths) answers.push(await callApi('GET', path, undefined, attacker));
   return answers;
 };
 
@@ -86,7 +86,7 @@ test.each<[lie: string, method: string, path: string, body: object]>([
     "somebody else's address",
     'POST',
     '/backend/users/addresses/default',
-    { addressInfo: { ...island, addressId: 'theirs' } },
+    { addressInfo: { ...islandAddress, addressId: 'theirs' } },
   ],
   [
     'a card that Payple does not know',
@@ -106,16 +106,16 @@ test.each<[lie: string, method: string, path: string, body: object]>([
     '/backend/users/notification-settings',
     { type: 'isAdultAuthenticated', settings: true },
   ],
-])('who invents %s gets nothing', async (_lie, method, path, body) => {
+])('who invents %s gets nothing', async (_label, method, path, body) => {
   const itemId = products[0]!._id;
-  await backend.act('draw', { itemId });
+  await backend.simulate('draw', { itemId });
   const unpaid = { _id: 'c'.repeat(24), itemInfo: { itemId } };
-  await ask('POST', '/backend/orders/multiple', { newOrdersList: [unpaid] }, liar);
+  await callApi('POST', '/backend/orders/multiple', { newOrdersList: [unpaid] }, attacker);
 
-  const before = await belongings();
-  const { status = 200, data, responseType } = await ask(method, path, body, liar);
+  const before = await fetchBelongings();
+  const { status = 200, data, responseType } = await callApi(method, path, body, attacker);
   expect(status >= 400 || responseType === 'ERROR' || data?.success === false).toBe(true);
-  expect(await belongings()).toEqual(before);
+  expect(await fetchBelongings()).toEqual(before);
 });
 
 test.each<[what: string, method: string, path: string, tell: (time: number) => object]>([
@@ -137,12 +137,12 @@ test.each<[what: string, method: string, path: string, tell: (time: number) => o
     '/kesho-backend/user/reward/browsing',
     (timeStamp) => ({ payload: { enteringComponent: `Kesho_${timeStamp}`, timeStamp } }),
   ],
-])('%s pays no more for being reported under ever new names', async (_what, ...request) => {
-  const [method, path, tell] = request;
-  for (let time = 0; time < 5; time++) await ask(method, path, tell(time), liar);
-  const before = await belongings();
-  await ask(method, path, tell(5), liar);
-  expect(await belongings()).toEqual(before);
+])('%s pays no more for being reported under ever new names', async (_label, ...request) => {
+  const [method, path, createClaim] = request;
+  for (let time = 0; time < 5; time++) await callApi(method, path, createClaim(time), attacker);
+  const before = await fetchBelongings();
+  await callApi(method, path, createClaim(5), attacker);
+  expect(await fetchBelongings()).toEqual(before);
 });
 
 const product = products.find(
@@ -156,7 +156,7 @@ const product = products.find(
 const variant = product.variants[0]!;
 const price = variant.individualPurchasePrice;
 
-const entryOf = ({ user }: Buyer, more: object = {}) => ({
+const createOrder = ({ user }: Buyer, fields: object = {}) => ({
   _id: 'a'.repeat(24),
   itemInfo: {
     itemId: product._id,
@@ -172,37 +172,38 @@ const entryOf = ({ user }: Buyer, more: object = {}) => ({
   isTeamDeal: false,
   totalPrice: price,
   addressInfo: user.defaultAddressInfo,
-  ...more,
+  ...fields,
 });
-type Entry = ReturnType<typeof entryOf>;
+type Entry = ReturnType<typeof createOrder>;
 
-const register = (who: Buyer, ...newOrdersList: object[]) =>
-  ask('POST', '/backend/orders/multiple', { newOrdersList }, who);
+const register = (buyer: Buyer, ...newOrdersList: object[]) =>
+  callApi('POST', '/backend/orders/multiple', { newOrdersList }, buyer);
 
-async function buy(who: Buyer, entry: object): Promise<{ msg?: string; order?: Order }> {
-  await register(who, entry);
-  const { paymentMethodId, bid } = who.user.representativeCardInfo!;
+async function buy(buyer: Buyer, entry: object): Promise<{ msg?: string; order?: Order }> {
+  await register(buyer, entry);
+  const { paymentMethodId, bid } = buyer.user.representativeCardInfo!;
   const body = { paymentMethodId, bid, ordersList: [entry] };
-  const { data } = await ask('POST', '/backend/orders/nicepay-requests', body, who);
+  const { data } = await callApi('POST', '/backend/orders/nicepay-requests', body, buyer);
   return { msg: data.msg, order: data.ordersListProcessed?.[0] };
 }
 
 /** What comes of a purchase that is sent back on its way. */
-async function outcomeOf(who: Buyer, entry: Entry) {
+async function fetchOutcome(buyer: Buyer, entry: Entry) {
   const pointsLeft = async () =>
-    (await ask('GET', '/backend/users/daily-check-in', undefined, who)).data[0].totalCheckInPoints;
-  const { order } = await buy(who, entry);
+    (await callApi('GET', '/backend/users/daily-check-in', undefined, buyer)).data[0]
+      .totalCheckInPoints;
+  const { order } = await buy(buyer, entry);
   const report = { orderId: entry._id };
-  await ask('PUT', '/backend/users/daily-check-in/log-check-in-purchase', report, who);
+  await callApi('PUT', '/backend/users/daily-check-in/log-check-in-purchase', report, buyer);
   const earned = await pointsLeft();
-  await backend.act('ship', { orderId: entry._id });
+  await backend.simulate('ship', { orderId: entry._id });
   const cancelInfo = { cancelReason: '단순 변심' };
-  await ask('DELETE', '/backend/orders', { orderId: entry._id, cancelInfo }, who);
-  await backend.act('move-order', { orderId: entry._id, status: 'canceled-shipping' });
+  await callApi('DELETE', '/backend/orders', { orderId: entry._id, cancelInfo }, buyer);
+  await backend.simulate('move-order', { orderId: entry._id, status: 'canceled-shipping' });
   return {
     earned,
     kept: await pointsLeft(),
-    refund: await backend.act('refund-of', { orderId: entry._id }),
+    refund: await backend.simulate('refund-of', { orderId: entry._id }),
     goesTo: order?.addressInfo?.postcode,
     sellerId: order?.itemInfo.sellerId,
     orderedAt: order?.createdAt?.toString().slice(0, 4),
@@ -236,43 +237,54 @@ test.each<[lie: string, tell: (entry: Entry) => object, honestly?: object]>([
   ['a seller', ({ itemInfo }) => ({ itemInfo: { ...itemInfo, sellerId: 'mine' } })],
   [
     'an island under the id of a house in the city',
-    ({ addressInfo }) => ({ addressInfo: { ...island, addressId: addressInfo?.addressId } }),
+    ({ addressInfo }) => ({ addressInfo: { ...islandAddress, addressId: addressInfo?.addressId } }),
   ],
   ['the day of the order', () => ({ createdAt: 1 })],
-])('an order that invents %s is worth what any other is', async (_lie, tell, honestly = {}) => {
-  const honest = await outcomeOf(liar, entryOf(liar, honestly));
-  await ask('POST', '/__local/reset');
-  liar = await backend.act('user', { phoneNumber: '01011112222' });
-  const entry = entryOf(liar, honestly);
-  expect(await outcomeOf(liar, { ...entry, ...tell(entry) })).toEqual(honest);
-});
+])(
+  'an order that invents %s is worth what any other is',
+  async (_label, createClaim, honestFields = {}) => {
+    const honestOutcome = await fetchOutcome(attacker, createOrder(attacker, honestFields));
+    await callApi('POST', '/__local/reset');
+    attacker = await backend.simulate('user', { phoneNumber: '01011112222' });
+    const entry = createOrder(attacker, honestFields);
+    expect(await fetchOutcome(attacker, { ...entry, ...createClaim(entry) })).toEqual(
+      honestOutcome,
+    );
+  },
+);
 
 test('an order for one alone stands in the way of no team that it names', async () => {
-  const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = liar.user;
+  const { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo } = attacker.user;
   const wallet = { addressesInfo, defaultAddressInfo, representativeCardInfo, cardsInfo };
   const [first, second]: Buyer[] = [
-    await backend.act('user', wallet),
-    await backend.act('user', wallet),
+    await backend.simulate('user', wallet),
+    await backend.simulate('user', wallet),
   ];
   const inTeam = { isTeamDeal: true, totalPrice: variant.teamPurchasePrice };
-  const { order: opening } = await buy(first!, entryOf(first!, inTeam));
-  const { teamDealId } = opening!;
-  const { order: alone } = await buy(liar, entryOf(liar, { _id: 'b'.repeat(24), teamDealId }));
-  expect(alone).not.toHaveProperty('teamDealId');
-  const joining = entryOf(second!, { ...inTeam, _id: 'c'.repeat(24), teamDealId });
-  expect((await buy(second!, joining)).order).toMatchObject({ status: 'pre-shipping', teamDealId });
+  const { order: teamOrder } = await buy(first!, createOrder(first!, inTeam));
+  const { teamDealId } = teamOrder!;
+  const { order: singleOrder } = await buy(
+    attacker,
+    createOrder(attacker, { _id: 'b'.repeat(24), teamDealId }),
+  );
+  expect(singleOrder).not.toHaveProperty('teamDealId');
+  const joiningOrder = createOrder(second!, { ...inTeam, _id: 'c'.repeat(24), teamDealId });
+  expect((await buy(second!, joiningOrder)).order).toMatchObject({
+    status: 'pre-shipping',
+    teamDealId,
+  });
 });
 
 test('nobody is invited by themselves, or by somebody who has not bought', async () => {
-  const friend: Buyer = await backend.act('user', { phoneNumber: '01033334444' });
+  const friend: Buyer = await backend.simulate('user', { phoneNumber: '01033334444' });
   const discount = Math.floor(price * 0.05);
-  for (const inviter of [liar, friend]) {
+  for (const inviter of [attacker, friend]) {
     const paramsInfo = { zumivoItemId: product._id, zumivoInvitorId: inviter.user._id };
-    await register(inviter, { ...entryOf(inviter), _id: inviter.user._id });
+    await register(inviter, { ...createOrder(inviter), _id: inviter.user._id });
     const links = '/backend/users/link-usages';
-    await ask('POST', links, { action: 'generated', paramsInfo }, inviter);
-    await ask('POST', links, { action: 'received', paramsInfo }, liar);
-    const entry = entryOf(liar, {
+    await callApi('POST', links, { action: 'generated', paramsInfo }, inviter);
+    await callApi('POST', links, { action: 'received', paramsInfo }, attacker);
+    const entry = createOrder(attacker, {
       isInitialTeamDealLinkInvited: true,
       initialLinkShareDiscountAmount: discount,
       itemInfo: {
@@ -281,7 +293,7 @@ test('nobody is invited by themselves, or by somebody who has not bought', async
         invitedOrderId: inviter.user._id,
       },
     });
-    expect((await buy(liar, entry)).msg).toContain('상품 가격이 바뀌었어요');
+    expect((await buy(attacker, entry)).msg).toContain('상품 가격이 바뀌었어요');
   }
 });
 
@@ -290,73 +302,92 @@ test('an order has the marks of its product, whatever the buyer says', async () 
   const { _id: itemId, isBaroArrive } = marked;
   const characteristicItem = { isGreenLabel: false, isBaroArrive: !isBaroArrive };
   const categoryInfo = { largeCategoryId: largeCategoryId + 1 };
-  await register(liar, entryOf(liar, { itemInfo: { itemId, characteristicItem }, categoryInfo }));
-  const [order] = (await ask('GET', '/backend/orders', undefined, liar)).data;
+  await register(
+    attacker,
+    createOrder(attacker, { itemInfo: { itemId, characteristicItem }, categoryInfo }),
+  );
+  const [order] = (await callApi('GET', '/backend/orders', undefined, attacker)).data;
   expect(order.itemInfo.characteristicItem).toMatchObject({ isGreenLabel: true, isBaroArrive });
   expect(order.categoryInfo).toMatchObject({ largeCategoryId });
 });
 
 test("a payment at KakaoPay pays for one member's orders, once", async () => {
   const payment = { amount: price, pg: 'kakaopay' };
-  const { imp_uid: tid } = (await ask('POST', '/kakaopay/payments', payment)).data;
-  const record = async (who: Buyer, _id: string) => {
-    const entry = entryOf(who, { _id });
-    await register(who, entry);
+  const { imp_uid: tid } = (await callApi('POST', '/kakaopay/payments', payment)).data;
+  const record = async (buyer: Buyer, _id: string) => {
+    const entry = createOrder(buyer, { _id });
+    await register(buyer, entry);
     const body = { updatedOrdersList: [entry], kakaoPayResult: { tid } };
-    return (await ask('POST', '/backend/orders/nicepay/kakao', body, who)).data;
+    return (await callApi('POST', '/backend/orders/nicepay/kakao', body, buyer)).data;
   };
   const first = 'a'.repeat(24);
-  expect((await record(liar, first)).ordersListProcessed).toMatchObject([{ _id: first }]);
+  expect((await record(attacker, first)).ordersListProcessed).toMatchObject([{ _id: first }]);
   // Told once more, it is the same payment.
-  expect((await record(liar, 'b'.repeat(24))).ordersListProcessed).toMatchObject([{ _id: first }]);
-  const { addressesInfo, defaultAddressInfo } = liar.user;
-  const other: Buyer = await backend.act('user', { addressesInfo, defaultAddressInfo });
+  expect((await record(attacker, 'b'.repeat(24))).ordersListProcessed).toMatchObject([
+    { _id: first },
+  ]);
+  const { addressesInfo, defaultAddressInfo } = attacker.user;
+  const other: Buyer = await backend.simulate('user', { addressesInfo, defaultAddressInfo });
   expect((await record(other, 'c'.repeat(24))).msg).toContain('금액이 주문과 달라요');
 });
 
 test("nobody's cart is paid by what somebody else has paid at KakaoPay under its name", async () => {
-  const { addressesInfo, defaultAddressInfo } = liar.user;
-  const payer: Buyer = await backend.act('user', { addressesInfo, defaultAddressInfo });
+  const { addressesInfo, defaultAddressInfo } = attacker.user;
+  const payingBuyer: Buyer = await backend.simulate('user', { addressesInfo, defaultAddressInfo });
   const orderIndicator = 'cart';
   const orderIds = ['a'.repeat(24), 'b'.repeat(24)];
-  for (const [place, who] of [payer, liar].entries()) {
-    const entry = entryOf(who, { _id: orderIds[place], orderIndicator });
-    await register(who, entry);
+  for (const [index, buyer] of [payingBuyer, attacker].entries()) {
+    const entry = createOrder(buyer, { _id: orderIds[index], orderIndicator });
+    await register(buyer, entry);
     const body = { updatedOrdersList: [entry] };
-    await ask('PUT', '/backend/orders/options-info/multiple', body, who);
+    await callApi('PUT', '/backend/orders/options-info/multiple', body, buyer);
   }
   const payment = { amount: price, pg: 'kakaopay', merchant_uid: orderIndicator };
-  await ask('POST', '/kakaopay/payments', payment);
-  const isPaid = async (who: Buyer) =>
-    (await ask('POST', '/backend/orders/pre-payed-orders/confirmations/new', { orderIds }, who))
-      .data;
-  expect([await isPaid(liar), await isPaid(payer)]).toEqual([undefined, true]);
+  await callApi('POST', '/kakaopay/payments', payment);
+  const isPaid = async (buyer: Buyer) =>
+    (
+      await callApi(
+        'POST',
+        '/backend/orders/pre-payed-orders/confirmations/new',
+        { orderIds },
+        buyer,
+      )
+    ).data;
+  expect([await isPaid(attacker), await isPaid(payingBuyer)]).toEqual([undefined, true]);
 });
 
 test('an order that is paid moves to addresses of the buyer alone, and to none that costs more', async () => {
-  const { order } = await buy(liar, entryOf(liar));
-  await ask('POST', '/backend/users/addresses', { addressInfo: island }, liar);
+  const { order } = await buy(attacker, createOrder(attacker));
+  await callApi('POST', '/backend/users/addresses', { addressInfo: islandAddress }, attacker);
   const move = async (addressInfo: object) =>
-    (await ask('PUT', '/backend/orders/addresses', { orderId: order?._id, addressInfo }, liar))
-      .status;
-  expect(await move({ ...island, addressId: 'theirs', recipient: '이웃' })).toBe(400);
-  expect(await move(island)).toBe(2001);
-  expect(await move(liar.user.defaultAddressInfo!)).toBe(2000);
+    (
+      await callApi(
+        'PUT',
+        '/backend/orders/addresses',
+        { orderId: order?._id, addressInfo },
+        attacker,
+      )
+    ).status;
+  expect(await move({ ...islandAddress, addressId: 'theirs', recipient: '이웃' })).toBe(400);
+  expect(await move(islandAddress)).toBe(2001);
+  expect(await move(attacker.user.defaultAddressInfo!)).toBe(2000);
 });
 
 test('people are told nothing of others that these have not told them', async () => {
-  await buy(liar, entryOf(liar));
-  await ask('DELETE', '/backend/users', undefined, liar);
-  const nextOwner: Buyer = await backend.act('user', { phoneNumber: '01011112222' });
+  await buy(attacker, createOrder(attacker));
+  await callApi('DELETE', '/backend/users', undefined, attacker);
+  const nextOwner: Buyer = await backend.simulate('user', { phoneNumber: '01011112222' });
   for (const list of ['viral-items', 'lottery-items']) {
     const path = `/backend/orders/${list}?itemId=${product._id}`;
-    expect((await ask('GET', path, undefined, nextOwner)).data).toEqual([{ _id: 'a'.repeat(24) }]);
+    expect((await callApi('GET', path, undefined, nextOwner)).data).toEqual([
+      { _id: 'a'.repeat(24) },
+    ]);
   }
 
-  const guest: Buyer = await backend.act('user', { needsLogin: true });
-  const search = (query: string, who: Buyer) =>
-    ask('GET', `/backend/users/search-results?num=0&query=${query}`, undefined, who);
-  await backend.act('user', { phoneNumber: '01077778888', userName: '이웃사람' });
+  const guest: Buyer = await backend.simulate('user', { needsLogin: true });
+  const search = (query: string, buyer: Buyer) =>
+    callApi('GET', `/backend/users/search-results?num=0&query=${query}`, undefined, buyer);
+  await backend.simulate('user', { phoneNumber: '01077778888', userName: '이웃사람' });
   expect((await search('이웃사람', guest)).data).toBeUndefined();
   expect((await search('이웃사람', nextOwner)).data).toMatchObject([{ userName: '이웃사람' }]);
   expect((await search('이웃사람', nextOwner)).data[0].phoneNumber).toBeUndefined();
@@ -370,11 +401,11 @@ test.each([
   ['wide', 1, 400],
 ])('a banner can be asked for at %s × %s', async (width, height, status) => {
   for (const name of ['appliances', 'shortFarm', 'onboardingQuest']) {
-    const asked = JSON.stringify({
+    const resizeRequest = JSON.stringify({
       key: `shop/${name}.png`,
       edits: { resize: { width, height } },
     });
-    const address = `${backend.origin}/resized/${Buffer.from(asked).toString('base64')}`;
+    const address = `${backend.origin}/resized/${Buffer.from(resizeRequest).toString('base64')}`;
     expect((await fetch(address)).status).toBe(status);
   }
 });

@@ -1,88 +1,93 @@
 import type { Locator } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
 import { fixtureProducts } from '../backend/seeds/productList';
-import { ordersOf } from './buyAlone';
+import {
+  createKeyboard,
+  createScreenReader,
+  expectAnnounced,
+  recordAnnouncements,
+} from './assistiveInput';
+import { fetchOrders } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';
 import { openProduct } from './openProduct';
-import { expect, startedBy, test } from './test';
-import { byKeyboard, byTree, hears, listen } from './withoutMouse';
+import { expect, getLaunchUrl, test } from './test';
 
-for (const [way, handOf] of Object.entries({
-  'the keyboard': byKeyboard,
-  'what a screen reader is told': byTree,
+for (const [inputName, createInput] of Object.entries({
+  'the keyboard': createKeyboard,
+  'what a screen reader is told': createScreenReader,
 })) {
-  test(`by ${way} alone somebody buys after a refused payment, and cancels`, async ({
+  test(`by ${inputName} alone somebody buys after a refused payment, and cancels`, async ({
     page,
     backend,
   }) => {
-    await listen(page);
+    await recordAnnouncements(page);
     await backend.signIn(page, { phoneNumber: '01011112222' });
-    await backend.act('lead', { itemIds: [plainProduct._id] });
+    await backend.simulate('lead', { itemIds: [plainProduct._id] });
     await page.goto('/');
-    const hand = await handOf(page);
-    await hand.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));
-    await hears(page, plainProduct.title);
-    await hand.press('button', /혼자 구매하기/);
-    await hand.press('button', /^혼자 구매$/);
-    await hears(page, '주문/결제');
-    await hand.press('button', /수량 늘리기/);
-    await hears(page, '주문 수량 2개');
+    const input = await createInput(page);
+    await input.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));
+    await expectAnnounced(page, plainProduct.title);
+    await input.press('button', /혼자 구매하기/);
+    await input.press('button', /^혼자 구매$/);
+    await expectAnnounced(page, '주문/결제');
+    await input.press('button', /수량 늘리기/);
+    await expectAnnounced(page, '주문 수량 2개');
 
     await backend.rule({
       path: '/orders/nicepay-requests',
       body: { status: 200, data: { data: { ResultCode: '1186' } } },
       times: 1,
     });
-    await hand.press('button', /^결제하기 버튼/);
-    await hand.press('button', /^확인$/);
-    await hand.press('button', /^결제하기 버튼/);
-    await hears(page, '구매 완료');
+    await input.press('button', /^결제하기 버튼/);
+    await input.press('button', /^확인$/);
+    await input.press('button', /^결제하기 버튼/);
+    await expectAnnounced(page, '구매 완료');
     // The seller's coupon lies over the order.
-    await hand.press('button', /^닫기$/);
-    await hand.press('button', /계속 쇼핑하기/);
+    await input.press('button', /^닫기$/);
+    await input.press('button', /계속 쇼핑하기/);
 
-    await hand.press('tab', /내 정보/);
-    await hand.press('button', /^주문\/배송/);
-    await hears(page, '주문/배송');
-    await hand.press('button', /^취소하기$/);
-    await hand.press('button', /^결제 취소하기$/);
-    await hears(page, '결제를 취소했어요.');
+    await input.press('tab', /내 정보/);
+    await input.press('button', /^주문\/배송/);
+    await expectAnnounced(page, '주문/배송');
+    await input.press('button', /^취소하기$/);
+    await input.press('button', /^결제 취소하기$/);
+    await expectAnnounced(page, '결제를 취소했어요.');
     // The button that was pressed has gone: the keyboard goes on beside it.
-    if (handOf === byKeyboard)
+    if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
-    expect(await ordersOf(backend)).toMatchObject([{ status: 'canceled-pre-shipping' }]);
+    expect(await fetchOrders(backend)).toMatchObject([{ status: 'canceled-pre-shipping' }]);
   });
 
-  test(`by ${way} alone somebody joins a team, and reviews what has arrived`, async ({
+  test(`by ${inputName} alone somebody joins a team, and reviews what has arrived`, async ({
     page,
     backend,
   }) => {
-    await listen(page);
+    await recordAnnouncements(page);
     await backend.signIn(page, {
       phoneNumber: '01011112222',
       orders: [await deliveredOrder(backend, plainProduct)],
     });
-    await backend.act('lead', { itemIds: [plainProduct._id] });
+    await backend.simulate('lead', { itemIds: [plainProduct._id] });
     await page.goto('/');
-    const hand = await handOf(page);
-    await hand.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));
-    await hand.press('button', /님의 팀에 참여하기$/);
-    await hand.press('button', /^결제하기 버튼/);
-    await hears(page, '구매 완료');
-    await hand.press('button', /^닫기$/);
-    await hand.press('button', /계속 쇼핑하기/);
+    const input = await createInput(page);
+    await input.press('button', new RegExp(`번째 상품 ${plainProduct.title}`));
+    await input.press('button', /님의 팀에 참여하기$/);
+    await input.press('button', /^결제하기 버튼/);
+    await expectAnnounced(page, '구매 완료');
+    await input.press('button', /^닫기$/);
+    await input.press('button', /계속 쇼핑하기/);
 
-    await hand.press('tab', /내 정보/);
+    await input.press('tab', /내 정보/);
     // The home has a button of that name as well, without a number.
-    await hand.press('button', /^구매후기 \d+건$/);
-    await hand.press('button', /^구매 후기 작성하기$/);
-    await hand.press('button', /^구매 후기 작성 완료$/);
-    await hand.press('button', /^확인$/);
-    await hand.press('radio', /^5점$/, '판매자 만족도');
-    await hand.press('radio', /^4점$/, '상품 만족도');
-    await hand.write(/^구매 후기$/, '알이 굵고 달아요.');
-    await hand.press('button', /^구매 후기 작성 완료$/);
-    await hears(page, '구매 후기를 올렸어요.');
+    await input.press('button', /^구매후기 \d+건$/);
+    await input.press('button', /^구매 후기 작성하기$/);
+    await input.press('button', /^구매 후기 작성 완료$/);
+    await input.press('button', /^확인$/);
+    await input.press('radio', /^5점$/, '판매자 만족도');
+    await input.press('radio', /^4점$/, '상품 만족도');
+    await input.write(/^구매 후기$/, '알이 굵고 달아요.');
+    await input.press('button', /^구매 후기 작성 완료$/);
+    await expectAnnounced(page, '구매 후기를 올렸어요.');
   });
 }
 
@@ -91,25 +96,32 @@ test('the keyboard reaches nothing below what covers a whole page, and finds its
   backend,
 }) => {
   await backend.signIn(page, { phoneNumber: '01011112222' });
-  const isBelow = () => page.evaluate(() => document.activeElement!.matches('#root :not(iframe)'));
-  const isAlone = async (opening: RegExp, cover: Locator) => {
-    const opener = page.getByRole('button', { name: opening });
+  const isFocusCovered = () =>
+    page.evaluate(() => document.activeElement!.matches('#root :not(iframe)'));
+  const expectFocusWithin = async (openerName: RegExp, cover: Locator) => {
+    const opener = page.getByRole('button', { name: openerName });
     await opener.click();
     await expect(cover).toBeVisible();
     for (let step = 0; step < 12; step++) {
       await page.keyboard.press('Tab');
-      expect(await isBelow()).toBe(false);
+      expect(await isFocusCovered()).toBe(false);
     }
     await page.goBack();
     await expect(opener).toBeFocused();
   };
   await openProduct(page, plainProduct);
-  await isAlone(/상품 상세 확대보기/, page.getByRole('button', { name: '확대보기 닫기' }).first());
+  await expectFocusWithin(
+    /상품 상세 확대보기/,
+    page.getByRole('button', { name: '확대보기 닫기' }).first(),
+  );
   await page.goBack();
   await page.getByRole('tab', { name: '내 정보' }).click();
   await page.getByRole('button', { name: /^문의/ }).click();
   await page.getByRole('tab', { name: '문의하기' }).click();
-  await isAlone(/이용이 불편하신가요/, page.frameLocator('iframe').getByLabel('채팅 닫기'));
+  await expectFocusWithin(
+    /이용이 불편하신가요/,
+    page.frameLocator('iframe').getByLabel('채팅 닫기'),
+  );
 });
 
 test('an alert above a sheet takes the focus, and each gives it back to where it came from', async ({
@@ -134,7 +146,7 @@ test('the focus stays on its address while the list scrolls, and goes to the nex
   page,
   backend,
 }) => {
-  await listen(page);
+  await recordAnnouncements(page);
   const addressesInfo = Array.from({ length: 20 }, (_, place) => ({
     addressId: `${place}`,
     recipient: `받는이 ${place}`,
@@ -143,7 +155,7 @@ test('the focus stays on its address while the list scrolls, and goes to the nex
     detailAddress: `${place}호`,
   }));
   await backend.signIn(page, { addressesInfo, defaultAddressInfo: addressesInfo[0] });
-  await page.goto(startedBy('zumivo://appLink?screen=ShippingAddress'));
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=ShippingAddress'));
   const address = (place: number) =>
     page.getByRole('radio', { name: new RegExp(`받는이 ${place}\\b`) });
   await address(1).focus();
@@ -161,6 +173,6 @@ test('the focus stays on its address while the list scrolls, and goes to the nex
   });
   await expect(remove).toBeFocused();
   await page.keyboard.press('Space');
-  await hears(page, '배송지를 삭제했어요.');
+  await expectAnnounced(page, '배송지를 삭제했어요.');
   await expect(address(2)).toBeFocused();
 });

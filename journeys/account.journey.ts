@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { scrollTo } from './scrollTo';
-import { expect, startedBy, test } from './test';
+import { expect, getLaunchUrl, test } from './test';
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
@@ -10,36 +10,38 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   page,
   backend,
 }) => {
-  backend.mayRefuse('/users/login');
-  const old = '01088889999';
-  await backend.signIn(page, { phoneNumber: old });
+  backend.allowErrors('/users/login');
+  const oldNumber = '01088889999';
+  await backend.signIn(page, { phoneNumber: oldNumber });
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
   // As on phones: else nobody sees here what runs off their screens.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
-  const tooLong = await page.evaluate(() =>
+  const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]
       .filter((text) => getComputedStyle(text).textOverflow === 'ellipsis')
       .filter((text) => {
-        const [own, room] = [text, text.parentElement!].map((box) => box.getBoundingClientRect());
-        return own!.right > room!.right + 1;
+        const [textBox, parentBox] = [text, text.parentElement!].map((box) =>
+          box.getBoundingClientRect(),
+        );
+        return textBox!.right > parentBox!.right + 1;
       })
       .map((text) => text.textContent),
   );
-  expect(tooLong, 'texts that lie over their neighbours').toEqual([]);
+  expect(overflowingTexts, 'texts that lie over their neighbours').toEqual([]);
 
   await press(page, '내 정보 관리');
   await press(page, '내 프로필 수정');
   await press(page, '전화번호 변경');
   const field = page.getByLabel('새 휴대폰 번호');
-  await field.fill(old);
+  await field.fill(oldNumber);
   await press(page, '인증번호 받기');
   await press(page, '확인');
   await field.fill('01012345678');
   await press(page, '인증번호 받기');
   await expect(page.getByLabel('인증 번호')).toBeFocused();
-  const code = (await backend.codeFor('01012345678'))!;
+  const code = (await backend.getVerificationCode('01012345678'))!;
   await page.getByLabel('인증 번호').fill(code === '0000' ? '1111' : '0000');
   await press(page, /인증하기/);
   await expect(page.getByText('인증번호가 일치하지 않습니다.')).toBeVisible();
@@ -57,7 +59,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await press(page, '완료');
   await expect(page.getByText('새 이름', { exact: true })).toBeVisible();
   // A name that was refused is not taken for the present one.
-  const names = await backend.heard('/users/profiles/names', 2);
+  const names = await backend.waitForRequests('/users/profiles/names', 2);
   expect(names.map(({ body }) => body.userName)).toEqual(['새 이름', '새 이름']);
 
   await press(page, /^문의/);
@@ -66,9 +68,9 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await page.getByRole('radio').first().click();
   await press(page, '확인');
   await page.getByRole('radio', { name: '배송 문제' }).click();
-  const chooser = page.waitForEvent('filechooser');
+  const fileChooser = page.waitForEvent('filechooser');
   await press(page, '사진 업로드');
-  await (await chooser).setFiles('assets/images/Icons/Trophy.png');
+  await (await fileChooser).setFiles('assets/images/Icons/Trophy.png');
   await expect(page.getByRole('img', { name: '올릴 사진 1' })).toBeVisible();
   await page.getByLabel('문의 내용').fill('언제 도착하나요?');
   await backend.rule({ path: '/items/orderQuestions', status: 500, times: 1 });
@@ -81,7 +83,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   const [sent] = await backend.requests('/items/orderQuestions');
   expect(sent!.body).toMatchObject({ questionType: 'claim', detailReason: '배송 문제' });
 
-  await backend.act('answer-question', { text: '내일 도착합니다.' });
+  await backend.simulate('answer-question', { text: '내일 도착합니다.' });
   await page.keyboard.press('Escape');
   await press(page, /^문의/);
   await page.getByRole('tab', { name: '내 문의내역' }).click();
@@ -95,7 +97,8 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await press(page, '확인');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   const stored = await page.evaluate(() => JSON.stringify(localStorage));
-  for (const trace of ['새 이름', old, '01012345678']) expect(stored).not.toContain(trace);
+  for (const personalData of ['새 이름', oldNumber, '01012345678'])
+    expect(stored).not.toContain(personalData);
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('휴대폰 번호로 계속하기')).toBeVisible();
 });
@@ -104,8 +107,8 @@ test('each switch changes its own consent, and the notices go on to the very fir
   page,
   backend,
 }) => {
-  const given: Record<string, boolean> = { showMarketingResult: false };
-  const { phoneNumber } = await backend.signIn(page, { pushNotificationSetting: given });
+  const expectedConsents: Record<string, boolean> = { showMarketingResult: false };
+  const { phoneNumber } = await backend.signIn(page, { pushNotificationSetting: expectedConsents });
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await press(page, '설정');
@@ -125,11 +128,11 @@ test('each switch changes its own consent, and the notices go on to the very fir
     const answer = page.waitForResponse(/settings/);
     await page.getByRole('checkbox', { name }).click();
     await (await answer).finished();
-    given[consent] = true;
-    const consents = async () =>
-      (await backend.readAs(phoneNumber, '/account/legacy/api/v1/users/me'))
+    expectedConsents[consent] = true;
+    const fetchConsents = async () =>
+      (await backend.fetchAs(phoneNumber, '/account/legacy/api/v1/users/me'))
         .pushNotificationSetting;
-    await expect.poll(consents).toEqual(given);
+    await expect.poll(fetchConsents).toEqual(expectedConsents);
     if (!result) continue;
     const notice = page.getByRole('dialog').filter({ hasText: result });
     await notice.getByRole('button', { name: '확인' }).click();
@@ -143,7 +146,7 @@ test('each switch changes its own consent, and the notices go on to the very fir
 
   await press(page, '공지사항');
   const { createdAt, title } = (
-    await backend.readAs(phoneNumber, '/backend/announcements?limit=100')
+    await backend.fetchAs(phoneNumber, '/backend/announcements?limit=100')
   ).items.at(-1);
   const row = page.getByRole('button', {
     name: koreanDateOf(new Date(createdAt)).replaceAll('-', '.'),
@@ -158,7 +161,7 @@ test('help is found among the answers, and in a chat that knows who asks', async
   backend,
 }) => {
   await backend.signIn(page);
-  await page.goto(startedBy('zumivo://appLink?screen=QuestionTabNavigator'));
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=QuestionTabNavigator'));
   await page.getByLabel('자주 묻는 질문 검색').fill('환불');
   await expect(page.getByRole('button', { name: '주문한 상품은 언제 도착하나요?' })).toHaveCount(0);
   const answer = page.getByText(/영업일 1~3일이 걸립니다/);

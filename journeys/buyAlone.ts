@@ -28,11 +28,11 @@ interface Order {
   totalPrice: number;
   shippingFee: number;
 }
-/** What the backend has in its books of the present user. */
-export async function read(backend: Backend, path: string) {
-  const token = (await backend.heard('/orders')).at(-1)!.headers['x-access-token']!;
+/** What the backend has stored for the current user. */
+export async function fetchAsUser(backend: Backend, path: string) {
+  const token = (await backend.waitForRequests('/orders')).at(-1)!.headers['x-access-token']!;
   const headers = { 'x-access-token': token };
-  const answer = await fetch(`${backend.origin}/backend${path}`, { headers });
-  return (await answer.json()).data;
+  const response = await fetch(`${backend.origin}/backend${path}`, { headers });
+  return (await response.json()).data;
 }
-export const ordersOf = (backend: Backend): Promise<Order[]> => read(backend, '/orders');
+export const fetchOrders = (backend: Backend): Promise<Order[]> => fetchAsUser(backend, '/orders');

@@ -10,20 +10,22 @@ const openCategories = async (page: Page) => {
   await page.getByRole('tab', { name: '카테고리' }).click();
 };
 /** The tabs on the left of the category tab. */
-const jumpTab = (page: Page, name: string) =>
+const getCategoryTab = (page: Page, name: string) =>
   page.getByRole('tablist').filter({ hasNotText: '추천' }).first().getByRole('tab', { name });
 
 test('the category tab jumps to a category and follows the reader', async ({ page }) => {
   await openCategories(page);
   const beauty = page.getByText('뷰티 카테고리 전체보기');
-  await jumpTab(page, '뷰티').click();
+  await getCategoryTab(page, '뷰티').click();
   await expect(beauty).toBeInViewport();
-  await expect(jumpTab(page, '뷰티')).toHaveAttribute('aria-selected', 'true');
+  await expect(getCategoryTab(page, '뷰티')).toHaveAttribute('aria-selected', 'true');
 
   await beauty.hover();
   await expect(async () => {
     await page.mouse.wheel(0, 60);
-    await expect(jumpTab(page, '가전')).toHaveAttribute('aria-selected', 'true', { timeout: 100 });
+    await expect(getCategoryTab(page, '가전')).toHaveAttribute('aria-selected', 'true', {
+      timeout: 100,
+    });
   }).toPass({ intervals: [0] });
 
   await beauty.click();
@@ -70,15 +72,19 @@ test('what stands above the products of a category is as the buyer left it, and 
   }).toPass();
   await page.getByRole('button', { name: '맨 위로' }).last().click();
   await expect(page.getByText('자동차용품')).toBeInViewport();
-  const asked = await backend.heard('/bff/graphql', 1, 'CategoryTopProductsLoaderQuery');
-  expect(asked.map(({ body }) => body.variables)).toEqual([{ c1: 5, c2: null }]);
+  const requests = await backend.waitForRequests(
+    '/bff/graphql',
+    1,
+    'CategoryTopProductsLoaderQuery',
+  );
+  expect(requests.map(({ body }) => body.variables)).toEqual([{ c1: 5, c2: null }]);
 
-  const beside = page.getByText('실시간 베스트 상품').first();
-  await expect(beside).toBeInViewport();
+  const bestProducts = page.getByText('실시간 베스트 상품').first();
+  await expect(bestProducts).toBeInViewport();
   await page.getByRole('tab', { name: '식품' }).click();
-  await expect(beside).not.toBeInViewport();
-  await beside.evaluate((element) => element.scrollIntoView());
-  await expect(beside).not.toBeInViewport();
+  await expect(bestProducts).not.toBeInViewport();
+  await bestProducts.evaluate((element) => element.scrollIntoView());
+  await expect(bestProducts).not.toBeInViewport();
 });
 
 test('the best products of a category open with their place of origin, and groceries are praised in a row that leads to all of them', async ({
@@ -90,13 +96,13 @@ test('the best products of a category open with their place of origin, and groce
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
   await page.getByText('1', { exact: true }).click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  const views = async () =>
+  const fetchPageViews = async () =>
     (await backend.requests('/api/v1/logs')).map(({ body }) => ({
       screen: body.screenName,
       from: body.eventProperties?.isFrom,
     }));
   await expect
-    .poll(views)
+    .poll(fetchPageViews)
     .toContainEqual({ screen: 'ProductDetailScreen', from: 'Home_Best_Horizontal_Home_Beauty' });
 
   await page.keyboard.press('Escape');

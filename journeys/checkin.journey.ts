@@ -1,24 +1,24 @@
-import { ordersOf, payButton, read, won } from './buyAlone';
+import { fetchAsUser, fetchOrders, payButton, won } from './buyAlone';
 import { signInAsMember } from './signIn';
-import { expect, startedBy, test } from './test';
+import { expect, getLaunchUrl, test } from './test';
 
 test('whoever comes earns points, buys a coupon with them, and gets some back with a parcel', async ({
   page,
   backend,
 }) => {
   const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
-  await backend.act('points', { userId, points: 900 });
+  await backend.simulate('points', { userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
   // Whoever comes before midnight and again after it comes on two days.
-  await backend.moveTo(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
+  await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   await page.goto('/');
   await press('출석체크');
-  const desk = page.frameLocator('iframe').last();
-  await desk.getByRole('button', { name: '출석하고 100P 받기' }).click();
-  await expect(desk.getByText('출석 완료!')).toBeVisible();
-  await expect(desk.getByRole('button', { name: '오늘 출석 완료' })).toBeDisabled();
+  const checkInPage = page.frameLocator('iframe').last();
+  await checkInPage.getByRole('button', { name: '출석하고 100P 받기' }).click();
+  await expect(checkInPage.getByText('출석 완료!')).toBeVisible();
+  await expect(checkInPage.getByRole('button', { name: '오늘 출석 완료' })).toBeDisabled();
 
-  await desk.getByRole('button', { name: '뮤렌 상점' }).click();
+  await checkInPage.getByRole('button', { name: '뮤렌 상점' }).click();
   await expect(page.getByText('1,000 P', { exact: true })).toBeVisible();
   await page.getByRole('button', { name: '1,000원 쿠폰 교환하기' }).last().click();
   const dialog = page.getByRole('dialog');
@@ -31,29 +31,29 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(page.getByText('0 P', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
 
-  await desk.getByRole('button', { name: '캐시백 특가' }).click();
-  await backend.heard('/items/deal-items-v2', 1);
+  await checkInPage.getByRole('button', { name: '캐시백 특가' }).click();
+  await backend.waitForRequests('/items/deal-items-v2', 1);
   await page.getByRole('radio', { name: '식품' }).click();
-  await backend.heard('/items/deal-items-v2', 2);
+  await backend.waitForRequests('/items/deal-items-v2', 2);
   await page.getByRole('radio', { name: '전체' }).click();
   await expect(page.getByRole('radio', { name: '전체' })).toBeChecked();
   const card = page.getByTestId('product-card').filter({ hasText: '캐시백' }).first();
   const points = (await card.textContent())!.match(/최소 ([\d,]+P)/)![1]!;
-  const pages = await backend.requests('/items/deal-items-v2');
-  expect(pages.map(({ query }) => query.categoryId)).toEqual(['-1', '3']);
+  const dealRequests = await backend.requests('/items/deal-items-v2');
+  expect(dealRequests.map(({ query }) => query.categoryId)).toEqual(['-1', '3']);
   await card.click();
   await press('구매하고 캐시백 받기');
   await expect(payButton(page)).toContainText(`(${points} 환급)`);
   await payButton(page).click();
   await expect(page.getByText('캐시백 예정금액')).toBeVisible();
-  await backend.heard('/users/daily-check-in-history/log-cashback-purchase', 1);
+  await backend.waitForRequests('/users/daily-check-in-history/log-cashback-purchase', 1);
 
-  const [order] = await ordersOf(backend);
+  const [order] = await fetchOrders(backend);
   const orderId = order!._id;
-  await backend.act('ship', { orderId });
-  await backend.act('deliver', { orderId });
+  await backend.simulate('ship', { orderId });
+  await backend.simulate('deliver', { orderId });
   const link = 'zumivo://appLink?shareType=DailyCheckInCashBackHistoryScreen';
-  await page.goto(startedBy(link));
+  await page.goto(getLaunchUrl(link));
   await expect(page.getByText(`+ ${points}`)).toHaveCount(1);
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
@@ -66,40 +66,40 @@ test('points are earned, exchanged, spent and given back, and every figure is th
     phoneNumber: '01011112222',
     farm: { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' },
   });
-  await backend.act('points', { userId, points: 2000 });
-  await backend.moveTo(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
-  const hosted = page.frameLocator('iframe:visible').last();
+  await backend.simulate('points', { userId, points: 2000 });
+  await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
+  const hostedPage = page.frameLocator('iframe:visible').last();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
   /** In the shop for points, which stays open while they change, and in the backend. */
-  const has = async (points: number) => {
+  const expectPoints = async (points: number) => {
     const text = `${points.toLocaleString('en-US')} P`;
     await expect(page.getByText(text, { exact: true })).toBeVisible();
-    const [{ totalCheckInPoints }] = await read(backend, '/users/daily-check-in');
+    const [{ totalCheckInPoints }] = await fetchAsUser(backend, '/users/daily-check-in');
     expect(totalCheckInPoints).toBe(points);
   };
 
   await page.goto('/');
   await page.getByRole('button', { name: '출석체크' }).first().click();
-  await hosted.getByRole('button', { name: '출석하고 100P 받기' }).click();
-  await expect(hosted.getByText('2,100 P')).toBeVisible();
-  await hosted.getByRole('button', { name: '뮤렌 상점' }).click();
-  await has(2100);
+  await hostedPage.getByRole('button', { name: '출석하고 100P 받기' }).click();
+  await expect(hostedPage.getByText('2,100 P')).toBeVisible();
+  await hostedPage.getByRole('button', { name: '뮤렌 상점' }).click();
+  await expectPoints(2100);
 
   await press('물 10g 교환하기');
   await page
     .getByRole('dialog', { name: '그로비오 물 구매 완료' })
     .getByRole('button', { name: '닫기' })
     .click();
-  await has(2090);
+  await expectPoints(2090);
   await page.getByRole('button', { name: '1,000원 쿠폰 교환하기' }).first().click();
   await page.getByRole('dialog').getByRole('button', { name: '쿠폰 교환하기' }).click();
   await press('계속 쇼핑하기');
   await expect(page.getByRole('heading', { name: '타임특가' })).toBeVisible();
   await page.keyboard.press('Escape');
-  await has(1590);
+  await expectPoints(1590);
   await press('뒤로 가기');
 
-  await hosted.getByRole('button', { name: '포인트 10배 찬스' }).click();
+  await hostedPage.getByRole('button', { name: '포인트 10배 찬스' }).click();
   const offer = page.getByText(/^[\d,]+포인트로/).first();
   const cost = Number.parseInt((await offer.textContent())!.replace(',', ''), 10);
   await offer.click();
@@ -107,19 +107,19 @@ test('points are earned, exchanged, spent and given back, and every figure is th
   const amount = (await payButton(page).textContent())!.match(/[\d,]+원/)![0];
   await payButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
-  const [order] = await ordersOf(backend);
+  const [order] = await fetchOrders(backend);
   expect(won(order!.totalPrice + order!.shippingFee)).toBe(amount);
   await page.getByRole('dialog').getByRole('button', { name: '닫기' }).click();
   await page.getByRole('button', { name: '계속 쇼핑하기' }).click();
-  const lookAtPoints = async () => {
+  const openPointShop = async () => {
     await page.getByRole('tab', { name: '홈' }).click();
     await page.getByRole('button', { name: '출석체크' }).first().click();
-    await hosted.getByRole('button', { name: '뮤렌 상점' }).click();
+    await hostedPage.getByRole('button', { name: '뮤렌 상점' }).click();
   };
-  await lookAtPoints();
-  await has(1590 - cost);
+  await openPointShop();
+  await expectPoints(1590 - cost);
   await press('뒤로 가기');
-  await expect(hosted.getByText(`${(1590 - cost).toLocaleString('en-US')} P`)).toBeVisible();
+  await expect(hostedPage.getByText(`${(1590 - cost).toLocaleString('en-US')} P`)).toBeVisible();
   await page.keyboard.press('Escape');
 
   await page.getByRole('tab', { name: /내 정보/ }).click();
@@ -128,16 +128,16 @@ test('points are earned, exchanged, spent and given back, and every figure is th
   await expect(page.getByText(`환불 금액 ${amount}`)).toBeVisible();
   await press('결제 취소하기');
   await expect
-    .poll(async () => (await ordersOf(backend))[0]?.status)
+    .poll(async () => (await fetchOrders(backend))[0]?.status)
     .toBe('canceled-team-gathering');
   await press('뒤로 가기');
-  await lookAtPoints();
-  await has(1590);
+  await openPointShop();
+  await expectPoints(1590);
   await press('뒤로 가기');
-  await expect(hosted.getByText('1,590 P')).toBeVisible();
+  await expect(hostedPage.getByText('1,590 P')).toBeVisible();
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: '그로비오', exact: true }).click();
-  await expect(hosted.getByText('물 10g · 비료 0개')).toBeVisible();
+  await expect(hostedPage.getByText('물 10g · 비료 0개')).toBeVisible();
 });
 
 test('the reminder comes at the hour that was chosen, until it is turned off', async ({
@@ -146,7 +146,7 @@ test('the reminder comes at the hour that was chosen, until it is turned off', a
 }) => {
   await backend.signIn(page);
   const press = (name: string) => page.getByRole('button', { name }).click();
-  await page.goto(startedBy('zumivo://appLink?screen=CheckInSettingScreen'));
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=CheckInSettingScreen'));
   await press('출석체크 알림 받기');
   await expect(page.getByText('매일 오전 10시')).toBeVisible();
   await press('시간 바꾸기');
@@ -158,8 +158,8 @@ test('the reminder comes at the hour that was chosen, until it is turned off', a
   await press('알림 삭제');
   await press('알림 끄기');
   await expect(page.getByRole('button', { name: '출석체크 알림 받기' })).toBeVisible();
-  const told = await backend.heard('/users/check-in-push-settings', 3);
-  expect(told.map(({ body }) => body)).toMatchObject([
+  const requests = await backend.waitForRequests('/users/check-in-push-settings', 3);
+  expect(requests.map(({ body }) => body)).toMatchObject([
     { checkInNotificationSetting: true, checkInNotificationTime: 10 },
     { checkInNotificationSetting: true, checkInNotificationTime: 20 },
     { checkInNotificationSetting: false },
@@ -170,15 +170,15 @@ test('a guest who is invited to the check-in signs in and checks in with the fri
   page,
   backend,
 }) => {
-  const { user: friend } = await backend.act('user', { phoneNumber: '01088889999' });
-  const invited = `shareType=CheckInInviteFriends&zumivoInvitorId=${friend._id}`;
-  await page.goto(startedBy(`zumivo://appLink?pageName=WebScreen&${invited}`));
+  const { user: friend } = await backend.simulate('user', { phoneNumber: '01088889999' });
+  const linkParams = `shareType=CheckInInviteFriends&zumivoInvitorId=${friend._id}`;
+  await page.goto(getLaunchUrl(`zumivo://appLink?pageName=WebScreen&${linkParams}`));
   const invitation = page.getByRole('dialog', { name: '정다온님의 초대장' });
   await invitation.getByRole('button', { name: '로그인하고 포인트 받기' }).click();
-  const gain = page.getByRole('dialog', { name: '출석만 하면 포인트가!' });
-  await gain.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+  const signInSheet = page.getByRole('dialog', { name: '출석만 하면 포인트가!' });
+  await signInSheet.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
   await signInAsMember(page, backend);
-  const desk = page.frameLocator('iframe').last();
-  await expect(desk.getByRole('button', { name: '출석하고 100P 받기' })).toBeVisible();
+  const checkInPage = page.frameLocator('iframe').last();
+  await expect(checkInPage.getByRole('button', { name: '출석하고 100P 받기' })).toBeVisible();
   expect(page.frames().at(-1)!.url()).toContain(friend._id);
 });

@@ -1,15 +1,15 @@
 import type { ElementHandle, Page } from '@playwright/test';
 import { plainProducts } from '../backend/deals/plainProducts';
-import { buyAlone, checkout, goToCheckout, ordersOf, payButton, won } from './buyAlone';
+import { buyAlone, checkout, fetchOrders, goToCheckout, payButton, won } from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, test } from './test';
 
-const inSeoul = { phoneNumber: '01011112222' };
+const member = { phoneNumber: '01011112222' };
 
 const product = plainProducts[0]!;
 const price = product.variants[0]!;
 
-const ended = (page: Page) => page.getByRole('heading', { name: '구매 완료' });
+const getCompletedHeading = (page: Page) => page.getByRole('heading', { name: '구매 완료' });
 
 async function expectAmount(page: Page, amount: number) {
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
@@ -19,11 +19,11 @@ async function expectAmount(page: Page, amount: number) {
 }
 
 /** The orders of the present user that the backend has taken money for. */
-const paidOrders = async (backend: Backend) =>
-  (await ordersOf(backend)).filter(({ status }) => status !== 'pre-pay');
+const fetchPaidOrders = async (backend: Backend) =>
+  (await fetchOrders(backend)).filter(({ status }) => status !== 'pre-pay');
 
 test('a member buys by card, once, for the price on the button', async ({ page, backend }) => {
-  await backend.signIn(page, inSeoul);
+  await backend.signIn(page, member);
   await page.clock.install();
   await openProduct(page, product);
   await goToCheckout(page);
@@ -32,13 +32,13 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   await expectAmount(page, amount);
 
   // Whoever goes on to their cards at once doesn't pay yet.
-  const cards = checkout(page).getByRole('button', { name: /결제수단 관리/ });
+  const cardsButton = checkout(page).getByRole('button', { name: /결제수단 관리/ });
   await payButton(page).evaluate(
-    (pay: HTMLElement, next) => {
+    (pay: HTMLElement, cardsButton) => {
       pay.click();
-      next.click();
+      cardsButton.click();
     },
-    (await cards.elementHandle()) as ElementHandle<HTMLElement>,
+    (await cardsButton.elementHandle()) as ElementHandle<HTMLElement>,
   );
   await page.clock.fastForward(1000);
   await page.getByRole('button', { name: '확인', exact: true }).click();
@@ -51,12 +51,12 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   await expect(page.getByLabel('처리 중')).toBeVisible();
   await page.keyboard.press('Escape');
   await backend.clearRules();
-  await expect(ended(page)).toBeVisible();
-  const requests = await backend.heard(path);
+  await expect(getCompletedHeading(page)).toBeVisible();
+  const requests = await backend.waitForRequests(path);
   expect(requests.map(({ body }) => body.ordersList)).toMatchObject([
     [{ quantity: 2, totalPrice: amount }],
   ]);
-  expect(await paidOrders(backend)).toMatchObject([
+  expect(await fetchPaidOrders(backend)).toMatchObject([
     { status: 'pre-shipping', totalPrice: amount, shippingFee: 0 },
   ]);
 });
@@ -65,8 +65,8 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   page,
   backend,
 }) => {
-  const coloured = plainProducts.find(({ variants }) => variants.length > 1)!;
-  await openProduct(page, coloured);
+  const productWithOptions = plainProducts.find(({ variants }) => variants.length > 1)!;
+  await openProduct(page, productWithOptions);
   const option = page.getByRole('radio').nth(1);
   await option.click();
   await expect(option).toBeChecked();
@@ -74,12 +74,12 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   await checkout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /이보람/ }).click();
 
-  const { _id, individualPurchasePrice } = coloured.variants[1]!;
+  const { _id, individualPurchasePrice } = productWithOptions.variants[1]!;
   // With the coupon for whoever comes back as a member.
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await payButton(page).click();
-  await expect(ended(page)).toBeVisible();
-  expect(await paidOrders(backend)).toMatchObject([
+  await expect(getCompletedHeading(page)).toBeVisible();
+  expect(await fetchPaidOrders(backend)).toMatchObject([
     { selectedOption: { _id }, shippingFee: 3000, paymentInfo: { paymentMethodType: 'toss-pay' } },
   ]);
 });
@@ -88,7 +88,7 @@ test('who closes the application while they pay learns later that it was done', 
   page,
   backend,
 }) => {
-  await backend.signIn(page, inSeoul);
+  await backend.signIn(page, member);
   await buyAlone(page);
   const path = '/orders/nicepay-requests';
   await backend.rule({ path, hold: true });
@@ -96,10 +96,10 @@ test('who closes the application while they pay learns later that it was done', 
   await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
   await page.goto('about:blank');
   await backend.clearRules();
-  await backend.heard(path);
-  await backend.endDoubt(page);
+  await backend.waitForRequests(path);
+  await backend.skipOutcomeUnknown(page);
   await page.goto('/');
-  const told = page.getByRole('dialog').filter({ hasText: '결제가 완료되었어요' });
-  await told.getByRole('button', { name: '확인' }).click();
-  expect(await paidOrders(backend)).toHaveLength(1);
+  const notice = page.getByRole('dialog').filter({ hasText: '결제가 완료되었어요' });
+  await notice.getByRole('button', { name: '확인' }).click();
+  expect(await fetchPaidOrders(backend)).toHaveLength(1);
 });

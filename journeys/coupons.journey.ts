@@ -1,12 +1,13 @@
 import { products } from '../backend/seeds/productList';
 import { scrollTo } from './scrollTo';
-import { expect, startedBy, test } from './test';
+import { expect, getLaunchUrl, test } from './test';
 
 const pageSize = 24;
 const onSale = products.filter(({ soldOut, isViralItem }) => !soldOut && !isViralItem);
-const of = (sellerId?: string) => onSale.filter((product) => product.sellerId === sellerId);
+const findProductsOf = (sellerId?: string) =>
+  onSale.filter((product) => product.sellerId === sellerId);
 /** Has more to sell than one page holds. */
-const { sellerId } = onSale.find((product) => of(product.sellerId).length > pageSize)!;
+const { sellerId } = onSale.find((product) => findProductsOf(product.sellerId).length > pageSize)!;
 
 test("a seller's coupon leads to their whole shop, down to the last product", async ({
   page,
@@ -20,9 +21,9 @@ test("a seller's coupon leads to their whole shop, down to the last product", as
     condition: { type: 'bySeller', sellerId },
   };
   await backend.rule({ path: '/users/coupons', body: { status: 200, data: [coupon] } });
-  await page.goto(startedBy('zumivo://appLink?screen=CouponListScreen'));
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=CouponListScreen'));
   await page.getByRole('button', { name: '사용하기' }).click();
-  const last = of(sellerId).at(-1)!;
+  const last = findProductsOf(sellerId).at(-1)!;
   const card = page.getByTestId('product-card').filter({ hasText: last.title });
   await scrollTo(card);
   await card.click();
@@ -32,7 +33,7 @@ test("a seller's coupon leads to their whole shop, down to the last product", as
 test('a voucher opens with its own number for the till', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = 'zumivo://appLink?screen=CouponListScreen&initialTab=모바일 쿠폰';
-  await page.goto(startedBy(link));
+  await page.goto(getLaunchUrl(link));
   await page.getByText('소금빵 2개 세트').click();
   await expect(page.getByRole('img', { name: '바코드' })).toBeVisible();
   await expect(page.getByText('900123456781').last()).toBeVisible();

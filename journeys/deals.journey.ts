@@ -3,40 +3,40 @@ import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
 import { scrollTo } from './scrollTo';
-import { expect, graphql, openLink, startedBy, test, waitForAnswers } from './test';
+import { expect, extendBriefTimeouts, getLaunchUrl, graphql, openLink, test } from './test';
 
-const tenMinutes = deals.find(({ type }) => type === 'tenMinDeal')!;
+const tenMinuteDeal = deals.find(({ type }) => type === 'tenMinDeal')!;
 const product = products.find(
   (each) =>
-    !each.soldOut && !each.ageLimited && each.deal === undefined && tenMinutes.includes(each),
+    !each.soldOut && !each.ageLimited && each.deal === undefined && tenMinuteDeal.includes(each),
 )!;
 
 test('a ten-minute deal opens before the eyes of the buyer, and ends before one who is too slow', async ({
   page,
   backend,
 }) => {
-  backend.mayRefuse('/orders/nicepay-requests');
+  backend.allowErrors('/orders/nicepay-requests');
   const today = koreanDateOf(new Date());
-  const at = (time: string) => `${today}T${time}+09:00`;
-  const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
+  const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
+  const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
   // Not long before the deal: after ten minutes the phone asks for the time again.
-  await backend.moveTo(at('19:55:00'), page);
+  await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = linkTo('ProductDetailScreen', { itemId: product._id, isFrom: 'HeartScreen' });
-  await page.goto(startedBy(link));
-  await expect(seen('아직 오픈 전이에요!')).toBeVisible();
+  await page.goto(getLaunchUrl(link));
+  await expect(getVisibleText('아직 오픈 전이에요!')).toBeVisible();
 
   // Nobody touches the page until then.
-  await backend.moveTo(at('19:59:58'), page);
-  await expect(seen('10분 핫딜')).toBeVisible();
-  await seen('2인 팀구매 열기').click();
-  await expect(seen(/결제하기/).last()).toBeVisible();
+  await backend.setTime(toKoreanTime('19:59:58'), page);
+  await expect(getVisibleText('10분 핫딜')).toBeVisible();
+  await getVisibleText('2인 팀구매 열기').click();
+  await expect(getVisibleText(/결제하기/).last()).toBeVisible();
   // A phone whose clock is slow still offers it.
-  await backend.act('clock', { now: at('20:10:01') });
-  await seen(/결제하기/)
+  await backend.simulate('clock', { now: toKoreanTime('20:10:01') });
+  await getVisibleText(/결제하기/)
     .last()
     .click();
-  await expect(seen(/상품 가격이 바뀌었어요/)).toBeVisible();
+  await expect(getVisibleText(/상품 가격이 바뀌었어요/)).toBeVisible();
 });
 
 test('a member who has bought nothing by the second day is led to the prices of a first purchase, and may leave them', async ({
@@ -60,7 +60,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   backend,
 }) => {
   const today = koreanDateOf(new Date());
-  await backend.moveTo(`${today}T14:00:00+09:00`, page);
+  await backend.setTime(`${today}T14:00:00+09:00`, page);
   await backend.signIn(page);
   await page.goto('/');
   const home = page.getByTestId('product-card').first();
@@ -74,16 +74,16 @@ test('hourly deals that could not be had are there when the screen opens again',
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
   // A second link within three seconds is taken for the first one.
-  await backend.moveTo(`${today}T14:10:00+09:00`, page);
+  await backend.setTime(`${today}T14:10:00+09:00`, page);
   await open();
   const rows = page.getByText(/개 구매중$/).first();
   await expect(rows).toBeVisible();
 
   // What the next hour sells can be looked at, not bought.
-  const toCome = page.getByText('오픈 예정').filter({ visible: true }).first();
-  await expect(toCome).toHaveCount(0);
+  const upcomingLabel = page.getByText('오픈 예정').filter({ visible: true }).first();
+  await expect(upcomingLabel).toHaveCount(0);
   await page.getByRole('tab', { name: '오후 3시' }).click();
-  await toCome.click();
+  await upcomingLabel.click();
   await expect(page.getByRole('tab', { name: '오후 3시' })).toBeVisible();
   await page.getByRole('tab', { name: '오후 2시' }).click();
 
@@ -108,11 +108,11 @@ test('the row of brands stays where it is while the products of another one load
   page,
   backend,
 }) => {
-  await backend.act('flags', { flags: { 'brand-deal-v2': true } });
+  await backend.simulate('flags', { flags: { 'brand-deal-v2': true } });
   await backend.signIn(page);
-  await waitForAnswers(page);
+  await extendBriefTimeouts(page);
   const link = linkTo('BrandDealScreen');
-  await page.goto(startedBy(link));
+  await page.goto(getLaunchUrl(link));
   const brand = page.getByRole('tab', { name: '멍냥마루' });
   const element = await brand.elementHandle();
   await brand.click();
@@ -124,21 +124,21 @@ test('best products that could not be had on the way down are there after anothe
   page,
   backend,
 }) => {
-  const ranking = '/items/categories/top-skus';
+  const rankingPath = '/items/categories/top-skus';
   const link = linkTo('BestDealScreen');
   await backend.signIn(page);
-  await page.goto(startedBy(link));
+  await page.goto(getLaunchUrl(link));
   const titles = page.getByText(/실시간 순위$/);
   await expect(titles.first()).toBeVisible();
   const last = page.getByTestId('product-card').getByText('9', { exact: true });
   await expect(last.first()).toBeVisible();
-  const { length } = await backend.heard(ranking, 3);
-  await backend.rule({ path: ranking, status: 500 });
-  const again = page.getByRole('button', { name: '다시 시도' });
-  await scrollTo(again);
-  const asked = await backend.heard(ranking, length + 2);
+  const { length } = await backend.waitForRequests(rankingPath, 3);
+  await backend.rule({ path: rankingPath, status: 500 });
+  const retry = page.getByRole('button', { name: '다시 시도' });
+  await scrollTo(retry);
+  const requests = await backend.waitForRequests(rankingPath, length + 2);
   await backend.clearRules();
-  await again.click();
-  await backend.heard(ranking, asked.length + 2);
-  await expect(again).toHaveCount(0);
+  await retry.click();
+  await backend.waitForRequests(rankingPath, requests.length + 2);
+  await expect(retry).toHaveCount(0);
 });

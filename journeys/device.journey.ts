@@ -25,10 +25,10 @@ test('a second press of the back button counts while the phone still draws what 
 }) => {
   await buyAlone(page);
   await page.evaluate(() => {
-    const draw = () => {
+    const blockThread = () => {
       for (const start = performance.now(); performance.now() - start < 300; );
     };
-    window.addEventListener('popstate', draw, { once: true });
+    window.addEventListener('popstate', blockThread, { once: true });
   });
   await page.goBack();
   await page.goBack();
@@ -57,14 +57,14 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
   // The page that opens puts itself in the place of its skeleton.
-  const expectBelowStatusBar = (thing: Locator) =>
+  const expectBelowStatusBar = (element: Locator) =>
     expect(async () => {
-      const box = await thing.boundingBox();
+      const box = await element.boundingBox();
       expect(box!.y).toBeGreaterThanOrEqual(top);
     }).toPass();
-  const expectAboveGestureBar = (thing: Locator) =>
+  const expectAboveGestureBar = (element: Locator) =>
     expect(async () => {
-      const box = await thing.boundingBox();
+      const box = await element.boundingBox();
       expect(box!.y + box!.height).toBeLessThanOrEqual(height - bottom);
     }).toPass();
 
@@ -80,13 +80,13 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
 });
 
 /** Runs in the page: what the phone still does with what is to be kept. */
-function refuse(calls: readonly ('getItem' | 'setItem' | 'removeItem')[]) {
-  for (const call of calls)
-    Storage.prototype[call] = () => {
+function breakStorage(methods: readonly ('getItem' | 'setItem' | 'removeItem')[]) {
+  for (const method of methods)
+    Storage.prototype[method] = () => {
       throw new DOMException('refused', 'QuotaExceededError');
     };
 }
-for (const [state, calls] of [
+for (const [state, methods] of [
   ['full', ['setItem']],
   ['out of order', ['getItem', 'setItem', 'removeItem']],
 ] as const)
@@ -94,7 +94,7 @@ for (const [state, calls] of [
     page,
     backend,
   }) => {
-    await page.addInitScript(refuse, [...calls]);
+    await page.addInitScript(breakStorage, [...methods]);
     await page.goto('/');
     await expect(page.getByTestId('product-card').first()).toBeVisible();
     await buyAlone(page);
@@ -104,7 +104,7 @@ for (const [state, calls] of [
     const name = checkout(page).getByText('이보람').first();
     await expect(name).toBeVisible();
     // A new session can't have expired.
-    await backend.moveTo(new Date(Date.now() + 2 * replicaLagMs), page);
+    await backend.setTime(new Date(Date.now() + 2 * replicaLagMs), page);
     await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
     await payButton(page).click();
     await page
@@ -129,7 +129,7 @@ test('a phone that refuses to forget the session says that the member is still s
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await button('설정').click();
-  await page.evaluate(refuse, ['setItem', 'removeItem'] as const);
+  await page.evaluate(breakStorage, ['setItem', 'removeItem'] as const);
   await button('로그아웃').click();
   await page.getByRole('dialog').getByRole('button', { name: '로그아웃' }).click();
   await page

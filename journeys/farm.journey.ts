@@ -1,12 +1,12 @@
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
 import { plainProduct, plainProducts } from '../backend/deals/plainProducts';
-import { goToCheckout, ordersOf, payButton } from './buyAlone';
+import { fetchOrders, goToCheckout, payButton } from './buyAlone';
 import { deliveredOrder } from './deliveredOrder';
 import { confirm } from './signIn';
 import { expect, openLink, test } from './test';
 
-const game = (page: Page) => page.frameLocator('iframe:visible').last();
+const getGame = (page: Page) => page.frameLocator('iframe:visible').last();
 const openFarm = (page: Page) =>
   page.getByRole('button', { name: '그로비오', exact: true }).click();
 
@@ -20,12 +20,12 @@ const player = { phoneNumber, growth: 90, farm: { ...crop, authenticateException
 const harvestButton = (page: Page) =>
   page.getByRole('button', { name: '그로비오 농작물 수확하기' });
 async function openCrop(page: Page) {
-  await game(page).getByRole('button', { name: '수확하기' }).click();
+  await getGame(page).getByRole('button', { name: '수확하기' }).click();
   await page.getByText('농장 수확 햇감자 3kg').first().click();
 }
 async function proveIdentity(page: Page) {
-  await game(page).getByLabel('휴대폰 번호').fill(phoneNumber);
-  await game(page).getByRole('button', { name: '인증하기' }).click();
+  await getGame(page).getByLabel('휴대폰 번호').fill(phoneNumber);
+  await getGame(page).getByRole('button', { name: '인증하기' }).click();
   await confirm(page, '본인 인증에 성공했어요.');
 }
 
@@ -33,20 +33,20 @@ test('from the seed to the crop at home', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber });
   await page.goto('/');
   await openFarm(page);
-  await game(page).getByRole('button', { name: '감자' }).click();
+  await getGame(page).getByRole('button', { name: '감자' }).click();
   const water = async (growths: number[]) => {
     for (const growth of growths) {
-      await game(page).getByRole('button', { name: '물 주기' }).click();
-      await expect(game(page).getByText(`${growth}%`, { exact: true })).toBeVisible();
+      await getGame(page).getByRole('button', { name: '물 주기' }).click();
+      await expect(getGame(page).getByText(`${growth}%`, { exact: true })).toBeVisible();
     }
   };
   await water([10, 20, 30]);
 
-  await game(page).getByRole('button', { name: '새친구 상점' }).click();
+  await getGame(page).getByRole('button', { name: '새친구 상점' }).click();
   await page.getByRole('button', { name: /^1번째 상품/ }).click();
   await goToCheckout(page);
   await payButton(page).click();
-  await expect.poll(() => ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+  await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
   await page.goto('/');
   await openFarm(page);
   await water([40, 50, 60, 70, 80, 90, 100]);
@@ -72,11 +72,11 @@ test('where one account a person harvests, the list of crops asks first', async 
   backend,
 }) => {
   const toggles = [{ authenticateUsers: true, abRatio: [0, 100] }];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   await backend.signIn(page, { phoneNumber, growth: 100, farm: ripeCrop });
   await page.goto('/');
   await openFarm(page);
-  await game(page).getByRole('button', { name: '수확하기' }).click();
+  await getGame(page).getByRole('button', { name: '수확하기' }).click();
   await page.getByRole('button', { name: '인증하기' }).click();
   await proveIdentity(page);
   await page.getByText('농장 수확 햇감자 3kg').first().click();
@@ -88,25 +88,25 @@ test('each review with a photo brings water, also after a failure', async ({ pag
   // Whoever reviews clothes is asked for sizes first.
   const [first, second] = plainProducts.filter(({ largeCategoryId }) => largeCategoryId === 3);
   const orders = [await deliveredOrder(backend, first!), await deliveredOrder(backend, second!)];
-  await backend.act('bench');
+  await backend.simulate('bench');
   await backend.signIn(page, { ...player, orders });
   await page.goto('/');
   await openFarm(page);
   const enteringComponent = 'Grovio_PhotoReviewScreen';
-  const photoReviewItemsInfo = (await ordersOf(backend)).map((order) => {
+  const photoReviewItemsInfo = (await fetchOrders(backend)).map((order) => {
     return { ...order, orderId: order._id, isRewarded: false, enteringComponent };
   });
   const message = { type: 'photoReviewItemsInfo', purchaseData: { photoReviewItemsInfo } };
-  await game(page).getByText('페이지 시험대').click();
-  await game(page).getByLabel('글').fill(JSON.stringify(message));
-  await game(page).getByRole('button', { name: '메시지 보내기' }).click();
+  await getGame(page).getByText('페이지 시험대').click();
+  await getGame(page).getByLabel('글').fill(JSON.stringify(message));
+  await getGame(page).getByRole('button', { name: '메시지 보내기' }).click();
 
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const review = async () => {
     await button('사진 후기 작성하고 물 500g 받기').first().click();
-    const chooser = page.waitForEvent('filechooser');
+    const fileChooser = page.waitForEvent('filechooser');
     await button('사진 업로드').click();
-    await (await chooser).setFiles(photo);
+    await (await fileChooser).setFiles(photo);
     for (const stars of ['판매자 만족도', '상품 만족도'])
       await page
         .getByRole('radiogroup', { name: stars })
@@ -115,68 +115,68 @@ test('each review with a photo brings water, also after a failure', async ({ pag
     await page.getByLabel('구매 후기', { exact: true }).fill('아주 맛있어요. '.repeat(8));
     await button('구매 후기 작성 완료').click();
   };
-  const done = button('리뷰 작성 완료. 그로비오에서 보상을 받아주세요');
+  const completedButton = button('리뷰 작성 완료. 그로비오에서 보상을 받아주세요');
   const path = '/games/photo-review/water';
   await backend.rule({ path, status: 500, times: 1 });
   await review();
   await confirm(page, '물을 받았는지 확인하지 못했어요');
-  await expect(done).toHaveCount(0);
+  await expect(completedButton).toHaveCount(0);
   await button('물 500g 다시 받기').click();
-  await expect(done).toHaveCount(1);
+  await expect(completedButton).toHaveCount(1);
   await review();
-  await expect(done).toHaveCount(2);
-  await done.first().click();
-  await expect(game(page).getByText('물 1,000g ·')).toBeVisible();
+  await expect(completedButton).toHaveCount(2);
+  await completedButton.first().click();
+  await expect(getGame(page).getByText('물 1,000g ·')).toBeVisible();
 });
 
 test('a quest waters the crop, and a grown crop is sent home once', async ({ page, backend }) => {
   await page.clock.install();
-  await backend.act('bench');
+  await backend.simulate('bench');
   await backend.signIn(page, player);
   await page.goto('/');
   await openFarm(page);
-  await expect(game(page).getByText('90%')).toBeVisible();
+  await expect(getGame(page).getByText('90%')).toBeVisible();
 
-  await game(page).getByRole('button', { name: '더 싼 상품 찾기' }).click();
+  await getGame(page).getByRole('button', { name: '더 싼 상품 찾기' }).click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
   await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
   // Only the page in the frame moves.
   await page.evaluate(() => window.history.back());
 
-  await game(page).getByRole('button', { name: '물 주기' }).click();
+  await getGame(page).getByRole('button', { name: '물 주기' }).click();
   await openCrop(page);
   await harvestButton(page).click();
   await payButton(page).click();
   await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
-  expect(await ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+  expect(await fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 
   await openFarm(page);
-  await game(page).getByRole('button', { name: '당근' }).click();
-  await expect(game(page).getByText('0%', { exact: true })).toBeVisible();
-  await game(page).getByText('페이지 시험대').click();
-  await game(page).getByLabel('글').fill('#openGroviocarrot&key=used');
-  await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
+  await getGame(page).getByRole('button', { name: '당근' }).click();
+  await expect(getGame(page).getByText('0%', { exact: true })).toBeVisible();
+  await getGame(page).getByText('페이지 시험대').click();
+  await getGame(page).getByLabel('글').fill('#openGroviocarrot&key=used');
+  await getGame(page).getByRole('button', { name: '주소에 붙이기' }).click();
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
 });
 
 test('a harvest that is found late opens nothing over checkout', async ({ page, backend }) => {
-  await backend.act('bench');
+  await backend.simulate('bench');
   await backend.signIn(page, { ...player, growth: 100 });
   await page.goto('/');
   await openFarm(page);
   await backend.rule({ path: '/items/grovio-item-id', hold: true });
-  await game(page).getByText('페이지 시험대').click();
-  await game(page).getByLabel('글').fill('#openGroviopotato&key=grown');
-  await game(page).getByRole('button', { name: '주소에 붙이기' }).click();
+  await getGame(page).getByText('페이지 시험대').click();
+  await getGame(page).getByLabel('글').fill('#openGroviopotato&key=grown');
+  await getGame(page).getByRole('button', { name: '주소에 붙이기' }).click();
   await expect(page.locator('iframe:visible')).toHaveCount(0);
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await goToCheckout(page);
   await backend.clearRules();
-  await backend.heard('/items/grovio-item-id');
+  await backend.waitForRequests('/items/grovio-item-id');
   await payButton(page).click();
-  await expect.poll(() => ordersOf(backend)).toMatchObject([{ status: 'pre-shipping' }]);
+  await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
 test('the newer farm page sends its players to missions, harvests and can be left', async ({
@@ -187,7 +187,7 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await backend.signIn(page, { ...player, permanentMarks: { grovioFlag: 'v2' } });
   await page.goto('/');
   await openFarm(page);
-  const quest = game(page).getByRole('button', { name: '타임특가 구경하기' });
+  const quest = getGame(page).getByRole('button', { name: '타임특가 구경하기' });
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
@@ -196,10 +196,10 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();
 
-  await game(page).getByRole('button', { name: '물 주기' }).click();
-  await game(page).getByRole('button', { name: '나가기' }).click();
+  await getGame(page).getByRole('button', { name: '물 주기' }).click();
+  await getGame(page).getByRole('button', { name: '나가기' }).click();
   await openFarm(page);
-  await game(page).getByRole('button', { name: '수확하기' }).click();
+  await getGame(page).getByRole('button', { name: '수확하기' }).click();
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
 });
 

@@ -1,28 +1,28 @@
 import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { expect, openLink, readNews, startedBy, test } from './test';
+import { closeWelcomeNotice, expect, getLaunchUrl, openLink, test } from './test';
 
 test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
   page,
   backend,
 }) => {
-  const { user: friend } = await backend.act('user', { phoneNumber: '01088889999' });
+  const { user: friend } = await backend.simulate('user', { phoneNumber: '01088889999' });
   const link = `zumivo://appLink?shareType=friendInvite&zumivoUserId=${friend._id}`;
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await page.getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /최하늘/ }).click();
   await expect(page.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
-  expect(await backend.heard('/users/coupons/welcome')).toHaveLength(1);
+  expect(await backend.waitForRequests('/users/coupons/welcome')).toHaveLength(1);
   await openLink(page, link);
-  await readNews(page);
+  await closeWelcomeNotice(page);
 
   await expect(page.getByText('정다온')).toBeVisible();
   await page.getByRole('button', { name: '친구 수락' }).click();
-  const asked = await backend.heard('/users/friend-requests');
-  expect(asked.map(({ body }) => body)).toEqual([{ requesteeId: friend._id }]);
+  const received = await backend.waitForRequests('/users/friend-requests');
+  expect(received.map(({ body }) => body)).toEqual([{ requesteeId: friend._id }]);
   const me = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, {
-    headers: { 'x-access-token': asked[0]!.headers['x-access-token']! },
+    headers: { 'x-access-token': received[0]!.headers['x-access-token']! },
   });
   expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
 });
@@ -34,16 +34,16 @@ test('who asks to be a friend is taken or refused where friends are listed, and 
   const { phoneNumber } = await backend.signIn(page);
   const [boram, seojun, daon] = await Promise.all(
     ['01033334444', '01055556666', '01088889999'].map(async (each) => {
-      const { user } = await backend.act('user', { phoneNumber: each });
+      const { user } = await backend.simulate('user', { phoneNumber: each });
       return user;
     }),
   );
-  for (const asking of [boram, seojun])
-    await backend.act('friend', { from: asking.phoneNumber, to: phoneNumber });
+  for (const requester of [boram, seojun])
+    await backend.simulate('friend', { from: requester.phoneNumber, to: phoneNumber });
   const longestName = '김수한무거북이와두루미삼천갑자동방삭이야';
-  await backend.act('user', { phoneNumber: boram.phoneNumber, userName: longestName });
+  await backend.simulate('user', { phoneNumber: boram.phoneNumber, userName: longestName });
 
-  await page.goto(startedBy('zumivo://appLink?shareType=friendActivity'));
+  await page.goto(getLaunchUrl('zumivo://appLink?shareType=friendActivity'));
   const accept = page.getByRole('button', { name: `${longestName}님의 친구 요청 수락` });
   await expect(accept).toBeInViewport({ ratio: 1 });
   await accept.click();
@@ -52,15 +52,15 @@ test('who asks to be a friend is taken or refused where friends are listed, and 
   await expect(page.getByText('박서준')).toHaveCount(0);
   // Among the new friends, and among all.
   await expect(page.getByText(longestName)).toHaveCount(2);
-  await backend.heard('/users/friend-requests');
+  await backend.waitForRequests('/users/friend-requests');
 
-  await page.goto(startedBy('zumivo://appLink?screen=SearchFriendsScreen'));
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=SearchFriendsScreen'));
   await page.getByPlaceholder('이름, 전화번호로 검색').fill('다온');
   await page.getByRole('button', { name: '검색', exact: true }).click();
   await page.getByRole('button', { name: '정다온 친구 추가' }).click();
   await expect(page.getByText('요청 보냄')).toBeVisible();
   await expect
-    .poll(() => backend.readAs(phoneNumber, '/account/legacy/api/v1/users/me'))
+    .poll(() => backend.fetchAs(phoneNumber, '/account/legacy/api/v1/users/me'))
     .toMatchObject({
       friendIds: [boram._id],
       friendRequesterIds: [],
@@ -73,7 +73,7 @@ test('somebody in a large team is looked at there, and asked to be a friend', as
   backend,
 }) => {
   await backend.signIn(page);
-  const { user: boram } = await backend.act('user', { phoneNumber: '01033334444' });
+  const { user: boram } = await backend.simulate('user', { phoneNumber: '01033334444' });
   await openProduct(page, products.find(({ teamDealThreshold }) => teamDealThreshold > 2)!);
   await page.getByText('정다*').first().click();
   const team = page.getByRole('dialog', { name: '팀구매' });
@@ -82,6 +82,6 @@ test('somebody in a large team is looked at there, and asked to be a friend', as
   const profile = page.getByRole('dialog', { name: '프로필' });
   await profile.getByRole('button', { name: '이보람님에게 친구 신청 보내기' }).click();
   await expect(profile.getByText('이보람님에게 친구 요청 보냄')).toBeVisible();
-  const [asked] = await backend.heard('/users/friend-requests');
-  expect(asked!.body).toEqual({ requesteeId: boram._id });
+  const [received] = await backend.waitForRequests('/users/friend-requests');
+  expect(received!.body).toEqual({ requesteeId: boram._id });
 });

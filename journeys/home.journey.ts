@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { confirm } from './signIn';
-import { expect, leaveAndReturn, readNews, test, waitForAnswers } from './test';
+import { closeWelcomeNotice, expect, extendBriefTimeouts, leaveAndReturn, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
@@ -16,7 +16,7 @@ test('a member has no event tab, and brand weeks before the recommendations, and
   };
   await backend.rule({ path: '/assistant/bottomsheet', body: { status: 200, data: offer } });
   await backend.signIn(page);
-  await backend.act('flags', { flags: { 'is-brand-week-a-opened': true } });
+  await backend.simulate('flags', { flags: { 'is-brand-week-a-opened': true } });
   const picture = `${backend.origin}/favicon.ico`;
   await backend.rule({
     path: '/tab/v1/tabs',
@@ -26,7 +26,7 @@ test('a member has no event tab, and brand weeks before the recommendations, and
       ],
     },
   });
-  await waitForAnswers(page);
+  await extendBriefTimeouts(page);
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();
   await expect(homeTabs(page).nth(0)).toHaveAccessibleName('봄맞이');
@@ -46,7 +46,7 @@ test('who has gone on before the offer of the day comes finds it on the way back
   await backend.rule({ path, body: { status: 200, data }, hold: true });
   await backend.signIn(page);
   await page.goto('/');
-  await backend.holds(path);
+  await backend.waitUntilHeld(path);
   await cards(page).first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
   await backend.clearRules();
@@ -63,8 +63,8 @@ test('a guest who becomes a member gets a new home, which starts at its recommen
   await homeTabs(page).filter({ hasText: '가전' }).click();
   await expect(homeTabs(page).filter({ hasText: '가전' })).toHaveAttribute('aria-selected', 'true');
 
-  const [asked] = await backend.heard('/legacy/api/v1/users/me');
-  const headers = { 'x-access-token': asked!.headers['x-access-token']! };
+  const [request] = await backend.waitForRequests('/legacy/api/v1/users/me');
+  const headers = { 'x-access-token': request!.headers['x-access-token']! };
   const guest = await fetch(`${backend.origin}/account/legacy/api/v1/users/me`, { headers });
   const { data } = await guest.json();
   const member = { status: 200, data: { ...data, needsLogin: false } };
@@ -118,14 +118,14 @@ test('without its categories the home has its products, and the tab of the categ
 });
 
 test('whoever signs in and goes home is shown the news of the day', async ({ page, backend }) => {
-  await backend.act('toggles', { toggles: [{ MainRawBottomSheet: true }] });
-  const news = {
+  await backend.simulate('toggles', { toggles: [{ MainRawBottomSheet: true }] });
+  const banner = {
     imageType: 'mainRBSheet',
     isRBSheetAvailable: true,
     screen: 'BestDealScreen',
     title: '오늘의 순위',
   };
-  await backend.rule({ path: '/users/imagebanners/all', body: { status: 200, data: [news] } });
+  await backend.rule({ path: '/users/imagebanners/all', body: { status: 200, data: [banner] } });
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   const kakao = page.getByRole('button', { name: '카카오로 3초만에 시작하기' });
@@ -134,7 +134,7 @@ test('whoever signs in and goes home is shown the news of the day', async ({ pag
   await confirm(page, '카카오톡이 설치되어 있는지');
   await kakao.click();
   await page.getByRole('button', { name: /최하늘/ }).click();
-  await readNews(page);
+  await closeWelcomeNotice(page);
   await page.getByRole('tab', { name: '홈' }).click();
   const sheet = page.getByRole('dialog', { name: '오늘의 소식' });
   await sheet.getByRole('button', { name: '이벤트 모두 보기' }).click();

@@ -2,19 +2,19 @@ import type { Page } from '@playwright/test';
 import { fixtureProducts } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
 import { payButton } from './buyAlone';
-import { expect, openLink, startedBy, test } from './test';
+import { expect, getLaunchUrl, openLink, test } from './test';
 
-const lie = '미납된 관세를 입금하세요';
-const script = `javascript:top.stolen="${lie}"`;
+const scamText = '미납된 관세를 입금하세요';
+const script = `javascript:top.stolen="${scamText}"`;
 
-const sees = (page: Page, words: string) =>
+const expectVisible = (page: Page, words: string) =>
   expect(
     page.getByText(words).or(page.getByLabel(words)).filter({ visible: true }).first(),
   ).toBeVisible();
 
 /** What a stranger's link wants, and what the user sees in its place. Those that open nothing come first, at the home. */
 const home = '홈';
-const attacks = (
+const createAttacks = (
   origin: string,
 ): Record<string, [screen: string, params: object, sees: string]> => ({
   'a script as an advertisement': [
@@ -29,7 +29,7 @@ const attacks = (
   ],
   'a foreign page that looks like a path': [
     'WebScreen',
-    { eventPageMapping: { redirectUrl: `/\t/${new URL(origin).hostname}:1/${lie}` } },
+    { eventPageMapping: { redirectUrl: `/\t/${new URL(origin).hostname}:1/${scamText}` } },
     home,
   ],
   'a script as the page of a live broadcast': [
@@ -48,12 +48,12 @@ const attacks = (
   ],
   'an invented order': [
     'OrderDetailScreen',
-    { item: { _id: '1', itemInfo: { itemId: '1', itemTitle: lie } } },
+    { item: { _id: '1', itemInfo: { itemId: '1', itemTitle: scamText } } },
     '주문을 찾을 수 없어요',
   ],
   'an invented seller': [
     'SellerInfoScreen',
-    { sellerInfo: { sellerDisplayName: lie, contactNumber: lie } },
+    { sellerInfo: { sellerDisplayName: scamText, contactNumber: scamText } },
     '판매자 정보',
   ],
   'the last question before the account is deleted': [
@@ -63,7 +63,7 @@ const attacks = (
   ],
   'a mission that pays what the link says': [
     'WempaCompatibleMission',
-    { missionName: lie, missionType: 'browsing', rewardAmount: 1_000_000, defaultLeftTime: 1 },
+    { missionName: scamText, missionType: 'browsing', rewardAmount: 1_000_000, defaultLeftTime: 1 },
     '뒤로 가기',
   ],
 });
@@ -71,19 +71,21 @@ const attacks = (
 test('a link opens no lie, no script and nothing half finished', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   let links = 0;
-  for (const [what, [screen, params, shown]] of Object.entries(attacks(backend.origin)))
-    await test.step(what, async () => {
+  for (const [label, [screen, params, expectedText]] of Object.entries(
+    createAttacks(backend.origin),
+  ))
+    await test.step(label, async () => {
       const link = linkTo(screen, params);
       // Two links within three seconds would pass for one.
-      await backend.moveTo(new Date(Date.now() + links * 4000), page);
+      await backend.setTime(new Date(Date.now() + links * 4000), page);
       if (links) await openLink(page, link);
-      else await page.goto(startedBy(link));
-      await backend.heard('/users/link-usages', ++links);
-      await sees(page, shown);
-      await expect(page.getByText(lie)).toHaveCount(0);
+      else await page.goto(getLaunchUrl(link));
+      await backend.waitForRequests('/users/link-usages', ++links);
+      await expectVisible(page, expectedText);
+      await expect(page.getByText(scamText)).toHaveCount(0);
       await expect(page.getByText('정말 탈퇴하시겠습니까?')).toHaveCount(0);
       expect(await page.evaluate(() => 'stolen' in window)).toBe(false);
-      if (shown === home) await expect(page.locator('iframe')).toHaveCount(0);
+      if (expectedText === home) await expect(page.locator('iframe')).toHaveCount(0);
     });
 });
 
@@ -93,11 +95,13 @@ test('checkout asks for proof of age when a page has put a product for adults in
 }) => {
   await backend.signIn(page);
   const eventPageMapping = { redirectUrl: `${backend.origin}/web/bench` };
-  await page.goto(startedBy(linkTo('WebEventPage', { eventPageMapping })));
-  const bench = page.frameLocator('iframe:visible').last();
+  await page.goto(getLaunchUrl(linkTo('WebEventPage', { eventPageMapping })));
+  const playground = page.frameLocator('iframe:visible').last();
   const order = { props: { itemId: fixtureProducts.ageLimited._id, eventPageMapping: 'event' } };
-  await bench.getByLabel('글').fill(`#toOrderMain.${encodeURIComponent(JSON.stringify(order))}`);
-  await bench.getByRole('button', { name: '주소에 붙이기' }).click();
+  await playground
+    .getByLabel('글')
+    .fill(`#toOrderMain.${encodeURIComponent(JSON.stringify(order))}`);
+  await playground.getByRole('button', { name: '주소에 붙이기' }).click();
   await payButton(page).click();
   await expect(page.getByRole('dialog')).toContainText('본인인증 후 구매할 수 있어요.');
 });

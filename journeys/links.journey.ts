@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { fixtureProducts } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
-import { expect, openLink, startedBy, test } from './test';
+import { expect, getLaunchUrl, openLink, test } from './test';
 
-const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
+const getTitle = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const linkTo = (itemId: string) =>
   `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemId}&zumivoInvitorId=friend`;
 const { longTitle, twentyPictures } = fixtureProducts;
@@ -22,8 +22,8 @@ test('a product that a member shares opens for a friend, who is known as invited
 
   const friend = await (await browser.newContext()).newPage();
   await friend.goto(link);
-  await expect(title(friend)).toHaveText(longTitle.title);
-  const usages = (await backend.heard('/users/link-usages', 2)).map(({ body }) => body);
+  await expect(getTitle(friend)).toHaveText(longTitle.title);
+  const usages = (await backend.waitForRequests('/users/link-usages', 2)).map(({ body }) => body);
   expect(usages).toMatchObject([
     { action: 'generated', paramsInfo: { zumivoInvitorId: _id, itemType: null } },
     { action: 'received', paramsInfo: { zumivoInvitorId: _id, zumivoItemId: longTitle._id } },
@@ -54,25 +54,25 @@ const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) =>
       await openProduct(page, fixtureProducts.soldOut);
       await expect(page.getByRole('dialog', { name: '주문 불가 안내' })).toBeVisible();
     },
-    (page) => expect(title(page)).toHaveText(fixtureProducts.soldOut.title),
+    (page) => expect(getTitle(page)).toHaveText(fixtureProducts.soldOut.title),
   ],
 };
-for (const [moment, [begin, isStillThere]] of Object.entries(moments)) {
+for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   test(`a link that comes ${moment} opens its product, and the way back leads there`, async ({
     page,
     backend,
   }) => {
-    await begin(page);
+    await prepare(page);
     await openLink(page, linkTo(twentyPictures._id));
     // The start may last as long as the product.
-    await backend.heard('/users/link-usages');
-    const opened = title(page).filter({ hasText: twentyPictures.title });
-    await expect(opened).toHaveCount(1);
+    await backend.waitForRequests('/users/link-usages');
+    const productTitle = getTitle(page).filter({ hasText: twentyPictures.title });
+    await expect(productTitle).toHaveCount(1);
     const notice = page.getByRole('dialog').getByRole('button', { name: '확인' });
     if (await notice.count()) await notice.click();
-    await expect(opened).toBeVisible();
+    await expect(productTitle).toBeVisible();
     await page.goBack();
-    await isStillThere(page);
+    await expectUnchanged(page);
   });
 }
 
@@ -86,7 +86,7 @@ test('what a link opens above the tabs leads back to them, and offers a buyer of
     ['ContentsTabScreen', '웸파 인기작품', '뒤로 가기'],
     ['FirstConversionNudgeScreen', '첫구매 할인이 끝났어요', '돌아가기'],
   ] as const) {
-    await page.goto(startedBy(`zumivo://appLink?screen=${screen}`));
+    await page.goto(getLaunchUrl(`zumivo://appLink?screen=${screen}`));
     await expect(page.getByText(text, { exact: true })).toBeVisible();
     await page.getByRole('button', { name: back }).click();
     await expect(page.getByText(text, { exact: true })).toHaveCount(0);
@@ -104,7 +104,7 @@ test('what greets at the tabs makes way for a link, and comes again on the way b
   const greeting = page.getByRole('dialog', { name: '첫구매 특별 할인' });
   await expect(greeting).toBeVisible();
   await openLink(page, linkTo(longTitle._id));
-  await expect(title(page)).toHaveText(longTitle.title);
+  await expect(getTitle(page)).toHaveText(longTitle.title);
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await page.keyboard.press('Escape');
   await expect(greeting).toBeVisible();
@@ -120,9 +120,9 @@ test('a notification is reported as pressed, and opens what it leads to, as does
   await page.evaluate((detail) => window.dispatchEvent(new CustomEvent('push-click', { detail })), {
     url: `${linkTo(longTitle._id)}&newPushNotificationId=n1`,
   });
-  await expect(title(page)).toHaveText(longTitle.title);
+  await expect(getTitle(page)).toHaveText(longTitle.title);
   for (const path of ['/users/new-push-notification-clicks', '/users/user-push-click-logging']) {
-    const reports = (await backend.heard(path)).map(({ body, headers }) => [
+    const reports = (await backend.waitForRequests(path)).map(({ body, headers }) => [
       body,
       Boolean(headers['x-access-token']),
     ]);
@@ -131,7 +131,7 @@ test('a notification is reported as pressed, and opens what it leads to, as does
   }
 
   // Two links within three seconds would pass for one.
-  await backend.moveTo(new Date(Date.now() + 4000), page);
+  await backend.setTime(new Date(Date.now() + 4000), page);
   const { sellerId } = longTitle;
   await openLink(page, `zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`);
   await expect(page.getByRole('button', { name: '팔로우' })).toBeVisible();
@@ -143,21 +143,21 @@ test('a link that was copied before the installation opens once, and nobody else
   backend,
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  const copied = () => page.evaluate(() => navigator.clipboard.readText());
+  const readClipboard = () => page.evaluate(() => navigator.clipboard.readText());
   await page.goto('/__local/outbox');
   await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
   // The shop opens before everything has answered.
   await backend.rule({ path: '/items/get-big-deal-info', delayMs: 5000, times: 1 });
   await page.goto('/');
-  await expect(title(page)).toHaveText(longTitle.title);
-  await expect.poll(copied).toBe('');
+  await expect(getTitle(page)).toHaveText(longTitle.title);
+  await expect.poll(readClipboard).toBe('');
 
   await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
-  await backend.heard('/users/codepush-versions', 2);
-  await expect(title(page)).toHaveCount(0);
-  expect(await copied()).toBe(linkTo(longTitle._id));
+  await backend.waitForRequests('/users/codepush-versions', 2);
+  await expect(getTitle(page)).toHaveCount(0);
+  expect(await readClipboard()).toBe(linkTo(longTitle._id));
 });
 
 test('a coupon that runs out is told above the purchase buttons, and leads to its product', async ({
@@ -173,7 +173,7 @@ test('a coupon that runs out is told above the purchase buttons, and leads to it
   };
   await backend.rule({ path: '/users/coupons', body: { status: 200, data: [coupon] } });
   await openProduct(page, longTitle);
-  await expect(title(page)).toBeVisible();
+  await expect(getTitle(page)).toBeVisible();
   const reminder = page.getByRole('button', { name: '24시간 이내 만료 쿠폰' });
   const wish = page.getByText('찜하기', { exact: true }).last();
   await expect
@@ -184,5 +184,5 @@ test('a coupon that runs out is told above the purchase buttons, and leads to it
     .toBe(true);
   await reminder.click();
   await page.getByRole('dialog').getByText('단골 쿠폰').click();
-  await expect(title(page)).toHaveText([longTitle.title, twentyPictures.title]);
+  await expect(getTitle(page)).toHaveText([longTitle.title, twentyPictures.title]);
 });

@@ -1,26 +1,26 @@
 import { plainProduct } from '../backend/deals/plainProducts';
-import { buyAlone, ordersOf, payButton } from './buyAlone';
+import { buyAlone, fetchOrders, payButton } from './buyAlone';
 import {
   button,
+  fetchSessionToken,
+  fetchUser,
   newNumber,
   openAsGuest,
-  sessionOf,
   signInAsMember,
   tab,
   typeCode,
   typeForm,
   typeNumber,
-  userOf,
-  wished,
+  wishedProductId,
 } from './signIn';
-import { expect, graphql, readNews, test } from './test';
+import { closeWelcomeNotice, expect, graphql, test } from './test';
 
 test('from a product a guest becomes a member by phone, whom the device remembers and no log knows', async ({
   page,
   backend,
 }) => {
   await openAsGuest(page, backend);
-  const guestSession = await sessionOf(backend);
+  const guestSession = await fetchSessionToken(backend);
   await page.getByTestId('product-card').first().click();
   await button(page, '쿠폰 받기 →').click();
   await button(page, '휴대폰 번호로 계속하기').click();
@@ -33,12 +33,12 @@ test('from a product a guest becomes a member by phone, whom the device remember
   await expect(button(page, /인증하기/)).toBeInViewport({ ratio: 1 });
   await page.setViewportSize(size);
 
-  const code = (await backend.codeFor(newNumber))!;
+  const code = (await backend.getVerificationCode(newNumber))!;
   await typeCode(page, code);
   await typeForm(page);
-  const chooser = page.waitForEvent('filechooser');
+  const fileChooser = page.waitForEvent('filechooser');
   await button(page, '사진 업로드').click();
-  await (await chooser).setFiles('assets/app/favicon.png');
+  await (await fileChooser).setFiles('assets/app/favicon.png');
   const uploaded = page.waitForResponse(/profiles\/images/);
   await button(page, '회원가입 완료하기').click();
   const { data } = await (await uploaded).json();
@@ -47,20 +47,20 @@ test('from a product a guest becomes a member by phone, whom the device remember
   await expect(page.getByText('찜하기')).toBeVisible();
   await expect(page.getByText('찜하기')).toHaveCSS('color', 'rgb(255, 62, 62)');
   await page.keyboard.press('Escape');
-  await readNews(page);
+  await closeWelcomeNotice(page);
   await tab(page, '내 정보').click();
   await expect(page.getByText('새 회원', { exact: true })).toBeVisible();
-  expect(await sessionOf(backend)).toBe(guestSession);
-  expect(await userOf(backend)).toEqual({ name: '새 회원', wishes: [wished] });
+  expect(await fetchSessionToken(backend)).toBe(guestSession);
+  expect(await fetchUser(backend)).toEqual({ name: '새 회원', wishes: [wishedProductId] });
 
   const logPaths = ['/api/v1/logs', '/users/event-log', '/users/usages', '/users/error-logs'];
   const logs = (await Promise.all(logPaths.map((path) => backend.requests(path)))).flat();
   expect(logs.length).toBeGreaterThan(5);
   const journal = await page.evaluate(() => window.__journal);
   expect(journal?.map(({ call }) => call)).toContain('signInToPush');
-  const told = JSON.stringify([logs.map(({ body }) => body), journal]);
+  const logged = JSON.stringify([logs.map(({ body }) => body), journal]);
   for (const secret of [newNumber, '19990101', '새 회원', guestSession, `"${code}"`])
-    expect(told).not.toContain(secret);
+    expect(logged).not.toContain(secret);
 
   await page.reload();
   await tab(page, '내 정보').click();
@@ -74,14 +74,14 @@ test('what a guest wished for and wanted to buy comes along, though each request
   await openAsGuest(page, backend);
   await buyAlone(page);
   await button(page, '휴대폰 번호로 계속하기').click();
-  const moves = [graphql('useMigrateDataToLoginUserMutation'), { path: '/orders/users' }];
-  for (const move of moves) await backend.rule({ ...move, status: 500, times: 1 });
+  const failingRequests = [graphql('useMigrateDataToLoginUserMutation'), { path: '/orders/users' }];
+  for (const request of failingRequests) await backend.rule({ ...request, status: 500, times: 1 });
   await signInAsMember(page, backend);
   await payButton(page).click();
   await expect
-    .poll(() => ordersOf(backend))
+    .poll(() => fetchOrders(backend))
     .toMatchObject([{ status: 'pre-shipping', itemInfo: { itemId: plainProduct._id } }]);
-  expect((await userOf(backend)).wishes).toContain(wished);
+  expect((await fetchUser(backend)).wishes).toContain(wishedProductId);
 });
 
 test('an offer among the products leads a guest through the sign-up, and members do not see it', async ({
@@ -94,7 +94,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await button(page, '카카오로 3초만에 시작하기').click();
   await button(page, /이보람/).click();
   await expect(page.locator('iframe:visible')).toBeVisible();
-  expect((await userOf(backend)).name).toBe('이보람');
+  expect((await fetchUser(backend)).name).toBe('이보람');
   for (const path of ['/v2/user/me', '/users/login/app/kakao/v2'])
     expect(await backend.requests(path), path).toHaveLength(1);
   await page.keyboard.press('Escape');
@@ -111,7 +111,7 @@ test('a guest who wants the contents is led to the sign-in, and promised the cou
   await tab(page, '콘텐츠').click();
   await expect(button(page, '휴대폰 번호로 계속하기')).toBeVisible();
 
-  await backend.act('toggles', { toggles: [{ newCustomerModal: true }] });
+  await backend.simulate('toggles', { toggles: [{ newCustomerModal: true }] });
   await page.goto('/');
   const coupons = page.getByText('3만원 즉시 할인 쿠폰팩');
   await expect(coupons).toBeVisible();

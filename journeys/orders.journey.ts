@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { plainProducts } from '../backend/deals/plainProducts';
-import { ordersOf, payButton } from './buyAlone';
+import { fetchOrders, payButton } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, leaveAndReturn, test } from './test';
 
@@ -8,7 +8,7 @@ const product = plainProducts.find(
   ({ teamDealThreshold, variants }) => teamDealThreshold === 2 && variants.length === 1,
 )!;
 
-const openList = (page: Page) => page.getByRole('button', { name: /^주문\/배송/ }).click();
+const openOrderList = (page: Page) => page.getByRole('button', { name: /^주문\/배송/ }).click();
 
 test('an order is followed from the payment to the review, and nothing needs a restart', async ({
   page,
@@ -20,7 +20,7 @@ test('an order is followed from the payment to the review, and nothing needs a r
   await payButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
   await expect(page.getByText(/^23:59:\d\d\.\d 남음$/)).toBeVisible();
-  const [{ _id: orderId, teamDealId }] = (await ordersOf(backend)) as unknown as [
+  const [{ _id: orderId, teamDealId }] = (await fetchOrders(backend)) as unknown as [
     { _id: string; teamDealId: string },
   ];
   await page.getByRole('dialog').getByRole('button', { name: '닫기' }).click();
@@ -28,21 +28,21 @@ test('an order is followed from the payment to the review, and nothing needs a r
   await page.getByRole('tab', { name: /내 정보/ }).click();
   await expect(page.getByText('공유하기')).toBeVisible();
 
-  await backend.act('join-team', { teamDealId });
+  await backend.simulate('join-team', { teamDealId });
   await leaveAndReturn(page);
   await expect(page.getByText('공유하기')).toBeHidden();
-  await openList(page);
+  await openOrderList(page);
   await expect(page.getByText('상품 준비 중')).toBeVisible();
   await expect(page.getByLabel('준비중 1건')).toBeVisible();
 
-  await backend.act('ship', { orderId });
+  await backend.simulate('ship', { orderId });
   await leaveAndReturn(page);
   await expect(page.getByText('배송중', { exact: true }).last()).toBeVisible();
   await expect(page.getByLabel('배송중 1건')).toBeVisible();
 
   await page.getByText(product.title).last().click();
   await expect(page.getByRole('heading', { name: '주문 상세' })).toBeVisible();
-  await backend.act('deliver', { orderId });
+  await backend.simulate('deliver', { orderId });
   await page.getByRole('button', { name: '뒤로 가기' }).last().click();
   await expect(page.getByText('배송 완료', { exact: true })).toBeVisible();
   await expect(page.getByRole('button', { name: '후기 남기기' })).toBeVisible();

@@ -15,11 +15,11 @@ interface Opener {
 }
 
 const friendRequest = async (backend: Backend) => {
-  const { user } = await backend.act('user', { phoneNumber: '01088889999' });
+  const { user } = await backend.simulate('user', { phoneNumber: '01088889999' });
   return `shareType=friendInvite&zumivoUserId=${user._id}`;
 };
 const invitation = async (backend: Backend) => {
-  const { user } = await backend.act('user', { phoneNumber: '01088889999' });
+  const { user } = await backend.simulate('user', { phoneNumber: '01088889999' });
   return `shareType=CheckInInviteFriends&zumivoInvitorId=${user._id}`;
 };
 

@@ -2,15 +2,15 @@ import type { Page } from '@playwright/test';
 import { screenExamples } from '../backend/pages/screenExamples';
 import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
-import { expect, startedBy, test } from './test';
+import { expect, getLaunchUrl, test } from './test';
 
-const bench = (page: Page) => page.frameLocator('iframe:visible').last();
-const received = (page: Page) => bench(page).getByLabel('받은 것');
+const getPlayground = (page: Page) => page.frameLocator('iframe:visible').last();
+const getReceived = (page: Page) => getPlayground(page).getByLabel('받은 것');
 /** Of the browser. The page itself stays: only the one in its frame moves. */
-const backButton = (page: Page) => page.evaluate(() => window.history.back());
-async function say(page: Page, button: string, text: string) {
-  await bench(page).getByLabel('글').fill(text);
-  await bench(page).getByRole('button', { name: button }).click();
+const goBackInBrowser = (page: Page) => page.evaluate(() => window.history.back());
+async function sendText(page: Page, button: string, text: string) {
+  await getPlayground(page).getByLabel('글').fill(text);
+  await getPlayground(page).getByRole('button', { name: button }).click();
 }
 
 test('a page knows the member while it is one of ours, and the back key leads through it', async ({
@@ -18,26 +18,26 @@ test('a page knows the member while it is one of ours, and the back key leads th
   backend,
 }) => {
   const { _id } = await backend.signIn(page);
-  await backend.act('bench');
+  await backend.simulate('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
-  await say(page, '메시지 보내기', '{"type":"ready"}');
-  await expect(received(page)).toContainText(`"userId":"${_id}"`);
+  await sendText(page, '메시지 보내기', '{"type":"ready"}');
+  await expect(getReceived(page)).toContainText(`"userId":"${_id}"`);
 
   const foreign = backend.origin.replace(/\d+$/, (port) => String(Number(port) + 1));
-  await say(page, '이동하기', `${foreign}/web/bench`);
-  await expect(received(page)).not.toContainText(_id);
-  await say(page, '메시지 보내기', '{"type":"ready"}');
-  await say(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":1}');
-  await expect(received(page)).toContainText('"success":false');
-  await expect(received(page)).not.toContainText(_id);
+  await sendText(page, '이동하기', `${foreign}/web/bench`);
+  await expect(getReceived(page)).not.toContainText(_id);
+  await sendText(page, '메시지 보내기', '{"type":"ready"}');
+  await sendText(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":1}');
+  await expect(getReceived(page)).toContainText('"success":false');
+  await expect(getReceived(page)).not.toContainText(_id);
 
-  await backButton(page);
+  await goBackInBrowser(page);
   await expect.poll(() => page.frames().at(-1)!.url()).not.toContain(foreign);
-  await expect(received(page)).toContainText('User-Agent');
-  await say(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":2}');
-  await expect(received(page)).toContainText(`"userId":"${_id}"`);
-  await backButton(page);
+  await expect(getReceived(page)).toContainText('User-Agent');
+  await sendText(page, '메시지 보내기', '{"type":"REQ_getUserInfo","id":2}');
+  await expect(getReceived(page)).toContainText(`"userId":"${_id}"`);
+  await goBackInBrowser(page);
   await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
 });
@@ -47,25 +47,28 @@ test('the back key closes what lies over a page that has moved on, and then lead
   backend,
 }) => {
   await backend.signIn(page);
-  await backend.act('bench');
+  await backend.simulate('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
   const sheet = page.getByRole('dialog', { name: '웹페이지' });
-  const shown = () => page.frames().at(-1)!.url();
+  const getFrameUrl = () => page.frames().at(-1)!.url();
   const moveTo = async (name: string) => {
-    await say(page, '이동하기', `${backend.origin}/web/bench?${name}`);
-    await expect.poll(shown).toMatch(new RegExp(`${name}$`));
-    await expect(received(page)).toContainText('User-Agent');
+    await sendText(page, '이동하기', `${backend.origin}/web/bench?${name}`);
+    await expect.poll(getFrameUrl).toMatch(new RegExp(`${name}$`));
+    await expect(getReceived(page)).toContainText('User-Agent');
   };
   await moveTo('second');
-  await bench(page).getByRole('button', { name: 'navigateToItemDetail' }).click();
+  await getPlayground(page).getByRole('button', { name: 'navigateToItemDetail' }).click();
   await expect(page.getByLabel('상품 이름', { exact: true })).toBeVisible();
-  await backButton(page);
+  await goBackInBrowser(page);
   await expect(page.getByTestId('product-page')).toHaveCount(0);
-  await expect.poll(shown).toMatch(/second$/);
+  await expect.poll(getFrameUrl).toMatch(/second$/);
 
-  await expect(received(page)).toContainText('User-Agent');
-  await bench(page).getByRole('button', { name: 'openBottomSheet', exact: true }).last().click();
+  await expect(getReceived(page)).toContainText('User-Agent');
+  await getPlayground(page)
+    .getByRole('button', { name: 'openBottomSheet', exact: true })
+    .last()
+    .click();
   await expect(sheet).toBeVisible();
   await expect.poll(() => page.frames().length).toBe(3);
   await moveTo('third');
@@ -73,10 +76,10 @@ test('the back key closes what lies over a page that has moved on, and then lead
   await sheet.getByRole('button', { name: '닫기' }).last().click();
   await expect(sheet).toHaveCount(0);
 
-  await expect.poll(shown).toMatch(/second$/);
-  await backButton(page);
-  await expect.poll(shown).not.toMatch(/second$/);
-  await backButton(page);
+  await expect.poll(getFrameUrl).toMatch(/second$/);
+  await goBackInBrowser(page);
+  await expect.poll(getFrameUrl).not.toMatch(/second$/);
+  await goBackInBrowser(page);
   await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
   await expect(page.locator('iframe')).toHaveCount(0);
 });
@@ -85,7 +88,7 @@ test('a deal page leads to a product and back', async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto('/');
   await page.getByRole('tab', { name: '기획전' }).click();
-  const product = bench(page).locator('.tile').first();
+  const product = getPlayground(page).locator('.tile').first();
   const title = await product.locator('span').innerText();
   await product.click();
   await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
@@ -98,12 +101,12 @@ test('a service rewards its visitor for looking at products', async ({ page, bac
   await backend.signIn(page);
   await page.goto('/');
   await page.getByText('케쇼', { exact: true }).click();
-  await bench(page).getByText('상품 구경하고 보상 받기').click();
+  await getPlayground(page).getByText('상품 구경하고 보상 받기').click();
   await expect(page.getByTestId('product-card').filter({ visible: true }).first()).toBeVisible();
   await page.clock.runFor('00:31');
   await expect(page.getByText('축하합니다! 케쇼에서 보상을 확인하세요!')).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(bench(page).getByText('받은 보상 1개')).toBeVisible();
+  await expect(getPlayground(page).getByText('받은 보상 1개')).toBeVisible();
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').getByRole('button', { name: '종료' }).click();
   await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
@@ -114,12 +117,12 @@ test('an episode that was paid stands below the one before it, and is not sold a
   backend,
 }) => {
   await backend.signIn(page);
-  await page.goto(startedBy('zumivo://appLink?shareType=Wempa_episode'));
-  const next = bench(page).getByRole('button', { name: '다음 화 미리보기 300원' });
+  await page.goto(getLaunchUrl('zumivo://appLink?shareType=Wempa_episode'));
+  const next = getPlayground(page).getByRole('button', { name: '다음 화 미리보기 300원' });
   await next.click();
-  await bench(page).getByRole('button', { name: '결제하기' }).click();
+  await getPlayground(page).getByRole('button', { name: '결제하기' }).click();
   await page.getByRole('dialog', { name: '결제 완료' }).getByRole('button').click();
-  await expect(bench(page).getByRole('heading', { name: '2화' })).toBeVisible();
+  await expect(getPlayground(page).getByRole('heading', { name: '2화' })).toBeVisible();
   await expect(next).toHaveCount(0);
 });
 
@@ -129,9 +132,9 @@ test('in the deals of the hour that belong to the farm a press opens the product
 }) => {
   const examples = screenExamples({ all: products }, '');
   // Every deal is open.
-  await backend.moveTo(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
+  await backend.setTime(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
   await backend.signIn(page);
-  await backend.act('bench');
+  await backend.simulate('bench');
   await page.goto('/');
   await page.getByRole('button', { name: '이벤트', exact: true }).click();
   const title = page.getByLabel('상품 이름', { exact: true });
@@ -144,16 +147,16 @@ test('in the deals of the hour that belong to the farm a press opens the product
     await test.step(screen, async () => {
       const { params } = examples.find((each) => each.screen === screen)!;
       const payload = { screen, params };
-      await say(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
+      await sendText(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
       // Others may come to stand above it.
-      const pressed = (await card.elementHandle())!;
-      const words = await pressed.innerText();
+      const pressedCard = (await card.elementHandle())!;
+      const cardText = await pressedCard.innerText();
       // Within a second of the last product older lists open no other: nobody is as quick as this journey.
       await expect(async () => {
-        if (await pressed.isVisible()) await pressed.click({ timeout: 1000 });
+        if (await pressedCard.isVisible()) await pressedCard.click({ timeout: 1000 });
         await expect(title).toBeVisible({ timeout: 1000 });
       }).toPass();
-      expect(words).toContain(await title.innerText());
+      expect(cardText).toContain(await title.innerText());
       await page.keyboard.press('Escape');
       await expect(title).toHaveCount(0);
       await page.keyboard.press('Escape');

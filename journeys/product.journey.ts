@@ -3,12 +3,12 @@ import type { Product } from '../backend/seeds/Product';
 import { fixtureProducts, products } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { type Backend, expect, graphql, leaveAndReturn, test, waitForAnswers } from './test';
+import { type Backend, expect, extendBriefTimeouts, graphql, leaveAndReturn, test } from './test';
 
-const productPage = (page: Page) => page.getByTestId('product-page');
-const cardOf = (page: Page, product: Product) =>
+const getProductPage = (page: Page) => page.getByTestId('product-page');
+const getCard = (page: Page, product: Product) =>
   page.getByTestId('product-card').filter({ hasText: product.title }).first();
-const title = (page: Page) => page.getByLabel('상품 이름', { exact: true });
+const getTitle = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const query = graphql('ProductDetailScreenQueryQuery');
 
 test('a press is answered with the placeholder, and every visit asks for the product anew', async ({
@@ -16,25 +16,25 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   backend,
 }) => {
   const { longTitle } = fixtureProducts;
-  const letGo = await holdRequests(page, query.operation);
+  const release = await holdRequests(page, query.operation);
   await openProduct(page, longTitle);
-  await expect(productPage(page)).toContainText('연관 추천 상품');
-  await expect(title(page)).toBeHidden();
-  const priceAt = async (): Promise<number> => {
+  await expect(getProductPage(page)).toContainText('연관 추천 상품');
+  await expect(getTitle(page)).toBeHidden();
+  const getDeliveryTop = async (): Promise<number> => {
     // The placeholder and the section that takes its place may be there at once, and one that is drawn anew has no place.
     const box = await page.getByText('배송', { exact: true }).first().boundingBox();
-    return box?.y ?? priceAt();
+    return box?.y ?? getDeliveryTop();
   };
-  const before = await priceAt();
-  letGo();
-  await expect(title(page)).toHaveText(longTitle.title);
-  expect(Math.abs((await priceAt()) - before)).toBeLessThan(6);
+  const before = await getDeliveryTop();
+  release();
+  await expect(getTitle(page)).toHaveText(longTitle.title);
+  expect(Math.abs((await getDeliveryTop()) - before)).toBeLessThan(6);
 
   await page.goBack();
-  await expect(productPage(page)).toHaveCount(0);
+  await expect(getProductPage(page)).toHaveCount(0);
   await page.getByTestId('product-card').filter({ hasText: longTitle.title }).click();
-  await expect(title(page)).toBeVisible();
-  expect(await backend.heard(query.path, 2, query.operation)).toHaveLength(2);
+  await expect(getTitle(page)).toBeVisible();
+  expect(await backend.waitForRequests(query.path, 2, query.operation)).toHaveLength(2);
 });
 
 test('the back key closes the sheet under a notice that has just gone, and not the page below', async ({
@@ -47,7 +47,7 @@ test('the back key closes the sheet under a notice that has just gone, and not t
   await page.getByText('내 사용 가능').click();
   const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
   await expect(notice).toBeVisible();
-  const pressed = page.evaluate(
+  const keyPressed = page.evaluate(
     () =>
       new Promise<void>((resolve) =>
         new MutationObserver((_changes, observer) => {
@@ -59,9 +59,9 @@ test('the back key closes the sheet under a notice that has just gone, and not t
       ),
   );
   await notice.getByRole('button').click();
-  await pressed;
+  await keyPressed;
   await expect(page.locator('[aria-modal]')).toHaveCount(0);
-  await expect(title(page)).toBeVisible();
+  await expect(getTitle(page)).toBeVisible();
 });
 
 test('the page that is drawn before any press is gone before anybody can look', async ({
@@ -81,22 +81,22 @@ test('the page that is drawn before any press is gone before anybody can look', 
 
 test('pictures are turned one by one', async ({ page }) => {
   await openProduct(page, fixtureProducts.twentyPictures);
-  await expect(productPage(page).getByText('1 / 20')).toBeVisible();
+  await expect(getProductPage(page).getByText('1 / 20')).toBeVisible();
   await page.getByRole('group', { name: '상품 사진 20장' }).hover();
   await page.mouse.wheel(390, 0);
-  await expect(productPage(page).getByText('2 / 20')).toBeVisible();
+  await expect(getProductPage(page).getByText('2 / 20')).toBeVisible();
 });
 
 test('what only adults may see opens once safe search is off', async ({ page, backend }) => {
   await backend.signIn(page, { isAdultAuthenticated: true });
   await openProduct(page, fixtureProducts.ageLimited);
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
-  await expect(productPage(page)).toHaveCount(0);
+  await expect(getProductPage(page)).toHaveCount(0);
   await page
     .getByTestId('product-card')
     .filter({ hasText: fixtureProducts.ageLimited.title })
     .click();
-  await expect(title(page)).toBeVisible();
+  await expect(getTitle(page)).toBeVisible();
 });
 
 test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
@@ -106,7 +106,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await page.getByText('내 사용 가능').click();
   const notice = page.getByRole('dialog', { name: '쿠폰 발급이 1 건 완료되었어요' });
   await notice.getByRole('button').click();
-  await expect(productPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
+  await expect(getProductPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
 
   // Whoever has followed the seller for a coupon that did not come gets it later.
   await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 1 });
@@ -121,12 +121,14 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
   await expect(notice).toBeVisible();
-  expect((await backend.heard('/users/sellers/followings'))[0]!.body.followerDiff).toBe(1);
+  expect((await backend.waitForRequests('/users/sellers/followings'))[0]!.body.followerDiff).toBe(
+    1,
+  );
 });
 
 test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
-  await backend.act('flags', { flags: { 'pdp-webview': true } });
-  await waitForAnswers(page);
+  await backend.simulate('flags', { flags: { 'pdp-webview': true } });
+  await extendBriefTimeouts(page);
   await openProduct(page, fixtureProducts.longTitle);
   const shopPage = page.frameLocator('iframe');
   await expect(shopPage.locator('#title')).toHaveText(fixtureProducts.longTitle.title);
@@ -138,12 +140,12 @@ test('the gateway can send a user to the page of the shop site', async ({ page, 
 const paths = { visits: '/users/visits', ads: '/users/ad-visits', seen: '/users/impressions' };
 
 /** The visits of product pages that the backend heard of, and how they ended. */
-const visits = async (backend: {
+const fetchVisits = async (backend: {
   requests: (path: string) => Promise<{ method: string; body: Visit }[]>;
 }) =>
   (await backend.requests(paths.visits)).map(({ method, body }) =>
     method === 'POST'
-      ? `${nameOf(body.itemId)}${body.enterFromBackground ? ' again' : ''}`
+      ? `${getFixtureName(body.itemId)}${body.enterFromBackground ? ' again' : ''}`
       : `left: ${body.leftType}`,
   );
 interface Visit {
@@ -151,12 +153,12 @@ interface Visit {
   enterFromBackground: boolean | null;
   leftType: string | null;
 }
-const nameOf = (itemId: string) =>
+const getFixtureName = (itemId: string) =>
   Object.entries(fixtureProducts).find(([, { _id }]) => _id === itemId)?.[0] ?? 'another';
 
 /** Opens a product that the buyer has seen: a card counts after a moment wholly in sight. */
 async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Product) {
-  await backend.act('lead', { itemIds: [_id] });
+  await backend.simulate('lead', { itemIds: [_id] });
   await page.goto('/');
   const card = page.getByTestId('product-card').filter({ hasText: name });
   await card.hover();
@@ -175,9 +177,9 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
   backend,
 }) => {
   await seeAndOpen(page, backend, fixtureProducts.longTitle);
-  const [seen, ...seenLater] = await backend.heard(paths.seen);
-  expect(seenLater).toEqual([]);
-  const [visit] = await backend.heard(paths.visits);
+  const [seen, ...laterImpressions] = await backend.waitForRequests(paths.seen);
+  expect(laterImpressions).toEqual([]);
+  const [visit] = await backend.waitForRequests(paths.visits);
   const { impressionId, impressionItems } = seen!.body;
   const card = impressionItems.find(
     ({ itemId }: Visit) => itemId === fixtureProducts.longTitle._id,
@@ -194,15 +196,17 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
 
   // Whoever looks at something else for a moment is on a new visit.
   await leaveAndReturn(page);
-  const again = ['longTitle', 'left: goBackground', 'longTitle again'];
-  await expect.poll(() => visits(backend)).toEqual(again);
+  const expectedVisits = ['longTitle', 'left: goBackground', 'longTitle again'];
+  await expect.poll(() => fetchVisits(backend)).toEqual(expectedVisits);
 
   await page.getByText('전체보기', { exact: true }).click();
-  await backend.heard(paths.visits, 4);
+  await backend.waitForRequests(paths.visits, 4);
   await page.goBack();
   await page.keyboard.press('Escape');
-  await expect(productPage(page)).toHaveCount(0);
-  await expect.poll(() => visits(backend)).toEqual([...again, 'left: click_Review', 'left: null']);
+  await expect(getProductPage(page)).toHaveCount(0);
+  await expect
+    .poll(() => fetchVisits(backend))
+    .toEqual([...expectedVisits, 'left: click_Review', 'left: null']);
   expect(await backend.requests(paths.ads)).toEqual([]);
 });
 
@@ -210,7 +214,7 @@ test('a press on an advertised product is recorded as one', async ({ page, backe
   await page.goto('/');
   const badge = page.getByText('AD', { exact: true });
   await page.getByTestId('product-card').filter({ has: badge }).first().click();
-  expect(await backend.heard(paths.ads)).toHaveLength(1);
+  expect(await backend.waitForRequests(paths.ads)).toHaveLength(1);
 });
 
 test.describe('in a time zone ahead of Korea', () => {
@@ -226,7 +230,7 @@ test.describe('in a time zone ahead of Korea', () => {
     page,
     backend,
   }) => {
-    await backend.act('lead', { itemIds: [shipsToday._id, nextDay._id] });
+    await backend.simulate('lead', { itemIds: [shipsToday._id, nextDay._id] });
     for (const [moment, product, text] of [
       [`2026-03-04T${deadline - 1}:50:00`, shipsToday, /00:09:\d\d내 결제 시/],
       [`2026-03-04T${deadline}:00:00`, shipsToday, `오늘출발 ${deadline}:00 마감`],
@@ -234,12 +238,12 @@ test.describe('in a time zone ahead of Korea', () => {
       ['2026-03-07T09:00:00', shipsToday, '오늘출발 휴무일'],
       ['2026-05-05T09:00:00', shipsToday, '오늘출발 휴무일'],
     ] as const) {
-      await backend.moveTo(`${moment}+09:00`, page);
+      await backend.setTime(`${moment}+09:00`, page);
       if (page.url() === 'about:blank') await page.goto('/');
-      await cardOf(page, product).click();
-      await expect(productPage(page), moment).toContainText(text);
+      await getCard(page, product).click();
+      await expect(getProductPage(page), moment).toContainText(text);
       await page.goBack();
-      await expect(productPage(page)).toHaveCount(0);
+      await expect(getProductPage(page)).toHaveCount(0);
     }
   });
 });

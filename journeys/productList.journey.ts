@@ -2,18 +2,18 @@ import type { Page } from '@playwright/test';
 import { fixtureProducts } from '../backend/seeds/productList';
 import { type Backend, expect, graphql, test } from './test';
 
-const cards = (page: Page) => page.getByTestId('product-card');
+const getCards = (page: Page) => page.getByTestId('product-card');
 const firstPage = graphql('CatalogProductsLoaderQuery');
 const nextPage = graphql('ProductsPaginationQuery');
 
-const asked = async (backend: Backend, { operation }: { operation: string }) =>
+const findRequests = async (backend: Backend, { operation }: { operation: string }) =>
   (await backend.requests('/bff/graphql')).filter(({ body }) =>
     body.query.startsWith(`query ${operation}(`),
   );
 
 async function openShop(page: Page) {
   await page.goto('/');
-  await expect(cards(page).first()).toBeVisible();
+  await expect(getCards(page).first()).toBeVisible();
   await page.mouse.move(195, 500);
 }
 
@@ -30,15 +30,15 @@ async function scrollPages(
   page: Page,
   backend: Backend,
   count: number,
-  each = () => Promise.resolve(),
+  onScroll = () => Promise.resolve(),
 ) {
   for (let pages = 1; pages <= count; pages++) {
     await expect
       .poll(
         async () => {
           await scroll(page);
-          await each();
-          return (await asked(backend, nextPage)).length;
+          await onScroll();
+          return (await findRequests(backend, nextPage)).length;
         },
         { intervals: [0] },
       )
@@ -48,13 +48,13 @@ async function scrollPages(
 
 test('scrolling asks for each page once and draws only what is near', async ({ page, backend }) => {
   await openShop(page);
-  let most = 0;
+  let maxCards = 0;
   await scrollPages(page, backend, 4, async () => {
-    most = Math.max(most, await cards(page).count());
+    maxCards = Math.max(maxCards, await getCards(page).count());
   });
-  const pages = (await asked(backend, nextPage)).map(({ body }) => body.variables.after);
+  const pages = (await findRequests(backend, nextPage)).map(({ body }) => body.variables.after);
   expect(new Set(pages).size).toBe(pages.length);
-  expect(most).toBeLessThan(60);
+  expect(maxCards).toBeLessThan(60);
 });
 
 test('a first page that fails says so, and one press brings the products', async ({
@@ -66,11 +66,12 @@ test('a first page that fails says so, and one press brings the products', async
   await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
   await backend.clearRules();
   await page.getByText('다시 시도').click();
-  await expect(cards(page).first()).toBeVisible();
+  await expect(getCards(page).first()).toBeVisible();
 });
 
 test('a later page that fails says so, and one press brings it', async ({ page, backend }) => {
-  const answers = async () => (await asked(backend, nextPage)).map(({ status }) => status);
+  const fetchStatuses = async () =>
+    (await findRequests(backend, nextPage)).map(({ status }) => status);
   await backend.rule({ ...nextPage, status: 502, body: 'x' });
   await openShop(page);
   const failure = page.getByText('불러오지 못했어요.');
@@ -81,10 +82,10 @@ test('a later page that fails says so, and one press brings it', async ({ page, 
   // Whoever goes on scrolling does not ask again and again.
   for (let step = 0; step < 8; step++) await scroll(page);
   await expect(failure).toBeInViewport();
-  expect((await answers()).length).toBeLessThan(5);
+  expect((await fetchStatuses()).length).toBeLessThan(5);
   await backend.clearRules();
   await page.getByText('다시 시도').click();
-  await expect.poll(answers).toContain(200);
+  await expect.poll(fetchStatuses).toContain(200);
   await expect(failure).toHaveCount(0);
 });
 
@@ -94,24 +95,24 @@ test('a buyer who returns from a product finds the list where it was', async ({
 }) => {
   await openShop(page);
   await scrollPages(page, backend, 2);
-  const card = cards(page).filter({ hasNotText: fixtureProducts.ageLimited.title }).nth(4);
+  const card = getCards(page).filter({ hasNotText: fixtureProducts.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
   // Waits until the list has come to rest.
   await card.click({ trial: true });
   const title = (await card.innerText()).split('\n')[0];
-  const same = cards(page).filter({ hasText: title });
-  const place = await same.boundingBox();
-  await same.click();
+  const sameCard = getCards(page).filter({ hasText: title });
+  const place = await sameCard.boundingBox();
+  await sameCard.click();
   await expect(page.getByTestId('product-page')).toBeVisible();
   await page.goBack();
-  await expect(same).toBeInViewport();
-  expect(await same.boundingBox()).toEqual(place);
-  expect(await asked(backend, firstPage)).toHaveLength(1);
+  await expect(sameCard).toBeInViewport();
+  expect(await sameCard.boundingBox()).toEqual(place);
+  expect(await findRequests(backend, firstPage)).toHaveLength(1);
 });
 
 test('who folds the phone goes on with the same products', async ({ page, backend }) => {
   await openShop(page);
-  const folded = page.viewportSize()!;
+  const foldedSize = page.viewportSize()!;
   await page.setViewportSize({ width: 690, height: 830 });
   await scrollPages(page, backend, 2);
   // Nobody folds a phone before the list has come to rest.
@@ -126,10 +127,10 @@ test('who folds the phone goes on with the same products', async ({ page, backen
     return [...document.querySelectorAll('[data-testid="product-card"]')].find(isThere)
       ?.textContent;
   });
-  await page.setViewportSize(folded);
-  const same = cards(page).filter({ hasText: top! });
+  await page.setViewportSize(foldedSize);
+  const sameCard = getCards(page).filter({ hasText: top! });
   await expect(async () => {
-    const { y, width, height } = (await same.boundingBox())!;
+    const { y, width, height } = (await sameCard.boundingBox())!;
     expect(width).toBeLessThan(200);
     expect(y).toBeLessThan(100);
     expect(y + height).toBeGreaterThan(90);
@@ -140,22 +141,22 @@ test('what the buyer sees is recorded once, from the first screen on', async ({
   page,
   backend,
 }) => {
-  const seen = async () =>
+  const fetchImpressions = async () =>
     (await backend.requests('/api/v1/logs'))
       .map(({ body }) => JSON.stringify(body))
       .filter((log) => log.includes('productImpression'))
       .flatMap((log) => [...log.matchAll(/itemId[\\":]+(\w+)/g)].map(([, id]) => id));
   await openShop(page);
-  await expect.poll(async () => (await seen()).length).toBeGreaterThanOrEqual(2);
+  await expect.poll(async () => (await fetchImpressions()).length).toBeGreaterThanOrEqual(2);
   await page.mouse.wheel(0, 640);
-  await expect.poll(async () => (await seen()).length).toBeGreaterThanOrEqual(6);
-  const ids = await seen();
+  await expect.poll(async () => (await fetchImpressions()).length).toBeGreaterThanOrEqual(6);
+  const ids = await fetchImpressions();
   expect(new Set(ids).size).toBe(ids.length);
 });
 
 test('pulling the list down brings other products', async ({ page }) => {
   await openShop(page);
-  const before = await cards(page).first().innerText();
+  const before = await getCards(page).first().innerText();
   const touch = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove', y: number) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
@@ -163,6 +164,6 @@ test('pulling the list down brings other products', async ({ page }) => {
   await move('touchStart', 560);
   for (let y = 580; y <= 780; y += 40) await move('touchMove', y);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  await expect(cards(page).first()).not.toHaveText(before, { useInnerText: true });
+  await expect(getCards(page).first()).not.toHaveText(before, { useInnerText: true });
   await expect(page.getByLabel('새로고침')).toHaveCount(0);
 });

@@ -19,14 +19,14 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
   await expect(reviews).toBeVisible();
 
   await page.getByText('상품 상세 확대보기').click();
-  const end = page.getByText('확대보기 닫기');
-  await expect(end).toBeVisible();
-  const enlarged = page.frameLocator('iframe').last();
-  await enlarged.getByText('배송 안내 보기').click();
-  await expect(enlarged.getByText('옻칠을 세 번 올렸습니다.')).toBeVisible();
+  const closeButton = page.getByText('확대보기 닫기');
+  await expect(closeButton).toBeVisible();
+  const enlargedDescription = page.frameLocator('iframe').last();
+  await enlargedDescription.getByText('배송 안내 보기').click();
+  await expect(enlargedDescription.getByText('옻칠을 세 번 올렸습니다.')).toBeVisible();
   const html = await page.locator('iframe').last().getAttribute('srcdoc');
   await page.goBack();
-  await expect(end).toBeHidden();
+  await expect(closeButton).toBeHidden();
   await expect(reviews).toBeAttached();
 
   // On phones nothing lies around it.
@@ -92,42 +92,42 @@ test('a page far below the one in front gives up what it shows, and comes back a
     .getByLabel(/^후기 사진/)
     .last();
   await photo.scrollIntoViewIfNeeded();
-  const turnedTo = (await photo.boundingBox())!.x;
+  const photoX = (await photo.boundingBox())!.x;
 
-  const related = (place: Locator) => place.getByTestId('product-card').first();
-  const card = related(pages.first());
+  const getRelatedCard = (place: Locator) => place.getByTestId('product-card').first();
+  const card = getRelatedCard(pages.first());
   await scrollTo(card);
   await card.hover();
   const before = await card.boundingBox();
-  const deep = 6;
-  for (let open = 2; open <= deep; open++) {
-    if (open > 2) await scrollTo(related(pages.last()));
-    await related(pages.last()).click();
-    await expect(pages).toHaveCount(open);
+  const maxDepth = 6;
+  for (let pageCount = 2; pageCount <= maxDepth; pageCount++) {
+    if (pageCount > 2) await scrollTo(getRelatedCard(pages.last()));
+    await getRelatedCard(pages.last()).click();
+    await expect(pages).toHaveCount(pageCount);
     await expect(pages.last().getByRole('radio').first()).toBeAttached();
   }
   await expect(card).toHaveCount(0);
   await expect(option).toHaveCount(0);
 
-  for (let open = deep - 1; open >= 1; open--) {
+  for (let pageCount = maxDepth - 1; pageCount >= 1; pageCount--) {
     await page.goBack();
-    await expect(pages).toHaveCount(open);
+    await expect(pages).toHaveCount(pageCount);
   }
   await expect.poll(() => card.boundingBox()).toEqual(before);
   await expect(option).toBeChecked();
   await option.scrollIntoViewIfNeeded();
   await expect(picture).toBeAttached();
-  await expect.poll(async () => (await photo.boundingBox())!.x).toBe(turnedTo);
+  await expect.poll(async () => (await photo.boundingBox())!.x).toBe(photoX);
 });
 
 test('what other shops take for the same is told beside the option, and one by one when asked', async ({
   page,
 }) => {
-  const compared = products.find(
+  const comparedProduct = products.find(
     ({ skuCatalogId, optionGroups: [first, second], soldOut }) =>
       skuCatalogId && first!.options.length > 1 && !second && !soldOut,
   )!;
-  await openProduct(page, compared);
+  await openProduct(page, comparedProduct);
   await expect(page.getByText(/^타사 대비 .+원 절약$/)).toBeVisible();
   await page.getByRole('button', { name: '비교하기 >' }).click();
   const comparison = page.getByRole('dialog', { name: '가격비교' });

@@ -19,9 +19,9 @@ async function writeWithPhotos(page: Page, text: string) {
   await page.getByRole('tab', { name: '내 정보' }).click();
   await button(/^구매후기/).click();
   await button('구매 후기 작성하기').click();
-  const chooser = page.waitForEvent('filechooser');
+  const fileChooser = page.waitForEvent('filechooser');
   await button('사진 업로드').click();
-  await (await chooser).setFiles([photo, photo]);
+  await (await fileChooser).setFiles([photo, photo]);
   await expect(page.getByRole('img', { name: /^올릴 사진/ })).toHaveCount(2);
   await stars('판매자 만족도', '5점');
   await stars('상품 만족도', '4점');
@@ -46,8 +46,8 @@ test('a review with photos is read by others, changed and taken back', async ({
   await button('확인').click();
   await button('구매 후기 작성 완료').click();
   await expect(page.getByText('아직 해당 내역이 없습니다.')).toBeVisible();
-  const sent = await backend.heard('/items/reviews', 3);
-  expect(sent.map(({ method, status }) => `${method} ${status}`)).toEqual([
+  const received = await backend.waitForRequests('/items/reviews', 3);
+  expect(received.map(({ method, status }) => `${method} ${status}`)).toEqual([
     'POST 200',
     'PUT 500',
     'PUT 200',
@@ -62,9 +62,9 @@ test('a review with photos is read by others, changed and taken back', async ({
   await button('상품 더보기').click();
   await button(/후기$/).click();
   await expect(page.getByText('알이 굵고 달아요.').last()).toBeVisible();
-  for (const below of ['팔로우', '상품 더보기', '수정하기']) {
+  for (const buttonName of ['팔로우', '상품 더보기', '수정하기']) {
     await page.goBack();
-    await expect(button(below)).toBeVisible();
+    await expect(button(buttonName)).toBeVisible();
   }
 
   await button('수정하기').click();
@@ -103,7 +103,7 @@ test('a review that is corrected while its photos are on their way keeps them', 
   await writeWithPhotos(page, '알이 굵고 달아요.');
   const letGo = await holdRequests(page, 'PUT http');
   await button('구매 후기 작성 완료').click();
-  await backend.heard('/items/reviews');
+  await backend.waitForRequests('/items/reviews');
   await page.keyboard.press('Escape');
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
 
@@ -118,7 +118,7 @@ test('a review that is corrected while its photos are on their way keeps them', 
   await expect(page.getByText('알이 작지만 달아요.')).toBeVisible();
   await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
 
-  const [order] = await backend.readAs(
+  const [order] = await backend.fetchAs(
     phoneNumber,
     '/backend/users/arrived-orders?loadedOrdersNum=0',
   );
@@ -154,6 +154,6 @@ test('whoever is asked for stars after a delivery gives them, and goes on to say
   await question.getByRole('button', { name: '상세 후기 작성하러 가기' }).click();
   const stars = page.getByRole('radiogroup', { name: '상품 만족도' });
   await expect(stars.getByRole('radio', { name: '4점' })).toBeChecked();
-  const [sent] = await backend.heard('/items/reviews');
-  expect(sent!.body).toMatchObject({ orderId: order._id, ratingScore: 4 });
+  const [received] = await backend.waitForRequests('/items/reviews');
+  expect(received!.body).toMatchObject({ orderId: order._id, ratingScore: 4 });
 });

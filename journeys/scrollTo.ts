@@ -2,11 +2,11 @@ import type { Locator } from '@playwright/test';
 import { expect } from './test';
 
 /** Goes down the list, however many pages that takes, until this is in sight. */
-export async function scrollTo(wanted: Locator) {
-  const { mouse } = wanted.page();
+export async function scrollTo(target: Locator) {
+  const { mouse } = target.page();
   await mouse.move(195, 500);
   await expect(async () => {
     await mouse.wheel(0, 600);
-    await expect(wanted).toBeInViewport({ timeout: 300 });
+    await expect(target).toBeInViewport({ timeout: 300 });
   }).toPass();
 }

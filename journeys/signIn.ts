@@ -4,7 +4,7 @@ import { type Backend, expect } from './test';
 
 const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
 export const newNumber = '01098765432';
-export const wished = products[0]!._id;
+export const wishedProductId = products[0]!._id;
 
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
@@ -14,34 +14,40 @@ export async function confirm(page: Page, text: string) {
   await expect(notice(page, text)).toHaveCount(0);
 }
 
-export const sessionOf = async (backend: Backend) =>
+export const fetchSessionToken = async (backend: Backend) =>
   (await backend.requests()).findLast(({ headers }) => headers['x-access-token'])!.headers[
     'x-access-token'
   ]!;
 
 /** Asks the backend as the application's present user. */
-async function ask(backend: Backend, query: string) {
+async function queryGraphql(backend: Backend, query: string) {
   const response = await fetch(`${backend.origin}/bff/graphql`, {
     method: 'POST',
-    headers: { 'content-type': 'application/json', 'x-access-token': await sessionOf(backend) },
+    headers: {
+      'content-type': 'application/json',
+      'x-access-token': await fetchSessionToken(backend),
+    },
     body: JSON.stringify({ query }),
   });
   return (await response.json()).data;
 }
 
-export async function userOf(backend: Backend) {
-  const { me } = await ask(backend, '{ me { name wishProductList { edges { node { _id } } } } }');
+export async function fetchUser(backend: Backend) {
+  const { me } = await queryGraphql(
+    backend,
+    '{ me { name wishProductList { edges { node { _id } } } } }',
+  );
   const { edges }: { edges: { node: { _id: string } }[] } = me.wishProductList;
   return { name: me.name, wishes: edges.map(({ node }) => node._id) };
 }
 
 /** A guest who likes the first product. */
 export async function openAsGuest(page: Page, backend: Backend) {
-  await backend.act('lead', { itemIds: [wished] });
+  await backend.simulate('lead', { itemIds: [wishedProductId] });
   await page.goto('/');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
-  const input = `{ productId: "${wished}" }`;
-  await ask(backend, `mutation { createWishProduct(input: ${input}) { __typename } }`);
+  const input = `{ productId: "${wishedProductId}" }`;
+  await queryGraphql(backend, `mutation { createWishProduct(input: ${input}) { __typename } }`);
 }
 
 export async function typeNumber(page: Page, phoneNumber: string) {
@@ -65,7 +71,7 @@ export async function typeForm(page: Page) {
 /** By phone, from the number on. */
 export async function signInAsMember(page: Page, backend: Backend) {
   await typeNumber(page, member.phoneNumber);
-  await typeCode(page, (await backend.codeFor(member.phoneNumber))!);
+  await typeCode(page, (await backend.getVerificationCode(member.phoneNumber))!);
   await confirm(page, '본인확인을 위해 생년월일을 입력해주세요.');
   await expect(page.getByLabel('생년월일 확인')).toBeFocused();
   await page.keyboard.type(member.birthday);

@@ -1,17 +1,17 @@
 import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
-import { expect, leaveAndReturn, openLink, startedBy, test } from './test';
+import { expect, getLaunchUrl, leaveAndReturn, openLink, test } from './test';
 
-const registration = '/users/pre-login';
-const userRecord = '/legacy/api/v1/users/me';
-const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
+const registrationPath = '/users/pre-login';
+const userPath = '/legacy/api/v1/users/me';
+const getHomeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
 test('the first start opens the home on its recommendations, and registers one guest, who stays until the account is gone', async ({
   page,
   backend,
 }) => {
-  backend.mayRefuse('/users/app-versions');
+  backend.allowErrors('/users/app-versions');
   await page.addInitScript(() => {
     const mark = () => {
       if (!document.querySelector('[data-testid="product-card"]')) return;
@@ -21,8 +21,8 @@ test('the first start opens the home on its recommendations, and registers one g
     const observer = new MutationObserver(mark);
     observer.observe(document, { childList: true, subtree: true });
   });
-  const start = await (await page.goto('/'))!.text();
-  const laterScripts = () =>
+  const startPage = await (await page.goto('/'))!.text();
+  const fetchScripts = () =>
     page.evaluate(() => {
       const [firstCard] = performance.getEntriesByName('first-card');
       return performance
@@ -33,13 +33,13 @@ test('the first start opens the home on its recommendations, and registers one g
         }))
         .filter(({ path }) => path.endsWith('.js'));
     });
-  const isLater = ({ path }: { path: string }) => !start.includes(path);
+  const isDeferred = ({ path }: { path: string }) => !startPage.includes(path);
   const card = await page.getByTestId('product-card').first().innerText();
   expect(products.some(({ title }) => card.includes(title))).toBe(true);
-  await expect.poll(async () => (await laterScripts()).filter(isLater)).not.toEqual([]);
-  expect((await laterScripts()).filter(isLater).filter(({ isEarly }) => isEarly)).toEqual([]);
+  await expect.poll(async () => (await fetchScripts()).filter(isDeferred)).not.toEqual([]);
+  expect((await fetchScripts()).filter(isDeferred).filter(({ isEarly }) => isEarly)).toEqual([]);
 
-  await expect(homeTabs(page)).toHaveText(
+  await expect(getHomeTabs(page)).toHaveText(
     // Two tabs are pictures of their names.
     [
       '이벤트',
@@ -61,25 +61,28 @@ test('the first start opens the home on its recommendations, and registers one g
   for (const name of ['브랜드딜', '기획전']) {
     await expect(page.getByRole('tab', { name })).toBeVisible();
   }
-  await expect(homeTabs(page).filter({ hasText: '추천' })).toHaveAttribute('aria-selected', 'true');
+  await expect(getHomeTabs(page).filter({ hasText: '추천' })).toHaveAttribute(
+    'aria-selected',
+    'true',
+  );
   await expect(page.getByRole('button', { name: /^검색 '.+' 검색해 보세요$/ })).toBeVisible();
 
-  const asked = await backend.heard('/bff/graphql', 1, 'CatalogProductsLoaderQuery');
-  expect(asked).toHaveLength(1);
+  const requests = await backend.waitForRequests('/bff/graphql', 1, 'CatalogProductsLoaderQuery');
+  expect(requests).toHaveLength(1);
   const isFrom = 'Home_Home_Recommend_RecommendForMe';
-  expect(asked[0]!.body.variables).toMatchObject({ c1: -1, c2: -1, isFrom, journeyBlock: null });
+  expect(requests[0]!.body.variables).toMatchObject({ c1: -1, c2: -1, isFrom, journeyBlock: null });
 
-  const [guest, ...others] = await backend.requests(registration);
+  const [guest, ...others] = await backend.requests(registrationPath);
   expect(others).toEqual([]);
   expect(Object.keys(guest!.headers)).not.toContain('x-access-token');
   expect(Object.keys(guest!.headers)).not.toContain('x-app-codepush-version');
-  const [record] = await backend.heard(userRecord);
+  const [record] = await backend.waitForRequests(userPath);
   const session = record!.headers['x-access-token']!;
   expect(session).toBeTruthy();
 
   await page.reload();
   await expect(tab(page, '홈')).toBeVisible();
-  expect(await backend.requests(registration)).toHaveLength(1);
+  expect(await backend.requests(registrationPath)).toHaveLength(1);
 
   await fetch(`${backend.origin}/backend/users`, {
     method: 'DELETE',
@@ -87,7 +90,7 @@ test('the first start opens the home on its recommendations, and registers one g
   });
   await page.reload();
   await expect(tab(page, '홈')).toBeVisible();
-  expect(await backend.requests(registration)).toHaveLength(2);
+  expect(await backend.requests(registrationPath)).toHaveLength(2);
 });
 
 test("the tabs stand at the bottom, and the browser's back button leads home from each, and then out", async ({
@@ -133,9 +136,9 @@ test('the link that launches the application goes into the registration of the g
   page,
   backend,
 }) => {
-  await page.goto(startedBy('zumivo://adLink/naver/7'));
+  await page.goto(getLaunchUrl('zumivo://adLink/naver/7'));
   await expect(tab(page, '홈')).toBeVisible();
-  const [guest] = await backend.requests(registration);
+  const [guest] = await backend.requests(registrationPath);
   expect(guest!.body.dynamicLinkParams).toEqual({ channel: 'naver', adNumber: '7', type: 'ad' });
   expect(await backend.requests('/users/link-usages')).toEqual([]);
 
@@ -152,26 +155,26 @@ test('neither a failed health check nor an expired session takes away what someb
   await page.getByRole('button', { name: /검색/ }).first().click();
   const field = page.getByRole('textbox');
   await field.fill('사과즙');
-  await backend.heard('/health-check', 1);
+  await backend.waitForRequests('/health-check', 1);
   await backend.rule({ path: '/health-check', status: 500, times: 1 });
   await leaveAndReturn(page);
-  await backend.heard('/health-check', 2);
+  await backend.waitForRequests('/health-check', 2);
   await leaveAndReturn(page);
-  await backend.heard('/health-check', 3);
-  await backend.heard('/users/codepush-versions', 3);
+  await backend.waitForRequests('/health-check', 3);
+  await backend.waitForRequests('/users/codepush-versions', 3);
 
   // Several requests find out together, and it is told once.
   const paths = ['/health-check', '/users/codepush-versions'];
   for (const path of paths) await backend.rule({ path, status: 401, hold: true });
   await leaveAndReturn(page);
-  for (const path of paths) await backend.holds(path);
+  for (const path of paths) await backend.waitUntilHeld(path);
   await backend.clearRules();
   const notice = page
     .getByRole('dialog')
     .filter({ hasText: '인증이 만료되어 로그아웃되었습니다.' });
   await notice.getByRole('button').click();
   await expect(page.getByRole('dialog')).toHaveCount(0);
-  await expect.poll(() => backend.requests(registration)).toHaveLength(1);
+  await expect.poll(() => backend.requests(registrationPath)).toHaveLength(1);
   await expect(field).toHaveValue('사과즙');
 
   await page.keyboard.press('Escape');
@@ -180,7 +183,7 @@ test('neither a failed health check nor an expired session takes away what someb
 });
 
 test('an event takes the place of the categories in the tab bar', async ({ page, backend }) => {
-  const window = (from: number, to: number) => ({
+  const createDisplayTime = (from: number, to: number) => ({
     startDateTime: new Date(Date.now() + from * 60_000).toISOString(),
     endDateTime: new Date(Date.now() + to * 60_000).toISOString(),
   });
@@ -188,9 +191,13 @@ test('an event takes the place of the categories in the tab bar', async ({ page,
     path: '/tab/v1/tabs',
     body: {
       data: [
-        { tabDisplayDateTime: window(5, 9), imageUrl: '/favicon.ico', destinationUrl: '/late' },
         {
-          tabDisplayDateTime: window(-5, 5),
+          tabDisplayDateTime: createDisplayTime(5, 9),
+          imageUrl: '/favicon.ico',
+          destinationUrl: '/late',
+        },
+        {
+          tabDisplayDateTime: createDisplayTime(-5, 5),
           imageUrl: '/favicon.ico',
           destinationUrl: '/web/bench',
         },
@@ -215,7 +222,7 @@ test('without the backend the start says so, and a press gets there once it is b
   await page.goto('/');
   const notice = page.getByRole('dialog').filter({ hasText: '네트워크 연결 문제 발생' });
   await notice.getByRole('button', { name: '확인' }).click();
-  await backend.heard(registration, 2);
+  await backend.waitForRequests(registrationPath, 2);
   await expect(notice).toBeVisible();
 
   await backend.clearRules();
@@ -250,9 +257,9 @@ test('a backend that never answers does not keep the start waiting for ever', as
   backend,
 }) => {
   await page.clock.install();
-  await backend.rule({ path: registration, delayMs: 20_000 });
+  await backend.rule({ path: registrationPath, delayMs: 20_000 });
   await page.goto('/');
-  await expect.poll(() => backend.requests(registration)).toHaveLength(1);
+  await expect.poll(() => backend.requests(registrationPath)).toHaveLength(1);
   await page.clock.fastForward('00:21');
   await expect(page.getByText('네트워크 연결 문제 발생')).toBeVisible();
 });
@@ -299,15 +306,15 @@ test('maintenance that comes while somebody shops ends by itself, and what it ke
 test('the home opens, whichever member a server switch lacks', async ({ page, backend }) => {
   const path = '/legacy/api/v1/users/toggles';
   const { data } = await (await fetch(`${backend.origin}/account${path}`)).json();
-  const switches: object[] = data;
-  const members = Math.max(...switches.map((each) => Object.keys(each).length));
+  const toggles: object[] = data;
+  const maxKeyCount = Math.max(...toggles.map((each) => Object.keys(each).length));
   await backend.signIn(page, { phoneNumber: '01088889999' });
-  for (let place = 0; place < members; place++) {
-    const lacking = switches.map((each) => {
-      const name = Object.keys(each)[place];
+  for (let index = 0; index < maxKeyCount; index++) {
+    const incompleteToggles = toggles.map((each) => {
+      const name = Object.keys(each)[index];
       return name ? { ...each, [name]: null } : each;
     });
-    await backend.rule({ path, body: { status: 200, data: lacking } });
+    await backend.rule({ path, body: { status: 200, data: incompleteToggles } });
     await page.goto('/');
     await expect(page.getByTestId('product-card').first()).toBeVisible();
     await expect(tab(page, '홈')).toBeVisible();
@@ -323,10 +330,10 @@ test('the shop opens without its categories, and asks for them ever more seldom'
   const path = '/items/categories/trees';
   await backend.rule({ path, status: 500 });
   await page.goto('/');
-  await backend.heard(userRecord);
+  await backend.waitForRequests(userPath);
   await page.clock.fastForward('00:04');
   await expect(tab(page, '홈')).toBeVisible();
-  expect((await backend.heard(path)).length).toBeLessThan(5);
+  expect((await backend.waitForRequests(path)).length).toBeLessThan(5);
   await backend.clearRules();
   await page.clock.fastForward('01:00');
   await expect(tab(page, '식품')).toBeVisible();
@@ -336,7 +343,7 @@ test('a request for the categories that hangs keeps nobody waiting', async ({ pa
   await page.clock.install();
   await backend.rule({ path: '/items/categories/trees', hold: true });
   await page.goto('/');
-  await backend.heard(userRecord);
+  await backend.waitForRequests(userPath);
   // Sooner than any request is given up.
   await page.clock.fastForward('00:04');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -352,11 +359,11 @@ test('a screen that cannot load leaves the tabs alone and tries again', async ({
   await page.goto('/');
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
-  const refused = page.waitForResponse((answer) =>
-    Boolean(answer.request().postData()?.includes('query CatalogProductsLoaderQuery')),
+  const failedResponse = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('query CatalogProductsLoaderQuery')),
   );
   await retry.click();
-  await refused;
+  await failedResponse;
   await expect(retry).toBeVisible();
   await expect(tab(page, '내 정보')).toBeVisible();
 
@@ -376,7 +383,7 @@ test('a version that is too old has to be updated first', async ({ page, backend
   await expect(title).toBeVisible();
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await openLink(page, 'zumivo://appLink?screen=LokriScreen');
-  await backend.heard('/users/event-log');
+  await backend.waitForRequests('/users/event-log');
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await expect(page.getByRole('button', { name: '지금 업데이트하기' })).toBeVisible();
 });
@@ -402,7 +409,7 @@ test('an advertisement shows for two seconds before the shop', async ({ page, ba
   await page.clock.install({ time: now });
   await page.clock.pauseAt(now + 1000);
   await page.goto('/');
-  const [impression] = await backend.heard('/api/v2/ads/events');
+  const [impression] = await backend.waitForRequests('/api/v2/ads/events');
   await page.clock.runFor(2000);
   await expect(tab(page, '홈')).toHaveCount(0);
   await page.clock.resume();

@@ -6,7 +6,7 @@ import { outcomeUnknownMs } from '../src/net/timeouts';
 import { deviceKeys } from '../src/platform/deviceKeys';
 import { briefTimeoutMs } from '../src/platform/safeTimeOut';
 
-interface Request {
+interface LoggedRequest {
   method: string;
   base: string;
   path: string;
@@ -35,38 +35,38 @@ class Backend {
         ? {}
         : { body: JSON.stringify(body), headers: { 'content-type': 'application/json' } }),
     });
-    const answer = await response.json();
-    if (!response.ok) throw new Error(`${method} ${path}: ${JSON.stringify(answer)}`);
-    return answer;
+    const payload = await response.json();
+    if (!response.ok) throw new Error(`${method} ${path}: ${JSON.stringify(payload)}`);
+    return payload;
   }
 
   /** What the application sent to this path, oldest first. */
-  requests = (path = ''): Promise<Request[]> =>
+  requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
   /**
    * The same once at least so many have been asked and answered: what a press causes comes later than the press. Ask it
    * before reading requests, before the next rule and before clearing the rules. All GraphQL has one path, so there the
    * name of the query or mutation tells them apart.
    */
-  async heard(path: string, times = 1, operation?: string): Promise<Request[]> {
-    let heard: Request[] = [];
+  async waitForRequests(path: string, times = 1, operation?: string): Promise<LoggedRequest[]> {
+    let completed: LoggedRequest[] = [];
     await expect
       .poll(
         async () => {
-          heard = (await this.requests(path)).filter(
+          completed = (await this.requests(path)).filter(
             ({ status, body }) =>
               status !== undefined &&
               (!operation || new RegExp(`^(query|mutation) ${operation}\\b`).test(body?.query)),
           );
-          return heard.length;
+          return completed.length;
         },
         { message: `requests to ${operation ?? path}`, intervals: [20, 50, 100] },
       )
       .toBeGreaterThanOrEqual(times);
-    return heard;
+    return completed;
   }
   /** A rule holds a request to this path: whatever happens now comes before its answer. */
-  holds = (path: string) =>
+  waitUntilHeld = (path: string) =>
     expect
       .poll(async () =>
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
@@ -75,46 +75,47 @@ class Backend {
   /** The next matching requests get this instead. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
   /** Paths at which the journey wants a change to be refused: all others have to succeed. */
-  readonly refusable: string[] = [];
-  mayRefuse = (...paths: string[]) => void this.refusable.push(...paths);
+  readonly allowedErrorPaths: string[] = [];
+  allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
   reset = () => this.call('POST', '/reset');
   /** What time, other people or a deployment do. */
-  act = async (name: string, order: object = {}) =>
-    (await this.call('POST', '/act', { do: name, ...order })).data;
+  simulate = async (name: string, params: object = {}) =>
+    (await this.call('POST', '/act', { do: name, ...params })).data;
   /** Puts shop and phone into the same time, from which both go on. */
-  async moveTo(time: Date | string, page: Page) {
+  async setTime(time: Date | string, page: Page) {
     const now = new Date(time).getTime();
-    await this.act('clock', { now: new Date(now).toISOString() });
-    const ahead = now - Date.now();
-    await page.addInitScript(mockDate, ahead);
-    await page.evaluate(mockDate, ahead);
+    await this.simulate('clock', { now: new Date(now).toISOString() });
+    const offsetMs = now - Date.now();
+    await page.addInitScript(mockDate, offsetMs);
+    await page.evaluate(mockDate, offsetMs);
   }
   /** So much later that whatever the application hears of an open change is certain. */
-  endDoubt = (page: Page) => this.moveTo(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
+  skipOutcomeUnknown = (page: Page) =>
+    this.setTime(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 
   /** The last code that was sent to this phone. */
-  codeFor = async (phoneNumber: string): Promise<string | undefined> =>
+  getVerificationCode = async (phoneNumber: string): Promise<string | undefined> =>
     (await this.call('GET', '/outbox')).findLast(
       (message: { to: string }) => message.to === phoneNumber,
     )?.code;
 
   /** What a member reads at this address, also on another phone. */
-  async readAs(phoneNumber: string, path: string) {
-    const { token } = await this.act('user', { phoneNumber });
+  async fetchAs(phoneNumber: string, path: string) {
+    const { token } = await this.simulate('user', { phoneNumber });
     const headers = { 'x-access-token': token };
     return (await (await fetch(this.origin + path, { headers })).json()).data;
   }
 
   /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
-  async signIn(page: Page, member: Record<string, unknown> = {}) {
+  async signIn(page: Page, record: Record<string, unknown> = {}) {
     // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
-      ...(member.permanentMarks as object),
+      ...(record.permanentMarks as object),
     };
-    const { token, user } = await this.act('user', { ...member, permanentMarks });
+    const { token, user } = await this.simulate('user', { ...record, permanentMarks });
     // Only at the first start: whoever signs out stays out. A frame without an origin has no storage.
     await page.addInitScript(
       ([key, text]) =>
@@ -143,22 +144,23 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
   backend: [
     async ({ workerBackend, context }, use) => {
       const errors: string[] = [];
-      const outside: string[] = [];
+      const externalRequests: string[] = [];
       context.on('weberror', (event) => errors.push(event.error().stack ?? ''));
       context.on('console', (message) => {
         if (message.text().includes('only on this device')) errors.push(message.text());
       });
       context.on('request', (request) => {
         const { protocol, hostname } = new URL(request.url());
-        if (protocol.startsWith('http') && hostname !== 'localhost') outside.push(request.url());
+        if (protocol.startsWith('http') && hostname !== 'localhost')
+          externalRequests.push(request.url());
       });
 
       await workerBackend.reset();
       await use(workerBackend);
 
-      const refusable = workerBackend.refusable.splice(0);
-      expect(listMistakes(await workerBackend.requests(), refusable)).toEqual([]);
-      expect(outside, 'requests to other machines').toEqual([]);
+      const allowedErrorPaths = workerBackend.allowedErrorPaths.splice(0);
+      expect(listMistakes(await workerBackend.requests(), allowedErrorPaths)).toEqual([]);
+      expect(externalRequests, 'requests to other machines').toEqual([]);
       expect(errors, 'errors that the application did not catch').toEqual([]);
     },
     { auto: true },
@@ -168,7 +170,7 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
 export type { Backend };
 
 /** The address at which a link starts the application. */
-export const startedBy = (link: string) => `/?link=${encodeURIComponent(link)}`;
+export const getLaunchUrl = (link: string) => `/?link=${encodeURIComponent(link)}`;
 /** A link from outside that comes while the application is open. */
 export const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
@@ -177,18 +179,18 @@ export const openLink = (page: Page, link: string) =>
  * For what the application can do without, and waits for only briefly: on a busy machine it would else go on before the
  * backend's answer.
  */
-export const waitForAnswers = (page: Page) =>
-  page.addInitScript((brief) => {
+export const extendBriefTimeouts = (page: Page) =>
+  page.addInitScript((shortTimeout) => {
     const { setTimeout } = window;
-    const longer = (act: TimerHandler, ms?: number, ...values: unknown[]) =>
-      setTimeout(act, ms === brief ? 60_000 : ms, ...values);
-    window.setTimeout = longer as typeof setTimeout;
+    const setLongerTimeout = (handler: TimerHandler, ms?: number, ...values: unknown[]) =>
+      setTimeout(handler, ms === shortTimeout ? 60_000 : ms, ...values);
+    window.setTimeout = setLongerTimeout as typeof setTimeout;
   }, briefTimeoutMs);
 
 /** The user looks at another application for a moment, and may press something there. */
-export async function leaveAndReturn(page: Page, pressThere?: () => Promise<unknown>) {
+export async function leaveAndReturn(page: Page, whileAway?: () => Promise<unknown>) {
   for (const state of ['hidden', 'visible']) {
-    if (state === 'visible') await pressThere?.();
+    if (state === 'visible') await whileAway?.();
     await page.evaluate((visibilityState) => {
       Object.defineProperty(document, 'visibilityState', {
         value: visibilityState,
@@ -202,9 +204,9 @@ export async function leaveAndReturn(page: Page, pressThere?: () => Promise<unkn
 export { expect };
 
 /** What a new member is told over the tabs, in one notice: their coupon, and how they decided on marketing. */
-export async function readNews(page: Page) {
-  const news = page.getByRole('dialog', { name: /깜짝 쿠폰 도착!/ });
-  await expect(news.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
-  await news.getByRole('button', { name: '닫기' }).click();
-  await expect(news).toHaveCount(0);
+export async function closeWelcomeNotice(page: Page) {
+  const notice = page.getByRole('dialog', { name: /깜짝 쿠폰 도착!/ });
+  await expect(notice.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();
+  await notice.getByRole('button', { name: '닫기' }).click();
+  await expect(notice).toHaveCount(0);
 }

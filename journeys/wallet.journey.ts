@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
-import { buyAlone, checkout, ordersOf, payButton, won } from './buyAlone';
+import { buyAlone, checkout, fetchOrders, payButton, won } from './buyAlone';
 import { expect, openLink, test } from './test';
 
 const { individualPurchasePrice } = plainProduct.variants[0]!;
@@ -8,9 +8,9 @@ const { individualPurchasePrice } = plainProduct.variants[0]!;
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 const radio = (page: Page, name: string | RegExp) => page.getByRole('radio', { name });
-async function confirm(page: Page, text: string, answer = '확인') {
+async function confirm(page: Page, text: string, buttonName = '확인') {
   const dialog = page.getByRole('dialog').filter({ hasText: text });
-  await dialog.getByRole('button', { name: answer }).click();
+  await dialog.getByRole('button', { name: buttonName }).click();
   await expect(dialog).toHaveCount(0);
 }
 
@@ -27,7 +27,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   backend,
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
-  await backend.readAs(user.phoneNumber, '/backend/users/coupons/welcome');
+  await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
   // The price on the product's page was the one with the coupon. Whoever wants to keep it for later can.
   await buyAlone(page);
   await expect(payButton(page)).toHaveAccessibleName(
@@ -73,7 +73,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await expect(payButton(page)).toHaveAccessibleName(new RegExp(won(amount)));
   await payButton(page).click();
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
-  expect(await ordersOf(backend)).toMatchObject([
+  expect(await fetchOrders(backend)).toMatchObject([
     { status: 'pre-shipping', totalPrice: amount - 3000, shippingFee: 3000 },
   ]);
 });
@@ -91,7 +91,7 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
     kakaoPayInfo,
     envelopeMissionInfo,
   });
-  await backend.act('toggles', {
+  await backend.simulate('toggles', {
     toggles: [{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }],
   });
   await buyAlone(page);
@@ -101,12 +101,12 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
     .click();
   await button(page, '확인').click();
   const discount = Math.min(Math.ceil(individualPurchasePrice * 0.06), 1000);
-  const paid = won(individualPurchasePrice - discount);
-  await expect(payButton(page)).toHaveAccessibleName(new RegExp(paid));
+  const paidAmount = won(individualPurchasePrice - discount);
+  await expect(payButton(page)).toHaveAccessibleName(new RegExp(paidAmount));
   await payButton(page).click();
 
   const kakaoPay = page.frameLocator('iframe').last();
-  await expect(kakaoPay.getByText(paid)).toBeVisible();
+  await expect(kakaoPay.getByText(paidAmount)).toBeVisible();
   await kakaoPay.getByRole('button', { name: '취소' }).click();
   await confirm(page, '카카오페이 결제에 실패했습니다', '다음에');
   // KakaoTalk leads back with a link that opens nothing.
@@ -121,11 +121,11 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   await backend.clearRules();
   await confirm(page, '결제 결과를 확인하지 못했어요', '결제 결과 확인');
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
-  await expect(button(page, /^상품 정보/)).toContainText(paid);
-  const orders = await ordersOf(backend);
+  await expect(button(page, /^상품 정보/)).toContainText(paidAmount);
+  const orders = await fetchOrders(backend);
   expect(orders).toMatchObject([{ status: 'pre-shipping', totalPrice: individualPurchasePrice }]);
   expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
   // It counts for the pocket money as any other payment does.
-  const steps = await backend.heard('/users/envelope-missions');
+  const steps = await backend.waitForRequests('/users/envelope-missions');
   expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });

@@ -3,13 +3,13 @@ import { fixtureProducts } from '../backend/seeds/productList';
 import { linkTo } from '../src/app/linkTo';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { type Backend, expect, graphql, startedBy, test } from './test';
+import { type Backend, expect, getLaunchUrl, graphql, test } from './test';
 
 /** Leaves the user where the product was found. */
 async function wishProduct(page: Page, backend: Backend) {
   await openProduct(page, fixtureProducts.longTitle);
   await page.getByRole('checkbox', { name: '찜하기' }).click();
-  await backend.heard('/bff/graphql', 1, 'useCreateWishProductMutation');
+  await backend.waitForRequests('/bff/graphql', 1, 'useCreateWishProductMutation');
   await page.goBack();
 }
 
@@ -26,10 +26,10 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   const remove = page.getByRole('button', { name: `${title} 찜 삭제` });
   const deletion = graphql('useDeleteWishProductMutation');
   await backend.rule({ ...deletion, status: 500, times: 1 });
-  const letGo = await holdRequests(page, deletion.operation);
+  const release = await holdRequests(page, deletion.operation);
   await remove.click();
   await expect(remove).toBeHidden();
-  letGo();
+  release();
   await expect(remove).toBeVisible();
 
   await remove.click();
@@ -46,30 +46,30 @@ test('wished products that could not be had come with the next attempt', async (
   await backend.signIn(page, {});
   await wishProduct(page, backend);
 
-  const fail = (operation: string) => backend.rule({ ...graphql(operation), status: 500 });
+  const failQuery = (operation: string) => backend.rule({ ...graphql(operation), status: 500 });
   const retry = page.getByRole('button', { name: '다시 시도' });
-  await fail('WishProductsLoaderQuery');
-  await fail('RecentViewedProductsLoaderQuery');
+  await failQuery('WishProductsLoaderQuery');
+  await failQuery('RecentViewedProductsLoaderQuery');
   await page.getByRole('tab', { name: '관심상품' }).click();
   await expect(retry).toBeVisible();
-  const all = page.getByRole('button', { name: '찜한 상품 전체보기' });
-  const refused = page.waitForResponse((answer) =>
-    Boolean(answer.request().postData()?.includes('query RecentViewedProductsLoaderQuery')),
+  const showAllButton = page.getByRole('button', { name: '찜한 상품 전체보기' });
+  const failedResponse = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('query RecentViewedProductsLoaderQuery')),
   );
   await retry.click();
-  await refused;
+  await failedResponse;
   await expect(retry).toBeVisible();
-  await expect(all).toBeHidden();
+  await expect(showAllButton).toBeHidden();
   await backend.clearRules();
   await page.getByRole('tab', { name: '카테고리' }).click();
   await page.getByRole('tab', { name: '관심상품' }).click();
-  await expect(all).toBeVisible();
+  await expect(showAllButton).toBeVisible();
   await retry.click();
   await expect(retry).toBeHidden();
 
   const link = linkTo('ItemQuestionSelection');
-  await page.goto(startedBy(link));
-  await fail('WishProductsLoaderQuery');
+  await page.goto(getLaunchUrl(link));
+  await failQuery('WishProductsLoaderQuery');
   await page.getByRole('button', { name: '최근 본 상품' }).click();
   await page.getByText('찜한상품').click();
   await expect(retry).toBeVisible();
@@ -98,6 +98,6 @@ test('the first quests pay their reward once, and say so when they cannot', asyn
   await page.getByRole('button', { name: '확인' }).click();
   await claim.click();
   await expect(page.getByText('지급 완료 되었습니다!')).toBeVisible();
-  const asked = await backend.requests('/users/zumivo-onboarding-reward');
-  expect(asked.map(({ status }) => status)).toEqual([500, 200]);
+  const requests = await backend.requests('/users/zumivo-onboarding-reward');
+  expect(requests.map(({ status }) => status)).toEqual([500, 200]);
 });

@@ -2,16 +2,16 @@ import vm from 'node:vm';
 
 const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
 /** Every view is said to lie there: lists then draw their first rows. */
-const place = { x: 0, y: 0, width: 390, height: 600 };
+const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 
 /** Callable and constructable, as the native side's functions and classes are. */
 function doNothing() {}
 
 /** A native module that has every function there could be. Only the given ones do anything. */
-const nativeModule = (given = {}) =>
-  new Proxy(given, {
+const nativeModule = (functions = {}) =>
+  new Proxy(functions, {
     get(_given, name) {
-      if (name in given) return given[name];
+      if (name in functions) return functions[name];
       if (name === 'getConstants') return () => ({});
       return name === 'then' || typeof name === 'symbol' ? undefined : doNothing;
     },
@@ -26,9 +26,9 @@ class EventEmitter {
 }
 
 /** React's work and requests. While there is any the screen is not complete. */
-class Work {
+class WorkTracker {
   count = 0;
-  async during(work) {
+  async track(work) {
     this.count++;
     try {
       return await work;
@@ -38,33 +38,33 @@ class Work {
   }
 }
 
-const networkOf = (work) => {
+const createNetwork = (work) => {
   class NativeResponse extends EventEmitter {
     text = async () => new TextDecoder().decode(this.body);
     arrayBuffer = async () => this.body;
   }
   class NativeRequest extends EventEmitter {
-    ending = new AbortController();
+    abortController = new AbortController();
     constructor(response) {
       super();
       this.response = response;
     }
     start = (address, { method, headers, redirect }, body) =>
-      work.during(this.ask(address, { method, headers, redirect, body }));
-    async ask(address, request) {
-      const answer = await fetch(address, { ...request, signal: this.ending.signal });
-      const { status, url, headers } = answer;
-      const facts = { status, url, _rawHeaders: [...headers], body: await answer.arrayBuffer() };
+      work.during(this.send(address, { method, headers, redirect, body }));
+    async send(address, request) {
+      const response = await fetch(address, { ...request, signal: this.abortController.signal });
+      const { status, url, headers } = response;
+      const fields = { status, url, _rawHeaders: [...headers], body: await response.arrayBuffer() };
       // Its own class has getters of these names, which an assignment would hit.
-      for (const [name, value] of Object.entries(facts))
+      for (const [name, value] of Object.entries(fields))
         Object.defineProperty(this.response, name, { value });
     }
-    cancel = () => this.ending.abort();
+    cancel = () => this.abortController.abort();
   }
   return { NativeRequest, NativeResponse };
 };
 
-const schedulerOf = (work) => ({
+const createScheduler = (work) => ({
   unstable_ImmediatePriority: 1,
   unstable_UserBlockingPriority: 2,
   unstable_NormalPriority: 3,
@@ -94,25 +94,25 @@ const schedulerOf = (work) => ({
  * Keeps the views as plain records, and presses what shows a text. A text that stands in no text would end the application
  * on a phone.
  */
-const drawingOf = (fail) => {
-  let tell = doNothing;
+const createRenderer = (fail) => {
+  let dispatchEvent = doNothing;
   let views = [];
-  const laidOut = new Set();
+  const laidOutTags = new Set();
   const layOut = ({ tag, name, props, instance, children }, parent) => {
-    if (props?.onLayout && !laidOut.has(tag)) {
-      laidOut.add(tag);
+    if (props?.onLayout && !laidOutTags.has(tag)) {
+      laidOutTags.add(tag);
       // A list that its rows never fill would ask for more without an end.
-      const height = place.height * (parent === 'RCTScrollView' ? 20 : 1);
-      tell(instance, 'topLayout', { layout: { ...place, height } });
+      const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
+      dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
     for (const child of children) layOut(child, name);
   };
-  const pressIn = (text, { name, props, instance, children }) => {
+  const tapText = (text, { name, props, instance, children }) => {
     if (name === 'RCTRawText') return props.text === text;
-    const isThere = children.map((child) => pressIn(text, child)).includes(true);
+    const hasText = children.map((child) => tapText(text, child)).includes(true);
     // Only what can be pressed listens, and only to a press of its own.
-    if (isThere) tell(instance, 'topClick', {});
-    return isThere;
+    if (hasText) dispatchEvent(instance, 'topClick', {});
+    return hasText;
   };
   const native = nativeModule({
     createNode: (tag, name, _root, props, instance) => ({
@@ -144,41 +144,41 @@ const drawingOf = (fail) => {
       });
     },
     registerEventHandler(handler) {
-      tell = handler;
+      dispatchEvent = handler;
     },
     unstable_getCurrentEventPriority: () => 32,
   });
   return {
     native,
     press(text) {
-      for (const view of views) pressIn(text, view);
+      for (const view of views) tapText(text, view);
     },
   };
 };
 
 // What asks for the next page lies above the end of its list. In sight on every page, it would ask without an end.
-const placeOf = ({ props }) =>
-  Object.values(props?.top < 0 ? { ...place, y: -place.height * 2 } : place);
+const getFrame = ({ props }) =>
+  Object.values(props?.top < 0 ? { ...viewFrame, y: -viewFrame.height * 2 } : viewFrame);
 const measures = {
-  measure: (view, done) => done(...placeOf(view), 0, 0),
-  measureInWindow: (view, done) => done(...placeOf(view)),
-  measureLayout: (view, _other, _fail, done) => done(...placeOf(view)),
-  getBoundingClientRect: () => Object.values(place),
+  measure: (view, callback) => callback(...getFrame(view), 0, 0),
+  measureInWindow: (view, callback) => callback(...getFrame(view)),
+  measureLayout: (view, _other, _fail, callback) => callback(...getFrame(view)),
+  getBoundingClientRect: () => Object.values(viewFrame),
 };
 
-const storageOf = (stored) => ({
-  multiGet: (names, done) =>
-    done(
+const createStorage = (stored) => ({
+  multiGet: (names, callback) =>
+    callback(
       null,
       names.map((name) => [name, stored.get(name) ?? null]),
     ),
-  multiSet(pairs, done) {
+  multiSet(pairs, callback) {
     for (const [name, value] of pairs) stored.set(name, value);
-    done(null);
+    callback(null);
   },
-  multiRemove(names, done) {
+  multiRemove(names, callback) {
     for (const name of names) stored.delete(name);
-    done(null);
+    callback(null);
   },
 });
 
@@ -186,16 +186,16 @@ const storageOf = (stored) => ({
  * Runs the Android bundle as a phone does, and answers in place of the native side. `stored` is what the device keeps.
  * `fail` hears of whatever would end the application or a screen. Whoever gives a `restart` has an updated bundle, too.
  */
-export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
-  const work = new Work();
-  const drawing = drawingOf(fail);
-  const callable = new Map();
+export function startApp(bundle, { origin, stored, link = null, fail, restart }) {
+  const work = new WorkTracker();
+  const renderer = createRenderer(fail);
+  const callableModules = new Map();
   let launchLink = link;
   const sharedByKakao = [];
   let isKakaoStarted = false;
-  let hearPress = doNothing;
+  let onNotificationClick = doNothing;
   const dialogs = [];
-  let isUpdateThere = false;
+  let isUpdateDownloaded = false;
   const modules = {
     PlatformConstants: constants({
       Version: 34,
@@ -204,7 +204,10 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     DeviceInfo: constants({ Dimensions: { window: display, screen: display } }),
     AppState: constants({ initialAppState: 'active' }),
     RNCSafeAreaContext: constants({
-      initialWindowMetrics: { insets: { top: 24, right: 0, bottom: 24, left: 0 }, frame: place },
+      initialWindowMetrics: {
+        insets: { top: 24, right: 0, bottom: 24, left: 0 },
+        frame: viewFrame,
+      },
     }),
     NativeRNFBTurboApp: constants({
       NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
@@ -225,15 +228,15 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
         }),
     },
     RNCKakaoUser: {
-      isKakaoTalkLoginAvailable: () => new Promise((done) => setImmediate(done, true)),
+      isKakaoTalkLoginAvailable: () => new Promise((callback) => setImmediate(callback, true)),
     },
     ExceptionsManager: { reportException: ({ message }) => fail(message) },
     OneSignal: {
       onNotificationClicked(listener) {
-        hearPress = listener;
+        onNotificationClick = listener;
       },
     },
-    PlatformLocalStorage: storageOf(stored),
+    PlatformLocalStorage: createStorage(stored),
   };
   const expoModules = {
     ExpoApplication: {
@@ -243,7 +246,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     },
     ExpoClipboard: { getStringAsync: async () => '' },
     ExpoCrypto: { getRandomValues: (bytes) => crypto.getRandomValues(bytes) },
-    ExpoFetchModule: networkOf(work),
+    ExpoFetchModule: createNetwork(work),
     ExpoLinking: {
       getLinkingURL: () => launchLink,
       clearInitialURL() {
@@ -260,10 +263,10 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       manifestString: '',
       checkForUpdateAsync: async () => ({ isAvailable: true }),
       async fetchUpdateAsync() {
-        isUpdateThere = true;
+        isUpdateDownloaded = true;
         return { isNew: true };
       },
-      reload: async () => isUpdateThere && restart(),
+      reload: async () => isUpdateDownloaded && restart(),
     },
     KakaoShare: {
       async shareTemplate(...message) {
@@ -274,10 +277,10 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
   };
 
   const timers = new Set();
-  const noted =
+  const trackTimers =
     (set) =>
-    (act, ms, ...values) => {
-      const timer = set(act, ms, ...values);
+    (callback, ms, ...values) => {
+      const timer = set(callback, ms, ...values);
       timers.add(timer);
       return timer;
     };
@@ -286,21 +289,21 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     // Without settings of its own the application looks for the backend there.
     location: { origin },
     TextEncoder,
-    setTimeout: noted(setTimeout),
+    setTimeout: trackTimers(setTimeout),
     clearTimeout,
-    setInterval: noted(setInterval),
+    setInterval: trackTimers(setInterval),
     clearInterval,
     requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
     cancelAnimationFrame: clearTimeout,
     RN$Bridgeless: true,
-    RN$registerCallableModule: (name, module) => callable.set(name, module),
+    RN$registerCallableModule: (name, module) => callableModules.set(name, module),
     RN$LegacyInterop_UIManager_getConstants: () => ({}),
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
     RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
     __turboModuleProxy: (name) => nativeModule(modules[name]),
     nativeModuleProxy: {},
-    nativeFabricUIManager: drawing.native,
-    nativeRuntimeScheduler: schedulerOf(work),
+    nativeFabricUIManager: renderer.native,
+    nativeRuntimeScheduler: createScheduler(work),
     expo: {
       EventEmitter,
       NativeModule: EventEmitter,
@@ -317,10 +320,11 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
   });
   vm.runInContext(bundle, context, { filename: 'bundle' });
 
-  const tell = (event, data) => callable.get('RCTDeviceEventEmitter')().emit(event, data);
+  const dispatchEvent = (event, data) =>
+    callableModules.get('RCTDeviceEventEmitter')().emit(event, data);
   return {
     /** What the module of the application that exports this name exports under it. */
-    exported(name) {
+    getExport(name) {
       const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
       return context.__r(Number(id))[name];
     },
@@ -337,19 +341,19 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     /** The system ends the program. It would else go on, and take its time from the next. */
     end: () => timers.forEach(clearTimeout),
     /** Hands a link to the window that is open. */
-    receive: (url) => tell('url', { url }),
+    receive: (url) => dispatchEvent('url', { url }),
     /** The user presses whatever shows this text. */
-    press: drawing.press,
+    press: renderer.press,
     /** The user presses the last button of the dialog, if there is one. */
     confirm: () => dialogs.pop()?.(),
     /** The user presses a notification that leads to this link. The system then opens a window, unless there is one. */
-    pressNotification: (url) => hearPress({ notification: { additionalData: { url } } }),
+    tapNotification: (url) => onNotificationClick({ notification: { additionalData: { url } } }),
     /** The user leaves the application ("background") or comes back to it ("active"). */
-    turn: (state) => tell('appStateDidChange', { app_state: state }),
+    turn: (state) => dispatchEvent('appStateDidChange', { app_state: state }),
     /** What KakaoTalk was given to share, as the native side got it. */
     sharedByKakao,
     isBusy: () => work.count > 0,
-    passTime: (ms) =>
+    advanceTime: (ms) =>
       vm.runInContext(`Date.now = ((now) => () => now() + ${ms})(Date.now)`, context),
   };
 }

@@ -10,7 +10,7 @@ import {
 } from 'node:fs';
 import { join } from 'node:path';
 import { mustRun, projectFolder } from './run.mjs';
-import { removeSourceMaps, scriptsOfStart, weighStart } from './weighStart.mjs';
+import { findStartScripts, removeSourceMaps, weighStart } from './weighStart.mjs';
 
 const sources = [
   'src',
@@ -27,16 +27,16 @@ const sources = [
   'scripts/weighStart.mjs',
 ];
 
-function filesBelow(path) {
+function listFiles(path) {
   if (!existsSync(path)) return [];
   if (statSync(path).isFile()) return [path];
   const names = readdirSync(path).filter((name) => name !== '__generated__');
-  return names.sort().flatMap((name) => filesBelow(join(path, name)));
+  return names.sort().flatMap((name) => listFiles(join(path, name)));
 }
 
 function hashOfSources() {
   const hash = createHash('sha256');
-  for (const file of sources.flatMap((source) => filesBelow(join(projectFolder, source))))
+  for (const file of sources.flatMap((source) => listFiles(join(projectFolder, source))))
     hash.update(file).update(readFileSync(file));
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
   return hash.update(JSON.stringify(settings.sort())).digest('hex');
@@ -47,16 +47,16 @@ function hashOfSources() {
  * twice, the second time when it first runs and the buyer waits for it: an eighth of the time until the first product.
  */
 function compileWhileLoading() {
-  for (const path of scriptsOfStart())
+  for (const path of findStartScripts())
     writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
 }
 
 /** Builds the browser application into dist/web, unless nothing has changed since the last time. */
 export async function buildWeb() {
-  const wanted = hashOfSources();
-  const mark = join(projectFolder, 'dist/web/.built-from');
-  if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return;
-  rmSync(mark, { force: true });
+  const currentHash = hashOfSources();
+  const hashFile = join(projectFolder, 'dist/web/.built-from');
+  if (existsSync(hashFile) && readFileSync(hashFile, 'utf8') === currentHash) return;
+  rmSync(hashFile, { force: true });
   console.log('Building the browser application …');
   const args = 'export --platform web --output-dir dist/web --source-maps'.split(' ');
   await mustRun('The browser application could not be built', 'expo', args);
@@ -68,5 +68,5 @@ export async function buildWeb() {
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
     recursive: true,
   });
-  writeFileSync(mark, wanted);
+  writeFileSync(hashFile, currentHash);
 }

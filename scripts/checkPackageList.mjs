@@ -7,10 +7,12 @@ const env = { ADMOB_APPLICATION_ID: 'any', EXPO_PUBLIC_AD_MEDIATION_KEY: 'any' }
 
 /** Whether the sources in a folder declare a class of this full name. A file may be named otherwise. */
 function hasClass(folder, fullName) {
-  const [, place, name] = fullName.match(/^(?:(.*)\.)?(\w+)$/);
+  const [, packageName, name] = fullName.match(/^(?:(.*)\.)?(\w+)$/);
   const declaration = new RegExp(`\\bclass ${name}\\b`);
   return readdirSync(folder, { recursive: true, withFileTypes: true })
-    .filter((file) => file.isFile() && file.parentPath.replaceAll(sep, '.').endsWith(`.${place}`))
+    .filter(
+      (file) => file.isFile() && file.parentPath.replaceAll(sep, '.').endsWith(`.${packageName}`),
+    )
     .some((file) => declaration.test(readFileSync(join(file.parentPath, file.name), 'utf8')));
 }
 
@@ -19,13 +21,13 @@ async function checkOwnModules() {
   const args = ['resolve', '--platform', 'android', '--json'];
   const { code, output } = await run('expo-modules-autolinking', args);
   if (code) throw new Error(output);
-  const found = JSON.parse(output)
+  const foundModules = JSON.parse(output)
     .modules.filter(({ projects }) =>
       projects.some(({ modules, packages }) => modules.length + packages.length),
     )
     .map(({ packageName }) => packageName);
   const unknown = readdirSync(join(projectFolder, 'modules')).filter(
-    (name) => !found.includes(name),
+    (name) => !foundModules.includes(name),
   );
   if (unknown.length) throw new Error(`No Android build would have ${unknown.join(', ')}.`);
 }

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { installPackages } from './installPackages.mjs';
 import { requirePorts } from './requirePorts.mjs';
-import { endWithNpm, keepRunning, projectFolder, run, tell } from './run.mjs';
+import { endWithNpm, exitOnError, keepRunning, projectFolder, run } from './run.mjs';
 
 /** What the page wants of Metro, which holds the application with its latest changes. All else is for the backend. */
 const isForMetro =
@@ -18,25 +18,25 @@ function serveTogether(port, metroPort, backendPort) {
   };
 
   const server = createServer((request, response) => {
-    const onward = request.pipe(forward(request));
-    onward.on('response', (answer) => {
-      response.writeHead(answer.statusCode, answer.headers);
-      answer.pipe(response);
+    const proxyRequest = request.pipe(forward(request));
+    proxyRequest.on('response', (proxyResponse) => {
+      response.writeHead(proxyResponse.statusCode, proxyResponse.headers);
+      proxyResponse.pipe(response);
     });
     // The backend starts again after each change.
-    onward.on('error', () => response.writeHead(502).end());
+    proxyRequest.on('error', () => response.writeHead(502).end());
   });
-  server.on('upgrade', (request, near) => {
-    const onward = forward(request);
-    onward.on('upgrade', ({ rawHeaders }, far) => {
+  server.on('upgrade', (request, clientSocket) => {
+    const proxyRequest = forward(request);
+    proxyRequest.on('upgrade', ({ rawHeaders }, backendSocket) => {
       const headers = rawHeaders.map((text, index) => text + (index % 2 ? '\r\n' : ': '));
-      near.write(`HTTP/1.1 101 Switching Protocols\r\n${headers.join('')}\r\n`);
-      far.pipe(near).pipe(far);
-      far.on('error', () => near.destroy());
+      clientSocket.write(`HTTP/1.1 101 Switching Protocols\r\n${headers.join('')}\r\n`);
+      backendSocket.pipe(clientSocket).pipe(backendSocket);
+      backendSocket.on('error', () => clientSocket.destroy());
     });
-    onward.on('error', () => near.destroy());
-    near.on('error', () => onward.destroy());
-    onward.end();
+    proxyRequest.on('error', () => clientSocket.destroy());
+    clientSocket.on('error', () => proxyRequest.destroy());
+    proxyRequest.end();
   });
   server.listen(port, '127.0.0.1');
 }
@@ -71,7 +71,7 @@ async function keepQueriesCompiled() {
   }
 }
 
-await tell(async () => {
+await exitOnError(async () => {
   const port = await requirePorts(5);
   const [metroPort, backendPort] = [port + 2, port + 3];
   await installPackages();

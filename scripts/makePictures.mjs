@@ -23,7 +23,7 @@ if (!existsSync(font)) {
 // Phones have two to four pixels a point. File names carry no "@3x": the browser build loses such files.
 const pixelsPerPoint = 3;
 
-function read({ width, height, svg }, zoom = pixelsPerPoint) {
+function createRenderer({ width, height, svg }, zoom = pixelsPerPoint) {
   const page = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">${svg}</svg>`;
   return new Resvg(page, {
     fitTo: { mode: 'zoom', value: zoom },
@@ -31,7 +31,7 @@ function read({ width, height, svg }, zoom = pixelsPerPoint) {
   });
 }
 
-const render = (drawing, zoom) => read(drawing, zoom).render();
+const render = (drawing, zoom) => createRenderer(drawing, zoom).render();
 
 /** Node.js has no encoder for this format, the browser of the journeys has. */
 async function encodeWebp(png) {
@@ -62,7 +62,7 @@ const encoders = {
 };
 
 /** The renderer turns letters and round corners into plain paths, which need no font and suit an animation. */
-const simplify = (drawing) => read(drawing).toString();
+const simplify = (drawing) => createRenderer(drawing).toString();
 
 function save(path, content) {
   const file = join(projectFolder, path);
@@ -86,7 +86,7 @@ const writeRegistry = (module, constant, entries, row, before = [], after = []) 
     ].join('\n'),
   );
 /** A file is read when it is first shown. */
-const readLater = (name, file) => `get ${name}() { return require('../../assets/${file}'); }`;
+const toLazyGetter = (name, file) => `get ${name}() { return require('../../assets/${file}'); }`;
 
 for (const folder of [
   'assets/app',
@@ -113,13 +113,13 @@ for (const [group, drawings] of Object.entries(pictures)) {
     version.update(content);
   }
 }
-const named = Object.values(pictures)
+const pictureFiles = Object.values(pictures)
   .flatMap((drawings) => Object.entries(drawings))
   .map(([name, drawing]) => [name, files.get(drawing)]);
-const mark = version.digest('hex').slice(0, 8);
+const versionHash = version.digest('hex').slice(0, 8);
 /** The browser has plain addresses: a module for each file weighs four times as much in its scripts. */
 function writePictures(module, constant, entries) {
-  writeRegistry(`${module}.ts`, `export const ${constant}`, entries, readLater);
+  writeRegistry(`${module}.ts`, `export const ${constant}`, entries, toLazyGetter);
   writeRegistry(
     `${module}.web.ts`,
     'const files',
@@ -129,20 +129,20 @@ function writePictures(module, constant, entries) {
     [
       '',
       `export const ${constant} = Object.fromEntries(`,
-      `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${mark}\`]),`,
+      `  Object.entries(files).map(([name, file]) => [name, \`/assets/assets/\${file}?${versionHash}\`]),`,
       `) as typeof Android.${constant};`,
     ],
   );
 }
-writePictures('imageManagerSources', 'IMAGE_MANAGER_SOURCES', named);
-const ofStart = named.filter(([name]) => drawnByStart.includes(name));
-writePictures('startPictures', 'startPictures', ofStart);
+writePictures('imageManagerSources', 'IMAGE_MANAGER_SOURCES', pictureFiles);
+const startFiles = pictureFiles.filter(([name]) => drawnByStart.includes(name));
+writePictures('startPictures', 'startPictures', startFiles);
 
 for (const [name, animation] of Object.entries(animations)) {
   save(`assets/animations/${name}.json`, JSON.stringify(lottieDocument(animation, simplify)));
 }
 const animated = Object.keys(animations).map((name) => [name, `animations/${name}.json`]);
-writeRegistry('animationSources.ts', 'export const ANIMATION_SOURCES', animated, readLater);
+writeRegistry('animationSources.ts', 'export const ANIMATION_SOURCES', animated, toLazyGetter);
 writeRegistry(
   'animationSources.web.ts',
   'export const ANIMATION_SOURCES: typeof Android.ANIMATION_SOURCES',

@@ -15,7 +15,7 @@ const environment = {
 
 /** Runs a command in the project's folder. Gives its exit code and, unless that was shown, its output. */
 export function run(command, args, { show = false, env = {} } = {}) {
-  return new Promise((done) => {
+  return new Promise((resolve) => {
     const child = spawn(command, args, {
       cwd: projectFolder,
       env: { ...environment, ...env },
@@ -26,8 +26,8 @@ export function run(command, args, { show = false, env = {} } = {}) {
       stream?.setEncoding('utf8').on('data', (text) => {
         output += text;
       });
-    child.on('error', (error) => done({ code: 1, output: `${output}${error}` }));
-    child.on('close', (code) => done({ code: code ?? 1, output }));
+    child.on('error', (error) => resolve({ code: 1, output: `${output}${error}` }));
+    child.on('close', (code) => resolve({ code: code ?? 1, output }));
   });
 }
 
@@ -50,7 +50,7 @@ export function endWithNpm() {
 }
 
 /** The line in which a tool says what went wrong. */
-function reasonIn(output) {
+function findReason(output) {
   const lines = stripVTControlCharacters(output)
     .split('\n')
     .map((line) => line.trim())
@@ -70,13 +70,13 @@ export async function mustRun(failure, command, args) {
   const log = 'dist/failure.log';
   mkdirSync(join(projectFolder, 'dist'), { recursive: true });
   writeFileSync(join(projectFolder, log), output);
-  throw new Error(`${failure}: ${reasonIn(output)} (${log} has the rest).`);
+  throw new Error(`${failure}: ${findReason(output)} (${log} has the rest).`);
 }
 
 /** For commands that people type: what went wrong in one sentence, in place of a stack. */
-export async function tell(work) {
+export async function exitOnError(action) {
   try {
-    await work();
+    await action();
   } catch (failure) {
     console.error(failure.message);
     process.exit(1);

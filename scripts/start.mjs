@@ -2,9 +2,9 @@ import { createRequire } from 'node:module';
 import { buildWeb } from './buildWeb.mjs';
 import { installPackages } from './installPackages.mjs';
 import { requirePorts } from './requirePorts.mjs';
-import { endWithNpm, tell } from './run.mjs';
+import { endWithNpm, exitOnError } from './run.mjs';
 
-await tell(async () => {
+await exitOnError(async () => {
   const port = await requirePorts(2);
   await installPackages();
   await buildWeb();

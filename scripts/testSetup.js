@@ -18,8 +18,8 @@ jest.mock('../node_modules/@react-navigation/core/lib/module/checkSerializable',
 }));
 jest.mock('fbjs/lib/warning', () => {
   const warn = jest.requireActual('fbjs/lib/warning');
-  return (isFine, text, ...values) =>
-    warn(isFine || /Payload did not contain a value/.test(text), text, ...values);
+  return (condition, text, ...values) =>
+    warn(condition || /Payload did not contain a value/.test(text), text, ...values);
 });
 
 const mockCaches = [];
@@ -42,7 +42,7 @@ beforeEach(async () => {
   clearCaches();
   jest.requireActual('mobx').runInAction(() => {
     for (const { store, fields } of mockStores)
-      for (const [name, { start }] of Object.entries(fields)) store[name] = start;
+      for (const [name, { initialValue }] of Object.entries(fields)) store[name] = initialValue;
   });
   await require('@react-native-async-storage/async-storage').clear();
   require('expo-secure-store').clear();
@@ -56,14 +56,14 @@ jest.mock('@testing-library/react-native', () => {
    * A look that finds nothing describes the whole screen, which can take longer than the time until the next one. Without
    * these pauses the application would never get to change what is looked at.
    */
-  const waitFor = (look, options) => {
+  const waitFor = (query, options) => {
     let pauseEnd = 0;
     let failure;
-    const lookSeldom = () => {
+    const queryWithPauses = () => {
       const start = performance.now();
       if (start < pauseEnd) throw failure;
       try {
-        return look();
+        return query();
       } catch (error) {
         failure = error;
         const end = performance.now();
@@ -71,7 +71,7 @@ jest.mock('@testing-library/react-native', () => {
         throw error;
       }
     };
-    return library.waitFor(lookSeldom, options);
+    return library.waitFor(queryWithPauses, options);
   };
   return Object.create(library, { waitFor: { value: waitFor, enumerable: true } });
 });

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { isDeepStrictEqual } from 'node:util';
 import { register } from 'tsx/cjs/api';
-import { startProgram } from './androidPhone.mjs';
+import { startApp } from './androidPhone.mjs';
 import { projectFolder, run } from './run.mjs';
 
 register();
@@ -18,7 +18,7 @@ const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
 /** They are open already, or have nothing to show. */
-const leftOut = [
+const skippedRoutes = [
   'SplashScreen',
   'MainStackNavigator',
   'GrovioFruitScreen',
@@ -27,7 +27,7 @@ const leftOut = [
 ];
 const names = Object.values(routes)
   .flatMap(Object.keys)
-  .filter((name) => !leftOut.includes(name));
+  .filter((name) => !skippedRoutes.includes(name));
 
 let step = "The phone's compiler";
 const failures = new Set();
@@ -35,10 +35,10 @@ const fail = (reason) => failures.add(`${step}: ${reason}`);
 process.on('unhandledRejection', (error) => fail(error?.stack ?? error));
 process.on('uncaughtException', (error) => fail(error?.stack ?? error));
 
-async function until(isSo, complaint) {
+async function waitUntil(condition, message) {
   const end = Date.now() + 20_000;
-  while (!isSo() && Date.now() < end) await wait(2);
-  if (!isSo()) fail(complaint);
+  while (!condition() && Date.now() < end) await wait(2);
+  if (!condition()) fail(message);
 }
 
 async function tryEverything() {
@@ -67,25 +67,25 @@ async function tryEverything() {
   const linkTo = (id) => `zumivo://appLink/?shareType=itemShare&zumivoItemId=${id}`;
 
   let stored = new Map([[deviceKeys.authToken, token]]);
-  let running;
+  let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
-    running?.end();
+    currentApp?.end();
     // Whatever the former program still writes must not reach this one.
     stored = new Map(stored);
-    const program = startProgram(script, { origin, stored, link, fail, ...others });
-    running = program;
-    program.exported('sdkKeys').push = 'our id';
-    program.open(1);
-    return { program, navigation: program.exported('navigationRef') };
+    const app = startApp(script, { origin, stored, link, fail, ...others });
+    currentApp = app;
+    app.getExport('sdkKeys').push = 'our id';
+    app.open(1);
+    return { app, navigation: app.getExport('navigationRef') };
   };
-  const { program, navigation } = start(linkTo(itemId));
-  const shows =
+  const { app, navigation } = start(linkTo(itemId));
+  const isProductShown =
     (id, { isReady, getCurrentRoute } = navigation) =>
     () =>
       isReady() && getCurrentRoute()?.params?.itemId === id;
-  await until(shows(itemId), 'its product does not open');
+  await waitUntil(isProductShown(itemId), 'its product does not open');
 
-  const stack = program.exported('mainStack');
+  const stack = app.getExport('mainStack');
   const params = { ...order, item: order, orderInfo: order, orderId: order._id, itemId };
   for (step of names) {
     stack.navigate(step, {
@@ -94,81 +94,81 @@ async function tryEverything() {
       ...(step === 'GifticonScreen' && { item: undefined }),
     });
     if (!JSON.stringify(navigation.getRootState()).includes(`"${step}"`)) fail('does not open');
-    let quiet = 0;
-    await until(() => {
-      quiet = program.isBusy() ? 0 : quiet + 1;
-      return quiet > 5;
+    let idleChecks = 0;
+    await waitUntil(() => {
+      idleChecks = app.isBusy() ? 0 : idleChecks + 1;
+      return idleChecks > 5;
     }, 'never stops loading');
     stack.pop(1);
   }
 
   step = 'A product that is shared by KakaoTalk';
   const callback = { userId: 'me', shareType: 'item' };
-  await program.exported('sendLinkByKakao')({
-    link: `${program.exported('AppConfig').shortLinkUrl}/product`,
+  await app.getExport('sendLinkByKakao')({
+    link: `${app.getExport('AppConfig').shortLinkUrl}/product`,
     templateId: '120',
     more: { price: 9900, discount: undefined },
     serverCallbackArgs: callback,
   });
-  const [[id, texts, callbackTexts] = []] = program.sharedByKakao;
+  const [[id, texts, callbackTexts] = []] = app.sharedByKakao;
   const isShared = id === 120 && texts.price === '9900' && texts.path === 'product';
   if (!isShared || 'discount' in texts || !isDeepStrictEqual({ ...callbackTexts }, callback))
-    fail(`the native side gets ${JSON.stringify(program.sharedByKakao)}`);
+    fail(`the native side gets ${JSON.stringify(app.sharedByKakao)}`);
 
   step = 'A second link, after the back key has closed the window';
-  program.close(1);
+  app.close(1);
   // Two links in one moment count as one.
-  program.passTime(10_000);
-  program.open(11, linkTo(otherId));
-  await until(shows(otherId), 'its product does not open');
+  app.advanceTime(10_000);
+  app.open(11, linkTo(otherId));
+  await waitUntil(isProductShown(otherId), 'its product does not open');
 
   step = 'A notification that is pressed after the back key has closed the window';
-  program.close(11);
-  await until(() => !program.isBusy(), 'the window never closes');
-  program.passTime(10_000);
-  program.pressNotification(linkTo(itemId));
-  program.open(12);
-  await until(shows(itemId), 'its product does not open');
+  app.close(11);
+  await waitUntil(() => !app.isBusy(), 'the window never closes');
+  app.advanceTime(10_000);
+  app.tapNotification(linkTo(itemId));
+  app.open(12);
+  await waitUntil(isProductShown(itemId), 'its product does not open');
 
   step = 'A link that comes before the system has destroyed the window that was closed';
-  program.passTime(10_000);
-  program.open(21, linkTo(itemId));
-  await until(shows(itemId), 'its product does not open');
-  program.close(11);
+  app.advanceTime(10_000);
+  app.open(21, linkTo(itemId));
+  await waitUntil(isProductShown(itemId), 'its product does not open');
+  app.close(11);
   await new Promise(setImmediate);
-  program.passTime(10_000);
-  program.receive(linkTo(otherId));
-  await until(shows(otherId), 'the next one opens nothing');
-  program.close(21);
+  app.advanceTime(10_000);
+  app.receive(linkTo(otherId));
+  await waitUntil(isProductShown(otherId), 'the next one opens nothing');
+  app.close(21);
 
   step = 'A link, after the back key has closed the window during the start';
-  const early = start();
-  early.program.close(1);
-  early.program.open(11, linkTo(itemId));
-  await until(shows(itemId, early.navigation), 'its product does not open');
-  early.program.close(11);
+  const earlyStart = start();
+  earlyStart.app.close(1);
+  earlyStart.app.open(11, linkTo(itemId));
+  await waitUntil(isProductShown(itemId, earlyStart.navigation), 'its product does not open');
+  earlyStart.app.close(11);
 
   step = 'Coming back after the system has ended the application';
-  const showsHome =
+  const isHomeShown =
     ({ isReady, getCurrentRoute }) =>
     () =>
       isReady() && getCurrentRoute()?.name === '추천';
-  const next = start();
-  await until(showsHome(next.navigation), 'the home does not open');
+  const nextStart = start();
+  await waitUntil(isHomeShown(nextStart.navigation), 'the home does not open');
 
   step = 'The next day, in the program that the back key has left alive';
-  next.program.close(1);
-  await until(() => !next.program.isBusy(), 'the window never closes');
-  next.program.passTime(86_400_000);
+  nextStart.app.close(1);
+  await waitUntil(() => !nextStart.app.isBusy(), 'the window never closes');
+  nextStart.app.advanceTime(86_400_000);
   const path = '/legacy/api/v1/users/me';
   const { data: user } = await read(`/account${path}`, { headers: { 'x-access-token': token } });
   await send('/__local/rules', {
     path,
     body: { status: 200, data: { ...user, userName: '오늘' } },
   });
-  next.program.open(11);
-  await until(showsHome(next.navigation), 'the home does not open');
-  const { userName } = next.program.exported('UserStore').userInfo;
+  nextStart.app.open(11);
+  await waitUntil(isHomeShown(nextStart.navigation), 'the home does not open');
+  const { userName } = nextStart.app.getExport('UserStore').userInfo;
   if (userName !== '오늘') fail(`the user is still ${userName}`);
   await read('/__local/rules', { method: 'DELETE' });
 
@@ -178,10 +178,10 @@ async function tryEverything() {
     path: new URL(shortLink).pathname.slice('/links'.length),
     hold: true,
   });
-  const slow = start(shortLink);
-  await until(showsHome(slow.navigation), 'the home does not open');
+  const slowStart = start(shortLink);
+  await waitUntil(isHomeShown(slowStart.navigation), 'the home does not open');
   await read('/__local/rules', { method: 'DELETE' });
-  await until(shows(itemId, slow.navigation), 'its product does not open');
+  await waitUntil(isProductShown(itemId, slowStart.navigation), 'its product does not open');
 
   step = 'An advertisement that cannot be drawn, before the shop';
   const ads = [{ adId: 1, backgroundImageUrl: {} }];
@@ -189,53 +189,56 @@ async function tryEverything() {
     path: '/api/v3/ads/events/targeting',
     body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
   });
-  const advertised = start(null, { fail() {} });
-  await until(showsHome(advertised.navigation), 'the home does not open');
+  const startWithAd = start(null, { fail() {} });
+  await waitUntil(isHomeShown(startWithAd.navigation), 'the home does not open');
   await read('/__local/rules', { method: 'DELETE' });
 
-  const bad = bundle.replace(/(?<=function MainStackNavigator\(\) {)/, "throw new Error('bad');");
-  for (const [when, script, rules, tryAgain] of [
-    ['whose shop cannot be drawn', bad, [], (program) => program.press('다시 불러오기')],
-    ['without a user', bundle, [{ path: '/*', status: 500 }], (program) => program.confirm()],
+  const brokenBundle = bundle.replace(
+    /(?<=function MainStackNavigator\(\) {)/,
+    "throw new Error('bad');",
+  );
+  for (const [description, script, rules, tryAgain] of [
+    ['whose shop cannot be drawn', brokenBundle, [], (app) => app.press('다시 불러오기')],
+    ['without a user', bundle, [{ path: '/*', status: 500 }], (app) => app.confirm()],
   ]) {
-    step = `A start ${when}, while a repaired script waits`;
+    step = `A start ${description}, while a repaired script waits`;
     for (const rule of rules) await send('/__local/rules', rule);
     let hasRestarted = false;
     const restart = () => {
       hasRestarted = true;
     };
-    const { program } = start(null, { script, restart, fail() {} });
-    await until(() => {
-      tryAgain(program);
+    const { app } = start(null, { script, restart, fail() {} });
+    await waitUntil(() => {
+      tryAgain(app);
       return hasRestarted;
     }, 'it does not start');
     await read('/__local/rules', { method: 'DELETE' });
   }
 
-  for (const [when, comeBack] of Object.entries({
+  for (const [description, actions] of Object.entries({
     'A link that brings the application back': [
-      (program, link) => program.receive(link),
-      (program) => program.turn('active'),
+      (app, link) => app.receive(link),
+      (app) => app.turn('active'),
     ],
     'A link right after the return to the application': [
-      (program) => program.turn('active'),
-      (program, link) => program.receive(link),
+      (app) => app.turn('active'),
+      (app, link) => app.receive(link),
     ],
   })) {
-    step = `${when} where an update has waited for that`;
+    step = `${description} where an update has waited for that`;
     let hasRestarted = false;
-    const old = start(null, {
+    const outdatedStart = start(null, {
       restart() {
         hasRestarted = true;
       },
     });
-    await until(showsHome(old.navigation), 'the home does not open');
-    await until(() => !old.program.isBusy(), 'never stops loading');
-    old.program.turn('background');
-    old.program.passTime(11 * 60_000);
-    for (const happen of comeBack) happen(old.program, linkTo(otherId));
-    await until(() => hasRestarted, 'the update does not start');
-    await until(shows(otherId, start().navigation), 'its product does not open');
+    await waitUntil(isHomeShown(outdatedStart.navigation), 'the home does not open');
+    await waitUntil(() => !outdatedStart.app.isBusy(), 'never stops loading');
+    outdatedStart.app.turn('background');
+    outdatedStart.app.advanceTime(11 * 60_000);
+    for (const action of actions) action(outdatedStart.app, linkTo(otherId));
+    await waitUntil(() => hasRestarted, 'the update does not start');
+    await waitUntil(isProductShown(otherId, start().navigation), 'its product does not open');
   }
 }
 

@@ -5,22 +5,22 @@ import { gzipSync } from 'node:zlib';
 import { projectFolder } from './run.mjs';
 
 /** Kilobytes of compressed script that a slow phone loads and runs before the buyer sees a product. */
-const heaviestStart = 440;
-const newcomersShown = 15;
+const maxStartKilobytes = 440;
+const maxPartsShown = 15;
 
-const web = join(projectFolder, 'dist/web');
+const webFolder = join(projectFolder, 'dist/web');
 /** What was in the start when it last was light enough. */
-const lastParts = join(projectFolder, 'dist/startParts.json');
+const partsFile = join(projectFolder, 'dist/startParts.json');
 
 const kilobytes = (text) => gzipSync(text).length / 1024;
 
-export function scriptsOfStart() {
-  const page = readFileSync(join(web, 'index.html'), 'utf8');
-  return [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(web, path));
+export function findStartScripts() {
+  const page = readFileSync(join(webFolder, 'index.html'), 'utf8');
+  return [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(webFolder, path));
 }
 
 /** What a module between two lines was made of. The bundler's own words around it come from no file. */
-function sourceOf(map, firstLine, lastLine) {
+function findSource(map, firstLine, lastLine) {
   let entry = map.findEntry(lastLine, Number.POSITIVE_INFINITY);
   while (entry.generatedLine >= firstLine && !entry.originalSource)
     entry = map.findEntry(entry.generatedLine, entry.generatedColumn - 1);
@@ -30,12 +30,12 @@ function sourceOf(map, firstLine, lastLine) {
 /** The weight of each file of ours and of each package, compressed by itself. */
 function weighParts() {
   const texts = {};
-  for (const path of scriptsOfStart()) {
+  for (const path of findStartScripts()) {
     const map = new SourceMap(JSON.parse(readFileSync(`${path}.map`, 'utf8')));
     let line = 0;
     for (const module of readFileSync(path, 'utf8').split(/\n(?=__d\()/)) {
       const nextLine = line + module.split('\n').length;
-      const source = sourceOf(map, line, nextLine - 1);
+      const source = findSource(map, line, nextLine - 1);
       const part =
         source.match(/node_modules\/((@[^/]+\/)?[^/]+)/)?.[1] ?? source.replace(/^\//, '');
       texts[part] = (texts[part] ?? '') + module;
@@ -47,28 +47,30 @@ function weighParts() {
 
 /** Stops a build whose start is too heavy, and tells what has come since one that wasn't. It needs the source maps. */
 export function weighStart() {
-  const scripts = scriptsOfStart().map((path) => readFileSync(path, 'utf8'));
+  const scripts = findStartScripts().map((path) => readFileSync(path, 'utf8'));
   const weight = Math.round(scripts.reduce((sum, script) => sum + kilobytes(script), 0));
-  console.log(`The start weighs ${weight} kB of ${heaviestStart}.`);
+  console.log(`The start weighs ${weight} kB of ${maxStartKilobytes}.`);
   const parts = weighParts();
-  if (weight <= heaviestStart) return writeFileSync(lastParts, JSON.stringify(parts));
+  if (weight <= maxStartKilobytes) return writeFileSync(partsFile, JSON.stringify(parts));
 
-  const before = existsSync(lastParts) ? JSON.parse(readFileSync(lastParts, 'utf8')) : undefined;
-  const newcomers = Object.entries(parts)
-    .map(([part, now]) => [part, now - (before?.[part] ?? 0)])
-    .filter(([, more]) => more >= 0.05)
-    .sort(([, one], [, other]) => other - one)
-    .slice(0, newcomersShown)
-    .map(([part, more]) => `${more.toFixed(1).padStart(6)} kB  ${part}`);
-  const heading = before
+  const previousParts = existsSync(partsFile)
+    ? JSON.parse(readFileSync(partsFile, 'utf8'))
+    : undefined;
+  const largestParts = Object.entries(parts)
+    .map(([part, weight]) => [part, weight - (previousParts?.[part] ?? 0)])
+    .filter(([, growth]) => growth >= 0.05)
+    .sort(([, a], [, b]) => b - a)
+    .slice(0, maxPartsShown)
+    .map(([part, growth]) => `${growth.toFixed(1).padStart(6)} kB  ${part}`);
+  const heading = previousParts
     ? 'Since the last build that was light enough, these have come or grown:'
     : 'Build the version before yours, then this one, to see what has come. The heaviest of all are:';
-  const way = 'What the home does without is loaded later: src/app/deferredBundle.ts.';
-  throw new Error(['The start is too heavy.', heading, ...newcomers, way].join('\n'));
+  const hint = 'What the home does without is loaded later: src/app/deferredBundle.ts.';
+  throw new Error(['The start is too heavy.', heading, ...largestParts, hint].join('\n'));
 }
 
 /** Nobody reads them in the browser, where they would weigh more than the application. */
 export function removeSourceMaps() {
-  for (const file of readdirSync(web, { recursive: true }))
-    if (file.endsWith('.js.map')) rmSync(join(web, file));
+  for (const file of readdirSync(webFolder, { recursive: true }))
+    if (file.endsWith('.js.map')) rmSync(join(webFolder, file));
 }

@@ -1,6 +1,6 @@
-import type { Coupon } from '../books/CouponRepository';
-import type { Database } from '../books/createDatabase';
-import { type Feature, requireUser } from '../server/Backend';
+import type { Coupon } from '../database/CouponRepository';
+import type { Database } from '../database/createDatabase';
+import { type Feature, requireUser } from '../server/Feature';
 
 type CouponInfo = Coupon['couponInfo'];
 
@@ -8,14 +8,14 @@ const welcomeCouponInfo = (
   couponTitle: string,
   value: number,
   minOrderPrice: number,
-  more: Partial<CouponInfo> = {},
+  fields: Partial<CouponInfo> = {},
 ): CouponInfo => ({
   couponTitle,
   discountType: 'amount',
   value,
   minOrderPrice,
   origin: 'welcome',
-  ...more,
+  ...fields,
 });
 const welcomePackTitle = '신규회원 쿠폰팩';
 
@@ -36,32 +36,35 @@ export const newMemberCoupons = [
 ];
 const oldMemberCoupon = welcomeCouponInfo('신규회원 할인 쿠폰', 2000, 10_000);
 
-const oneWeek = 7 * 24;
+const weekInHours = 7 * 24;
 
 export const giveWelcomeCoupons = (
   coupons: Database['coupons'],
-  user: Parameters<typeof coupons.of>[0],
-) => newMemberCoupons.map((couponInfo) => coupons.give(user, oneWeek, { couponInfo }));
+  user: Parameters<typeof coupons.forUser>[0],
+) => newMemberCoupons.map((couponInfo) => coupons.grant(user, weekInHours, { couponInfo }));
 
 /** What the user may spend. */
 export const coupons = ({ clock, coupons }: Database): Feature => ({
   rest: {
-    'GET /backend/users/coupons': (call) => ({
+    'GET /backend/users/coupons': (request) => ({
       status: 200,
-      data: coupons.usable(requireUser(call)),
+      data: coupons.getUsable(requireUser(request)),
     }),
     /** It was spent on an order. */
-    'DELETE /backend/users/coupons': (call) => {
-      const coupon = coupons.mine(requireUser(call), call.body.couponId);
+    'DELETE /backend/users/coupons': (request) => {
+      const coupon = coupons.findForUser(requireUser(request), request.body.couponId);
       if (coupon) coupon.usedAt = clock.now().toISOString();
       return {};
     },
     /** Who became a member before there were coupons for it gets one now, once. */
-    'GET /backend/users/coupons/welcome': (call) => {
-      const user = requireUser(call);
+    'GET /backend/users/coupons/welcome': (request) => {
+      const user = requireUser(request);
       if (user.needsLogin) return { status: 200 };
-      const had = coupons.of(user).find(({ couponInfo }) => couponInfo.origin === 'welcome');
-      const data = had ?? coupons.give(user, oneWeek, { couponInfo: oldMemberCoupon });
+      const welcomeCoupon = coupons
+        .forUser(user)
+        .find(({ couponInfo }) => couponInfo.origin === 'welcome');
+      const data =
+        welcomeCoupon ?? coupons.grant(user, weekInHours, { couponInfo: oldMemberCoupon });
       return { status: 200, data };
     },
     // Nobody has sent the user a coupon.

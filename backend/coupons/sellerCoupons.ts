@@ -1,10 +1,10 @@
-import type { Database } from '../books/createDatabase';
-import { variantGroupOf } from '../catalogue/variantGroups';
+import { variantGroupOf } from '../catalog/variantGroups';
+import type { Database } from '../database/createDatabase';
 import { dealOf } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { stableId } from '../seeds/sellerList';
-import { type Call, type Feature, requireUser } from '../server/Backend';
+import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
 const day = 24 * 60 * 60 * 1000;
@@ -60,7 +60,7 @@ const offers: Offer[] = [
   },
 ];
 
-const offersFor = (product: Product) =>
+const findOffers = (product: Product) =>
   offers.filter(
     (offer) =>
       (offer.kind === 'fixedRateCoupon') === (dealOf(product) !== undefined) &&
@@ -68,20 +68,22 @@ const offersFor = (product: Product) =>
   );
 
 export const hasCoupons = (product: Product) =>
-  product.sellerId !== undefined && offersFor(product).length > 0;
+  product.sellerId !== undefined && findOffers(product).length > 0;
 
 /** Its card names the day on which the offer ends; the others are told to last a day. */
-const hoursOf = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
+const getValidHours = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDays * 24 : 24);
 
-const offerId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);
+const getOfferId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);
 
 /** What sellers give off their products to whoever claims it. */
 export function sellerCoupons({ clock, coupons, products }: Database): Feature {
-  const claimed = (user: User, sellerMarketingId: string) =>
-    coupons.of(user).filter(({ couponInfo }) => couponInfo.sellerMarketingId === sellerMarketingId);
+  const findClaimed = (user: User, sellerMarketingId: string) =>
+    coupons
+      .forUser(user)
+      .filter(({ couponInfo }) => couponInfo.sellerMarketingId === sellerMarketingId);
 
-  const record = (product: Product, offer: Offer) => ({
-    _id: offerId(product, offer),
+  const toOfferRecord = (product: Product, offer: Offer) => ({
+    _id: getOfferId(product, offer),
     itemId: product._id,
     sellerId: product.sellerId,
     type: offer.kind,
@@ -93,7 +95,7 @@ export function sellerCoupons({ clock, coupons, products }: Database): Feature {
       minOrderPrice: offer.minOrderPrice,
       maxDiscountAmount: offer.maxDiscountAmount,
       userDownloadCap: offer.userDownloadCap,
-      expirationPeriod: hoursOf(offer),
+      expirationPeriod: getValidHours(offer),
       totalIssuingCoupon: 300,
       onGoing: true,
       startAt: new Date(clock.now().getTime() - 3 * day).toISOString(),
@@ -101,19 +103,19 @@ export function sellerCoupons({ clock, coupons, products }: Database): Feature {
     },
   });
 
-  const offersOf = (itemId: unknown) => {
-    const product = products.with(itemId);
-    const all = product && hasCoupons(product) ? offersFor(product) : [];
-    return { status: 200, data: all.map((offer) => record(product!, offer)) };
+  const getOffers = (itemId: unknown) => {
+    const product = products.findById(itemId);
+    const all = product && hasCoupons(product) ? findOffers(product) : [];
+    return { status: 200, data: all.map((offer) => toOfferRecord(product!, offer)) };
   };
 
   /** The coupon lists show one offer a product. */
-  const listed = ({ user, origin }: Call, wanted: (product: Product) => boolean) =>
+  const getListItems = ({ user, origin }: ApiRequest, isIncluded: (product: Product) => boolean) =>
     products
-      .offered()
-      .filter((product) => wanted(product) && hasCoupons(product) && !dealOf(product))
+      .getListed()
+      .filter((product) => isIncluded(product) && hasCoupons(product) && !dealOf(product))
       .map((product) => {
-        const { _id, couponInfo } = record(product, offersFor(product)[0]!);
+        const { _id, couponInfo } = toOfferRecord(product, findOffers(product)[0]!);
         const { minTeamPurchasePrice, minIndividualPurchasePrice } = variantGroupOf(product);
         return {
           _id,
@@ -125,38 +127,36 @@ export function sellerCoupons({ clock, coupons, products }: Database): Feature {
           individualPurchasePrice: minIndividualPurchasePrice,
           discountRate: Math.floor((couponInfo.value / minTeamPurchasePrice) * 100),
           couponInfo,
-          downloadedCouponsNum: (product.itemIndex % 250) + coupons.claimsOf(_id),
-          isReceived: user ? claimed(user, _id).length > 0 : false,
+          downloadedCouponsNum: (product.itemIndex % 250) + coupons.countClaims(_id),
+          isReceived: user ? findClaimed(user, _id).length > 0 : false,
         };
       });
 
   return {
     rest: {
       'GET /backend/items/seller-marketing/coupon-marketing/infoV2': ({ query }) =>
-        offersOf(query.itemId),
+        getOffers(query.itemId),
       'GET /backend/items/seller-marketing/coupon-marketing/deal-coupons': ({ query }) =>
-        offersOf(query.itemId),
-      'GET /backend/users/seller-item-coupon': (call) => ({
+        getOffers(query.itemId),
+      'GET /backend/users/seller-item-coupon': (request) => ({
         status: 200,
         data: coupons
-          .of(requireUser(call))
-          .filter(({ condition }) => condition?.itemId === call.query.itemId),
+          .forUser(requireUser(request))
+          .filter(({ condition }) => condition?.itemId === request.query.itemId),
       }),
-      'POST /backend/users/coupons/item-coupon': (call) => {
-        const user = requireUser(call);
-        const { itemId, sellerMarketingId } = call.body;
-        const product = products.with(itemId);
+      'POST /backend/users/coupons/item-coupon': (request) => {
+        const user = requireUser(request);
+        const { itemId, sellerMarketingId } = request.body;
+        const product = products.findById(itemId);
         const offer =
           product &&
-          offersFor(product).find((each) => offerId(product, each) === sellerMarketingId);
-        const isMine = offer && claimed(user, sellerMarketingId).length;
-        if (!offer || user.needsLogin || isMine === (offer.userDownloadCap ?? 1))
+          findOffers(product).find((each) => getOfferId(product, each) === sellerMarketingId);
+        const claimCount = offer && findClaimed(user, sellerMarketingId).length;
+        if (!offer || user.needsLogin || claimCount === (offer.userDownloadCap ?? 1))
           return { status: 400 };
-        const { couponTitle, discountType, value, minOrderPrice, maxDiscountAmount } = record(
-          product,
-          offer,
-        ).couponInfo;
-        const coupon = coupons.give(user, hoursOf(offer), {
+        const { couponTitle, discountType, value, minOrderPrice, maxDiscountAmount } =
+          toOfferRecord(product, offer).couponInfo;
+        const coupon = coupons.grant(user, getValidHours(offer), {
           couponInfo: {
             couponTitle,
             discountType,
@@ -174,14 +174,14 @@ export function sellerCoupons({ clock, coupons, products }: Database): Feature {
         });
         return { status: 200, data: coupon };
       },
-      'GET /backend/items/coupon-marketing/itemInfoListV2': (call) => {
-        const start = Number(call.query.loadedItemsNum ?? 0);
-        const all = listed(call, ({ itemIndex }) => itemIndex % 12 !== 0);
+      'GET /backend/items/coupon-marketing/itemInfoListV2': (request) => {
+        const start = Number(request.query.loadedItemsNum ?? 0);
+        const all = getListItems(request, ({ itemIndex }) => itemIndex % 12 !== 0);
         return { status: 200, data: all.slice(start, start + pageSize) };
       },
-      'GET /backend/items/coupon-marketing/highDiscountRateCouponItemsV2': (call) => ({
+      'GET /backend/items/coupon-marketing/highDiscountRateCouponItemsV2': (request) => ({
         status: 200,
-        data: listed(call, ({ itemIndex }) => itemIndex % 12 === 0)
+        data: getListItems(request, ({ itemIndex }) => itemIndex % 12 === 0)
           .sort((a, b) => b.discountRate - a.discountRate)
           .slice(0, 12),
       }),

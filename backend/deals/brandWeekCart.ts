@@ -1,37 +1,37 @@
 import type { Order } from '../../src/net/records/Order';
-import type { Database } from '../books/createDatabase';
-import { productTiles } from '../catalogue/productTiles';
+import { renderProductTiles } from '../catalog/productTiles';
+import type { Database } from '../database/createDatabase';
 import { htmlPage } from '../pages/htmlPage';
 import { openProductScript, userListHtml } from '../pages/shopPageScripts';
 import { sanitizeOrder } from '../payments/sanitizeOrder';
-import { type Feature, RawResponse, requireUser } from '../server/Backend';
+import { type Feature, RawResponse, requireUser } from '../server/Feature';
 
 /** The cart that belongs to the brand week alone, and its page on the shop site. */
-export const brandWeekCart = (books: Database): Feature => {
-  const { brandWeekCarts, clock, products } = books;
-  const linesOf = (userId: string) => brandWeekCarts.get(userId) ?? [];
+export const brandWeekCart = (database: Database): Feature => {
+  const { brandWeekCarts, clock, products } = database;
+  const getCart = (userId: string) => brandWeekCarts.get(userId) ?? [];
   return {
     rest: {
-      'GET /backend/carts/chuseok/total': (call) => {
-        const lines = linesOf(requireUser(call)._id);
+      'GET /backend/carts/chuseok/total': (request) => {
+        const cartOrders = getCart(requireUser(request)._id);
         return {
           status: 200,
           data: {
-            count: lines.length,
-            totalPrice: lines.reduce((sum, { totalPrice = 0 }) => sum + totalPrice, 0),
-            totalQuantity: lines.reduce((sum, { quantity = 0 }) => sum + quantity, 0),
+            count: cartOrders.length,
+            totalPrice: cartOrders.reduce((sum, { totalPrice = 0 }) => sum + totalPrice, 0),
+            totalQuantity: cartOrders.reduce((sum, { quantity = 0 }) => sum + quantity, 0),
           },
         };
       },
-      'POST /backend/carts/chuseok/add': (call) => {
-        const user = requireUser(call);
-        const order = sanitizeOrder(books, user, call.body.order ?? {}) as Order;
+      'POST /backend/carts/chuseok/add': (request) => {
+        const user = requireUser(request);
+        const order = sanitizeOrder(database, user, request.body.order ?? {}) as Order;
         const { selectedOption, itemInfo, quantity = 0, totalPrice } = order;
         const isForSale = products
-          .with(itemInfo.itemId)
+          .findById(itemInfo.itemId)
           ?.variants.some(({ _id }) => _id === selectedOption?._id);
         if (!isForSale || !(quantity > 0) || !(Number(totalPrice) >= 0)) return { success: false };
-        brandWeekCarts.set(user._id, [...linesOf(user._id), order]);
+        brandWeekCarts.set(user._id, [...getCart(user._id), order]);
         return { success: true };
       },
       'GET /shop/deals/brand-week/cart': () =>
@@ -39,12 +39,12 @@ export const brandWeekCart = (books: Database): Feature => {
           '브랜드위크 장바구니',
           `${openProductScript('Brand_Week_Cart')}<h1>브랜드위크 장바구니</h1>${userListHtml}`,
         ),
-      'GET /shop/deals/brand-week/cart/list': (call) => {
-        const chosen = linesOf(requireUser(call)._id).flatMap(
-          ({ itemInfo }) => products.with(itemInfo.itemId) ?? [],
+      'GET /shop/deals/brand-week/cart/list': (request) => {
+        const cartProducts = getCart(requireUser(request)._id).flatMap(
+          ({ itemInfo }) => products.findById(itemInfo.itemId) ?? [],
         );
-        const html = chosen.length
-          ? productTiles([...new Set(chosen)], call.origin, clock.now())
+        const html = cartProducts.length
+          ? renderProductTiles([...new Set(cartProducts)], request.origin, clock.now())
           : '아직 담은 상품이 없어요.';
         return new RawResponse('text/html; charset=utf-8', html);
       },

@@ -16,24 +16,24 @@ export interface Deal {
   /** What the buyer saves of the ordinary team price. */
   discount: number;
   tag: { label: string; backgroundColor: string; fontColor: string };
-  colour: string;
+  color: string;
   includes: (product: Product) => boolean;
   /** When its present hours end, or nothing while it is closed. Without this it runs until midnight. */
-  openUntil?: (now: Date) => Date | undefined;
+  getOpenUntil?: (now: Date) => Date | undefined;
   /** Members can't buy its products at other times. */
-  isSoldOnlyThen?: boolean;
+  isSoldOnlyInDeal?: boolean;
   /** Its prices are for those who come from its own list. */
-  isOnRequest?: boolean;
+  isListOnly?: boolean;
   /** Its lists tell how much is ordered of so many pieces. */
-  pieces?: number;
+  dealStock?: number;
 }
 
 const everyTwentyFirst =
-  (place: number) =>
+  (remainder: number) =>
   ({ itemIndex }: Product) =>
-    itemIndex % 21 === place;
+    itemIndex % 21 === remainder;
 
-function brand(name: string, sellerName: string, colour: string): Deal {
+function brand(name: string, sellerName: string, color: string): Deal {
   const seller = sellers.find(({ displayName }) => displayName === sellerName)!;
   return {
     name,
@@ -44,13 +44,13 @@ function brand(name: string, sellerName: string, colour: string): Deal {
     picture: `sellers/${seller._id}.png`,
     discount: 0.15,
     tag: { label: '브랜드딜', backgroundColor: '#5D5F68', fontColor: '#FFFFFF' },
-    colour,
+    color,
     includes: ({ sellerId }) => sellerId === seller._id,
-    pieces: stockPerDeal,
+    dealStock: stockPerDeal,
   };
 }
 
-const event = (name: string, title: string, colour: string, categories: number[]): Deal => ({
+const event = (name: string, title: string, color: string, categories: number[]): Deal => ({
   name,
   type: 'mainBanner',
   dealType: 'MAIN_BANNER_DEAL',
@@ -59,17 +59,17 @@ const event = (name: string, title: string, colour: string, categories: number[]
   picture: `shop/${name}.png`,
   discount: 0.1,
   tag: { label: '기획전', backgroundColor: '#5D5F68', fontColor: '#FFFFFF' },
-  colour,
+  color,
   includes: ({ largeCategoryId, itemIndex }) =>
     categories.includes(largeCategoryId) && itemIndex % 5 === 1,
 });
 
 /** The hours in which the time deals of one hour are sold; the last one ends at 23. */
-const firstHour = 7;
-const lastHour = 22;
+const firstDealHour = 7;
+const lastDealHour = 22;
 
 /** Some run all day, the others in every second hour. */
-const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1): Deal => ({
+const timeDeal = (name: string, remainder: number, subtitle: string, parity?: 0 | 1): Deal => ({
   name,
   type: 'timeDeal',
   title: '타임특가',
@@ -77,13 +77,13 @@ const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1)
   picture: 'shop/groceries.png',
   discount: 0.2,
   tag: { label: '타임특가', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
-  colour: '#EB4F47',
-  includes: everyTwentyFirst(place),
-  pieces: stockPerDeal,
+  color: '#EB4F47',
+  includes: everyTwentyFirst(remainder),
+  dealStock: stockPerDeal,
   ...(parity !== undefined && {
-    openUntil: (now) => {
+    getOpenUntil: (now) => {
       const hour = koreanHourOf(now);
-      const isOpen = hour >= firstHour && hour <= lastHour && hour % 2 === parity;
+      const isOpen = hour >= firstDealHour && hour <= lastDealHour && hour % 2 === parity;
       return isOpen ? todayAt(now, hour + 1) : undefined;
     },
   }),
@@ -92,8 +92,8 @@ const timeDeal = (name: string, place: number, subtitle: string, parity?: 0 | 1)
 const halfDay = (
   part: string,
   title: string,
-  colour: string,
-  place: number,
+  color: string,
+  remainder: number,
   [start, end]: [number, number],
 ): Deal => ({
   name: `half-day-${part}`,
@@ -102,23 +102,23 @@ const halfDay = (
   subtitle: '반나절만 이 가격',
   picture: 'shop/groceries.png',
   discount: 0.25,
-  tag: { label: '반짝특가', backgroundColor: colour, fontColor: '#FFFFFF' },
-  colour,
-  includes: everyTwentyFirst(place),
-  openUntil: (now) =>
+  tag: { label: '반짝특가', backgroundColor: color, fontColor: '#FFFFFF' },
+  color,
+  includes: everyTwentyFirst(remainder),
+  getOpenUntil: (now) =>
     koreanHourOf(now) >= start && koreanHourOf(now) < end ? todayAt(now, end) : undefined,
 });
 
 const listOnlyDeal = (
-  place: number,
+  remainder: number,
   label: string,
   deal: Pick<Deal, 'name' | 'type' | 'title' | 'subtitle' | 'picture' | 'discount'>,
 ): Deal => ({
   ...deal,
   tag: { label, backgroundColor: '#FFF1F0', fontColor: '#E93E47' },
-  colour: '#E93E47',
-  includes: everyTwentyFirst(place),
-  isOnRequest: true,
+  color: '#E93E47',
+  includes: everyTwentyFirst(remainder),
+  isListOnly: true,
 });
 
 /** The two times a day at which the ten-minute deal is sold. */
@@ -154,15 +154,15 @@ export const deals: Deal[] = [
     picture: 'shop/tenMinuteDeal.png',
     discount: 0.4,
     tag: { label: '10분 핫딜', backgroundColor: '#EB4F47', fontColor: '#FFF1F0' },
-    colour: '#EB4F47',
+    color: '#EB4F47',
     includes: everyTwentyFirst(16),
-    openUntil: (now) => {
+    getOpenUntil: (now) => {
       const { startTimeAM, endTimeAM, startTimePM, endTimePM } = tenMinuteDealTimes(now);
       if (now >= startTimeAM && now <= endTimeAM) return endTimeAM;
       return now >= startTimePM && now <= endTimePM ? endTimePM : undefined;
     },
-    isSoldOnlyThen: true,
-    pieces: stockPerDeal,
+    isSoldOnlyInDeal: true,
+    dealStock: stockPerDeal,
   },
   listOnlyDeal(5, '포인트딜', {
     name: 'check-in',
@@ -196,4 +196,4 @@ export const assignedDealOf = (product: Product) =>
   );
 
 /** Products outside of whose deal nobody can buy them stand in no other list. */
-export const isSoldOutsideDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyThen;
+export const isSoldOutsideDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyInDeal;

@@ -1,10 +1,10 @@
-import type { Database } from '../books/createDatabase';
-import { dealItems, pricedItem } from '../catalogue/itemRecords';
+import { dealItems, pricedItem } from '../catalog/itemRecords';
+import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
-import { type Feature, requireUser } from '../server/Backend';
-import { dealsOnShow } from './deals';
+import { type Feature, requireUser } from '../server/Feature';
+import { getListedDeals } from './deals';
 
-const offerMs = 3 * 60 * 60 * 1000;
+const offerDurationMs = 3 * 60 * 60 * 1000;
 const pageSize = 32;
 
 /** What others take for the same: a little more, at one of two shops. */
@@ -13,33 +13,33 @@ const competitorOf = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
 const competitorPrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
 /** Lists of products at a special price that ask for no GraphQL. */
-export function dealLists(books: Database): Feature {
+export function dealLists(database: Database): Feature {
   return {
     rest: {
-      'GET /backend/items/categories/top-skus': (call) => {
-        const { largeCategoryId } = JSON.parse(call.query.categoryCondition || '{}');
+      'GET /backend/items/categories/top-skus': (request) => {
+        const { largeCategoryId } = JSON.parse(request.query.categoryCondition || '{}');
         return {
           status: 2000,
-          data: books.products
-            .offered()
+          data: database.products
+            .getListed()
             .filter((product) => product.largeCategoryId === largeCategoryId)
             .sort((a, b) => b.totalOrderQuantity - a.totalOrderQuantity)
             .slice(0, 100)
-            .map((product) => pricedItem(books, product, call)),
+            .map((product) => pricedItem(database, product, request)),
         };
       },
 
       'GET /backend/users/random-deal-info': () => ({
         status: 200,
-        data: dealsOnShow('timeDeal', books.clock.now()).map(({ type, title }) => ({
+        data: getListedDeals('timeDeal', database.clock.now()).map(({ type, title }) => ({
           dealType: type,
           title,
         })),
       }),
 
-      'GET /backend/items/price-lab/cheaper-choice': (call) => ({
+      'GET /backend/items/price-lab/cheaper-choice': (request) => ({
         status: 200,
-        data: dealItems(books, 'mainBanner', call)
+        data: dealItems(database, 'mainBanner', request)
           .slice(0, 40)
           .map((item) => {
             const price = competitorPrice(item.teamPurchasePrice);
@@ -55,9 +55,9 @@ export function dealLists(books: Database): Feature {
           }),
       }),
 
-      'GET /backend/items/check-in-deal-items': (call) => {
-        const all = dealItems(books, 'checkInDeal', call);
-        const start = Number(call.query.loadedItemsNum ?? 0);
+      'GET /backend/items/check-in-deal-items': (request) => {
+        const all = dealItems(database, 'checkInDeal', request);
+        const start = Number(request.query.loadedItemsNum ?? 0);
         return {
           status: 200,
           data: all.slice(start, start + pageSize),
@@ -68,21 +68,25 @@ export function dealLists(books: Database): Feature {
       'PUT /backend/users/daily-check-in/log-check-in-deal-screen': () => ({}),
 
       // Bought outside of the deal, these pay back in points what it takes off.
-      'GET /backend/items/cashback-deal-items': (call) => {
-        const start = Number(call.query.loadedItemsNum ?? 0);
-        const data = dealItems(books, 'timeDeal', call);
+      'GET /backend/items/cashback-deal-items': (request) => {
+        const start = Number(request.query.loadedItemsNum ?? 0);
+        const data = dealItems(database, 'timeDeal', request);
         return { status: 200, data: data.slice(start, start + pageSize) };
       },
-      'GET /backend/items/visited-deal-items-v2': (call) => {
-        const visited = books.visits.of(requireUser(call)).map(({ product }) => product);
-        const data = dealItems(books, 'timeDeal', call, (product) => visited.includes(product));
+      'GET /backend/items/visited-deal-items-v2': (request) => {
+        const visitedProducts = database.visits
+          .forUser(requireUser(request))
+          .map(({ product }) => product);
+        const data = dealItems(database, 'timeDeal', request, (product) =>
+          visitedProducts.includes(product),
+        );
         return { status: 200, data };
       },
 
-      'GET /backend/items/lowest-price-deal-items': (call) => {
-        const start = Number(call.query.loadedItemsNum ?? 0);
+      'GET /backend/items/lowest-price-deal-items': (request) => {
+        const start = Number(request.query.loadedItemsNum ?? 0);
         return {
-          data: dealItems(books, 'timeDeal', call)
+          data: dealItems(database, 'timeDeal', request)
             .slice(start, start + pageSize)
             .map(({ _id, ...item }) => ({
               ...item,
@@ -92,18 +96,21 @@ export function dealLists(books: Database): Feature {
         };
       },
 
-      'GET /backend/users/deal/status': (call) => {
-        const endedAt = books.dealOffers.get(`${requireUser(call)._id} ${call.query.dealType}`);
+      'GET /backend/users/deal/status': (request) => {
+        const endedAt = database.dealOffers.get(
+          `${requireUser(request)._id} ${request.query.dealType}`,
+        );
         return {
           status: 2000,
-          data: { dealAuth: endedAt ? [{ dealType: call.query.dealType, endedAt }] : [] },
+          data: { dealAuth: endedAt ? [{ dealType: request.query.dealType, endedAt }] : [] },
         };
       },
-      'PUT /backend/users/deal/status': (call) => {
-        const offer = `${requireUser(call)._id} ${call.body.dealType}`;
-        const end = new Date(books.clock.now().getTime() + offerMs);
+      'PUT /backend/users/deal/status': (request) => {
+        const offerKey = `${requireUser(request)._id} ${request.body.dealType}`;
+        const end = new Date(database.clock.now().getTime() + offerDurationMs);
         // Whoever takes it again gains no time.
-        if (!books.dealOffers.has(offer)) books.dealOffers.set(offer, end.toISOString());
+        if (!database.dealOffers.has(offerKey))
+          database.dealOffers.set(offerKey, end.toISOString());
         return {};
       },
     },

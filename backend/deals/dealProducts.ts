@@ -1,15 +1,15 @@
-import type { Database } from '../books/createDatabase';
-import { currentVariantGroupOf, variantGroupOf } from '../catalogue/variantGroups';
+import { currentVariantGroupOf, variantGroupOf } from '../catalog/variantGroups';
+import type { Database } from '../database/createDatabase';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { stableId } from '../seeds/sellerList';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { type Deal, deals } from './dealDefinitions';
-import { endOf, productsIn } from './deals';
+import { getDealEnd, productsIn } from './deals';
 
-const categories: Record<string, number> = {
+const categoryIds: Record<string, number> = {
   FOOD: 3,
   LIFE: 5,
   FASHION: 0,
@@ -20,18 +20,18 @@ const categories: Record<string, number> = {
 };
 
 /** The products of one deal, for lists that ask by GraphQL. */
-export function dealProducts(books: Database): Feature {
-  const dealWith = (dealId: string) =>
+export function dealProducts(database: Database): Feature {
+  const findDeal = (dealId: string) =>
     deals.find(({ name }) => stableId(`deal ${name}`) === dealId);
-  const pageOf = (
-    isWanted: (deal: Deal) => boolean,
+  const getPage = (
+    isIncluded: (deal: Deal) => boolean,
     category: number | undefined,
     paging: Paging,
     origin: string,
   ) => {
-    const nodeOf = (product: Product, displayOrder: number) => {
-      const before = variantGroupOf(product);
-      const now = currentVariantGroupOf(product, books.clock.now());
+    const toNode = (product: Product, displayOrder: number) => {
+      const originalPrices = variantGroupOf(product);
+      const currentPrices = currentVariantGroupOf(product, database.clock.now());
       const { count, average } = ratingOf(product);
       return {
         _id: stableId(`deal product ${product._id}`),
@@ -41,24 +41,24 @@ export function dealProducts(books: Database): Feature {
         imageUrl: picturesOf(product, origin)[0],
         displayOrder,
         priceInfo: {
-          dealMinTeamPrice: now.minTeamPurchasePrice,
-          dealMinIndividualPrice: now.minIndividualPurchasePrice,
-          originalMinTeamPrice: before.minTeamPurchasePrice,
-          originalMinIndividualPrice: before.minIndividualPurchasePrice,
+          dealMinTeamPrice: currentPrices.minTeamPurchasePrice,
+          dealMinIndividualPrice: currentPrices.minIndividualPurchasePrice,
+          originalMinTeamPrice: originalPrices.minTeamPurchasePrice,
+          originalMinIndividualPrice: originalPrices.minIndividualPurchasePrice,
         },
         review: { averageRating: average, totalReviewCount: count },
       };
     };
-    const offered = deals
-      .filter((deal) => isWanted(deal) && endOf(deal, books.clock.now()))
-      .flatMap((deal) => productsIn(books, deal))
+    const dealProducts = deals
+      .filter((deal) => isIncluded(deal) && getDealEnd(deal, database.clock.now()))
+      .flatMap((deal) => productsIn(database, deal))
       .filter(({ largeCategoryId }) => category === undefined || largeCategoryId === category);
-    return toConnection(offered, paging, 25, { nodeOf });
+    return toConnection(dealProducts, paging, 25, { toNode });
   };
   return {
     queries: {
       dealProductsOfDeal: ({ dealId, ...paging }: { dealId: string } & Paging, { origin }) =>
-        pageOf((deal) => deal === dealWith(dealId), undefined, paging, origin),
+        getPage((deal) => deal === findDeal(dealId), undefined, paging, origin),
       /** Whatever is in a time deal at this moment. */
       dealProducts: (
         {
@@ -68,9 +68,9 @@ export function dealProducts(books: Database): Feature {
         }: { dealId: string; timeDealCategory?: string | null } & Paging,
         { origin },
       ) =>
-        pageOf(
-          ({ type }) => type === dealWith(dealId)?.type,
-          categories[timeDealCategory ?? 'ALL'],
+        getPage(
+          ({ type }) => type === findDeal(dealId)?.type,
+          categoryIds[timeDealCategory ?? 'ALL'],
           paging,
           origin,
         ),

@@ -1,14 +1,14 @@
-import { createDatabase } from '../books/createDatabase';
+import { createDatabase } from '../database/createDatabase';
 import { MovableClock } from '../server/MovableClock';
 import { testBackend } from '../startTestBackend';
 import { deals } from './dealDefinitions';
 import { productsIn } from './deals';
 
-const books = createDatabase(new MovableClock());
+const database = createDatabase(new MovableClock());
 const backend = testBackend();
 
 const call = (...request: Parameters<typeof backend.call>) => backend.call(...request);
-const at = (time: string) => backend.act('clock', { now: `2026-12-23T${time}+09:00` });
+const setTime = (time: string) => backend.simulate('clock', { now: `2026-12-23T${time}+09:00` });
 
 const query = `query ($id: String!, $type: String) {
   product(_id: $id) {
@@ -20,34 +20,39 @@ const query = `query ($id: String!, $type: String) {
 }`;
 
 /** The first product of a deal, as its page sees it, in an order for one piece at the price of the deal. */
-async function order(name: string, more: object = {}) {
+async function prepareOrder(name: string, extraItemInfo: object = {}) {
   const deal = deals.find((each) => each.name === name)!;
-  const product = productsIn(books, deal).find(({ soldOut }) => !soldOut)!;
+  const product = productsIn(database, deal).find(({ soldOut }) => !soldOut)!;
   const variables = { id: product._id, type: deal.type };
   const { data } = await call('POST', '/bff/graphql', { query, variables });
   const { originalVariantGroup, dealVariantGroup } = data.product.variantGroups;
-  const place = originalVariantGroup.variants.findIndex(
+  const variantIndex = originalVariantGroup.variants.findIndex(
     ({ stock }: { stock: number }) => stock > 0,
   );
-  const usual = originalVariantGroup.variants[place];
-  const chosen = dealVariantGroup?.variants[place];
-  const { user, token } = await backend.act('user', { phoneNumber: '01011112222' });
+  const originalVariant = originalVariantGroup.variants[variantIndex];
+  const dealVariant = dealVariantGroup?.variants[variantIndex];
+  const { user, token } = await backend.simulate('user', { phoneNumber: '01011112222' });
   const takeOffer = () => call('PUT', '/backend/users/deal/status', { dealType: deal.type }, token);
-  const isOk = async (ids = ['a'.repeat(24)]) => {
+  const validate = async (ids = ['a'.repeat(24)]) => {
     const newOrdersList = ids.map((_id) => ({
       _id,
-      itemInfo: { itemId: product._id, ...more },
-      selectedOption: chosen,
+      itemInfo: { itemId: product._id, ...extraItemInfo },
+      selectedOption: dealVariant,
       quantity: 1,
       isTeamDeal: true,
-      totalPrice: chosen.teamPurchasePrice,
+      totalPrice: dealVariant.teamPurchasePrice,
       addressInfo: user.defaultAddressInfo,
     }));
     await call('POST', '/backend/orders/multiple', { newOrdersList }, token);
     const body = { ordersList: newOrdersList };
     return call('POST', '/backend/orders/validate-order', body, token);
   };
-  return { isOk, takeOffer, user, saving: usual.teamPurchasePrice - chosen?.teamPurchasePrice };
+  return {
+    validate,
+    takeOffer,
+    user,
+    saving: originalVariant.teamPurchasePrice - dealVariant?.teamPurchasePrice,
+  };
 }
 
 test.each([
@@ -56,49 +61,52 @@ test.each([
   ['half-day-part1', '00:00:00', '11:59:59', '12:00:00'],
   ['ten-minutes', '20:00:00', '20:09:59', '20:10:01'],
 ])('the price of %s can be paid from %s to %s, and not at %s', async (name, start, end, after) => {
-  await at(start);
-  const { isOk } = await order(name);
-  expect(await isOk()).toEqual({ success: true });
-  await at(end);
-  expect(await isOk()).toEqual({ success: true });
-  await at(after);
-  expect(await isOk()).toMatchObject({ success: false, msg: expect.stringContaining('가격이') });
-  expect((await order(name)).saving).toBeNaN();
+  await setTime(start);
+  const { validate } = await prepareOrder(name);
+  expect(await validate()).toEqual({ success: true });
+  await setTime(end);
+  expect(await validate()).toEqual({ success: true });
+  await setTime(after);
+  expect(await validate()).toMatchObject({
+    success: false,
+    msg: expect.stringContaining('가격이'),
+  });
+  expect((await prepareOrder(name)).saving).toBeNaN();
 });
 
 test('a price that costs points is for those who have them and come for it', async () => {
-  const { isOk, user, saving } = await order('check-in', { isCheckInDealItem: true });
-  expect(await isOk()).toEqual({ success: false, msg: '포인트가 부족해요.' });
-  await backend.act('points', { userId: user._id, points: saving / 10 });
-  expect(await isOk()).toEqual({ success: true });
-  expect(await (await order('check-in')).isOk()).toMatchObject({ success: false });
+  const { validate, user, saving } = await prepareOrder('check-in', { isCheckInDealItem: true });
+  expect(await validate()).toEqual({ success: false, msg: '포인트가 부족해요.' });
+  await backend.simulate('points', { userId: user._id, points: saving / 10 });
+  expect(await validate()).toEqual({ success: true });
+  expect(await (await prepareOrder('check-in')).validate()).toMatchObject({ success: false });
 });
 
 test.each(['first-purchase', 'living-expenses'])(
   'the price of %s is for those who come for it',
   async (name) => {
     const dealType = deals.find((each) => each.name === name)!.type;
-    const { isOk } = await order(name, { characteristicItem: { dealType } });
-    expect(await isOk()).toEqual({ success: true });
-    expect(await (await order(name)).isOk()).toMatchObject({ success: false });
+    const { validate } = await prepareOrder(name, { characteristicItem: { dealType } });
+    expect(await validate()).toEqual({ success: true });
+    expect(await (await prepareOrder(name)).validate()).toMatchObject({ success: false });
   },
 );
 
 test('the price for a first purchase lasts three hours from when it is taken, and is given once', async () => {
   const characteristicItem = { dealType: 'firstConversionNudgeDeal' };
-  const { isOk, takeOffer } = await order('first-purchase', { characteristicItem });
-  await at('10:00:00');
+  const { validate, takeOffer } = await prepareOrder('first-purchase', { characteristicItem });
+  await setTime('10:00:00');
   await takeOffer();
-  await at('12:59:00');
+  await setTime('12:59:00');
   await takeOffer();
-  expect(await isOk()).toEqual({ success: true });
-  const twice = await isOk(['a'.repeat(24), 'b'.repeat(24)]);
-  expect(twice).toMatchObject({ msg: expect.stringContaining('1번만') });
-  await at('13:01:00');
-  expect(await isOk()).toMatchObject({ msg: expect.stringContaining('가격이') });
-  await at('12:59:00');
-  await backend.act('user', { phoneNumber: '01011112222', isPayedUser: true });
-  expect(await isOk()).toMatchObject({ msg: expect.stringContaining('1번만') });
+  expect(await validate()).toEqual({ success: true });
+  const response = await validate(['a'.repeat(24), 'b'.repeat(24)]);
+  expect(response).toMatchObject({ msg: expect.stringContaining('1번만') });
+  await setTime('13:01:00');
+  expect(await validate()).toMatchObject({ msg: expect.stringContaining('가격이') });
+  await setTime('12:59:00');
+  await backend.simulate('user', { phoneNumber: '01011112222', isPayedUser: true });
+  expect(await validate()).toMatchObject({ msg: expect.stringContaining('1번만') });
 });
 
 test.each([
@@ -108,20 +116,21 @@ test.each([
 ])(
   'at %s the hourly deals that are to come (%s) have the price of %s',
   async (time, tab, start) => {
-    const pricesOf = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
-    const ask = async (text: string) => (await call('POST', '/bff/graphql', { query: text })).data;
-    await backend.act('clock', { now: `${time}:00+09:00` });
+    const priceFields = `variantGroups(dealType: "timeDeal") { dealVariantGroup { minTeamPurchasePrice } }`;
+    const queryGraphql = async (text: string) =>
+      (await call('POST', '/bff/graphql', { query: text })).data;
+    await backend.simulate('clock', { now: `${time}:00+09:00` });
     const condition = `{ timeDealCondition: { alwaysVisible: ${tab === 'current'} } }`;
-    const { catalogByDeal } = await ask(`{
+    const { catalogByDeal } = await queryGraphql(`{
     catalogByDeal(dealType: "timeDeal", displayVersion: "${tab}", condition: ${condition}) {
-      cards(first: 5) { edges { node { product { id _id ${pricesOf} } } } }
+      cards(first: 5) { edges { node { product { id _id ${priceFields} } } } }
     }
   }`);
-    await backend.act('clock', { now: `${start}:00+09:00` });
+    await backend.simulate('clock', { now: `${start}:00+09:00` });
     expect(catalogByDeal.cards.edges).toHaveLength(5);
     for (const { node } of catalogByDeal.cards.edges) {
       const { id, _id, variantGroups } = node.product;
-      const { product } = await ask(`{ product(_id: "${_id}") { id ${pricesOf} } }`);
+      const { product } = await queryGraphql(`{ product(_id: "${_id}") { id ${priceFields} } }`);
       expect(variantGroups.dealVariantGroup).toEqual(product.variantGroups.dealVariantGroup);
       expect(variantGroups.dealVariantGroup).not.toBeNull();
       // Other lists show the present price of the product, and the application keeps one record for each id.

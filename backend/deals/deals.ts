@@ -1,8 +1,8 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { endOfDay } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/sellerList';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 import type { User } from '../server/User';
 import { assignedDealOf, type Deal, deals } from './dealDefinitions';
 
@@ -11,40 +11,41 @@ export const productsIn = ({ products }: Database, deal: Deal) =>
   products.all.filter((product) => !product.soldOut && assignedDealOf(product) === deal);
 
 /** Each product of these deals, with its deal. */
-export const productsWithDeal = (books: Database, among: readonly Deal[]) =>
-  among.flatMap((deal) => productsIn(books, deal).map((product) => ({ deal, product })));
+export const productsWithDeal = (database: Database, includedDeals: readonly Deal[]) =>
+  includedDeals.flatMap((deal) => productsIn(database, deal).map((product) => ({ deal, product })));
 
 /** Some lists still ask for the brands' deals by their older name. */
 const toCurrentDealType = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
 
-export interface DealChoice {
+export interface DealArgs {
   dealType?: string | null;
   useFallback?: boolean | null;
 }
 
 /** The deal of the wanted type, or with `useFallback` whatever runs; without a choice what runs. */
-export function dealOf(product: Product, { dealType, useFallback }: DealChoice = {}) {
+export function dealOf(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
-  return deal?.isOnRequest || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
+  return deal?.isListOnly || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
 }
 
 /** The others still come in the older form alone. */
 export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 
-export const endOf = ({ openUntil }: Deal, now: Date) =>
-  openUntil ? openUntil(now) : endOfDay(now);
+export const getDealEnd = ({ getOpenUntil }: Deal, now: Date) =>
+  getOpenUntil ? getOpenUntil(now) : endOfDay(now);
 
 /** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
-export const dealsOnShow = (type: string, now: Date) =>
+export const getListedDeals = (type: string, now: Date) =>
   deals.filter(
-    (deal) => deal.type === toCurrentDealType(type) && (deal.isSoldOnlyThen || endOf(deal, now)),
+    (deal) =>
+      deal.type === toCurrentDealType(type) && (deal.isSoldOnlyInDeal || getDealEnd(deal, now)),
   );
 
 /** The deal whose price counts at this moment. */
-export function runningDealOf(product: Product, now: Date, choice?: DealChoice) {
-  const deal = dealOf(product, choice);
-  return deal && endOf(deal, now) ? deal : undefined;
+export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) {
+  const deal = dealOf(product, dealArgs);
+  return deal && getDealEnd(deal, now) ? deal : undefined;
 }
 
 /** A product in a list of deals that have yet to begin. */
@@ -63,20 +64,20 @@ export const toUpcomingProduct = (product: Product, announcedDeal: Deal): Upcomi
 /** When its price ends for this buyer: some offers run from the moment in which somebody takes them. */
 function endForUser({ clock, dealOffers }: Database, deal: Deal, user?: User) {
   const now = clock.now();
-  const ownEnd = dealOffers.get(`${user?._id} ${deal.type}`);
-  if (!deal.isOnRequest || !ownEnd) return endOf(deal, now);
-  return new Date(ownEnd) > now ? new Date(ownEnd) : undefined;
+  const offerEnd = dealOffers.get(`${user?._id} ${deal.type}`);
+  if (!deal.isListOnly || !offerEnd) return getDealEnd(deal, now);
+  return new Date(offerEnd) > now ? new Date(offerEnd) : undefined;
 }
 
 /** The deal whose price counts for this buyer at this moment. */
 export function runningDealForUser(
-  books: Database,
+  database: Database,
   user: User | undefined,
   product: Product,
-  choice?: DealChoice,
+  dealArgs?: DealArgs,
 ) {
-  const deal = dealOf(product, choice);
-  return deal && endForUser(books, deal, user) ? deal : undefined;
+  const deal = dealOf(product, dealArgs);
+  return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
 /** Their lists come in both forms, their prices in the older one alone. */
@@ -86,23 +87,23 @@ const olderDealTypes: Record<string, string> = {
   halfDayDeal_part2: 'HALF_DAY_DEAL_PART2',
 };
 
-const timerBannerInfo = ({ title, subtitle, colour }: Deal) => ({
+const timerBannerInfo = ({ title, subtitle, color }: Deal) => ({
   mainTitle: title,
   subTitle: subtitle,
-  mainColor: colour,
+  mainColor: color,
   subColor: '#FFF6E5',
   titleColor: '#2B2D36',
-  discountPriceColor: colour,
-  timerBackgroundColor: colour,
+  discountPriceColor: color,
+  timerBackgroundColor: color,
   timerFontColor: '#FFFFFF',
 });
 
-export function dealFeature(books: Database): Feature {
-  const ends = (deal: Deal) => endOf(deal, books.clock.now())?.toISOString();
+export function dealFeature(database: Database): Feature {
+  const getEndTime = (deal: Deal) => getDealEnd(deal, database.clock.now())?.toISOString();
   /** The same for everybody who shows it: the application keeps one record. */
-  const newerDeal = (deal: Deal, origin: string) => {
+  const toDealV2 = (deal: Deal, origin: string) => {
     const cheapest = Math.min(
-      ...books.products.all
+      ...database.products.all
         .filter((product) => assignedDealOf(product) === deal)
         .flatMap(({ variants }) => variants.map((each) => each.teamPurchasePrice)),
     );
@@ -111,7 +112,7 @@ export function dealFeature(books: Database): Feature {
       dealType: deal.dealType,
       title: deal.title,
       imageUrl: `${origin}/pictures/${deal.picture}`,
-      displayDateTime: { endDateTime: ends(deal) },
+      displayDateTime: { endDateTime: getEndTime(deal) },
       priceInfo: { teamPrice: dealPrice(deal, cheapest), individualPrice: cheapest },
       timerBannerInfo: timerBannerInfo(deal),
     };
@@ -122,16 +123,16 @@ export function dealFeature(books: Database): Feature {
       dealsV2: ({ dealType }: { dealType: string }, { origin }) =>
         deals
           .filter((deal) => (deal.dealType ?? olderDealTypes[deal.type]) === dealType)
-          .map((deal) => newerDeal(deal, origin)),
+          .map((deal) => toDealV2(deal, origin)),
     },
     fields: {
       Product: {
-        deal: (product: Product, choice: DealChoice, { user }) => {
-          const deal = dealOf(product, choice);
-          const end = deal && endForUser(books, deal, user);
+        deal: (product: Product, dealArgs: DealArgs, { user }) => {
+          const deal = dealOf(product, dealArgs);
+          const end = deal && endForUser(database, deal, user);
           return (
             deal &&
-            (end || deal.isSoldOnlyThen) && {
+            (end || deal.isSoldOnlyInDeal) && {
               type: deal.type,
               commissionRate: 0.1,
               displayEndDate: end?.toISOString(),
@@ -142,7 +143,7 @@ export function dealFeature(books: Database): Feature {
         },
         dealV2: (product: Product, { isCPMItem }: { isCPMItem?: boolean }, { origin }) => {
           const deal = dealOf(product);
-          return deal && isDealV2(deal) && !isCPMItem ? newerDeal(deal, origin) : null;
+          return deal && isDealV2(deal) && !isCPMItem ? toDealV2(deal, origin) : null;
         },
         settlementPolicy: (product: Product, { isCPMItem }: { isCPMItem?: boolean }) =>
           isDealV2(dealOf(product)) || isCPMItem
@@ -155,7 +156,7 @@ export function dealFeature(books: Database): Feature {
       'GET /backend/sellers/brand/brand-deal': ({ origin }) => ({
         data: deals
           .filter(({ type }) => type === 'newBrandDeal')
-          .map((deal) => newerDeal(deal, origin))
+          .map((deal) => toDealV2(deal, origin))
           .map(({ _id, title, imageUrl }) => ({ _id, brandName: title, brandImageUri: imageUrl })),
       }),
       'GET /grovio-backend/games/ad-deal-info-by-type': ({ origin, query }) => ({
@@ -164,7 +165,7 @@ export function dealFeature(books: Database): Feature {
           query.adType === 'mainBannerAdData'
             ? deals
                 .filter(({ type }) => type === 'mainBanner')
-                .map((deal) => newerDeal(deal, origin))
+                .map((deal) => toDealV2(deal, origin))
                 .map(({ _id, imageUrl, title }) => ({ _id, bannerImageUri: imageUrl, title }))
             : [],
       }),

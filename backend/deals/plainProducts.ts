@@ -7,7 +7,9 @@ export const plainProducts = products.filter(
     !product.ageLimited &&
     !product.soldOut &&
     !assignedDealOf(product) &&
-    product.variants.every(({ stock, soldOut: isGone }) => stock > 100 && !isGone) &&
+    product.variants.every(
+      ({ stock, soldOut: isVariantSoldOut }) => stock > 100 && !isVariantSoldOut,
+    ) &&
     product.variants[0]!.individualPurchasePrice > 12_000,
 );
 /** Of this one there is one kind only. */

@@ -1,5 +1,5 @@
-import type { Database } from '../books/createDatabase';
-import type { Feature } from '../server/Backend';
+import type { Database } from '../database/createDatabase';
+import type { Feature } from '../server/Feature';
 import { tenMinuteDealTimes } from './dealDefinitions';
 
 /** What belongs to the ten-minute deal beside its products. */

@@ -1,9 +1,9 @@
-import type { Database } from '../books/createDatabase';
-import { cardOf } from '../catalogue/productCards';
-import type { Feature } from '../server/Backend';
+import { toCard } from '../catalog/productCards';
+import type { Database } from '../database/createDatabase';
+import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { type Deal, deals } from './dealDefinitions';
-import { endOf, productsIn, toUpcomingProduct } from './deals';
+import { getDealEnd, productsIn, toUpcomingProduct } from './deals';
 
 const hour = 60 * 60 * 1000;
 
@@ -14,38 +14,38 @@ interface DealCatalogArgs {
 }
 
 /** The hourly deals that begin next: at night those of the morning. */
-function upcomingDeals(hourly: Deal[], now: Date): Deal[] {
+function upcomingDeals(hourlyDeals: Deal[], now: Date): Deal[] {
   const next = new Date(now.getTime() + hour);
-  const coming = hourly.filter((deal) => endOf(deal, next) && !endOf(deal, now));
-  return coming.length || !hourly.length ? coming : upcomingDeals(hourly, next);
+  const upcoming = hourlyDeals.filter((deal) => getDealEnd(deal, next) && !getDealEnd(deal, now));
+  return upcoming.length || !hourlyDeals.length ? upcoming : upcomingDeals(hourlyDeals, next);
 }
 
 /** The deals of this hour and of the next one. */
-export function timeDeals(books: Database): Feature {
+export function timeDeals(database: Database): Feature {
   /** The key tells all that the list depends on, the hour too: its later pages go on with the same products. */
   function catalog(key: string) {
-    const [dealType, version, always, c1, c2, at] = key.split(':');
-    const now = new Date(Number(at));
-    const ofType = deals.filter(({ type }) => type === dealType);
-    const hourly = ofType.filter(({ openUntil }) => openUntil);
+    const [dealType, version, isAlwaysVisible, c1, c2, timestamp] = key.split(':');
+    const now = new Date(Number(timestamp));
+    const matchingDeals = deals.filter(({ type }) => type === dealType);
+    const hourlyDeals = matchingDeals.filter(({ getOpenUntil }) => getOpenUntil);
     const products =
-      version === 'next' || always === 'true'
-        ? upcomingDeals(hourly, now).flatMap((deal) =>
-            productsIn(books, deal).map((product) => toUpcomingProduct(product, deal)),
+      version === 'next' || isAlwaysVisible === 'true'
+        ? upcomingDeals(hourlyDeals, now).flatMap((deal) =>
+            productsIn(database, deal).map((product) => toUpcomingProduct(product, deal)),
           )
         : [
-            ...hourly.filter((deal) => endOf(deal, now)),
-            ...ofType.filter(({ openUntil }) => !openUntil),
-          ].flatMap((deal) => productsIn(books, deal));
-    const chosen = products.filter(
+            ...hourlyDeals.filter((deal) => getDealEnd(deal, now)),
+            ...matchingDeals.filter(({ getOpenUntil }) => !getOpenUntil),
+          ].flatMap((deal) => productsIn(database, deal));
+    const categoryProducts = products.filter(
       ({ largeCategoryId, mediumCategoryId }) =>
         [-1, largeCategoryId].includes(Number(c1)) && [-1, mediumCategoryId].includes(Number(c2)),
     );
     return {
       _id: key,
       cards: (paging: Paging) =>
-        toConnection(chosen, paging, 24, {
-          nodeOf: (product, place) => cardOf(product, `deal ${key}`, place),
+        toConnection(categoryProducts, paging, 24, {
+          toNode: (product, position) => toCard(product, `deal ${key}`, position),
         }),
     };
   }
@@ -53,7 +53,7 @@ export function timeDeals(books: Database): Feature {
     queries: {
       catalogByDeal: ({ dealType, displayVersion, condition }: DealCatalogArgs) => {
         const { alwaysVisible = false, c1 = -1, c2 = -1 } = condition?.timeDealCondition ?? {};
-        const thisHour = Math.floor(books.clock.now().getTime() / hour) * hour;
+        const thisHour = Math.floor(database.clock.now().getTime() / hour) * hour;
         return catalog([dealType, displayVersion, alwaysVisible, c1, c2, thisHour].join(':'));
       },
     },

@@ -1,23 +1,29 @@
 import { entryOf } from '../../src/navigation/entry';
 import { won } from '../../src/text/won';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { toOrderRecord } from '../orders/toOrderRecord';
 import { koreanDateOf } from '../seeds/koreanDays';
-import { type Call, type Feature, HttpError, requireNumber, requireUser } from '../server/Backend';
+import {
+  type ApiRequest,
+  type Feature,
+  HttpError,
+  requireNumber,
+  requireUser,
+} from '../server/Feature';
 import type { User } from '../server/User';
 import { addFarmSupplies } from './farm';
 import { rewardPurchase } from './purchaseRewards';
 import { paid, payReward, successOf } from './rewards';
 
 const pageSize = 32;
-const pointsForComing = 100;
-const pointsInEnvelope = 30;
+const checkInPoints = 100;
+const envelopePoints = 30;
 /** Grams. */
-const foodForBrowsing = 30;
+const browsingFood = 30;
 /** What the mission of that name pays: the list to which it leads has a label of its own. */
-const rewardOf = (mission: unknown) => entryOf(`CheckIn_Browsing_${mission}`).checkInReward;
-const envelopeName = /^time-attack-mission-(.*)$/;
-const watersADay = 3;
+const getRewardType = (mission: unknown) => entryOf(`CheckIn_Browsing_${mission}`).checkInReward;
+const envelopePattern = /^time-attack-mission-(.*)$/;
+const maxWaterPerDay = 3;
 const days = (count: number) => 24 * count;
 
 /** What the shop sells for points, by the name that the application gives it. */
@@ -38,80 +44,84 @@ const waterOffers: Record<string, { cost: number; water: number }> = {
 };
 
 /** Points for coming every day: how they are earned, and what they are spent on. */
-export function checkIn(books: Database): Feature {
-  const { accounts, clock, coupons, orders, points, rewards } = books;
-  const todayOf = (user: User, reason: string) =>
+export function checkIn(database: Database): Feature {
+  const { accounts, clock, coupons, orders, points, rewards } = database;
+  const getTodaysEntries = (user: User, reason: string) =>
     points
-      .entriesOf(user, reason)
-      .filter(({ at }) => koreanDateOf(new Date(at)) === koreanDateOf(clock.now()));
+      .getEntries(user, reason)
+      .filter(({ createdAt }) => koreanDateOf(new Date(createdAt)) === koreanDateOf(clock.now()));
 
-  const page = <Entry>(entries: Entry[], { query }: Call) => {
+  const getPage = <Entry>(entries: Entry[], { query }: ApiRequest) => {
     const start = requireNumber(query.loadedLogsNum ?? 0);
     return entries.slice(start, start + pageSize);
   };
 
   return {
-    acts: {
-      points: ({ userId, points: given }: { userId: string; points: number }) =>
-        points.add({ _id: userId }, given),
+    simulations: {
+      points: ({ userId, points: amount }: { userId: string; points: number }) =>
+        points.add({ _id: userId }, amount),
     },
     rest: {
-      'GET /backend/users/daily-check-in': (call) => ({
+      'GET /backend/users/daily-check-in': (request) => ({
         status: 200,
-        data: [{ totalCheckInPoints: points.of(requireUser(call)) }],
+        data: [{ totalCheckInPoints: points.getBalance(requireUser(request)) }],
       }),
-      'PUT /backend/users/daily-check-in/check-in': (call) => {
-        const user = requireUser(call);
+      'PUT /backend/users/daily-check-in/check-in': (request) => {
+        const user = requireUser(request);
         if (user.needsLogin) throw new HttpError(403);
-        return successOf(payReward(books, user, 'coming', { points: pointsForComing }));
+        return successOf(payReward(database, user, 'coming', { points: checkInPoints }));
       },
-      'GET /backend/users/daily-check-in-history': (call) => {
-        const user = requireUser(call);
-        const waters = (type: string) =>
-          todayOf(user, 'water').flatMap(({ about, at }) => (about === type ? at : []));
+      'GET /backend/users/daily-check-in-history': (request) => {
+        const user = requireUser(request);
+        const getWaterTimes = (type: string) =>
+          getTodaysEntries(user, 'water').flatMap(({ subject, createdAt }) =>
+            subject === type ? createdAt : [],
+          );
         return {
           status: 200,
           result: {
             dailyCheckInRewardHistory: rewards
-              .today(user)
-              .flatMap(({ name, goods }) =>
-                goods.points ? { rewardType: name, rewardAmount: goods.points } : [],
+              .getToday(user)
+              .flatMap(({ name, amounts }) =>
+                amounts.points ? { rewardType: name, rewardAmount: amounts.points } : [],
               ),
-            getWater10gTodayList: waters('10g'),
-            getWater120gTodayList: waters('120g'),
+            getWater10gTodayList: getWaterTimes('10g'),
+            getWater120gTodayList: getWaterTimes('120g'),
           },
         };
       },
-      'PUT /backend/users/daily-check-in-history/process-open-envelope/v2': (call) => {
-        const user = requireUser(call);
-        const [name, mission] = String(call.body.rewardType).match(envelopeName) ?? [];
-        if (!name || rewardOf(mission) !== 'point') throw new HttpError(400);
-        const status = payReward(books, user, name, { points: pointsInEnvelope });
-        const totalReward = status === paid ? pointsInEnvelope : 0;
+      'PUT /backend/users/daily-check-in-history/process-open-envelope/v2': (request) => {
+        const user = requireUser(request);
+        const [name, mission] = String(request.body.rewardType).match(envelopePattern) ?? [];
+        if (!name || getRewardType(mission) !== 'point') throw new HttpError(400);
+        const status = payReward(database, user, name, { points: envelopePoints });
+        const totalReward = status === paid ? envelopePoints : 0;
         return {
           status,
-          data: { totalReward, checkInData: { totalCheckInPoints: points.of(user) } },
+          data: { totalReward, checkInData: { totalCheckInPoints: points.getBalance(user) } },
         };
       },
-      'PUT /backend/users/gained-pig-food': (call) => {
-        const { missionType } = call.body;
-        if (rewardOf(missionType) !== 'food') throw new HttpError(400);
-        const status = payReward(books, requireUser(call), missionType, { food: foodForBrowsing });
-        return { status, data: { rewardAmount: status === paid ? foodForBrowsing : 0 } };
+      'PUT /backend/users/gained-pig-food': (request) => {
+        const { missionType } = request.body;
+        if (getRewardType(missionType) !== 'food') throw new HttpError(400);
+        const status = payReward(database, requireUser(request), missionType, {
+          food: browsingFood,
+        });
+        return { status, data: { rewardAmount: status === paid ? browsingFood : 0 } };
       },
-      'GET /backend/users/daily-check-in/check-in-pig-reward-history': (call) => ({
+      'GET /backend/users/daily-check-in/check-in-pig-reward-history': (request) => ({
         data: rewards
-          .today(requireUser(call))
-          .flatMap(({ name, goods }) =>
-            goods.food ? { missionType: name, rewardAmount: goods.food } : [],
+          .getToday(requireUser(request))
+          .flatMap(({ name, amounts }) =>
+            amounts.food ? { missionType: name, rewardAmount: amounts.food } : [],
           ),
       }),
 
       /** What a purchase has cost in points is spent now. */
-      'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (call) => {
-        const user = requireUser(call);
-        const { orderId, usedPoint } = call.body;
-        const order = orders.mine(user, orderId);
+      'PUT /backend/users/daily-check-in-history/log-check-in-deal-purchase': (request) => {
+        const user = requireUser(request);
+        const { orderId, usedPoint } = request.body;
+        const order = orders.findForUser(user, orderId);
         if (!order?.pointPrice || order.usedPoints || order.pointPrice !== usedPoint)
           throw new HttpError(400);
         order.usedPoints = usedPoint;
@@ -119,73 +129,81 @@ export function checkIn(books: Database): Feature {
         return {};
       },
       /** The latest purchase that was promised points, and isn't logged yet, brings them when it arrives. */
-      'GET /backend/users/daily-check-in-history/log-cashback-purchase': (call) => {
-        const order = orders.of(requireUser(call)).find(({ promisedCashback }) => promisedCashback);
+      'GET /backend/users/daily-check-in-history/log-cashback-purchase': (request) => {
+        const order = orders
+          .forUser(requireUser(request))
+          .find(({ promisedCashback }) => promisedCashback);
         if (!order) throw new HttpError(400);
         Object.assign(order, { cashback: order.promisedCashback, promisedCashback: 0 });
         return {};
       },
-      'PUT /backend/users/daily-check-in/log-check-in-purchase': (call) => {
-        const user = requireUser(call);
-        const order = orders.mine(user, call.body.orderId);
+      'PUT /backend/users/daily-check-in/log-check-in-purchase': (request) => {
+        const user = requireUser(request);
+        const order = orders.findForUser(user, request.body.orderId);
         if (!order?.payedAt || order.isLogged) throw new HttpError(400);
         order.isLogged = true;
-        rewardPurchase(books, user, order, true);
+        rewardPurchase(database, user, order, true);
         return {};
       },
 
       'GET /backend/users/is-open-daily-check-in-special-coupon': () => ({
         result: true,
       }),
-      'PUT /backend/users/daily-check-in/get-grovio-water': (call) => {
-        const user = requireUser(call);
-        const { type } = call.body;
+      'PUT /backend/users/daily-check-in/get-grovio-water': (request) => {
+        const user = requireUser(request);
+        const { type } = request.body;
         const offer = Object.hasOwn(waterOffers, type) ? waterOffers[type] : undefined;
         if (!offer) throw new HttpError(400);
         if (!user.farm) return { status: 402 };
-        if (todayOf(user, 'water').filter(({ about }) => about === type).length >= watersADay)
+        if (
+          getTodaysEntries(user, 'water').filter(({ subject }) => subject === type).length >=
+          maxWaterPerDay
+        )
           return { status: 403 };
-        if (points.of(user) < offer.cost) return { status: 400 };
+        if (points.getBalance(user) < offer.cost) return { status: 400 };
         points.add(user, -offer.cost, 'water', type);
         addFarmSupplies(user, { water: offer.water });
         return { status: 200 };
       },
-      'PUT /backend/users/daily-check-in/coupons': (call) => {
-        const user = requireUser(call);
-        const name = String(call.body.couponIndex?.modalProps);
+      'PUT /backend/users/daily-check-in/coupons': (request) => {
+        const user = requireUser(request);
+        const name = String(request.body.couponIndex?.modalProps);
         const offer = Object.hasOwn(couponOffers, name) ? couponOffers[name] : undefined;
         if (!offer) throw new HttpError(400);
         const { cost, value, hours, origin } = offer;
-        if (todayOf(user, 'coupon').some(({ about }) => about === name)) return { status: 201 };
-        if (points.of(user) < cost) return { status: 400 };
+        if (getTodaysEntries(user, 'coupon').some(({ subject }) => subject === name))
+          return { status: 201 };
+        if (points.getBalance(user) < cost) return { status: 400 };
         points.add(user, -cost, 'coupon', name);
         const couponTitle = '출석체크 쿠폰';
-        coupons.give(user, hours, {
+        coupons.grant(user, hours, {
           couponInfo: { couponTitle, discountType: 'amount', value, origin },
         });
         return { status: 200, data: { origin, value } };
       },
-      'GET /backend/users/check-in-coupon-history': (call) => ({
+      'GET /backend/users/check-in-coupon-history': (request) => ({
         status: 200,
-        data: page(points.entriesOf(requireUser(call), 'coupon'), call).map(({ at, about }) => {
-          const { value, origin } = couponOffers[about!]!;
-          const couponInfo = { couponTitle: `${won(value)} 쿠폰`, value, origin };
-          return { receivedCoupons: { receivedAt: at, couponInfo } };
-        }),
+        data: getPage(points.getEntries(requireUser(request), 'coupon'), request).map(
+          ({ createdAt, subject }) => {
+            const { value, origin } = couponOffers[subject!]!;
+            const couponInfo = { couponTitle: `${won(value)} 쿠폰`, value, origin };
+            return { receivedCoupons: { receivedAt: createdAt, couponInfo } };
+          },
+        ),
       }),
-      'GET /backend/users/cashback-history': (call) => ({
+      'GET /backend/users/cashback-history': (request) => ({
         status: 200,
-        data: page(points.entriesOf(requireUser(call), 'cashback'), call).map((entry) => {
-          const order = orders.with(entry.about);
+        data: getPage(points.getEntries(requireUser(request), 'cashback'), request).map((entry) => {
+          const order = orders.findById(entry.subject);
           return {
-            cashbackLog: { checkedAt: entry.at, point: entry.points },
-            orderInfo: order ? [toOrderRecord(books, order, call)] : [],
+            cashbackLog: { checkedAt: entry.createdAt, point: entry.points },
+            orderInfo: order ? [toOrderRecord(database, order, request)] : [],
           };
         }),
       }),
 
       'GET /backend/users/check-in-invite/invitor-user': ({ query }) => {
-        const inviter = accounts.with(query.zumivoInvitorId ?? '');
+        const inviter = accounts.findById(query.zumivoInvitorId ?? '');
         return inviter ? { status: 200, data: { userName: inviter.userName } } : { status: 404 };
       },
     },

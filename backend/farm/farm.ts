@@ -1,7 +1,7 @@
-import type { Database } from '../books/createDatabase';
-import type { StoredFarmGame } from '../books/OrderRepository';
-import type { RewardAmounts } from '../books/RewardRepository';
-import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
+import type { Database } from '../database/createDatabase';
+import type { StoredFarmGame } from '../database/OrderRepository';
+import type { RewardAmounts } from '../database/RewardRepository';
+import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
 /** What can be grown, by its illustration: each has a harvest among the products. */
@@ -31,9 +31,9 @@ function farmSuppliesOf(user: User) {
 }
 
 export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: RewardAmounts) {
-  const stock = farmSuppliesOf(user);
-  stock.water += water;
-  stock.fertilizer += fertilizer;
+  const supplies = farmSuppliesOf(user);
+  supplies.water += water;
+  supplies.fertilizer += fertilizer;
 }
 
 /** Those that were sent home, the latest first. */
@@ -48,14 +48,14 @@ export function farm({
   products,
   rewards,
 }: Database): Feature {
-  const game = (call: Call) => ({ data: farmGameOf(requireUser(call)) ?? {} });
-  const stateOf = (call: Call) => {
-    const user = requireUser(call);
+  const game = (request: ApiRequest) => ({ data: farmGameOf(requireUser(request)) ?? {} });
+  const getState = (request: ApiRequest) => {
+    const user = requireUser(request);
     const { itemType: crop } = farmGameOf(user) ?? {};
-    const names = farmInvitations.friendsOf(user).map(({ userName }) => userName);
+    const names = farmInvitations.getFriends(user).map(({ userName }) => userName);
     const company = [
       names.length && `농장 친구 ${names.join(', ')}`,
-      farmInvitations.by(user, 'puppy').length && '바둑이가 함께 살아요',
+      farmInvitations.findAccepted(user, 'puppy').length && '바둑이가 함께 살아요',
     ];
     return {
       status: 200,
@@ -64,33 +64,34 @@ export function farm({
         crop,
         growth: growthOf(user),
         key: farmGameKeyOf(user),
-        finished: rewards.today(user).map(({ name }) => name),
+        finished: rewards.getToday(user).map(({ name }) => name),
         company: company.filter(Boolean).join(' · '),
       },
     };
   };
-  const care = (means: keyof typeof careCosts) => (call: Call) => {
-    const user = requireUser(call);
-    const stock = farmSuppliesOf(user);
-    const running = farmGameOf(user);
-    if (!running || isRipe(user) || stock[means] < careCosts[means]) throw new HttpError(409);
-    stock[means] -= careCosts[means];
+  const careFor = (supply: keyof typeof careCosts) => (request: ApiRequest) => {
+    const user = requireUser(request);
+    const supplies = farmSuppliesOf(user);
+    const currentGame = farmGameOf(user);
+    if (!currentGame || isRipe(user) || supplies[supply] < careCosts[supply])
+      throw new HttpError(409);
+    supplies[supply] -= careCosts[supply];
     user.growth = Math.min(100, growthOf(user) + growthPerCare);
-    if (isRipe(user)) running.finishedcompletedAt = clock.now();
-    return stateOf(call);
+    if (isRipe(user)) currentGame.finishedcompletedAt = clock.now();
+    return getState(request);
   };
   return {
     rest: {
       'GET /grovio-backend/games/general/get-specific-ongoing-grovio-info': game,
       'GET /grovio-backend/games/get-grovio-userdata': game,
-      'GET /grovio-backend/games/key': (call) => ({
+      'GET /grovio-backend/games/key': (request) => ({
         status: 200,
-        data: { key: farmGameKeyOf(requireUser(call)) },
+        data: { key: farmGameKeyOf(requireUser(request)) },
       }),
-      'GET /grovio-backend/games/local/state': stateOf,
-      'PUT /grovio-backend/games/local/planting': (call) => {
-        const user = requireUser(call);
-        const itemType = String(call.query.crop);
+      'GET /grovio-backend/games/local/state': getState,
+      'PUT /grovio-backend/games/local/planting': (request) => {
+        const user = requireUser(request);
+        const itemType = String(request.query.crop);
         if (farmGameOf(user) || !Object.hasOwn(crops, itemType)) throw new HttpError(409);
         user.farm = {
           _id: farmGameKeyOf(user),
@@ -98,61 +99,67 @@ export function farm({
           createdAt: clock.now(),
         } satisfies StoredFarmGame;
         if (!user.harvests) addFarmSupplies(user, { water: firstWater });
-        return stateOf(call);
+        return getState(request);
       },
-      'PUT /grovio-backend/games/local/moving': (call) => {
-        const user = requireUser(call);
+      'PUT /grovio-backend/games/local/moving': (request) => {
+        const user = requireUser(request);
         user.permanentMarks = { ...user.permanentMarks, grovioFlag: 'v2' };
-        return stateOf(call);
+        return getState(request);
       },
-      'PUT /grovio-backend/games/local/water': care('water'),
-      'PUT /grovio-backend/games/local/fertilizer': care('fertilizer'),
-      'GET /grovio-backend/games/general/get-specific-info-from-latests': (call) => {
-        const user = requireUser(call);
-        const latest = farmGameOf(user) ?? endedGamesOf(user)[0];
-        return { data: latest && { ...latest, userId: user._id } };
+      'PUT /grovio-backend/games/local/water': careFor('water'),
+      'PUT /grovio-backend/games/local/fertilizer': careFor('fertilizer'),
+      'GET /grovio-backend/games/general/get-specific-info-from-latests': (request) => {
+        const user = requireUser(request);
+        const latestGame = farmGameOf(user) ?? endedGamesOf(user)[0];
+        return { data: latestGame && { ...latestGame, userId: user._id } };
       },
       /** The order that harvests the crop, and what was ordered. */
-      'PUT /grovio-backend/games/update/update-specific-field': (call) => {
-        const user = requireUser(call);
-        const { fieldName, value } = call.body;
-        const running = farmGameOf(user);
-        if (running && fieldName === 'orderId' && orders.mine(user, value)?.payedAt)
-          running.orderId = value;
+      'PUT /grovio-backend/games/update/update-specific-field': (request) => {
+        const user = requireUser(request);
+        const { fieldName, value } = request.body;
+        const currentGame = farmGameOf(user);
+        if (currentGame && fieldName === 'orderId' && orders.findForUser(user, value)?.payedAt)
+          currentGame.orderId = value;
         return {};
       },
       /** The crop is on its way, and the ground is free for the next one, which has another key. */
-      'PUT /grovio-backend/games/grovio-shipping': (call) => {
-        const user = requireUser(call);
-        const running = farmGameOf(user);
-        if (!isRipe(user) || !running?.orderId || running.itemType !== call.query.itemType)
+      'PUT /grovio-backend/games/grovio-shipping': (request) => {
+        const user = requireUser(request);
+        const currentGame = farmGameOf(user);
+        if (
+          !isRipe(user) ||
+          !currentGame?.orderId ||
+          currentGame.itemType !== request.query.itemType
+        )
           throw new HttpError(400);
         const harvests = ((user.harvests as number) ?? 0) + 1;
-        const endedGames = [running, ...endedGamesOf(user)];
+        const endedGames = [currentGame, ...endedGamesOf(user)];
         Object.assign(user, { farm: undefined, growth: 0, endedGames, harvests });
         return {};
       },
       /** Months of watering are in it. */
-      'PUT /grovio-backend/games/admin/re-harvest': (call) => {
-        const user = requireUser(call);
-        const { userId, historyData } = call.body;
-        const ended = endedGamesOf(user).find(({ _id }) => _id === historyData);
-        const isCancelled = orders.mine(user, ended?.orderId)?.status.startsWith('canceled');
+      'PUT /grovio-backend/games/admin/re-harvest': (request) => {
+        const user = requireUser(request);
+        const { userId, historyData } = request.body;
+        const endedGame = endedGamesOf(user).find(({ _id }) => _id === historyData);
+        const isCancelled = orders
+          .findForUser(user, endedGame?.orderId)
+          ?.status.startsWith('canceled');
         if (userId !== user._id || farmGameOf(user) || !isCancelled) throw new HttpError(400);
-        const endedGames = endedGamesOf(user).filter((each) => each !== ended);
-        Object.assign(user, { farm: ended, growth: 100, endedGames });
+        const endedGames = endedGamesOf(user).filter((each) => each !== endedGame);
+        Object.assign(user, { farm: endedGame, growth: 100, endedGames });
         return {};
       },
       /** The product that stands for a grown crop. */
-      'GET /backend/items/grovio-item-id': (call) => {
-        const user = requireUser(call);
+      'GET /backend/items/grovio-item-id': (request) => {
+        const user = requireUser(request);
         const picture = `basket:${farmGameOf(user)?.itemType}`;
-        const harvest = products.harvests.find((each) => each.picture === picture);
+        const harvest = products.farmProducts.find((each) => each.picture === picture);
         return { data: isRipe(user) ? harvest?._id : undefined };
       },
-      'GET /backend/users/authenticated-users': (call) => {
-        const user = requireUser(call);
-        return { data: certifications.isKept(user) ? [{ _id: user._id }] : [] };
+      'GET /backend/users/authenticated-users': (request) => {
+        const user = requireUser(request);
+        return { data: certifications.isCertified(user) ? [{ _id: user._id }] : [] };
       },
       'GET /backend/users/authenticated-sub-users': () => ({
         data: [{ subUserIdList: [] }],

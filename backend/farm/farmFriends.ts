@@ -1,6 +1,6 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { koreanDateOf } from '../seeds/koreanDays';
-import { type Call, type Feature, requireUser } from '../server/Backend';
+import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import { addFarmSupplies } from './farm';
 
 const maxFriends = 10;
@@ -9,23 +9,23 @@ const waterForVisit = 50;
 
 /** Friends in the farming game, whom links bring together. */
 export function farmFriends({ accounts, clock, farmInvitations }: Database): Feature {
-  const inviterOf = ({ body }: Call) => {
-    const inviter = accounts.with(String(body.zumivoInvitorId));
+  const findInviter = ({ body }: ApiRequest) => {
+    const inviter = accounts.findById(String(body.zumivoInvitorId));
     return inviter?.needsLogin ? undefined : inviter;
   };
-  const isFull = (...[user]: Parameters<typeof farmInvitations.friendsOf>) =>
-    farmInvitations.friendsOf(user).length >= maxFriends;
+  const hasMaxFriends = (...[user]: Parameters<typeof farmInvitations.getFriends>) =>
+    farmInvitations.getFriends(user).length >= maxFriends;
 
   /** The page of the game has words for each status. */
-  const befriend = (call: Call) => {
-    const user = requireUser(call);
-    const inviter = inviterOf(call);
+  const befriend = (request: ApiRequest) => {
+    const user = requireUser(request);
+    const inviter = findInviter(request);
     if (!inviter) return 208;
     if (inviter === user) return 204;
     if (farmInvitations.has('friend', inviter, user)) return 205;
     if (farmInvitations.has('friend', user, inviter)) return 206;
-    if (isFull(user)) return 202;
-    if (isFull(inviter)) return 203;
+    if (hasMaxFriends(user)) return 202;
+    if (hasMaxFriends(inviter)) return 203;
     farmInvitations.add('friend', inviter, user);
     return user.needsLogin ? 207 : 201;
   };
@@ -35,41 +35,43 @@ export function farmFriends({ accounts, clock, farmInvitations }: Database): Fea
       'GET /grovio-backend/games/common/get-share-type-list': () => ({
         data: { shareTypeList: ['GrovioDefaultInvite', 'GrovioQRBonus'] },
       }),
-      'PUT /grovio-backend/games/gganbu/invite-gganbu': (call) => ({ status: befriend(call) }),
+      'PUT /grovio-backend/games/gganbu/invite-gganbu': (request) => ({
+        status: befriend(request),
+      }),
       /** Whoever is called back is a friend again, or for the first time. */
-      'PUT /grovio-backend/games/left-gganbu/invite': (call) => {
-        befriend(call);
+      'PUT /grovio-backend/games/left-gganbu/invite': (request) => {
+        befriend(request);
         return {};
       },
-      'PUT /grovio-backend/games/puppy/invite': (call) => {
-        const inviter = inviterOf(call);
-        const isNew = inviter && farmInvitations.add('puppy', inviter, requireUser(call));
+      'PUT /grovio-backend/games/puppy/invite': (request) => {
+        const inviter = findInviter(request);
+        const isNew = inviter && farmInvitations.add('puppy', inviter, requireUser(request));
         return { status: 200, data: { msg: isNew ? 'puppySuccess' : 'normal' } };
       },
-      'GET /grovio-backend/games/gganbu/get-gganbu-list': (call) =>
+      'GET /grovio-backend/games/gganbu/get-gganbu-list': (request) =>
         farmInvitations
-          .friendsOf(requireUser(call))
+          .getFriends(requireUser(request))
           .map(({ _id, userName }) => ({ _id, userName })),
-      'GET /grovio-backend/games/last-visited-gganbu': (call) => ({
+      'GET /grovio-backend/games/last-visited-gganbu': (request) => ({
         status: 200,
-        data: farmInvitations.friendsOf(requireUser(call)).at(-1)?._id ?? '',
+        data: farmInvitations.getFriends(requireUser(request)).at(-1)?._id ?? '',
       }),
       /** The friends of today. */
-      'GET /grovio-backend/games/get-invite-list': (call) =>
+      'GET /grovio-backend/games/get-invite-list': (request) =>
         farmInvitations
-          .by(requireUser(call), 'visit')
-          .filter(({ at }) => koreanDateOf(at) === koreanDateOf(clock.now()))
-          .map(({ invited }) => ({
-            userThumbnailUImageUri: invited.thumbnailUserImageUri,
+          .findAccepted(requireUser(request), 'visit')
+          .filter(({ createdAt }) => koreanDateOf(createdAt) === koreanDateOf(clock.now()))
+          .map(({ invitee }) => ({
+            userThumbnailUImageUri: invitee.thumbnailUserImageUri,
             water: waterForVisit,
           })),
       'GET /grovio-backend/games/get-daily-invite-info': () => ({
         dailyInviteInfo: { maxInviteCount: 3 },
       }),
       /** The game's page tells who has come by a link. */
-      'PUT /grovio-backend/games/local/visit': (call) => {
-        const user = requireUser(call);
-        const inviter = inviterOf(call);
+      'PUT /grovio-backend/games/local/visit': (request) => {
+        const user = requireUser(request);
+        const inviter = findInviter(request);
         if (!user.needsLogin && inviter && farmInvitations.add('visit', inviter, user))
           addFarmSupplies(inviter, { water: waterForVisit });
         return { status: 200 };

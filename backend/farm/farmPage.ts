@@ -1,9 +1,9 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { escapeHtml, htmlPage } from '../pages/htmlPage';
 import { foldedControls } from '../pages/pageControls';
 import { drawPicture, paletteOf } from '../pictures/drawPicture';
-import type { Call, Feature } from '../server/Backend';
+import type { ApiRequest, Feature } from '../server/Feature';
 import { crops, growthPerCare } from './farm';
 import {
   type FarmPageMessages,
@@ -23,28 +23,30 @@ const refusals = {
   gganbuEtc: '초대를 받지 못했어요. 링크를 다시 눌러 주세요. ',
 };
 
-const paint = paletteOf('#4F9A34');
-const placed = (name: string, x: number, y: number, size: number) =>
-  `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawPicture(name, paint)}</g>`;
+const palette = paletteOf('#4F9A34');
+const placeDrawing = (name: string, x: number, y: number, size: number) =>
+  `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawPicture(name, palette)}</g>`;
 
 /** How the crop looks, each from so much growth on. */
 const stages = [
-  [0, placed('seedling', 165, 142, 60)],
-  [30, placed('herb', 148, 106, 96)],
-  [70, placed('potted-plant', 132, 80, 126)],
+  [0, placeDrawing('seedling', 165, 142, 60)],
+  [30, placeDrawing('herb', 148, 106, 96)],
+  [70, placeDrawing('potted-plant', 132, 80, 126)],
 ] as const;
 
 const field = `<svg viewBox="0 0 390 250" style="display: block; width: calc(100% + 32px); margin: -20px -16px 16px">
   <path fill="#CDEBFB" d="M0 0h390v250H0z" />
   <g fill="#fff"><circle cx="70" cy="58" r="17" /><circle cx="88" cy="64" r="13" /><circle cx="54" cy="64" r="11" /></g>
-  ${placed('sun-with-face', 302, 26, 58)}
+  ${placeDrawing('sun-with-face', 302, 26, 58)}
   <path fill="#C4E59B" d="M0 150Q100 100 210 136T390 118V250H0z" />
-  ${placed('house-with-garden', 34, 74, 76)}${placed('deciduous-tree', 300, 84, 66)}
+  ${placeDrawing('house-with-garden', 34, 74, 76)}${placeDrawing('deciduous-tree', 300, 84, 66)}
   <path fill="#A9D67A" d="M0 186Q130 158 250 176T390 168V250H0z" />
   <path fill="#8A5A3B" d="M88 216q6-24 36-24h142q30 0 36 24z" />
   ${stages.map(([from, picture]) => `<g data-from="${from}" hidden>${picture}</g>`).join('')}
   ${Object.keys(crops)
-    .map((crop) => `<g data-crop="${crop}" hidden>${placed(`basket:${crop}`, 130, 82, 130)}</g>`)
+    .map(
+      (crop) => `<g data-crop="${crop}" hidden>${placeDrawing(`basket:${crop}`, 130, 82, 130)}</g>`,
+    )
     .join('')}
 </svg>`;
 
@@ -58,7 +60,11 @@ const style = `<style>
   .quest b { color: #2f7d32; pointer-events: none } .quest:disabled { background: #f6f6fa; color: #6b6c6f } .quest:disabled b { color: inherit }
 </style>`;
 
-const game = (call: Call, speech: FarmPageMessages, hasBench: boolean) => `${style}${field}
+const renderGame = (
+  request: ApiRequest,
+  messages: FarmPageMessages,
+  hasControls: boolean,
+) => `${style}${field}
 <p id="company" class="soft" style="text-align: center"></p>
 <section id="choosing" hidden>
   <h1>무엇을 키워 볼까요?</h1>
@@ -66,7 +72,7 @@ const game = (call: Call, speech: FarmPageMessages, hasBench: boolean) => `${sty
   <div class="choice">${Object.entries(crops)
     .map(
       ([crop, name]) =>
-        `<button data-plant="${crop}"><svg viewBox="0 0 100 100" width="44">${drawPicture(crop, paint)}</svg>${name}</button>`,
+        `<button data-plant="${crop}"><svg viewBox="0 0 100 100" width="44">${drawPicture(crop, palette)}</svg>${name}</button>`,
     )
     .join('')}</div>
 </section>
@@ -81,25 +87,25 @@ const game = (call: Call, speech: FarmPageMessages, hasBench: boolean) => `${sty
   <p id="stock" style="text-align: center"></p>
   <p id="notice" role="status" class="soft" style="text-align: center"></p>
   <h2>물과 비료 모으기</h2>
-  ${speech.quests
-    .map(({ text, reward, saying, name }) => {
-      const said = JSON.stringify(saying).replaceAll(
+  ${messages.quests
+    .map(({ text, reward, message, name }) => {
+      const serializedMessage = JSON.stringify(message).replaceAll(
         picturesUrlPlaceholder,
-        `${call.origin}/pictures/shop`,
+        `${request.origin}/pictures/shop`,
       );
-      return `<button class="quest" data-say="${escapeHtml(said)}" data-quest="${name ?? ''}">${text}<b>${reward}</b></button>`;
+      return `<button class="quest" data-say="${escapeHtml(serializedMessage)}" data-quest="${name ?? ''}">${text}<b>${reward}</b></button>`;
     })
     .join('')}
 </section>
 <p style="margin-top: 24px"><button onclick="leave()">나가기</button></p>
-${speech === farmPageV1Messages ? '<p><button onclick="moveHouse()">새 농장으로 이사하기</button></p>' : ''}
-${foldedControls(hasBench, call.headers, speech.rest)}
+${messages === farmPageV1Messages ? '<p><button onclick="moveHouse()">새 농장으로 이사하기</button></p>' : ''}
+${foldedControls(hasControls, request.headers, messages.otherMessages)}
 <script>
   const from = new URLSearchParams(location.search);
-  const token = from.get('token') ?? ${toScriptLiteral(call.headers.authorization)};
+  const token = from.get('token') ?? ${toScriptLiteral(request.headers.authorization)};
   const crops = ${toScriptLiteral(crops)};
   const refusals = ${toScriptLiteral(refusals)};
-  const leave = () => say(${toScriptLiteral(speech.leaving)});
+  const leave = () => say(${toScriptLiteral(messages.leaveMessage)});
   const all = (selector) => [...document.querySelectorAll(selector)];
   let game = {};
   const show = () => {
@@ -142,7 +148,7 @@ ${foldedControls(hasBench, call.headers, speech.rest)}
   water.onclick = care('water', '물이 모자라요. 아래에서 모아 주세요.');
   fertilizer.onclick = care('fertilizer', '비료가 없어요. 아래에서 모아 주세요.');
   harvest.onclick = async () => {
-    ${speech.harvest}
+    ${messages.harvestScript}
   };
   const moveHouse = async () => {
     if (await ask('PUT', 'moving')) say({ type: 'migrationV2', data: {} });
@@ -150,25 +156,25 @@ ${foldedControls(hasBench, call.headers, speech.rest)}
   for (const button of all('[data-plant]')) button.onclick = () => ask('PUT', 'planting?crop=' + button.dataset.plant);
   document.addEventListener('message', ({ data }) => {
     if (data.includes('backPress')) leave();
-    ${speech.hear ?? ''}
+    ${messages.messageScript ?? ''}
   });
   setInterval(() => document.hidden || look(), 3000);
   look();
   const zumivoInvitorId = from.get('zumivoInvitorId');
   if (zumivoInvitorId) request('PUT', '/grovio-backend/games/local/visit', { zumivoInvitorId });
-  for (const greeting of ${toScriptLiteral(speech.greeting)}) say(greeting);
+  for (const greeting of ${toScriptLiteral(messages.initialMessages)}) say(greeting);
 </script>`;
 
 /** The page of the farming game. The real one lies elsewhere. */
-export function farmPage({ switches }: Database): Feature {
-  const page = (speech: FarmPageMessages) => (call: Call) =>
-    htmlPage('그로비오', game(call, speech, Boolean(switches.eventButton)));
+export function farmPage({ featureFlags }: Database): Feature {
+  const createHandler = (messages: FarmPageMessages) => (request: ApiRequest) =>
+    htmlPage('그로비오', renderGame(request, messages, Boolean(featureFlags.eventButton)));
   return {
     rest: {
-      'GET /grovio': page(farmPageV1Messages),
-      'GET /grovio/*': page(farmPageV1Messages),
-      'GET /grovio-v2': page(farmPageV2Messages),
-      'GET /grovio-v2/*': page(farmPageV2Messages),
+      'GET /grovio': createHandler(farmPageV1Messages),
+      'GET /grovio/*': createHandler(farmPageV1Messages),
+      'GET /grovio-v2': createHandler(farmPageV2Messages),
+      'GET /grovio-v2/*': createHandler(farmPageV2Messages),
       'PUT /backend/users/grovio-push-notification': () => ({}),
       'POST /grovio-backend/games/payback/proof-shot': () => ({ status: 200, data: {} }),
       'POST /grovio-backend/games/phone-book-gganbu/contacts': () => ({ status: 200 }),

@@ -6,7 +6,7 @@ export const picturesUrlPlaceholder = 'SHOP_PICTURES';
 interface Quest {
   text: string;
   reward: string;
-  saying: PageMessageOrCommand;
+  message: PageMessageOrCommand;
   /** By which the game knows it, if it is paid once a day. */
   name?: string;
 }
@@ -16,13 +16,13 @@ const quests: Quest[] = [
     text: '타임특가 구경하기',
     reward: '물 30g',
     name: 'grovio-quest-list/complete/timedeal-screen',
-    saying: toPageCommand('#questTimeDeal.', { screen: 'GrovioQuestLinkTimeDeal' }),
+    message: toPageCommand('#questTimeDeal.', { screen: 'GrovioQuestLinkTimeDeal' }),
   },
   {
     text: '더 싼 상품 찾기',
     reward: '물 10g',
     name: 'grovio-quest-list/complete-winner-deal-browsing-ad-item',
-    saying: toPageCommand('#grovioWinnerDealScreen.', {
+    message: toPageCommand('#grovioWinnerDealScreen.', {
       title: '더 싼 상품 찾기',
       image: `${picturesUrlPlaceholder}/farmTimeDeal.png`,
       ratio: 0.25,
@@ -33,7 +33,7 @@ const quests: Quest[] = [
     text: '브랜드 특가 배너',
     reward: '물 30g',
     name: 'grovio-quest-list/complete/grovio-ad-browsing Grovio_brandAd',
-    saying: toPageCommand('#GrovioBrandDealBannerListScreen.', {
+    message: toPageCommand('#GrovioBrandDealBannerListScreen.', {
       enteringComponent: 'Grovio_brandAd',
       timer: 0.5,
       missionText: '초간 구경하면 물 30g을 받아요',
@@ -43,7 +43,7 @@ const quests: Quest[] = [
     text: '광고 구경하기',
     reward: '물 30g',
     name: 'grovio-quest-list/complete/cpcv-ad-browsing',
-    saying: toPageCommand('#browsingCPCV.', {
+    message: toPageCommand('#browsingCPCV.', {
       params: { url: 'OURS/smart-store/farm/products/1' },
     }),
   },
@@ -51,7 +51,7 @@ const quests: Quest[] = [
     text: '맞춤 상점 구경하기',
     reward: '물 10g',
     name: 'personalized-shop/cleared-browsing',
-    saying: toPageCommand('#commonPurchaseReward.', {
+    message: toPageCommand('#commonPurchaseReward.', {
       text: '맞춤 상점',
       source: `${picturesUrlPlaceholder}/farmTimeDeal.png`,
       enteringComponent: 'Grovio_personalizedShop',
@@ -64,13 +64,13 @@ const quests: Quest[] = [
     text: '추천 브랜드 구경하기',
     reward: '비료 1개',
     name: 'grovio-quest-list/complete/recommend-item',
-    saying: toPageCommand('#questRecommend.', { screen: 'GrovioQuestLinkRecommendItem' }),
+    message: toPageCommand('#questRecommend.', { screen: 'GrovioQuestLinkRecommendItem' }),
   },
   {
     text: '모든 브랜드딜',
     reward: '비료 2개',
     name: 'all-brand-deal/cleared-browsing',
-    saying: toPageCommand('#AllBrandDealScreen.', {
+    message: toPageCommand('#AllBrandDealScreen.', {
       enteringComponent: 'Grovio_allBrandDealPurchase',
       source: `${picturesUrlPlaceholder}/farmTimeDeal.png`,
       isTimerOn: true,
@@ -79,10 +79,10 @@ const quests: Quest[] = [
   {
     text: '보물 상자 열기',
     reward: '물 1g씩',
-    saying: toPageCommand('#adTreasureHunt.', { screen: 'AdTreasureHuntScreen' }),
+    message: toPageCommand('#adTreasureHunt.', { screen: 'AdTreasureHuntScreen' }),
   },
-  { text: '비밀복권 상점', reward: '구매하면 물 30g', saying: '#secretScratchReward' },
-  { text: '새친구 상점', reward: '구매하면 물 1,000g', saying: '#newbiePurchaseRewardWater' },
+  { text: '비밀복권 상점', reward: '구매하면 물 30g', message: '#secretScratchReward' },
+  { text: '새친구 상점', reward: '구매하면 물 1,000g', message: '#newbiePurchaseRewardWater' },
 ];
 
 /** How a page of the game talks with the application around it. */
@@ -90,23 +90,23 @@ export interface FarmPageMessages {
   /** What the game sends its players to. */
   quests: Quest[];
   /** As soon as the page can hear. */
-  greeting: PageMessageOrCommand[];
-  leaving: PageMessageOrCommand;
+  initialMessages: PageMessageOrCommand[];
+  leaveMessage: PageMessageOrCommand;
   /** Scripts, in which `game` is the state of the farm and `request` asks a backend for the player. */
-  harvest: string;
+  harvestScript: string;
   /** Hears a text of the application. */
-  hear?: string;
+  messageScript?: string;
   /** Whatever else it can say. */
-  rest: Record<string, PageMessageOrCommand[]>;
+  otherMessages: Record<string, PageMessageOrCommand[]>;
 }
 
 /** The first page writes commands into its address. */
 export const farmPageV1Messages: FarmPageMessages = {
   quests,
-  greeting: [{ type: 'ready' }],
-  leaving: { type: 'goBack' },
-  harvest: `say('#openGrovio' + game.crop + '&key=' + game.key);`,
-  rest: {
+  initialMessages: [{ type: 'ready' }],
+  leaveMessage: { type: 'goBack' },
+  harvestScript: `say('#openGrovio' + game.crop + '&key=' + game.key);`,
+  otherMessages: {
     메시지: [
       { type: 'ready' },
       ...['checkButtonState', 'requestCPMExposedItems', 'choosePhoto', 'migrationV2'].map(
@@ -147,7 +147,7 @@ export const farmPageV1Messages: FarmPageMessages = {
 };
 
 /** Calls an operation of the application by its name. */
-const call = (name: string, ...args: unknown[]) => ({
+const createCall = (name: string, ...args: unknown[]) => ({
   type: 'appBridge.call',
   id: name,
   name,
@@ -155,7 +155,7 @@ const call = (name: string, ...args: unknown[]) => ({
 });
 
 /** The newer page hears of the end of a mission, and books it by the name that it gave. */
-const mission = (
+const createMission = (
   text: string,
   referenceId: string,
   screen: string,
@@ -164,7 +164,7 @@ const mission = (
   text,
   reward: '물 10g',
   name: `mission ${referenceId}`,
-  saying: call('navigate', screen, { referenceId, ...params }),
+  message: createCall('navigate', screen, { referenceId, ...params }),
 });
 
 const browsingText = '초간 구경하면 물 10g을 받아요';
@@ -172,13 +172,13 @@ const browsingText = '초간 구경하면 물 10g을 받아요';
 /** The newer page uses the application as if it were its own. */
 export const farmPageV2Messages: FarmPageMessages = {
   quests: [
-    mission('타임특가 구경하기', 'timeDeal', 'GrovioV2TimeDealScreen', {
+    createMission('타임특가 구경하기', 'timeDeal', 'GrovioV2TimeDealScreen', {
       enteringComponent: 'Grovio_v2TimeDeal',
       isTimerOn: true,
       timerText: browsingText,
       upperImage: `${picturesUrlPlaceholder}/farmTimeDeal.png`,
     }),
-    mission('브랜드딜 구경하기', 'brandDeal', 'GrovioNewBrandDealScreen', {
+    createMission('브랜드딜 구경하기', 'brandDeal', 'GrovioNewBrandDealScreen', {
       enteringComponent: 'Grovio_v2BrandDeal',
       title: '브랜드딜',
       dealType: 'newBrandDeal',
@@ -187,7 +187,7 @@ export const farmPageV2Messages: FarmPageMessages = {
       timer: 30,
       scrollQuestReward: '물 10g',
     }),
-    mission('맞춤 상점 구경하기', 'shop', 'GrovioPurchaseScreenNew', {
+    createMission('맞춤 상점 구경하기', 'shop', 'GrovioPurchaseScreenNew', {
       data: {
         from: 'grovioV2',
         missionId: 'shop',
@@ -200,27 +200,27 @@ export const farmPageV2Messages: FarmPageMessages = {
       },
     }),
   ],
-  greeting: [{ type: 'ready' }, call('setIsReadyWebView', true)],
-  leaving: call('goBack'),
-  harvest: `
+  initialMessages: [{ type: 'ready' }, createCall('setIsReadyWebView', true)],
+  leaveMessage: createCall('goBack'),
+  harvestScript: `
     const { data: itemId } = await request('GET', '/backend/items/grovio-item-id');
     const product = { itemId, enteringComponent: 'Grovio_Harvest', groviokey: game.key };
     say({ type: 'appBridge.call', id: 'harvest', name: 'navigateWithReset', args: ['GrovioHarvestScreen', product] });`,
-  hear: `
+  messageScript: `
     const { event, payload } = JSON.parse(data);
     if (event === 'completeBrowsingMission')
       request('PATCH', '/grovio-v2-backend/api/v1/browsing/complete', { ...payload, source: 'MISSION' }).then(look);`,
-  rest: {
+  otherMessages: {
     호출: [
       { type: 'appBridge.read' },
-      call('getUserInfo'),
-      call('isRewardedAdReady'),
-      call('getOfferwallAdId'),
-      call('haptic', 'soft'),
-      call('showAd', 'rewarded', 'FARM'),
-      call('openExternalBrowser', '/web/bench'),
-      call('setOrderPayload', { missionId: 'purchase' }),
-      call(
+      createCall('getUserInfo'),
+      createCall('isRewardedAdReady'),
+      createCall('getOfferwallAdId'),
+      createCall('haptic', 'soft'),
+      createCall('showAd', 'rewarded', 'FARM'),
+      createCall('openExternalBrowser', '/web/bench'),
+      createCall('setOrderPayload', { missionId: 'purchase' }),
+      createCall(
         'getDynamicLink',
         { shareType: 'GrovioGganbuInvite', title: '같이 키워요', desc: '둘이면 더 빨라요' },
         { openShareBottomSheet: true },

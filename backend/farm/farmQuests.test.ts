@@ -3,14 +3,14 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 test('a quest can be done again from midnight in Korea on', async () => {
-  const { token } = await backend.act('user', { phoneNumber: '01088889999' });
+  const { token } = await backend.simulate('user', { phoneNumber: '01088889999' });
   const call = async (method: string, path: string) =>
     await fetch(`${backend.origin}/grovio-backend/games/${path}`, {
       method,
       headers: { 'x-access-token': token },
     });
   const canInvite = async (now: string) => {
-    await backend.act('clock', { now });
+    await backend.simulate('clock', { now });
     return (await (await call('GET', 'get-last-cleared-invite-quest-time')).json()).buttonClickable;
   };
 

@@ -1,8 +1,14 @@
-import type { Database } from '../books/createDatabase';
-import type { RewardAmounts } from '../books/RewardRepository';
-import { dealItems, pricedItem } from '../catalogue/itemRecords';
+import { dealItems, pricedItem } from '../catalog/itemRecords';
+import type { Database } from '../database/createDatabase';
+import type { RewardAmounts } from '../database/RewardRepository';
 import { findSeller } from '../seeds/sellerList';
-import { type Call, type Feature, HttpError, requireArray, requireUser } from '../server/Backend';
+import {
+  type ApiRequest,
+  type Feature,
+  HttpError,
+  requireArray,
+  requireUser,
+} from '../server/Feature';
 import { alreadyPaid, paid, payReward, successOf } from './rewards';
 
 /**
@@ -29,35 +35,36 @@ const quests: Record<string, RewardAmounts> = {
 };
 /** The answer to these has no status. */
 const questsWithoutStatus = /^(all-brand-deal|personalized-shop|update)\//;
-const event = 'selmuV2';
+const eventName = 'selmuV2';
 const eventQuests = ['browsing', 'adTreasureHuntComplete'];
 /** There are many treasures, each with a little water. */
-const treasuresADay = 50;
+const maxTreasuresPerDay = 50;
 /** The newer page of the game names its missions itself. */
-const missionsADay = 3;
+const maxMissionsPerDay = 3;
 
 const pageSize = 32;
 
 /** The quests of the farming game, and the shops that belong to them. */
-export function farmQuests(books: Database): Feature {
-  const { rewards } = books;
-  const finish = (call: Call, name: string, goods: RewardAmounts) =>
-    payReward(books, requireUser(call), name, goods);
-  const finishedBy = (call: Call) => rewards.today(requireUser(call)).map(({ name }) => name);
-  const countOf = (call: Call, kind: string) =>
-    finishedBy(call).filter((name) => name.startsWith(`${kind} `)).length;
+export function farmQuests(database: Database): Feature {
+  const { rewards } = database;
+  const payQuest = (request: ApiRequest, name: string, amounts: RewardAmounts) =>
+    payReward(database, requireUser(request), name, amounts);
+  const getPaidToday = (request: ApiRequest) =>
+    rewards.getToday(requireUser(request)).map(({ name }) => name);
+  const countPaidToday = (request: ApiRequest, kind: string) =>
+    getPaidToday(request).filter((name) => name.startsWith(`${kind} `)).length;
 
-  const items = (ids: readonly unknown[], call: Call) =>
+  const toItems = (ids: readonly unknown[], request: ApiRequest) =>
     ids
-      .map((id) => books.products.with(String(id)))
+      .map((id) => database.products.findById(String(id)))
       .filter((product) => product !== undefined && !product.soldOut)
-      .map((product) => pricedItem(books, product!, call));
-  const { onSale } = books.products;
+      .map((product) => pricedItem(database, product!, request));
+  const { getOnSale } = database.products;
 
   /** A page of the products in deals of that type, after those that the list has. */
-  const page = (dealType: string, call: Call) => {
-    const start = Number(call.query.loadedItemsNum ?? call.query.loadedLength ?? 0);
-    return dealItems(books, dealType, call).slice(start, start + pageSize);
+  const getPage = (dealType: string, request: ApiRequest) => {
+    const start = Number(request.query.loadedItemsNum ?? request.query.loadedLength ?? 0);
+    return dealItems(database, dealType, request).slice(start, start + pageSize);
   };
 
   return {
@@ -65,77 +72,89 @@ export function farmQuests(books: Database): Feature {
       ...Object.fromEntries(
         Object.keys(quests).map((quest) => {
           const [path] = quest.split(' ');
-          const report = (call: Call) => {
-            const { loggingRewardName, enteringComponent } = call.body;
-            const named = `${path} ${loggingRewardName ?? enteringComponent}`;
-            const name = [named, path!].find((each) => Object.hasOwn(quests, each));
+          const handleReport = (request: ApiRequest) => {
+            const { loggingRewardName, enteringComponent } = request.body;
+            const fullName = `${path} ${loggingRewardName ?? enteringComponent}`;
+            const name = [fullName, path!].find((each) => Object.hasOwn(quests, each));
             if (!name) throw new HttpError(400);
-            const status = finish(call, name, quests[name]!);
+            const status = payQuest(request, name, quests[name]!);
             return questsWithoutStatus.test(name) ? successOf(status) : { status };
           };
-          return [`PUT /grovio-backend/games/${path}`, report];
+          return [`PUT /grovio-backend/games/${path}`, handleReport];
         }),
       ),
-      'PUT /grovio-backend/games/grovio-quest-list/complete/cpcv-ad-browsing': (call) => {
-        const goods = call.body.rewardType === 'water' ? { water: 30 } : { fertilizer: 1 };
-        return { status: finish(call, 'grovio-quest-list/complete/cpcv-ad-browsing', goods) };
+      'PUT /grovio-backend/games/grovio-quest-list/complete/cpcv-ad-browsing': (request) => {
+        const amounts = request.body.rewardType === 'water' ? { water: 30 } : { fertilizer: 1 };
+        return {
+          status: payQuest(request, 'grovio-quest-list/complete/cpcv-ad-browsing', amounts),
+        };
       },
-      'PUT /grovio-backend/games/grovio-quest-list/complete/seller-farm': (call) => {
-        const seller = findSeller(call.body.sellerStoreId);
-        return { status: seller ? finish(call, `seller-farm ${seller._id}`, { water: 20 }) : 400 };
+      'PUT /grovio-backend/games/grovio-quest-list/complete/seller-farm': (request) => {
+        const seller = findSeller(request.body.sellerStoreId);
+        return {
+          status: seller ? payQuest(request, `seller-farm ${seller._id}`, { water: 20 }) : 400,
+        };
       },
       /** For a review with a photo, once for each order. */
-      'PUT /grovio-backend/games/photo-review/water': (call) => {
-        const user = requireUser(call);
-        const { _id: orderId } = call.body;
-        const review = books.reviews.by(user).find((each) => each.orderId === orderId);
+      'PUT /grovio-backend/games/photo-review/water': (request) => {
+        const user = requireUser(request);
+        const { _id: orderId } = request.body;
+        const review = database.reviews.findByUser(user).find((each) => each.orderId === orderId);
         if (!review?.photos.length) return { status: 401 };
         const name = `photo-review ${orderId}`;
         return {
-          status: rewards.has(user, name) ? alreadyPaid : finish(call, name, { water: 500 }),
+          status: rewards.has(user, name) ? alreadyPaid : payQuest(request, name, { water: 500 }),
         };
       },
-      'POST /grovio-backend/games/daily-event-quest/clear': (call) => {
-        const { questType } = call.body;
+      'POST /grovio-backend/games/daily-event-quest/clear': (request) => {
+        const { questType } = request.body;
         const isTreasure = questType === 'adTreasureHuntIndividual';
-        const found = countOf(call, 'treasure');
-        const isOpen = isTreasure ? found < treasuresADay : eventQuests.includes(questType);
+        const treasureCount = countPaidToday(request, 'treasure');
+        const isAvailable = isTreasure
+          ? treasureCount < maxTreasuresPerDay
+          : eventQuests.includes(questType);
         const rewardInfo = { water: isTreasure ? 1 : 10 };
-        const name = isTreasure ? `treasure ${found}` : `${event} ${questType}`;
+        const name = isTreasure ? `treasure ${treasureCount}` : `${eventName} ${questType}`;
         const success =
-          call.body.event === event && isOpen && finish(call, name, rewardInfo) === paid;
+          request.body.event === eventName &&
+          isAvailable &&
+          payQuest(request, name, rewardInfo) === paid;
         return { status: 200, data: { success, ...(success && { rewardInfo }) } };
       },
-      'GET /grovio-backend/games/daily-event-quest': (call) => {
-        const complete = `${event} adTreasureHuntComplete`;
-        const adTreasureHuntComplete = finishedBy(call).filter((name) => name === complete);
+      'GET /grovio-backend/games/daily-event-quest': (request) => {
+        const completedName = `${eventName} adTreasureHuntComplete`;
+        const adTreasureHuntComplete = getPaidToday(request).filter(
+          (name) => name === completedName,
+        );
         return { status: 200, data: { questInfo: { adTreasureHuntComplete } } };
       },
       'PUT /grovio-backend/games/update/increase-specific-field': () => ({}),
       /** For what was bought along with the latest harvest. */
-      'PUT /grovio-backend/games/update/give-reward-last-doc': (call) => {
-        const user = requireUser(call);
-        const { rewardType } = call.body;
-        const order = books.orders
-          .of(user)
+      'PUT /grovio-backend/games/update/give-reward-last-doc': (request) => {
+        const user = requireUser(request);
+        const { rewardType } = request.body;
+        const order = database.orders
+          .forUser(user)
           .find(({ payedAt, itemInfo }) => payedAt && itemInfo.characteristicItem?.isGrovioItem);
         if (!order?.selectedOption?.teamPurchasePrice) throw new HttpError(400);
-        const goods = rewardType === 'water' ? { water: 1000 } : { fertilizer: 5 };
+        const amounts = rewardType === 'water' ? { water: 1000 } : { fertilizer: 5 };
         const name = `${rewardType} for the harvest ${order._id}`;
-        if (!rewards.has(user, name)) payReward(books, user, name, goods, order._id);
+        if (!rewards.has(user, name)) payReward(database, user, name, amounts, order._id);
         return {};
       },
-      'PATCH /grovio-v2-backend/api/v1/browsing/complete': (call) => {
-        const { referenceId } = call.body;
+      'PATCH /grovio-v2-backend/api/v1/browsing/complete': (request) => {
+        const { referenceId } = request.body;
         const name = `mission ${referenceId}`;
-        const isOpen = countOf(call, 'mission') < missionsADay || finishedBy(call).includes(name);
-        if (!isOpen) throw new HttpError(400);
-        return successOf(finish(call, name, { water: 10 }));
+        const isAvailable =
+          countPaidToday(request, 'mission') < maxMissionsPerDay ||
+          getPaidToday(request).includes(name);
+        if (!isAvailable) throw new HttpError(400);
+        return successOf(payQuest(request, name, { water: 10 }));
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
         data: {
           secretScratchHistory: [
-            { createdAt: books.clock.now().toISOString(), prize: 10, multiply: 3 },
+            { createdAt: database.clock.now().toISOString(), prize: 10, multiply: 3 },
           ],
         },
       }),
@@ -145,39 +164,39 @@ export function farmQuests(books: Database): Feature {
         data: [query.itemIds ?? []]
           .flat()
           .flatMap((ids: string) => ids.split(','))
-          .flatMap((id) => books.products.with(id)?.itemIndex ?? []),
+          .flatMap((id) => database.products.findById(id)?.itemIndex ?? []),
       }),
       'GET /backend/items/winner-items/index': () => ({
         status: 200,
-        data: onSale()
+        data: getOnSale()
           .filter(({ itemIndex }) => itemIndex % 9 === 4)
           .map(({ _id, variants }) => ({
             itemWinnerItemId: _id,
             price: Math.ceil(variants[0]!.teamPurchasePrice * 1.12),
           })),
       }),
-      'POST /backend/items/winner-items/data': (call) => ({
+      'POST /backend/items/winner-items/data': (request) => ({
         status: 200,
-        data: items(
-          requireArray<{ itemWinnerItemId: string }>(call.body.itemIndices).map(
+        data: toItems(
+          requireArray<{ itemWinnerItemId: string }>(request.body.itemIndices).map(
             ({ itemWinnerItemId }) => itemWinnerItemId,
           ),
-          call,
+          request,
         ),
       }),
       'GET /backend/items/fast-arrival-items/index': () => ({
         status: 200,
-        data: onSale()
+        data: getOnSale()
           .filter(({ isBaroArrive }) => isBaroArrive)
           .map(({ itemIndex }) => ({ index: itemIndex })),
       }),
-      'POST /backend/items/fast-arrival-items/data': (call) => ({
+      'POST /backend/items/fast-arrival-items/data': (request) => ({
         status: 200,
-        data: items(
-          requireArray<number>(call.body.itemIndices).map(
-            (index) => books.products.numbered(Number(index))?._id,
+        data: toItems(
+          requireArray<number>(request.body.itemIndices).map(
+            (index) => database.products.findByIndex(Number(index))?._id,
           ),
-          call,
+          request,
         ),
       }),
       'POST /backend/ad/cpm/validate-ad-set-list': ({ body }) => ({
@@ -185,33 +204,33 @@ export function farmQuests(books: Database): Feature {
         data: { validAdItemList: requireArray(body.adItemList) },
       }),
       /** Whoever has grown one crop may have another. */
-      'GET /backend/items/grovio-harvest-items': (call) => ({
-        data: Number(call.query.loadedItemsNum)
+      'GET /backend/items/grovio-harvest-items': (request) => ({
+        data: Number(request.query.loadedItemsNum)
           ? []
-          : books.products.harvests
+          : database.products.farmProducts
               .filter(({ soldOut }) => !soldOut)
-              .map((product) => ({ ...pricedItem(books, product, call), psp: 0 })),
+              .map((product) => ({ ...pricedItem(database, product, request), psp: 0 })),
       }),
-      'GET /backend/items/brand-deal-items': (call) => ({
-        data: page('newBrandDeal', call),
+      'GET /backend/items/brand-deal-items': (request) => ({
+        data: getPage('newBrandDeal', request),
       }),
-      'GET /backend/items/deal-item-by-type': (call) => ({
+      'GET /backend/items/deal-item-by-type': (request) => ({
         status: 200,
-        data: page(call.query.dealType ?? '', call),
+        data: getPage(request.query.dealType ?? '', request),
       }),
-      'GET /backend/items/deals/half-day-deal': (call) => ({
+      'GET /backend/items/deals/half-day-deal': (request) => ({
         status: 200,
-        data: ['halfDayDeal_part1', 'halfDayDeal_part2'].flatMap((type) => page(type, call)),
+        data: ['halfDayDeal_part1', 'halfDayDeal_part2'].flatMap((type) => getPage(type, request)),
       }),
       'GET /backend/users/brand-deal-banners': ({ origin }) => ({
         status: 200,
         data: [{ banner: `${origin}/pictures/shop/shortBrands.png` }],
       }),
-      'PUT /wempa-backend/toons/mission/giveReward': (call) => ({
-        status: finish(call, `webtoon ${call.body.missionType?.type}`, {}),
+      'PUT /wempa-backend/toons/mission/giveReward': (request) => ({
+        status: payQuest(request, `webtoon ${request.body.missionType?.type}`, {}),
       }),
-      'GET /grovio-backend/games/get-last-cleared-invite-quest-time': (call) => ({
-        buttonClickable: !finishedBy(call).includes('cleared-invite-quest'),
+      'GET /grovio-backend/games/get-last-cleared-invite-quest-time': (request) => ({
+        buttonClickable: !getPaidToday(request).includes('cleared-invite-quest'),
       }),
     },
   };

@@ -1,8 +1,8 @@
 import type { Gifticon } from '../../src/net/endpoints/coupons';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { koreanDateOf } from '../seeds/koreanDays';
 import { stableId } from '../seeds/sellerList';
-import { type Feature, requireUser } from '../server/Backend';
+import { type Feature, requireUser } from '../server/Feature';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -62,23 +62,23 @@ const seeds: Seed[] = [
 
 /** Vouchers for goods of other brands. */
 export const gifticons = ({ accounts, clock }: Database): Feature => {
-  const owner = accounts.memberWithPhone('01088889999')!;
+  const owner = accounts.findMemberByPhone('01088889999')!;
   return {
     rest: {
-      'GET /backend/gifticon/list': (call) => {
+      'GET /backend/gifticon/list': (request) => {
         const now = clock.now().getTime();
-        const dayIn = (days: number) => koreanDateOf(new Date(now + days * day));
-        const held = requireUser(call)._id === owner._id ? seeds : [];
-        const data = held.map(
-          ({ status, picture, daysLeft, ...seed }, place): Gifticon => ({
+        const getDateAfter = (days: number) => koreanDateOf(new Date(now + days * day));
+        const ownSeeds = requireUser(request)._id === owner._id ? seeds : [];
+        const data = ownSeeds.map(
+          ({ status, picture, daysLeft, ...seed }, index): Gifticon => ({
             ...seed,
-            _id: stableId(`gifticon ${place}`),
-            gifticonId: stableId(`voucher ${place}`),
+            _id: stableId(`gifticon ${index}`),
+            gifticonId: stableId(`voucher ${index}`),
             cpnStatus: status,
-            cpnNum: status === 'PENDING' ? '' : `90012345678${place}`,
-            goodsImg: `${call.origin}/pictures/emblems/${picture}.png`,
+            cpnNum: status === 'PENDING' ? '' : `90012345678${index}`,
+            goodsImg: `${request.origin}/pictures/emblems/${picture}.png`,
             createdAt: new Date(now - 20 * day).toISOString(),
-            expiryDate: daysLeft === undefined ? undefined : dayIn(daysLeft),
+            expiryDate: daysLeft === undefined ? undefined : getDateAfter(daysLeft),
             description: '매장 상황에 따라 같은 가격의 다른 상품으로 교환할 수 있습니다.',
           }),
         );

@@ -3,12 +3,12 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 
 test('a new member finishes the first quests by doing them, and is paid once for all three', async () => {
-  const { token } = await backend.act('user');
-  const call = async (method: string, path: string, sent?: object) => {
+  const { token } = await backend.simulate('user');
+  const call = async (method: string, path: string, data?: object) => {
     const headers = { 'x-access-token': token, 'content-type': 'application/json' };
-    const body = JSON.stringify(sent);
-    const answer = await fetch(`${backend.origin}/${path}`, { method, headers, body });
-    return { status: answer.status, ...(await answer.json()) };
+    const body = JSON.stringify(data);
+    const response = await fetch(`${backend.origin}/${path}`, { method, headers, body });
+    return { status: response.status, ...(await response.json()) };
   };
   const me = async () => (await call('GET', 'account/legacy/api/v1/users/me')).data;
   const claim = () => call('POST', 'backend/users/zumivo-onboarding-reward');
@@ -26,7 +26,7 @@ test('a new member finishes the first quests by doing them, and is paid once for
   expect(await claim()).toEqual({ status: 200, data: reward });
   // Somebody who has not heard the answer asks once more, and others days later with marks of their own making.
   const tomorrow = new Date(Date.now() + 24 * 3_600_000).toISOString();
-  await backend.act('clock', { now: tomorrow });
+  await backend.simulate('clock', { now: tomorrow });
   for (const permanentMarkType of Object.keys((await me()).permanentMarks))
     await call('POST', 'backend/users/log-permanent-marks', {
       permanentMarkType,

@@ -6,11 +6,11 @@ import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
 
-type Sum = Record<'points' | 'water' | 'fertilizer', number>;
-type Request = [method: string, path: string, body: object];
+type Balance = Record<'points' | 'water' | 'fertilizer', number>;
+type RewardRequest = [method: string, path: string, body: object];
 
-/** Every road to a reward of the day, and what the books say it pays, whatever the request asks for. */
-const roads: [...Request, Partial<Sum>][] = [
+/** Every road to a reward of the day, and what the backend pays, whatever the request asks for. */
+const rewardRequests: [...RewardRequest, Partial<Balance>][] = [
   ['PUT', 'backend/users/daily-check-in/check-in', { point: 9999 }, { points: 100 }],
   [
     'PUT',
@@ -52,7 +52,7 @@ const roads: [...Request, Partial<Sum>][] = [
 ] as never;
 
 /** What points are given for, once a day. */
-const exchanges: [...Request, Partial<Sum>][] = [
+const pointExchanges: [...RewardRequest, Partial<Balance>][] = [
   [
     'PUT',
     'backend/users/daily-check-in/coupons',
@@ -71,11 +71,11 @@ const product = products.find(
   ({ deal, soldOut, variants }) => deal === null && !soldOut && variants[0]!.stock > 20,
 )!;
 const variant = product.variants[0]!;
-const forPurchase = 2 * purchaseReward('point', variant.teamPurchasePrice, []);
+const purchasePoints = 2 * purchaseReward('point', variant.teamPurchasePrice, []);
 
 /** From where somebody buys, twice on one day, and what both purchases earn together. */
-const purchases: [label: string, earned: Partial<Sum>][] = [
-  ['CheckIn_Browsing_pointBrowsingMission', { points: forPurchase }],
+const purchases: [label: string, earned: Partial<Balance>][] = [
+  ['CheckIn_Browsing_pointBrowsingMission', { points: purchasePoints }],
   ['Grovio_SelmuBrowsing', { water: 1400 }],
   ['Grovio_missionHunterPurchase', { fertilizer: 16 }],
   ['Brand_Week_Sep2025_Top10', { fertilizer: 10, water: 2000 }],
@@ -84,80 +84,84 @@ const purchases: [label: string, earned: Partial<Sum>][] = [
 ];
 
 test('a month of collecting: what is earned twice, on two phones, with lost answers counts once, and what is cancelled not at all', async () => {
-  backend.mayRefuse(
+  backend.allowErrors(
     '/orders',
     '/orders/nicepay-requests',
     '/users/daily-check-in/log-check-in-purchase',
   );
   const member = { phoneNumber: '01011112222', farm: { _id: 'farm', itemType: 'potato' } };
-  const { user, token } = await backend.act('user', member);
-  const { token: secondPhone } = await backend.act('user', member);
-  await backend.act('know-names');
+  const { user, token } = await backend.simulate('user', member);
+  const { token: secondToken } = await backend.simulate('user', member);
+  await backend.simulate('know-names');
 
-  let names = 0;
-  const send = async ([method, path, body]: Request, from: string, name: string) => {
+  let requestCount = 0;
+  const send = async ([method, path, body]: RewardRequest, sessionToken: string, name: string) => {
     const headers = {
       'content-type': 'application/json',
-      'x-access-token': from,
+      'x-access-token': sessionToken,
       'idempotency-key': name,
     };
     const options = { method, headers, body: JSON.stringify(body) };
-    const answer = await fetch(`${backend.origin}/${path}`, options);
-    return { status: answer.status, ...(await answer.json()) };
+    const response = await fetch(`${backend.origin}/${path}`, options);
+    return { status: response.status, ...(await response.json()) };
   };
   /** Answers what the phone hears that asks again, since it heard nothing the first time. */
-  const sendWithLoss = async (requests: Request[]) => {
-    const named = requests.map((request) => [request, `request ${names++}`] as const);
+  const sendWithLoss = async (requests: RewardRequest[]) => {
+    const namedRequests = requests.map(
+      (request) => [request, `request ${requestCount++}`] as const,
+    );
     const sendAll = () =>
-      Promise.allSettled(named.map(([request, name]) => send(request, token, name)));
-    await backend.local('rules', { path: '*', lose: true });
-    const lost = await sendAll();
+      Promise.allSettled(namedRequests.map(([request, name]) => send(request, token, name)));
+    await backend.callLocalApi('rules', { path: '*', lose: true });
+    const lostResponses = await sendAll();
     await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
-    expect(lost.every(({ status }) => status === 'rejected')).toBe(true);
-    return (await sendAll()).map((answer) => 'value' in answer && answer.value);
+    expect(lostResponses.every(({ status }) => status === 'rejected')).toBe(true);
+    return (await sendAll()).map((response) => 'value' in response && response.value);
   };
-  const sendFromSecondPhone = (requests: Request[]) =>
-    Promise.all(requests.map((request) => send(request, secondPhone, `request ${names++}`)));
+  const sendFromSecondPhone = (requests: RewardRequest[]) =>
+    Promise.all(requests.map((request) => send(request, secondToken, `request ${requestCount++}`)));
 
-  const sum = async (): Promise<Sum> => {
-    const ask = (path: string) => backend.call('GET', path, undefined, secondPhone);
+  const fetchBalance = async (): Promise<Balance> => {
+    const ask = (path: string) => backend.call('GET', path, undefined, secondToken);
     const [{ totalCheckInPoints: points }] = (await ask('/backend/users/daily-check-in')).data;
     const { water, fertilizer } = (await ask('/grovio-backend/games/local/state')).data;
     return { points, water, fertilizer };
   };
-  const expected = await sum();
-  const count = (goods: Partial<Sum>) => {
-    for (const [kind, amount] of Object.entries(goods)) expected[kind as keyof Sum] += amount;
+  const expected = await fetchBalance();
+  const addExpected = (amounts: Partial<Balance>) => {
+    for (const [kind, amount] of Object.entries(amounts)) expected[kind as keyof Balance] += amount;
   };
-  const requestsOf = (rows: [...Request, Partial<Sum>][]) =>
-    rows.map(([method, path, body]): Request => [method, path, body]);
+  const toRequests = (rewardCases: [...RewardRequest, Partial<Balance>][]) =>
+    rewardCases.map(([method, path, body]): RewardRequest => [method, path, body]);
 
   for (let day = 1; day <= 30; day++) {
     const date = String(day).padStart(2, '0');
-    await backend.act('clock', { now: `2030-01-${date}T${day % 2 ? '00:01' : '23:50'}:00+09:00` });
-    const first = await sendWithLoss(requestsOf(roads));
-    expect(first.map(toRewardClaimResult)).toEqual(roads.map(() => 'paid'));
-    const second = await sendFromSecondPhone(requestsOf(roads));
-    expect(second.map(toRewardClaimResult)).not.toContain('paid');
-    for (const [, , , goods] of roads) count(goods);
+    await backend.simulate('clock', {
+      now: `2030-01-${date}T${day % 2 ? '00:01' : '23:50'}:00+09:00`,
+    });
+    const firstResponses = await sendWithLoss(toRequests(rewardRequests));
+    expect(firstResponses.map(toRewardClaimResult)).toEqual(rewardRequests.map(() => 'paid'));
+    const secondResponses = await sendFromSecondPhone(toRequests(rewardRequests));
+    expect(secondResponses.map(toRewardClaimResult)).not.toContain('paid');
+    for (const [, , , amounts] of rewardRequests) addExpected(amounts);
     if (day % 6 === 0) {
-      for (const request of requestsOf(exchanges)) {
-        const [answer] = await sendWithLoss([request]);
-        expect(answer.status).toBe(200);
+      for (const request of toRequests(pointExchanges)) {
+        const [response] = await sendWithLoss([request]);
+        expect(response.status).toBe(200);
       }
-      for (const [, , , goods] of exchanges) count(goods);
-      const [again] = await sendFromSecondPhone(requestsOf(exchanges).slice(0, 1));
-      expect(again.status).toBe(201);
+      for (const [, , , amounts] of pointExchanges) addExpected(amounts);
+      const [repeatedResponse] = await sendFromSecondPhone(toRequests(pointExchanges).slice(0, 1));
+      expect(repeatedResponse.status).toBe(201);
     }
-    expect(await sum()).toEqual(expected);
+    expect(await fetchBalance()).toEqual(expected);
   }
 
   const { paymentMethodId, bid } = user.representativeCardInfo;
-  const bought: string[] = [];
+  const orderIds: string[] = [];
   for (const [enteringComponent, earned] of purchases) {
     for (const section of ['', '#recommended']) {
       const order = {
-        _id: String(bought.length).padStart(24, 'a'),
+        _id: String(orderIds.length).padStart(24, 'a'),
         status: 'pre-pay',
         itemInfo: { itemId: product._id, enteringComponent: enteringComponent + section },
         selectedOption: variant,
@@ -167,25 +171,27 @@ test('a month of collecting: what is earned twice, on two phones, with lost answ
       } as unknown as Order;
       const body = { paymentMethodId, bid, ordersList: [order] };
       await backend.call('POST', '/backend/orders/multiple', { newOrdersList: [order] }, token);
-      const [paid] = await sendWithLoss([['POST', 'backend/orders/nicepay-requests', body]]);
-      expect(paid.data.ordersListProcessed).toHaveLength(1);
+      const [payment] = await sendWithLoss([['POST', 'backend/orders/nicepay-requests', body]]);
+      expect(payment.data.ordersListProcessed).toHaveLength(1);
       await sendFromSecondPhone([['POST', 'backend/orders/nicepay-requests', body]]);
       const path = 'backend/users/daily-check-in/log-check-in-purchase';
       await sendWithLoss([['PUT', path, { orderId: order._id }]]);
       await sendFromSecondPhone([['PUT', path, { orderId: order._id }]]);
-      bought.push(order._id!);
+      orderIds.push(order._id!);
     }
-    count(earned);
-    expect(await sum()).toEqual(expected);
+    addExpected(earned);
+    expect(await fetchBalance()).toEqual(expected);
   }
 
-  for (const orderId of bought) {
-    const request: Request = ['DELETE', 'backend/orders', { orderId, cancelInfo: {} }];
-    const [answer] = await sendWithLoss([request]);
-    expect(answer.status).toBe(2000);
+  for (const orderId of orderIds) {
+    const request: RewardRequest = ['DELETE', 'backend/orders', { orderId, cancelInfo: {} }];
+    const [response] = await sendWithLoss([request]);
+    expect(response.status).toBe(2000);
     await sendFromSecondPhone([request]);
   }
   for (const [, earned] of purchases)
-    count(Object.fromEntries(Object.entries(earned).map(([kind, amount]) => [kind, -amount])));
-  expect(await sum()).toEqual(expected);
+    addExpected(
+      Object.fromEntries(Object.entries(earned).map(([kind, amount]) => [kind, -amount])),
+    );
+  expect(await fetchBalance()).toEqual(expected);
 });

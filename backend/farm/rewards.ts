@@ -1,5 +1,5 @@
-import type { Database } from '../books/createDatabase';
-import type { RewardAmounts } from '../books/RewardRepository';
+import type { Database } from '../database/createDatabase';
+import type { RewardAmounts } from '../database/RewardRepository';
 import type { User } from '../server/User';
 import { addFarmSupplies } from './farm';
 
@@ -15,19 +15,19 @@ export function payReward(
   { points, rewards }: Database,
   user: User,
   name: string,
-  goods: RewardAmounts,
+  amounts: RewardAmounts,
   orderId?: string,
 ) {
-  if (!rewards.add(user, name, goods, orderId)) return alreadyPaid;
-  if (goods.points) points.add(user, goods.points, name, orderId);
-  addFarmSupplies(user, goods);
+  if (!rewards.add(user, name, amounts, orderId)) return alreadyPaid;
+  if (amounts.points) points.add(user, amounts.points, name, orderId);
+  addFarmSupplies(user, amounts);
   return paid;
 }
 
 /** Who has spent it already owes it. */
 export function takeBackRewards({ points, rewards }: Database, user: User, orderId: string) {
-  for (const { name, goods } of rewards.takeBack(orderId)) {
-    const { points: earned = 0, water = 0, fertilizer = 0 } = goods;
+  for (const { name, amounts } of rewards.removeForOrder(orderId)) {
+    const { points: earned = 0, water = 0, fertilizer = 0 } = amounts;
     if (earned) points.add(user, -earned, name, orderId);
     addFarmSupplies(user, { water: -water, fertilizer: -fertilizer });
   }

@@ -1,7 +1,7 @@
-import { createDatabase } from '../books/createDatabase';
-import type { OrderStatus } from '../books/orderStatus';
-import { legacyItem } from '../catalogue/itemRecords';
-import { seedDatabase } from '../firstDay/seedDatabase';
+import { legacyItem } from '../catalog/itemRecords';
+import { createDatabase } from '../database/createDatabase';
+import type { OrderStatus } from '../database/orderStatus';
+import { seedDatabase } from '../seeds/seedDatabase';
 import { MovableClock } from '../server/MovableClock';
 import { changeOrderStatus } from './changeOrderStatus';
 
@@ -11,13 +11,13 @@ test.each<[string, OrderStatus[], number]>([
   ['sent back for good', ['shipping', 'arrived', 'refunding', 'refunded'], 0],
   ['cancelled', ['canceled-pre-shipping'], 0],
   ['cancelled on its way', ['shipping', 'canceling-shipping', 'canceled-shipping'], 0],
-])('an order that pays points back, %s', (_case, steps, points) => {
-  const books = createDatabase(new MovableClock());
-  seedDatabase(books);
-  const buyer = books.accounts.memberWithPhone('01011112222')!;
-  const itemInfo = legacyItem(books.products.all[0]!, '') as never;
-  const order = books.orders.add(buyer, { status: 'pre-shipping', cashback: 500, itemInfo });
-  const before = books.points.of(buyer);
-  for (const status of steps) changeOrderStatus(books, order, status);
-  expect(books.points.of(buyer) - before).toBe(points);
+])('an order that pays points back, %s', (_label, steps, points) => {
+  const database = createDatabase(new MovableClock());
+  seedDatabase(database);
+  const user = database.accounts.findMemberByPhone('01011112222')!;
+  const itemInfo = legacyItem(database.products.all[0]!, '') as never;
+  const order = database.orders.add(user, { status: 'pre-shipping', cashback: 500, itemInfo });
+  const before = database.points.getBalance(user);
+  for (const status of steps) changeOrderStatus(database, order, status);
+  expect(database.points.getBalance(user) - before).toBe(points);
 });

@@ -1,5 +1,5 @@
 import type { ClaimReason } from '../../src/net/endpoints/claims';
-import { categoryTree } from '../catalogue/categories';
+import { categoryTree } from '../catalog/categories';
 
 type Reason = [name: string, more?: Partial<ClaimReason>, ...reasons: Reason[]];
 
@@ -39,15 +39,15 @@ const reasons: Reason[] = [
   ],
 ];
 
-const flat = (list: Reason[], parent_id: string | null): ClaimReason[] =>
-  list.flatMap(([description, more, ...children], place) => {
-    const id = `${parent_id ?? ''}${place + 1}`;
-    const record = { id, parent_id, description, is_active: true, ...more };
-    return [record, ...flat(children, id)];
+const flatten = (list: Reason[], parent_id: string | null): ClaimReason[] =>
+  list.flatMap(([description, fields, ...children], index) => {
+    const id = `${parent_id ?? ''}${index + 1}`;
+    const record = { id, parent_id, description, is_active: true, ...fields };
+    return [record, ...flatten(children, id)];
   });
 
 /** Why somebody may send a parcel back: a tree, as a flat list. */
-export const claimReasons = flat(reasons, null).map((reason) =>
+export const claimReasons = flatten(reasons, null).map((reason) =>
   reason.parent_id === null
     ? { ...reason, visible_category_ids: categoryTree.map(({ _id }) => Number(_id)) }
     : reason,

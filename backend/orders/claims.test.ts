@@ -2,7 +2,7 @@ import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
 import { pointCostOf } from '../../src/stores/order/prices';
 import { refundOf } from '../../src/stores/order/refundOf';
-import { teamPriceOf } from '../catalogue/variantGroups';
+import { teamPriceOf } from '../catalog/variantGroups';
 import { dealOf } from '../deals/deals';
 import { repurchaseMarksOf } from '../payments/afterPayment';
 import { products } from '../seeds/productList';
@@ -27,33 +27,33 @@ const product = products.find(
 )!;
 const variant = product.variants[0]!;
 
-const orderWith = async (orderId: string): Promise<Order> =>
+const fetchOrder = async (orderId: string): Promise<Order> =>
   (await call('GET', '/backend/orders')).data.find(({ _id }: Order) => _id === orderId);
-const stock = async () => {
+const fetchStock = async () => {
   const answer = await call('GET', `/backend/items/sold-out?itemId=${product._id}`);
   const prices = answer.data.optionsInfo.optionPrices.flat();
   return prices.find(({ _id }: { _id: string }) => _id === variant._id).stockNumber;
 };
 /** What the buyer has besides money, and the shop besides orders. */
-const holdings = async () => ({
+const fetchHoldings = async () => ({
   coupons: (await call('GET', '/backend/users/coupons')).data.length,
   points: (await call('GET', '/backend/users/daily-check-in')).data[0].totalCheckInPoints,
-  stock: await stock(),
+  stock: await fetchStock(),
 });
 
 /** Pays with points and a coupon, in a team; alone with the coupon, for there the points take nothing off. */
-async function buy(
+async function buyProduct(
   isTeamDeal: boolean,
   orderId = 'b'.repeat(24),
-  given?: { _id: string; couponInfo: { value: number } },
+  thanksCoupon?: { _id: string; couponInfo: { value: number } },
 ) {
-  const buyer: { token: string; user: UserInfo } = await backend.act('user', {
+  const session: { token: string; user: UserInfo } = await backend.simulate('user', {
     phoneNumber: '01011112222',
   });
-  token = buyer.token;
-  await backend.act('points', { userId: buyer.user._id, points: 100_000 });
-  const coupon = given ?? (await call('GET', '/backend/users/coupons/welcome')).data;
-  const before = await holdings();
+  token = session.token;
+  await backend.simulate('points', { userId: session.user._id, points: 100_000 });
+  const coupon = thanksCoupon ?? (await call('GET', '/backend/users/coupons/welcome')).data;
+  const before = await fetchHoldings();
 
   const { _id, individualPurchasePrice } = variant;
   const teamPurchasePrice = teamPriceOf(variant, dealOf(product, pointDeal));
@@ -63,7 +63,7 @@ async function buy(
     characteristicItem: pointDeal,
     shippingInfo: { returnFee: 5000 },
   };
-  const entry: Order = {
+  const unpaidOrder: Order = {
     _id: orderId,
     status: 'pre-pay',
     itemInfo: itemInfo as Order['itemInfo'],
@@ -78,19 +78,19 @@ async function buy(
     totalPrice:
       (isTeamDeal ? teamPurchasePrice : individualPurchasePrice) - coupon.couponInfo.value,
     selectedCouponInfo: coupon,
-    addressInfo: buyer.user.defaultAddressInfo,
+    addressInfo: session.user.defaultAddressInfo,
   };
-  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] });
-  const { paymentMethodId, bid } = buyer.user.representativeCardInfo!;
-  const body = { paymentMethodId, bid, ordersList: [entry] };
+  await call('POST', '/backend/orders/multiple', { newOrdersList: [unpaidOrder] });
+  const { paymentMethodId, bid } = session.user.representativeCardInfo!;
+  const body = { paymentMethodId, bid, ordersList: [unpaidOrder] };
   await call('POST', '/backend/orders/nicepay-requests', body);
-  const points = isTeamDeal ? pointCostOf(entry) : 0;
-  const spent = { orderId, usedPoint: points };
+  const points = isTeamDeal ? pointCostOf(unpaidOrder) : 0;
+  const report = { orderId, usedPoint: points };
   const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
   // Told twice, they are spent once.
-  for (let time = 0; time < 2; time++) await call('PUT', path, spent);
+  for (let time = 0; time < 2; time++) await call('PUT', path, report);
   await call('DELETE', '/backend/users/coupons', { couponId: coupon._id });
-  expect(await holdings()).toEqual({
+  expect(await fetchHoldings()).toEqual({
     coupons: before.coupons - 1,
     points: before.points - points,
     stock: before.stock - 1,
@@ -99,18 +99,18 @@ async function buy(
 }
 
 type Claim = { cancelReason?: string; refundReason?: string; refundAmount?: number };
-const cancelled = (cancelReason: string): Claim => ({
+const createCancellation = (cancelReason: string): Claim => ({
   cancelReason,
   ...{ cancelRequestedAt: '2026-01-01' },
 });
-const returned = (refundReason: string): Claim => ({
+const createReturn = (refundReason: string): Claim => ({
   refundReason,
   ...{ refundRequestedAt: '2026-01-01' },
 });
 
-const packed = ['join-team', 'dispatch-order'];
-const onItsWay = ['join-team', 'ship'];
-const atHome = [...onItsWay, 'deliver'];
+const simulationsUntilPacked = ['join-team', 'dispatch-order'];
+const simulationsUntilShipped = ['join-team', 'ship'];
+const simulationsUntilDelivered = [...simulationsUntilShipped, 'deliver'];
 
 /**
  * What has happened when the buyer reads the refund, what happens while they decide, and what they say; then what that
@@ -129,7 +129,7 @@ const cases: [
     'while the team gathers',
     [],
     [],
-    cancelled('Changed my mind'),
+    createCancellation('Changed my mind'),
     'canceled-team-gathering',
     '',
     0,
@@ -138,7 +138,7 @@ const cases: [
     'as the team fills',
     [],
     ['join-team'],
-    cancelled('Changed my mind'),
+    createCancellation('Changed my mind'),
     'canceled-pre-shipping',
     '',
     0,
@@ -147,7 +147,7 @@ const cases: [
     'as the seller begins to pack',
     ['join-team'],
     ['dispatch-order'],
-    cancelled('Changed my mind'),
+    createCancellation('Changed my mind'),
     'canceling-pre-shipping',
     'canceled-pre-shipping',
     0,
@@ -156,85 +156,110 @@ const cases: [
     'as it leaves',
     ['join-team'],
     ['ship'],
-    cancelled('Changed my mind'),
+    createCancellation('Changed my mind'),
     'canceling-shipping',
     'canceled-shipping',
     5000,
   ],
   [
     'by a form, as it leaves',
-    packed,
+    simulationsUntilPacked,
     ['ship'],
-    cancelled('단순 변심'),
+    createCancellation('단순 변심'),
     'canceling-shipping',
     'canceled-shipping',
     5000,
   ],
   [
     'for the seller, as it leaves',
-    packed,
+    simulationsUntilPacked,
     ['ship'],
-    cancelled('배송 문제'),
+    createCancellation('배송 문제'),
     'canceling-shipping',
     'canceled-shipping',
     0,
   ],
   [
     'on its way',
-    onItsWay,
+    simulationsUntilShipped,
     [],
-    cancelled('단순 변심'),
+    createCancellation('단순 변심'),
     'canceling-shipping',
     'canceled-shipping',
     5000,
   ],
-  ['at home', atHome, [], returned('단순 변심'), 'refunding', 'refunded', 5000],
-  ['at home and broken', atHome, [], returned('상품 문제'), 'refunding', 'refunded', 0],
+  [
+    'at home',
+    simulationsUntilDelivered,
+    [],
+    createReturn('단순 변심'),
+    'refunding',
+    'refunded',
+    5000,
+  ],
+  [
+    'at home and broken',
+    simulationsUntilDelivered,
+    [],
+    createReturn('상품 문제'),
+    'refunding',
+    'refunded',
+    0,
+  ],
 ];
 
 test.each(cases)('an order given back %s: what was read comes back, once', async (...row) => {
-  const [, acts, meanwhile, said, then, end, fee] = row;
-  const { before, orderId } = await buy(true);
-  const { teamDealId } = await orderWith(orderId);
-  const happen = async (names: string[]) => {
-    for (const each of names) await backend.act(each, { orderId, teamDealId });
+  const [, acts, meanwhile, claimInfo, expectedStatus, finalStatus, fee] = row;
+  const { before, orderId } = await buyProduct(true);
+  const { teamDealId } = await fetchOrder(orderId);
+  const simulateAll = async (names: string[]) => {
+    for (const each of names) await backend.simulate(each, { orderId, teamDealId });
   };
-  const read = async () =>
-    refundOf(await orderWith(orderId), said.cancelReason ?? said.refundReason);
+  const fetchRefund = async () =>
+    refundOf(await fetchOrder(orderId), claimInfo.cancelReason ?? claimInfo.refundReason);
   const claim = ({ refund }: { refund: number }) =>
-    call('DELETE', '/backend/orders', { orderId, cancelInfo: { ...said, refundAmount: refund } });
+    call('DELETE', '/backend/orders', {
+      orderId,
+      cancelInfo: { ...claimInfo, refundAmount: refund },
+    });
 
-  await happen(acts);
-  const first = await read();
-  await happen(meanwhile);
-  const promised = await read();
-  expect(promised).toMatchObject({ fee });
-  if (first.refund !== promised.refund) {
-    const order = await orderWith(orderId);
-    expect(await claim(first)).toMatchObject({ status: 2002, data: { order: { _id: orderId } } });
-    expect(await orderWith(orderId)).toEqual(order);
+  await simulateAll(acts);
+  const firstRefund = await fetchRefund();
+  await simulateAll(meanwhile);
+  const currentRefund = await fetchRefund();
+  expect(currentRefund).toMatchObject({ fee });
+  if (firstRefund.refund !== currentRefund.refund) {
+    const order = await fetchOrder(orderId);
+    expect(await claim(firstRefund)).toMatchObject({
+      status: 2002,
+      data: { order: { _id: orderId } },
+    });
+    expect(await fetchOrder(orderId)).toEqual(order);
   }
 
-  expect(await claim(promised)).toMatchObject({ status: 2000, data: { changedStatus: then } });
-  expect((await claim(promised)).status).not.toBe(2000);
-  if (end) {
-    expect(await backend.act('refund-of', { orderId })).toBeUndefined();
-    await backend.act('move-order', { orderId, status: end });
+  expect(await claim(currentRefund)).toMatchObject({
+    status: 2000,
+    data: { changedStatus: expectedStatus },
+  });
+  expect((await claim(currentRefund)).status).not.toBe(2000);
+  if (finalStatus) {
+    expect(await backend.simulate('refund-of', { orderId })).toBeUndefined();
+    await backend.simulate('move-order', { orderId, status: finalStatus });
   }
-  expect((await claim(promised)).status).not.toBe(2000);
-  expect(await backend.act('refund-of', { orderId })).toBe(promised.refund);
-  expect(await holdings()).toEqual(before);
+  expect((await claim(currentRefund)).status).not.toBe(2000);
+  expect(await backend.simulate('refund-of', { orderId })).toBe(currentRefund.refund);
+  expect(await fetchHoldings()).toEqual(before);
 });
 
 test('bought alone, a point deal costs no points, and gives none back', async () => {
-  const { before, orderId } = await buy(false);
-  await backend.act('move-order', { orderId, status: 'canceled-pre-shipping' });
-  expect(await holdings()).toEqual(before);
+  const { before, orderId } = await buyProduct(false);
+  await backend.simulate('move-order', { orderId, status: 'canceled-pre-shipping' });
+  expect(await fetchHoldings()).toEqual(before);
 });
 
 test('a phone that gives up an order as unpaid leaves the one that another has paid, also if it cost nothing', async () => {
-  const { orderId } = await buy(false);
-  for (const refundAmount of [0, refundOf(await orderWith(orderId)).refund]) {
+  const { orderId } = await buyProduct(false);
+  for (const refundAmount of [0, refundOf(await fetchOrder(orderId)).refund]) {
     const cancelInfo = { canceledAt: new Date(), refundAmount };
     const answer = await call('DELETE', '/backend/orders', { orderId, cancelInfo });
     expect(answer).toMatchObject({ status: 2002, data: { order: { status: 'pre-shipping' } } });
@@ -242,39 +267,43 @@ test('a phone that gives up an order as unpaid leaves the one that another has p
 });
 
 test('what has arrived meanwhile is not cancelled, and a claim can be taken back', async () => {
-  const { orderId } = await buy(false);
-  await backend.act('ship', { orderId });
+  const { orderId } = await buyProduct(false);
+  await backend.simulate('ship', { orderId });
   const cancel = () =>
-    call('DELETE', '/backend/orders', { orderId, cancelInfo: cancelled('단순 변심') });
+    call('DELETE', '/backend/orders', { orderId, cancelInfo: createCancellation('단순 변심') });
   await cancel();
-  const withdraw = () => call('DELETE', '/backend/orders/canceling-orders', { orderId });
-  expect(await withdraw()).toEqual({ status: 200, data: 'shipping' });
-  expect((await withdraw()).status).toBe(400);
+  const withdrawClaim = () => call('DELETE', '/backend/orders/canceling-orders', { orderId });
+  expect(await withdrawClaim()).toEqual({ status: 200, data: 'shipping' });
+  expect((await withdrawClaim()).status).toBe(400);
 
-  await backend.act('deliver', { orderId });
+  await backend.simulate('deliver', { orderId });
   expect(await cancel()).toMatchObject({ status: 2001, data: { checkedStatus: 'arrived' } });
 });
 
 test('an order stays while the coupon with which its seller gave thanks is in use, and the coupon until the phone takes it back', async () => {
-  const { orderId } = await buy(false);
+  const { orderId } = await buyProduct(false);
   const path = '/backend/users/coupons/repurchase-coupon-by-seller';
-  const { data: thanks } = await call('POST', path, { orderId });
-  const second = await buy(false, 'c'.repeat(24), thanks);
-  const thanksNow = async () =>
+  const { data: thanksCoupon } = await call('POST', path, { orderId });
+  const secondOrder = await buyProduct(false, 'c'.repeat(24), thanksCoupon);
+  const fetchThanksCoupon = async () =>
     (await call('GET', `/backend/orders/coupon-info-by-id?orderId=${orderId}`)).data;
   const cancel = async (id?: string) =>
-    (await call('DELETE', '/backend/orders', { orderId: id, cancelInfo: cancelled('') })).status;
+    (await call('DELETE', '/backend/orders', { orderId: id, cancelInfo: createCancellation('') }))
+      .status;
 
-  expect(await thanksNow()).toMatchObject({ _id: thanks._id, itemStatus: 'pre-shipping' });
+  expect(await fetchThanksCoupon()).toMatchObject({
+    _id: thanksCoupon._id,
+    itemStatus: 'pre-shipping',
+  });
   expect(await cancel(orderId)).toBe(400);
-  expect(await cancel(second.orderId)).toBe(2000);
-  expect(await thanksNow()).not.toHaveProperty('itemStatus');
+  expect(await cancel(secondOrder.orderId)).toBe(2000);
+  expect(await fetchThanksCoupon()).not.toHaveProperty('itemStatus');
   expect(await cancel(orderId)).toBe(2000);
   const isUsable = async () =>
     (await call('GET', '/backend/users/coupons')).data.some(
-      ({ _id }: { _id: string }) => _id === thanks._id,
+      ({ _id }: { _id: string }) => _id === thanksCoupon._id,
     );
   expect(await isUsable()).toBe(true);
-  await call('DELETE', '/backend/users/withdraw-coupons', { couponId: thanks._id });
+  await call('DELETE', '/backend/users/withdraw-coupons', { couponId: thanksCoupon._id });
   expect(await isUsable()).toBe(false);
 });

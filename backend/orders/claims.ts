@@ -1,24 +1,24 @@
 import type { CancelInfo } from '../../src/net/endpoints/claims';
 import { refundOf } from '../../src/stores/order/refundOf';
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
-import { canTransition, type OrderStatus } from '../books/orderStatus';
-import { legacyItem } from '../catalogue/itemRecords';
+import { legacyItem } from '../catalog/itemRecords';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
+import { canTransition, type OrderStatus } from '../database/orderStatus';
 import { savePhotos } from '../pictures/uploadedPhotos';
 import {
-  type Call,
+  type ApiRequest,
   type Feature,
   HttpError,
   pickFields,
   requireArray,
   requireUser,
-} from '../server/Backend';
+} from '../server/Feature';
 import { changeOrderStatus } from './changeOrderStatus';
 import { claimReasons } from './claimReasons';
 import { toOrderRecord } from './toOrderRecord';
 
 /** What a cancellation makes of an order: at once before the seller has touched it, later with the seller's consent. */
-const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
+const getCancelledStatus = ({ status, excelDownloadedAt }: Order): OrderStatus | undefined => {
   if (status === 'team-gathering') return 'canceled-team-gathering';
   if (status === 'pre-shipping')
     return excelDownloadedAt ? 'canceling-pre-shipping' : 'canceled-pre-shipping';
@@ -28,7 +28,7 @@ const afterCancelling = ({ status, excelDownloadedAt }: Order): OrderStatus | un
 const unshippedStatuses: string[] = ['team-gathering', 'pre-shipping'];
 
 /** What a buyer says of a cancellation or a return. That it is approved, others say. */
-const claimForm = [
+const claimFields = [
   'cancelReason',
   'cancelDetailReason',
   'cancelDetailedReason',
@@ -46,28 +46,29 @@ const claimForm = [
 type Claim = CancelInfo & Order['cancelInfo'] & Order['refundInfo'];
 
 /** Cancelling, sending back, and taking either back. */
-export function claims(books: Database): Feature {
-  const { accounts, clock, coupons, orders, products } = books;
-  const orderOf = (call: Call, orderId: unknown = call.body?.orderId) => {
-    const order = orders.mine(requireUser(call), orderId);
+export function claims(database: Database): Feature {
+  const { accounts, clock, coupons, orders, products } = database;
+  const requireOrder = (request: ApiRequest, orderId: unknown = request.body?.orderId) => {
+    const order = orders.findForUser(requireUser(request), orderId);
     if (!order) throw new HttpError(404);
     return order;
   };
 
   /** Whether something else would come back than the buyer has read. */
-  const isOtherRefund = (order: Order, status: OrderStatus, claim: Claim) =>
+  const hasRefundChanged = (order: Order, status: OrderStatus, claim: Claim) =>
     claim.refundAmount !== undefined &&
     claim.refundAmount !==
       refundOf({ ...order, status }, claim.refundReason || claim.cancelReason || undefined).refund;
-  const askAnew = (order: Order, call: Call) => ({
+  const requestConfirmation = (order: Order, request: ApiRequest) => ({
     status: 2002,
-    data: { order: toOrderRecord(books, order, call) },
+    data: { order: toOrderRecord(database, order, request) },
   });
 
-  function sendBack(order: Order, refundInfo: Claim, call: Call) {
+  function requestReturn(order: Order, refundInfo: Claim, request: ApiRequest) {
     if (!canTransition(order.status, 'refunding')) return { status: 400 };
-    if (isOtherRefund(order, 'refunding', refundInfo)) return askAnew(order, call);
-    orders.move(order, 'refunding');
+    if (hasRefundChanged(order, 'refunding', refundInfo))
+      return requestConfirmation(order, request);
+    orders.changeStatus(order, 'refunding');
     order.refundInfo = refundInfo;
     return {
       status: 2000,
@@ -76,120 +77,128 @@ export function claims(books: Database): Feature {
   }
 
   /** The coupon that the seller gave for the order, and what has become of the order that it was used for. */
-  function thanksFor({ permanentMarks, userId }: Order) {
-    const user = accounts.with(userId)!;
-    const coupon = coupons.mine(user, permanentMarks?.bySellerCouponId);
-    return coupon && { ...coupon, itemStatus: orders.with(coupon.paidOrderId)?.status };
+  function findThanksCoupon({ permanentMarks, userId }: Order) {
+    const user = accounts.findById(userId)!;
+    const coupon = coupons.findForUser(user, permanentMarks?.bySellerCouponId);
+    return coupon && { ...coupon, itemStatus: orders.findById(coupon.paidOrderId)?.status };
   }
 
   /** Another order has become cheaper by this one, and has to go first. A seller who is asked decides otherwise. */
-  const isThanksInUse = (order: Order) =>
+  const isThanksCouponInUse = (order: Order) =>
     unshippedStatuses.includes(order.status) &&
     !order.excelDownloadedAt &&
-    unshippedStatuses.includes(thanksFor(order)?.itemStatus ?? '');
+    unshippedStatuses.includes(findThanksCoupon(order)?.itemStatus ?? '');
 
-  function cancel(order: Order, cancelInfo: Claim, call: Call) {
+  function cancel(order: Order, cancelInfo: Claim, request: ApiRequest) {
     const { shippingInfo } = order;
-    const changedStatus = afterCancelling(order);
+    const changedStatus = getCancelledStatus(order);
     if (!changedStatus)
       return ['arrived', 'reviewed'].includes(order.status)
         ? { status: 2001, data: { checkedStatus: order.status, shippingInfo } }
         : { status: 400 };
-    if (isOtherRefund(order, changedStatus, cancelInfo)) return askAnew(order, call);
+    if (hasRefundChanged(order, changedStatus, cancelInfo))
+      return requestConfirmation(order, request);
     order.cancelInfo = cancelInfo;
-    changeOrderStatus(books, order, changedStatus);
+    changeOrderStatus(database, order, changedStatus);
     return { status: 2000, data: { changedStatus, shippingInfo } };
   }
 
-  const wantsOut = ({ status }: Order) => /^(canceling|refunding)/.test(status);
+  const hasOpenClaim = ({ status }: Order) => /^(canceling|refunding)/.test(status);
   /** Of an order that arrives within hours, the buyer's cancellation needs nobody's consent. */
-  const isFast = ({ itemInfo }: Order) => itemInfo.characteristicItem?.isBaroArrive === true;
+  const isFastArrival = ({ itemInfo }: Order) => itemInfo.characteristicItem?.isBaroArrive === true;
 
   return {
     rest: {
-      'DELETE /backend/orders': (call) => {
-        const order = orderOf(call);
-        const cancelInfo = pickFields(call.body.cancelInfo, claimForm) as Claim;
+      'DELETE /backend/orders': (request) => {
+        const order = requireOrder(request);
+        const cancelInfo = pickFields(request.body.cancelInfo, claimFields) as Claim;
         if (order.status === 'pre-pay') {
           orders.remove(order);
           return { status: 2000, data: {} };
         }
-        if (cancelInfo.refundRequestedAt) return sendBack(order, cancelInfo, call);
+        if (cancelInfo.refundRequestedAt) return requestReturn(order, cancelInfo, request);
         // Given up as unpaid, by a phone that doesn't know of the payment. Nothing would come back of 0 won either.
-        if (call.body.cancelInfo?.canceledAt) return askAnew(order, call);
-        return isThanksInUse(order) ? { status: 400 } : cancel(order, cancelInfo, call);
+        if (request.body.cancelInfo?.canceledAt) return requestConfirmation(order, request);
+        return isThanksCouponInUse(order) ? { status: 400 } : cancel(order, cancelInfo, request);
       },
       /** The order goes on as if nothing had been asked. */
-      'DELETE /backend/orders/canceling-orders': (call) => {
-        const order = orderOf(call);
+      'DELETE /backend/orders/canceling-orders': (request) => {
+        const order = requireOrder(request);
         const { statusBefore } = order;
-        if (!wantsOut(order) || !statusBefore || !canTransition(order.status, statusBefore))
+        if (!hasOpenClaim(order) || !statusBefore || !canTransition(order.status, statusBefore))
           return { status: 400 };
-        orders.move(order, statusBefore);
+        orders.changeStatus(order, statusBefore);
         return { status: 200, data: statusBefore };
       },
-      'DELETE /backend/sellers/orders/manual': (call) => {
-        const order = orderOf(call);
-        if (!isFast(order) || order.status !== 'pre-shipping') return { status: 400 };
+      'DELETE /backend/sellers/orders/manual': (request) => {
+        const order = requireOrder(request);
+        if (!isFastArrival(order) || order.status !== 'pre-shipping') return { status: 400 };
         const { cancelReasonForFastArrival: cancelReason, cancelRequestedAt } = pickFields(
-          call.body.cancelInfo,
+          request.body.cancelInfo,
           ['cancelReasonForFastArrival', 'cancelRequestedAt'],
         ) as Record<string, string>;
-        orders.move(order, 'canceling-pre-shipping');
+        orders.changeStatus(order, 'canceling-pre-shipping');
         order.cancelInfo = { cancelReason, cancelRequestedAt };
         return { status: 2000 };
       },
-      'DELETE /backend/sellers/orders': (call) => {
-        const order = orderOf(call);
-        if (!isFast(order) || order.status !== 'canceling-pre-shipping') return { status: 400 };
-        changeOrderStatus(books, order, 'canceled-pre-shipping');
+      'DELETE /backend/sellers/orders': (request) => {
+        const order = requireOrder(request);
+        if (!isFastArrival(order) || order.status !== 'canceling-pre-shipping')
+          return { status: 400 };
+        changeOrderStatus(database, order, 'canceled-pre-shipping');
         return { status: 200 };
       },
-      'PUT /backend/orders/refund-images': async (call) => {
-        orderOf(call);
-        await savePhotos(books, call.body.image, call.origin);
+      'PUT /backend/orders/refund-images': async (request) => {
+        requireOrder(request);
+        await savePhotos(database, request.body.image, request.origin);
         return {};
       },
       'GET /backend/claim/reason/list': () => ({ status: 200, data: claimReasons }),
-      'POST /backend/claim/request': (call) => {
-        orderOf(call);
+      'POST /backend/claim/request': (request) => {
+        requireOrder(request);
         return { data: {} };
       },
       /** The buyer has the parcel in hand, whatever the courier says. */
-      'POST /backend/orders/update-status-to-arrived-manually': (call) => {
-        const order = orderOf(call);
+      'POST /backend/orders/update-status-to-arrived-manually': (request) => {
+        const order = requireOrder(request);
         if (!canTransition(order.status, 'arrived') || order.status === 'refunding')
           return { status: 400 };
         const timeString = clock.now().toISOString();
-        const row = { _id: order._id, level: 6, kind: '배송완료', where: '수령지', timeString };
-        changeOrderStatus(books, order, 'arrived');
+        const trackingEntry = {
+          _id: order._id,
+          level: 6,
+          kind: '배송완료',
+          where: '수령지',
+          timeString,
+        };
+        changeOrderStatus(database, order, 'arrived');
         order.shippingInfo = {
           ...order.shippingInfo,
-          trackingDetail: [...(order.shippingInfo?.trackingDetail ?? []), row],
+          trackingDetail: [...(order.shippingInfo?.trackingDetail ?? []), trackingEntry],
         };
         return { status: 200 };
       },
 
-      'GET /backend/orders/coupon-info-by-id': (call) => {
-        const order = orderOf(call, call.query.orderId);
-        return { status: 200, data: thanksFor(order) };
+      'GET /backend/orders/coupon-info-by-id': (request) => {
+        const order = requireOrder(request, request.query.orderId);
+        return { status: 200, data: findThanksCoupon(order) };
       },
-      'DELETE /backend/users/withdraw-coupons': (call) => {
-        const coupon = coupons.mine(requireUser(call), call.body.couponId);
+      'DELETE /backend/users/withdraw-coupons': (request) => {
+        const coupon = coupons.findForUser(requireUser(request), request.body.couponId);
         if (coupon) coupon.expiresAt = clock.now().toISOString();
         return {};
       },
-      'POST /backend/shipping/api/v1/shipping/tracking': (call) => ({
+      'POST /backend/shipping/api/v1/shipping/tracking': (request) => ({
         status: 200,
-        data: orderOf(call, requireArray<string>(call.body.fids)[0]).shippingInfo ?? {},
+        data: requireOrder(request, requireArray<string>(request.body.fids)[0]).shippingInfo ?? {},
       }),
-      'POST /backend/orders/checks': (call) => {
-        for (const orderId of requireArray<string>(call.body.orderIds))
-          orderOf(call, orderId).checkedAt = clock.now().toISOString();
+      'POST /backend/orders/checks': (request) => {
+        for (const orderId of requireArray<string>(request.body.orderIds))
+          requireOrder(request, orderId).checkedAt = clock.now().toISOString();
         return {};
       },
       'GET /backend/items/category-info': ({ query, origin }) => {
-        const product = products.with(query.itemId);
+        const product = products.findById(query.itemId);
         return {
           data: { categoryInfo: product && legacyItem(product, origin).categoryInfo },
         };

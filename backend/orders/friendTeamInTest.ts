@@ -10,13 +10,13 @@ export async function friendTeamInTest(
   { _id }: Product = plainProducts.find(hasTeams)!,
 ) {
   const query = `{ product(_id: "${_id}") { teamDeals { _id createdAt creator { _id } } } }`;
-  const answer = await fetch(`${origin}/bff/graphql`, {
+  const response = await fetch(`${origin}/bff/graphql`, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ query }),
   });
   const teams: { _id: string; createdAt: string; creator: { _id: string } }[] = (
-    await answer.json()
+    await response.json()
   ).data.product.teamDeals;
   // The first one is the platform's. The youngest has the longest to go.
   const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));

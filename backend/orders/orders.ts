@@ -1,20 +1,20 @@
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
 import { koreanDateOf } from '../seeds/koreanDays';
 import {
-  type Call,
+  type ApiRequest,
   type Feature,
   requireArray,
   requireNumber,
   requireUser,
-} from '../server/Backend';
+} from '../server/Feature';
 import { toOrderRecord } from './toOrderRecord';
 
 const day = 24 * 60 * 60 * 1000;
 const pageSize = 10;
 
 /** The groups that the order lists filter by. What is in none of them is not paid yet. */
-const groups: Record<string, string[]> = {
+const statusGroups: Record<string, string[]> = {
   preparing: ['team-gathering', 'pre-shipping', 'canceling-pre-shipping'],
   shipping: ['shipping', 'canceling-shipping'],
   arrived: ['arrived', 'reviewed', 'exchanged'],
@@ -26,75 +26,92 @@ const groups: Record<string, string[]> = {
     'refunded',
   ],
 };
-const paid = Object.values(groups).flat();
-const cancels = [...paid.filter((status) => status.startsWith('cancel')), 'refunding', 'refunded'];
+const paidStatuses = Object.values(statusGroups).flat();
+const cancelStatuses = [
+  ...paidStatuses.filter((status) => status.startsWith('cancel')),
+  'refunding',
+  'refunded',
+];
 
 /** "2026. 12. 24." */
-const headingOf = (order?: Order) =>
+const getDateHeading = (order?: Order) =>
   order && `${koreanDateOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
 
 /** The lists of what somebody ordered. */
-export function orders(books: Database): Feature {
-  const { accounts, clock, orders } = books;
-  const ordersOf = (call: Call, statuses?: string[]) =>
+export function orders(database: Database): Feature {
+  const { accounts, clock, orders } = database;
+  const getOrderRecords = (request: ApiRequest, statuses?: string[]) =>
     orders
-      .of(requireUser(call))
+      .forUser(requireUser(request))
       .filter(({ status }) => !statuses || statuses.includes(status))
-      .map((order) => toOrderRecord(books, order, call));
-  const since = (days: number) => new Date(clock.now().getTime() - days * day).toISOString();
+      .map((order) => toOrderRecord(database, order, request));
+  const getTimeDaysAgo = (days: number) =>
+    new Date(clock.now().getTime() - days * day).toISOString();
 
   return {
     rest: {
-      'GET /backend/orders': (call) => ({ status: 200, data: ordersOf(call) }),
-      'GET /backend/orders/user-order-data': (call) => {
-        const start = since(requireNumber(call.query.days));
-        const data = ordersOf(call, paid).filter(({ createdAt }) => createdAt >= start);
+      'GET /backend/orders': (request) => ({ status: 200, data: getOrderRecords(request) }),
+      'GET /backend/orders/user-order-data': (request) => {
+        const start = getTimeDaysAgo(requireNumber(request.query.days));
+        const data = getOrderRecords(request, paidStatuses).filter(
+          ({ createdAt }) => createdAt >= start,
+        );
         return { status: 200, data };
       },
-      'GET /backend/users/arrived-orders': (call) => {
-        const start = Number(call.query.loadedOrdersNum);
-        return { status: 200, data: ordersOf(call, groups.arrived).slice(start, start + pageSize) };
+      'GET /backend/users/arrived-orders': (request) => {
+        const start = Number(request.query.loadedOrdersNum);
+        return {
+          status: 200,
+          data: getOrderRecords(request, statusGroups.arrived).slice(start, start + pageSize),
+        };
       },
-      'GET /backend/users/cancels': (call) => {
-        const start = Number(call.query.loadedCancelsNum);
-        return { status: 200, data: ordersOf(call, cancels).slice(start, start + pageSize) };
+      'GET /backend/users/cancels': (request) => {
+        const start = Number(request.query.loadedCancelsNum);
+        return {
+          status: 200,
+          data: getOrderRecords(request, cancelStatuses).slice(start, start + pageSize),
+        };
       },
       /** A page of orders under the days on which they were made. */
-      'GET /backend/orders/my-info-orders': (call) => {
-        const { period, status = 'all', page } = call.query;
-        const start = since(requireNumber(period));
-        const all = ordersOf(call, groups[status] ?? paid).filter(
+      'GET /backend/orders/my-info-orders': (request) => {
+        const { period, status = 'all', page } = request.query;
+        const start = getTimeDaysAgo(requireNumber(period));
+        const all = getOrderRecords(request, statusGroups[status] ?? paidStatuses).filter(
           (each) => each.createdAt >= start,
         );
-        const first = (Number(page) - 1) * pageSize;
-        const data = all.slice(first, first + pageSize).flatMap((order, index) => {
-          const heading = headingOf(order);
-          return heading === headingOf(all[first + index - 1]) ? [order] : [heading, order];
+        const firstIndex = (Number(page) - 1) * pageSize;
+        const data = all.slice(firstIndex, firstIndex + pageSize).flatMap((order, index) => {
+          const heading = getDateHeading(order);
+          return heading === getDateHeading(all[firstIndex + index - 1])
+            ? [order]
+            : [heading, order];
         });
         return { status: 200, data };
       },
-      'GET /backend/orders/my-info-orders/counts': (call) => {
-        const counts = Object.entries(groups).map(([group, statuses]) => [
+      'GET /backend/orders/my-info-orders/counts': (request) => {
+        const counts = Object.entries(statusGroups).map(([group, statuses]) => [
           group,
-          ordersOf(call, statuses).length,
+          getOrderRecords(request, statuses).length,
         ]);
         return { data: [Object.fromEntries(counts)] };
       },
       /** What a guest put into the cart follows the member who signed in on the same device. */
-      'PUT /backend/orders/users': (call) => {
-        const member = requireUser(call);
-        const { originalUserId, orderIds } = call.body;
-        if (accounts.tookOver(member, originalUserId)) {
-          for (const order of orders.of({ _id: originalUserId }))
+      'PUT /backend/orders/users': (request) => {
+        const member = requireUser(request);
+        const { originalUserId, orderIds } = request.body;
+        if (accounts.hasTakenOver(member, originalUserId)) {
+          for (const order of orders.forUser({ _id: originalUserId }))
             if (requireArray<string>(orderIds).includes(order._id)) order.userId = member._id;
         }
         return {};
       },
-      'GET /backend/users/past-orders': (call) => {
-        const earlier = accounts.earlierAccountsOf(requireUser(call));
-        const past = earlier.flatMap((user) => orders.of(user)).filter(({ payedAt }) => payedAt);
+      'GET /backend/users/past-orders': (request) => {
+        const deletedAccounts = accounts.findDeletedAccounts(requireUser(request));
+        const pastOrders = deletedAccounts
+          .flatMap((user) => orders.forUser(user))
+          .filter(({ payedAt }) => payedAt);
         // The number may have been somebody else's: that there are orders is all that its owner may know.
-        return { status: 200, data: past.map(({ _id }) => ({ _id })) };
+        return { status: 200, data: pastOrders.map(({ _id }) => ({ _id })) };
       },
     },
   };

@@ -1,7 +1,7 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { addBusinessDays, formatKoreanDay, holidays, todayAt } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 
 const day = 24 * 60 * 60 * 1000;
 
@@ -36,9 +36,12 @@ export const shipping = ({ clock }: Database): Feature => ({
         const arrival = addBusinessDays(now, days).toISOString();
         const nextWorkingDay = addBusinessDays(now, 1);
         // Whoever is early enough has it on the same day.
-        const isEarly = now < todayAt(now, 11, 30);
-        const fastDay = addBusinessDays(isEarly ? new Date(now.getTime() - day) : now, 1);
-        const daysOff = Math.round((fastDay.getTime() - now.getTime()) / day);
+        const isBeforeCutoff = now < todayAt(now, 11, 30);
+        const fastArrivalDate = addBusinessDays(
+          isBeforeCutoff ? new Date(now.getTime() - day) : now,
+          1,
+        );
+        const daysUntilArrival = Math.round((fastArrivalDate.getTime() - now.getTime()) / day);
         return {
           ...shippingCostsOf(product),
           shippingFeeInfo: '무료배송- 제주 지역: 3,000원 추가- 도서산간 지역: 5,000원 추가',
@@ -60,8 +63,8 @@ export const shipping = ({ clock }: Database): Feature => ({
           fastArrivalInfo: product.isBaroArrive
             ? {
                 // Not over a weekend.
-                badgeText: ['오늘', '내일'][daysOff] ?? '예정',
-                text: formatKoreanDay(fastDay),
+                badgeText: ['오늘', '내일'][daysUntilArrival] ?? '예정',
+                text: formatKoreanDay(fastArrivalDate),
                 subText: '팀이 오전 11시 30분 전에 모이면 그날 도착해요',
               }
             : null,

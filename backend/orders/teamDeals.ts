@@ -1,9 +1,9 @@
 import { isSingleLink } from '../../src/links/isSingleLink';
-import type { Database } from '../books/createDatabase';
-import type { Team } from '../books/TeamRepository';
-import { feedItem } from '../catalogue/itemRecords';
+import { feedItem } from '../catalog/itemRecords';
+import type { Database } from '../database/createDatabase';
+import type { Team } from '../database/TeamRepository';
 import type { Product } from '../seeds/Product';
-import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
+import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { toOrderRecord, toTeamRecord } from './toOrderRecord';
 
@@ -16,29 +16,31 @@ const membersOf = (team: Team, origin: string) =>
   }));
 
 /** The buyers after this one send it in their own name. */
-const isShareLink = (link: unknown, { origin }: Call) =>
+const isShareLink = (link: unknown, { origin }: ApiRequest) =>
   typeof link === 'string' &&
   isSingleLink(link) &&
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
 /** The teams that gather for a product, and who is in them. */
-export function teamDeals(books: Database): Feature {
-  const { orders, teams } = books;
-  const hasOrderIn = (call: Call, teamDealId: string) =>
-    orders.ofTeam(teamDealId).some(({ userId }) => userId === requireUser(call)._id);
+export function teamDeals(database: Database): Feature {
+  const { orders, teams } = database;
+  const hasOrderIn = (request: ApiRequest, teamDealId: string) =>
+    orders.findPaidByTeam(teamDealId).some(({ userId }) => userId === requireUser(request)._id);
 
   return {
     queries: {
-      teamDeal: ({ _id }: { _id: string }) => teams.with(_id),
+      teamDeal: ({ _id }: { _id: string }) => teams.findById(_id),
       teamDeals: (paging: Paging) =>
-        toConnection(teams.gathering(), paging, 20, { nodeOf: (_id) => teams.with(_id)! }),
+        toConnection(teams.getGatheringIds(), paging, 20, {
+          toNode: (_id) => teams.findById(_id)!,
+        }),
     },
-    nodes: { ProductTeamDeal: (_id) => teams.with(_id) },
+    nodes: { ProductTeamDeal: (_id) => teams.findById(_id) },
     fields: {
-      Product: { teamDeals: (product: Product) => teams.of(product) },
+      Product: { teamDeals: (product: Product) => teams.forProduct(product) },
       ProductTeamDeal: {
         threshold: ({ product }: Team) => product.teamDealThreshold,
-        isCompleted: (team: Team) => teams.isComplete(team),
+        isCompleted: (team: Team) => teams.isFull(team),
         teamDealType: ({ isBot }: Team) => (isBot ? 'zumivoBot' : 'user'),
         creator: (team: Team, _args: unknown, { origin }) => membersOf(team, origin)[0],
         membersInfo: (team: Team, _args: unknown, { origin }) => membersOf(team, origin),
@@ -46,56 +48,57 @@ export function teamDeals(books: Database): Feature {
     },
     rest: {
       /** The same teams for the feed of the older form, eight at a time. */
-      'GET /backend/users/feeds/general-teampurchase': (call) => {
-        const start = Number(call.query.loadedFeedsNumber ?? 0);
+      'GET /backend/users/feeds/general-teampurchase': (request) => {
+        const start = Number(request.query.loadedFeedsNumber ?? 0);
         return {
           status: 200,
           data: teams
-            .gathering()
+            .getGatheringIds()
             .slice(start, start + 8)
             .map((_id) => {
-              const team = teams.with(_id)!;
+              const team = teams.findById(_id)!;
               return {
                 _id: team._id,
                 type: 'Teampurchase',
-                itemInfo: feedItem(books, team.product, call),
+                itemInfo: feedItem(database, team.product, request),
                 teamDealThreshold: team.product.teamDealThreshold,
                 createdAt: team.createdAt,
-                membersInfo: toTeamRecord(team, call).membersInfo,
+                membersInfo: toTeamRecord(team, request).membersInfo,
               };
             }),
         };
       },
       'GET /backend/users/team-deals/members': ({ query, origin }) => {
-        const team = teams.with(query.teamDealId ?? '');
+        const team = teams.findById(query.teamDealId ?? '');
         if (!team) throw new HttpError(404);
         return { status: 200, data: toTeamRecord(team, { origin }) };
       },
       'GET /backend/orders/team-deals/master-links': ({ query }) => {
-        const link = teams.with(query.teamDealId ?? '')?.masterShareLink;
+        const link = teams.findById(query.teamDealId ?? '')?.masterShareLink;
         return link ? { status: 2000, data: link } : { status: 404 };
       },
       /** The first link stays: all members share the same one. */
-      'POST /backend/orders/team-deals/master-links': (call) => {
-        const { teamDealId, masterShareLink } = call.body;
-        const team = teams.with(String(teamDealId));
-        if (!team || !hasOrderIn(call, teamDealId) || !isShareLink(masterShareLink, call))
+      'POST /backend/orders/team-deals/master-links': (request) => {
+        const { teamDealId, masterShareLink } = request.body;
+        const team = teams.findById(String(teamDealId));
+        if (!team || !hasOrderIn(request, teamDealId) || !isShareLink(masterShareLink, request))
           throw new HttpError(400);
         team.masterShareLink ??= masterShareLink;
         return {};
       },
       /** Who gathered a day in vain gets another one. */
-      'PUT /backend/orders/team-deals/start-times': (call) => {
-        const team = teams.with(String(call.body.teamDealId));
-        if (!team || !hasOrderIn(call, team._id) || !teams.hasEnded(team)) return { status: 2001 };
+      'PUT /backend/orders/team-deals/start-times': (request) => {
+        const team = teams.findById(String(request.body.teamDealId));
+        if (!team || !hasOrderIn(request, team._id) || !teams.hasEnded(team))
+          return { status: 2001 };
         teams.restart(team);
         return { status: 200 };
       },
-      'GET /backend/orders/user-item-order-by-team-deal-id': (call) => ({
+      'GET /backend/orders/user-item-order-by-team-deal-id': (request) => ({
         data: orders
-          .of(requireUser(call))
-          .filter(({ teamDealId }) => teamDealId === call.query.teamDealId)
-          .map((order) => toOrderRecord(books, order, call)),
+          .forUser(requireUser(request))
+          .filter(({ teamDealId }) => teamDealId === request.query.teamDealId)
+          .map((order) => toOrderRecord(database, order, request)),
       }),
     },
   };

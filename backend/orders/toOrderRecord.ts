@@ -1,20 +1,20 @@
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
-import type { Team } from '../books/TeamRepository';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
+import type { Team } from '../database/TeamRepository';
 import { toReviewRecord } from '../reviews/reviews';
-import type { Call } from '../server/Backend';
+import type { ApiRequest } from '../server/Feature';
 
-const addressOf = (imageUri: string | null | undefined, origin: string) =>
+const toAbsoluteUrl = (imageUri: string | null | undefined, origin: string) =>
   imageUri?.startsWith('/') ? origin + imageUri : (imageUri ?? '');
 
 /** Who buys together, as REST answers name them. */
-export const toTeamRecord = (team: Team, { origin }: Pick<Call, 'origin'>) => ({
+export const toTeamRecord = (team: Team, { origin }: Pick<ApiRequest, 'origin'>) => ({
   _id: team._id,
   creatorId: team.members[0]?._id,
   membersInfo: team.members.map(({ _id, name, imageUri }) => ({
     userId: _id,
     userName: name,
-    userImageUri: addressOf(imageUri, origin),
+    userImageUri: toAbsoluteUrl(imageUri, origin),
   })),
   membersNum: team.members.length,
   teamDealThreshold: team.product.teamDealThreshold,
@@ -24,22 +24,26 @@ export const toTeamRecord = (team: Team, { origin }: Pick<Call, 'origin'>) => ({
 });
 
 /** An order with its team as it is now, and with what the buyer has written of it. */
-export function toOrderRecord(books: Database, order: Order, call: Pick<Call, 'origin'>) {
-  const { products, reviews, teams } = books;
-  const review = reviews.ofOrder(order._id);
-  const team = order.payedAt && order.teamDealId ? teams.with(order.teamDealId) : undefined;
+export function toOrderRecord(
+  database: Database,
+  order: Order,
+  request: Pick<ApiRequest, 'origin'>,
+) {
+  const { products, reviews, teams } = database;
+  const review = reviews.findByOrder(order._id);
+  const team = order.payedAt && order.teamDealId ? teams.findById(order.teamDealId) : undefined;
   // As many as are left can be bought still, whatever the buyer has seen.
   const option = order.payedAt
     ? undefined
     : products
-        .with(order.itemInfo.itemId)
+        .findById(order.itemInfo.itemId)
         ?.variants.find(({ _id }) => _id === order.selectedOption?._id);
-  const itemImageUri = addressOf(order.itemInfo.itemImageUri, call.origin);
+  const itemImageUri = toAbsoluteUrl(order.itemInfo.itemImageUri, request.origin);
   return {
     ...order,
     itemInfo: { ...order.itemInfo, itemImageUri },
     ...(option && { selectedOption: { ...order.selectedOption, stockNumber: option.stock } }),
-    ...(team && { teamDealInfo: toTeamRecord(team, call) }),
-    ...(review && { itemReviewId: review._id, itemReviewInfo: toReviewRecord(books, review) }),
+    ...(team && { teamDealInfo: toTeamRecord(team, request) }),
+    ...(review && { itemReviewId: review._id, itemReviewInfo: toReviewRecord(database, review) }),
   };
 }

@@ -1,10 +1,10 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database } from '../books/createDatabase';
-import { productTiles } from '../catalogue/productTiles';
+import { renderProductTiles } from '../catalog/productTiles';
+import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import { shuffled } from '../seeds/seededRandom';
-import { type Call, type Feature, HttpError } from '../server/Backend';
+import { type ApiRequest, type Feature, HttpError } from '../server/Feature';
 import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
 import { games } from './services';
 
@@ -47,16 +47,19 @@ const episodes = [
     '냉장고도, 저녁도 가득 찼다.',
   ],
 ];
-const drawn = (episode: number, groceries: Product[], origin: string) =>
+const renderEpisode = (episode: number, groceries: Product[], origin: string) =>
   episodes[episode]!.map(
-    (text, at) => `<figure style="margin: 0 0 20px">
-        <img src="${picturesOf(groceries[episode * 4 + at]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+    (text, index) => `<figure style="margin: 0 0 20px">
+        <img src="${picturesOf(groceries[episode * 4 + index]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
         <figcaption style="padding: 12px 4px; font-size: 17px">${text}</figcaption>
       </figure>`,
   ).join('');
 
 /** The next episode takes the place of its button once the reader has paid. */
-const toon = (groceries: Product[], { origin, query }: Call) => `${drawn(0, groceries, origin)}
+const renderWebtoon = (
+  groceries: Product[],
+  { origin, query }: ApiRequest,
+) => `${renderEpisode(0, groceries, origin)}
 <div id="next"><button class="main" onclick="payNext()">다음 화 미리보기 300원</button></div>
 <script>
   const payNext = () => say({ type: 'navigate', data: {
@@ -86,7 +89,7 @@ const checkInScreens = {
 };
 
 /** Points for coming today. The page speaks to the backend by itself, as the visitor whose session it was given. */
-const checkInDesk = (token: unknown) => `
+const renderCheckIn = (token: unknown) => `
 <p style="font-size: 17px">보유한 뮤렌 <b id="balance">…</b></p>
 <button class="main" id="come">출석하고 100P 받기</button>
 <p id="news" role="status" style="min-height: 24px; margin-top: 12px"></p>
@@ -125,25 +128,25 @@ ${Object.entries(checkInScreens)
 </script>`;
 
 /** The pages of events, each at the address that its mapping gives at present. */
-export function eventPages({ clock, products, toonPurchases }: Database): Feature {
-  const { onSale } = products;
-  const groceries = () => onSale().filter(({ largeCategoryId }) => largeCategoryId === 3);
-  const body = (name: string, call: Call) => {
-    const { query, origin } = call;
+export function eventPages({ clock, products, webtoonPurchases }: Database): Feature {
+  const { getOnSale } = products;
+  const getGroceries = () => getOnSale().filter(({ largeCategoryId }) => largeCategoryId === 3);
+  const renderBody = (name: string, request: ApiRequest) => {
+    const { query, origin } = request;
     const today = clock.now().toLocaleDateString('ko-KR', {
       timeZone: 'Asia/Seoul',
       month: 'long',
       day: 'numeric',
       weekday: 'long',
     });
-    const found = shuffled(onSale(), `${name} ${today}`).slice(0, 8);
+    const featuredProducts = shuffled(getOnSale(), `${name} ${today}`).slice(0, 8);
     const inviter = query.checkInInvitorName && `${query.checkInInvitorName}님이 초대했어요`;
     return `<h1>${titles[name]}</h1>
 <p class="soft">${today}</p>
 <p id="inviter">${escapeHtml(inviter)}</p><p id="greeting"></p>
-${name === 'wempa' ? toon(groceries(), call) : ''}
-${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
-<h2>오늘 둘러보기 좋은 상품</h2>${productTiles(found, origin, clock.now())}${messageScript(`Event_${name}`)}`;
+${name === 'wempa' ? renderWebtoon(getGroceries(), request) : ''}
+${name === 'dailyCheckIn' ? renderCheckIn(query.token) : ''}
+<h2>오늘 둘러보기 좋은 상품</h2>${renderProductTiles(featuredProducts, origin, clock.now())}${messageScript(`Event_${name}`)}`;
   };
 
   return {
@@ -158,8 +161,8 @@ ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
       },
       'GET /backend/viralEngines/dynamiclink': ({ query: { code = '' }, origin }) => {
         const shareType = 'bottomTab';
-        const pairs = new URLSearchParams({ shareType, screen: 'MainALargeCategoryTabNavigator' });
-        const link = `${origin}/?link=${encodeURIComponent(`zumivo://appLink/?${pairs}`)}`;
+        const params = new URLSearchParams({ shareType, screen: 'MainALargeCategoryTabNavigator' });
+        const link = `${origin}/?link=${encodeURIComponent(`zumivo://appLink/?${params}`)}`;
         const message = `${titles[code] ?? '이벤트'}에 함께해요!`;
         return { status: 200, data: { link, message, templateId: 1, shareType } };
       },
@@ -172,14 +175,14 @@ ${name === 'dailyCheckIn' ? checkInDesk(query.token) : ''}
       ),
       'GET /wempa-backend/toons/next': ({ origin, user }) => {
         const isPaid =
-          user && [...toonPurchases.values()].some(({ userId }) => userId === user._id);
-        const text = `<h2>2화</h2>${drawn(1, groceries(), origin)}<p class="soft">다음 화를 준비하고 있어요.</p>`;
+          user && [...webtoonPurchases.values()].some(({ userId }) => userId === user._id);
+        const text = `<h2>2화</h2>${renderEpisode(1, getGroceries(), origin)}<p class="soft">다음 화를 준비하고 있어요.</p>`;
         return { status: 200, data: isPaid ? text : undefined };
       },
-      'GET /web/events/:name/': (call) => {
-        const { name = '' } = call.params;
+      'GET /web/events/:name/': (request) => {
+        const { name = '' } = request.params;
         if (!Object.hasOwn(titles, name)) throw new HttpError(404);
-        return htmlPage(titles[name]!, backButtonHtml + body(name, call));
+        return htmlPage(titles[name]!, backButtonHtml + renderBody(name, request));
       },
     },
   };

@@ -1,7 +1,7 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { legalTexts } from '../seeds/legalTexts';
 import { picturesOf } from '../seeds/productList';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 import { escapeHtml, htmlPage } from './htmlPage';
 
 const legalDocuments = Object.entries(legalTexts).map(([name, { title, sections }]) => {
@@ -11,7 +11,7 @@ const legalDocuments = Object.entries(legalTexts).map(([name, { title, sections 
   return [`GET /web/${name}`, () => htmlPage(title, texts.join(''))];
 });
 
-const trends = [
+const trendingQueries = [
   '첫눈',
   '귤 한 박스',
   '연말정산',
@@ -26,8 +26,8 @@ const trends = [
 
 /** Where the application sends people outside itself, and the outside sites whose pages it shows. */
 export function externalPages({ products }: Database): Feature {
-  const store = '/smart-store/farm/products';
-  const offered = () => products.all.filter(({ soldOut }) => !soldOut).slice(0, 6);
+  const storePath = '/smart-store/farm/products';
+  const getAvailable = () => products.all.filter(({ soldOut }) => !soldOut).slice(0, 6);
 
   return {
     rest: {
@@ -42,19 +42,19 @@ export function externalPages({ products }: Database): Feature {
         htmlPage('제휴사 회원가입', '<h1>제휴사 회원가입</h1><p>휴대폰 번호로 가입하세요.</p>'),
 
       'GET /outside-search': () => {
-        const rows = offered().map(
+        const rows = getAvailable().map(
           ({ itemIndex, title }) =>
-            `<p><a href="${store}/${itemIndex}">${escapeHtml(title)}</a></p>`,
+            `<p><a href="${storePath}/${itemIndex}">${escapeHtml(title)}</a></p>`,
         );
         return htmlPage('다른 쇼핑몰', `<h1>다른 쇼핑몰</h1>${rows.join('')}`);
       },
       'GET /smart-store/farm/products/:number': ({ params, origin }) => {
-        const product = products.numbered(Number(params.number)) ?? offered()[0]!;
+        const product = products.findByIndex(Number(params.number)) ?? getAvailable()[0]!;
         return htmlPage(
           product.title,
           `<h1>${escapeHtml(product.title)}</h1>
 <img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
-<p><a href="${store}/${product.itemIndex}/contact">판매자 문의</a></p>`,
+<p><a href="${storePath}/${product.itemIndex}/contact">판매자 문의</a></p>`,
         );
       },
       'GET /smart-store/farm/products/:number/contact': () =>
@@ -75,7 +75,7 @@ export function externalPages({ products }: Database): Feature {
   li a::before { content: counter(rank); min-width: 20px; font-weight: 700; color: #e03131 }
 </style>
 <div class="top-banner">광고</div><h1>실시간 검색어</h1><p class="soft">지금 많이 찾는 말이에요.</p>
-<ol>${trends.map((word) => `<li><a href="#${word}">${word}</a></li>`).join('')}</ol>
+<ol>${trendingQueries.map((word) => `<li><a href="#${word}">${word}</a></li>`).join('')}</ol>
 <div class="footer">사이트 안내</div>`,
         ),
       'GET /backend/common/hot-issue/contents': () => ({

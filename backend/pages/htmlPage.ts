@@ -1,10 +1,10 @@
-import { RawResponse } from '../server/Backend';
+import { RawResponse } from '../server/Feature';
 
-const characters: Record<string, string> = { '&': '&amp;', '<': '&lt;', '"': '&quot;' };
+const htmlEntities: Record<string, string> = { '&': '&amp;', '<': '&lt;', '"': '&quot;' };
 
 /** Writes a text into a page. */
 export const escapeHtml = (text: unknown) =>
-  String(text ?? '').replace(/[&<"]/g, (character) => characters[character]!);
+  String(text ?? '').replace(/[&<"]/g, (character) => htmlEntities[character]!);
 
 const style = `
   * { box-sizing: border-box }

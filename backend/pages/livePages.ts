@@ -1,7 +1,7 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { payReward } from '../farm/rewards';
 import { picturesOf } from '../seeds/productList';
-import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
+import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
 
@@ -9,18 +9,18 @@ import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
 const liveCount = 3;
 
 /** Live broadcasts of advertisers, and the page that lists them. */
-export function livePages(books: Database): Feature {
-  const { products, rewards } = books;
-  const nameOf = (id: unknown) => `live ${id}`;
-  const isRewarded = (user: User, id: unknown) => rewards.has(user, nameOf(id));
-  const onSale = products.onSale();
+export function livePages(database: Database): Feature {
+  const { products, rewards } = database;
+  const getRewardName = (id: unknown) => `live ${id}`;
+  const isRewarded = (user: User, id: unknown) => rewards.has(user, getRewardName(id));
+  const onSale = products.getOnSale();
   /** Each sells one product. */
-  const soldAt = (id: unknown) =>
+  const findSoldProduct = (id: unknown) =>
     /^[1-9]$/.test(String(id)) && Number(id) <= liveCount ? onSale[Number(id) * 7] : undefined;
-  const lives = ({ origin, user }: Call) =>
-    Array.from({ length: liveCount }, (_, place) => {
-      const id = String(place + 1);
-      const { title } = soldAt(id)!;
+  const getBroadcasts = ({ origin, user }: ApiRequest) =>
+    Array.from({ length: liveCount }, (_, index) => {
+      const id = String(index + 1);
+      const { title } = findSoldProduct(id)!;
       const isReceived = user && isRewarded(user, id);
       return {
         id,
@@ -29,12 +29,12 @@ export function livePages(books: Database): Feature {
         rewardStatus: isReceived ? 'RECEIVED' : 'AVAILABLE',
       };
     });
-  const list = (call: Call) => {
-    const rows = lives(call).map(
+  const renderList = (request: ApiRequest) => {
+    const rows = getBroadcasts(request).map(
       (
-        live,
-      ) => `<p><button class="tile" style="width: 100%" data-live="${escapeHtml(JSON.stringify(live))}">
-  <img src="${picturesOf(soldAt(live.id)!, call.origin)[0]}" alt=""><b>${escapeHtml(live.title)}</b></button></p>`,
+        broadcast,
+      ) => `<p><button class="tile" style="width: 100%" data-live="${escapeHtml(JSON.stringify(broadcast))}">
+  <img src="${picturesOf(findSoldProduct(broadcast.id)!, request.origin)[0]}" alt=""><b>${escapeHtml(broadcast.title)}</b></button></p>`,
     );
     return htmlPage(
       '빔자',
@@ -50,10 +50,10 @@ export function livePages(books: Database): Feature {
 
   return {
     rest: {
-      'GET /vimza/vimza': list,
-      'GET /vimza/vimza/:id': list,
+      'GET /vimza/vimza': renderList,
+      'GET /vimza/vimza/:id': renderList,
       'GET /live/:id': ({ params, origin }) => {
-        const product = soldAt(params.id);
+        const product = findSoldProduct(params.id);
         if (!product) throw new HttpError(404);
         return htmlPage(
           product.title,
@@ -62,19 +62,19 @@ export function livePages(books: Database): Feature {
 <img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">`,
         );
       },
-      'GET /ads/api/v1/ads/live': (call) => ({
+      'GET /ads/api/v1/ads/live': (request) => ({
         responseType: 'SUCCESS',
-        data: { content: lives(call) },
+        data: { content: getBroadcasts(request) },
       }),
       /** Pays once for each broadcast. */
-      'POST /ads/api/v1/ads/rewards': (call) => {
-        const user = requireUser(call);
-        const { adId } = call.body;
-        if (!soldAt(adId) || isRewarded(user, adId))
+      'POST /ads/api/v1/ads/rewards': (request) => {
+        const user = requireUser(request);
+        const { adId } = request.body;
+        if (!findSoldProduct(adId) || isRewarded(user, adId))
           return { responseType: 'ERROR', data: { success: false } };
-        payReward(books, user, nameOf(adId), { water: 20 });
-        const paid = [{ itemType: 'water', amount: 20 }];
-        return { responseType: 'SUCCESS', data: { success: true, rewards: paid } };
+        payReward(database, user, getRewardName(adId), { water: 20 });
+        const paidRewards = [{ itemType: 'water', amount: 20 }];
+        return { responseType: 'SUCCESS', data: { success: true, rewards: paidRewards } };
       },
     },
   };

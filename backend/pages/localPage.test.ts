@@ -2,28 +2,32 @@ import { products } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
 
 const backend = testBackend();
-const act = async (order: object) =>
-  expect(await backend.local('act', order)).toMatchObject({ status: 200 });
+const simulate = async (order: object) =>
+  expect(await backend.callLocalApi('act', order)).toMatchObject({ status: 200 });
 
 test('the buttons beside the phones bring an order to the buyer', async () => {
   const { _id: itemId, title: itemTitle } = products[0]!;
   const order = { status: 'pre-shipping', itemInfo: { itemId, itemTitle } };
-  await act({ do: 'user', userName: '새 회원', orders: [order] });
-  for (const [words, status] of [
+  await simulate({ do: 'user', userName: '새 회원', orders: [order] });
+  for (const [label, status] of [
     ['Ship', 'shipping'],
     ['Deliver', 'arrived'],
   ]) {
-    const latest = async () => (await backend.local('now')).orders[0];
-    await act((await latest()).acts.find(([name]: [string]) => name === words)[1]);
+    const latest = async () => (await backend.callLocalApi('now')).orders[0];
+    await simulate((await latest()).acts.find(([name]: [string]) => name === label)[1]);
     expect(await latest()).toMatchObject({ buyer: '새 회원', title: itemTitle, status });
   }
 });
 
 test('a parcel on its way can be delivered however many orders have come since', async () => {
-  await act({ do: 'user', userName: '새 회원', orders: [{ status: 'shipping', itemInfo: {} }] });
+  await simulate({
+    do: 'user',
+    userName: '새 회원',
+    orders: [{ status: 'shipping', itemInfo: {} }],
+  });
   const arrived = Array(9).fill({ status: 'arrived', itemInfo: {} });
-  await act({ do: 'user', userName: '다음 회원', orders: arrived });
-  const { orders } = await backend.local('now');
+  await simulate({ do: 'user', userName: '다음 회원', orders: arrived });
+  const { orders } = await backend.callLocalApi('now');
   const parcel = orders.find(({ buyer }: { buyer: string }) => buyer === '새 회원');
   expect(parcel.acts).toEqual([['Deliver', expect.anything()]]);
 });

@@ -4,19 +4,19 @@ import { MAIN_STACK_NAVIGATOR_SCREENS } from '../../src/navigation/routes';
 import { keyPrefixOf } from '../../src/platform/browser/keyPrefixOf';
 import { deviceKeys } from '../../src/platform/deviceKeys';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
-import { type Feature, HttpError, RawResponse } from '../server/Backend';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
+import { type Feature, HttpError, RawResponse } from '../server/Feature';
 import { escapeHtml, htmlPage } from './htmlPage';
 import { soonPlaceholder } from './pageControls';
 import { screenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
 /** Older ones are shown as long as something can still become of them. */
-const latestOrders = 8;
+const maxFinishedOrders = 8;
 
 /** What others can do to an order as it stands, as the words on a button and what it sends to `/__local/act`. */
-function actsFor({ _id: orderId, status, teamDealId, itemInfo }: Order): [string, object][] {
+function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): [string, object][] {
   const { itemId } = itemInfo;
   const join: [string, object] = ['Somebody joins', { do: 'join-team', teamDealId }];
   const acts: Partial<Record<Order['status'], [string, object][]>> = {
@@ -49,7 +49,7 @@ export const localPage = ({ accounts, orders, outbox, products }: Database): Fea
     'GET /shop/examples/:index': ({ params, origin }) => {
       const example = screenExamples(products, origin)[Number(params.index)];
       if (!example) throw new HttpError(404);
-      const { screen, words, params: given } = example;
+      const { screen, words, params: exampleParams } = example;
       return htmlPage(
         words,
         `<h1>${screen}</h1><p class="soft">${escapeHtml(words)}</p>
@@ -57,7 +57,7 @@ export const localPage = ({ accounts, orders, outbox, products }: Database): Fea
 <script>
   function openScreen() {
     const soon = new Date(Date.now() + 20_000).toISOString();
-    const params = JSON.parse(JSON.stringify(${toScriptLiteral(given)}).replaceAll('${soonPlaceholder}', soon));
+    const params = JSON.parse(JSON.stringify(${toScriptLiteral(exampleParams)}).replaceAll('${soonPlaceholder}', soon));
     say({ type: 'navigateToScreen', payload: { screen: '${screen}', params } });
   }
   openScreen();
@@ -65,14 +65,14 @@ export const localPage = ({ accounts, orders, outbox, products }: Database): Fea
       );
     },
     'GET /__local/now': () => {
-      const members = accounts.members();
+      const members = accounts.getMembers();
       return {
         members: members.map(({ userName, phoneNumber }) => ({ userName, phoneNumber })),
         messages: outbox.messages.slice(-5).reverse(),
         orders: orders
-          .latest(Number.POSITIVE_INFINITY)
-          .map((order) => ({ order, acts: actsFor(order) }))
-          .filter(({ acts }, place) => place < latestOrders || acts.length)
+          .getLatest(Number.POSITIVE_INFINITY)
+          .map((order) => ({ order, acts: getSimulations(order) }))
+          .filter(({ acts }, index) => index < maxFinishedOrders || acts.length)
           .map(({ order, acts }) => ({
             buyer: members.find(({ _id }) => _id === order.userId)?.userName ?? 'guest',
             title: order.itemInfo.itemTitle,

@@ -10,12 +10,12 @@ export const ownOriginPlaceholder = 'OURS';
 export const foreignOriginPlaceholder = 'THEIRS';
 export const soonPlaceholder = 'SOON';
 
-export const toPageCommand = (marker: string, argument?: object) =>
-  marker + (argument ? encodeURIComponent(JSON.stringify(argument)) : '');
+export const toPageCommand = (command: string, payload?: object) =>
+  command + (payload ? encodeURIComponent(JSON.stringify(payload)) : '');
 
-const nameOf = (saying: PageMessageOrCommand) => {
-  if (typeof saying === 'string') return saying.split('%')[0]!;
-  const { type, eventType, name, payload } = saying as {
+const getLabel = (message: PageMessageOrCommand) => {
+  if (typeof message === 'string') return message.split('%')[0]!;
+  const { type, eventType, name, payload } = message as {
     type: string;
     eventType?: string;
     /** Of an operation that the page calls. */
@@ -23,7 +23,7 @@ const nameOf = (saying: PageMessageOrCommand) => {
     payload?: { screen?: string };
   };
   if (!payload?.screen) return name || type || eventType!;
-  return JSON.stringify(saying).includes(foreignOriginPlaceholder)
+  return JSON.stringify(message).includes(foreignOriginPlaceholder)
     ? `${payload.screen} (밖)`
     : payload.screen;
 };
@@ -57,7 +57,7 @@ ${Object.entries(groups)
       `<h2>${title}</h2>${list
         .map(
           (each) =>
-            `<button data-say="${escapeHtml(JSON.stringify(each))}">${escapeHtml(nameOf(each))}</button>`,
+            `<button data-say="${escapeHtml(JSON.stringify(each))}">${escapeHtml(getLabel(each))}</button>`,
         )
         .join(' ')}`,
   )
@@ -70,7 +70,7 @@ ${Object.entries(groups)
 </script>${sendOnPressScript}`;
 
 /** The same below a page that buyers see. It stays away until somebody has asked for the bench. */
-export const foldedControls = (isWanted: boolean, ...controls: Parameters<typeof pageControls>) =>
-  isWanted
+export const foldedControls = (isVisible: boolean, ...controls: Parameters<typeof pageControls>) =>
+  isVisible
     ? `<details><summary>페이지 시험대</summary>${pageControls(...controls)}</details>`
     : sendOnPressScript;

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database } from '../books/createDatabase';
-import { type Feature, RawResponse } from '../server/Backend';
+import type { Database } from '../database/createDatabase';
+import { type Feature, RawResponse } from '../server/Feature';
 import { htmlPage } from './htmlPage';
 import {
   foreignOriginPlaceholder,
@@ -14,7 +14,7 @@ import {
 
 const pageScript = readFileSync(join(__dirname, 'pageScript.js'), 'utf8');
 
-const share = {
+const shareData = {
   shareType: 'Bench_share',
   title: '함께 사요',
   description: '둘이면 더 싸요',
@@ -30,16 +30,23 @@ const foreignPlaygroundUrl = `${foreignOriginPlaceholder}/web/bench`;
 /** What the pages of the different hosts say, ready to be pressed. */
 function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]> {
   const screen = { screen: 'ProductDetailScreen', prop: { itemId } };
-  const host = (name: string, address: string) => ({
+  const createScreenMessage = (name: string, address: string) => ({
     type: 'navigateToScreen',
     payload: { screen: name, params: { eventPageMapping: { redirectUrl: address }, url: address } },
   });
-  const request = (method: string, payload?: object) => ({ id: 1, type: `REQ_${method}`, payload });
+  const createRequest = (method: string, payload?: object) => ({
+    id: 1,
+    type: `REQ_${method}`,
+    payload,
+  });
   const webScreen = { key: 'bench', name: 'bench' };
 
   return {
     '다른 화면에서 열기': ['WebviewScreen', 'WebScreen', 'WebScreenV2', 'WebEventPage'].flatMap(
-      (name) => [host(name, playgroundUrl), host(name, foreignPlaygroundUrl)],
+      (name) => [
+        createScreenMessage(name, playgroundUrl),
+        createScreenMessage(name, foreignPlaygroundUrl),
+      ],
     ),
     '쇼핑몰 페이지': [
       { type: 'ready' },
@@ -58,7 +65,7 @@ function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]>
         type: 'openBottomSheetForNaverSearch',
         data: {
           url: `${foreignOriginPlaceholder}/outside-search`,
-          injectedJavascript: readingScript,
+          injectedJavascript: productParserScript,
         },
       },
       {
@@ -71,25 +78,28 @@ function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]>
       { type: 'visitedItems' },
       { type: 'shareDynamicLink', payload: { title: '함께 사요', url: playgroundUrl } },
       { type: 'storage_getAllKeys', id: 1 },
-      request('getAllowedMethods'),
-      request('getUserInfo'),
-      request('getAppInfo'),
-      request('getOfferwallAdIdInfo'),
-      request('getAccumulatedPoints'),
-      request('getTeamGatheringOrders'),
-      request('alert', { title: '계속할까요?', confirmText: '네', cancelText: '아니요' }),
-      request('share', { content: { message: '함께 사요' } }),
-      request('createShareLink', { params: { shareType: 'Bench_share' }, title: '함께 사요' }),
-      request('selectSingleImage'),
-      request('showLoginModal', { type: 'default', clickRoute: 'bench' }),
-      request('toggleProductWish', { productId: itemId, wished: false }),
-      request('updateVisitedProductInfo', { productId: itemId }),
-      request('pageView', { screen: webScreen, url: playgroundUrl }),
-      request('router_Push', {
+      createRequest('getAllowedMethods'),
+      createRequest('getUserInfo'),
+      createRequest('getAppInfo'),
+      createRequest('getOfferwallAdIdInfo'),
+      createRequest('getAccumulatedPoints'),
+      createRequest('getTeamGatheringOrders'),
+      createRequest('alert', { title: '계속할까요?', confirmText: '네', cancelText: '아니요' }),
+      createRequest('share', { content: { message: '함께 사요' } }),
+      createRequest('createShareLink', {
+        params: { shareType: 'Bench_share' },
+        title: '함께 사요',
+      }),
+      createRequest('selectSingleImage'),
+      createRequest('showLoginModal', { type: 'default', clickRoute: 'bench' }),
+      createRequest('toggleProductWish', { productId: itemId, wished: false }),
+      createRequest('updateVisitedProductInfo', { productId: itemId }),
+      createRequest('pageView', { screen: webScreen, url: playgroundUrl }),
+      createRequest('router_Push', {
         screenName: 'bench',
         to: { screenName: 'SearchScreen', params: {} },
       }),
-      request('router_Back'),
+      createRequest('router_Back'),
     ],
     '이벤트 페이지': [
       { type: 'ready', data: { webscreenOptions: { hardwareBackPressEnabled: true } } },
@@ -98,9 +108,9 @@ function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]>
       { type: 'replace', data: screen },
       { type: 'pushToItemScreen', data: screen },
       { type: 'pop', data: {} },
-      { type: 'kakaoShare', data: share },
-      { type: 'linkShare', data: share },
-      { type: 'share', data: share },
+      { type: 'kakaoShare', data: shareData },
+      { type: 'linkShare', data: shareData },
+      { type: 'share', data: shareData },
       { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'BENCH' } },
       { type: 'loadAdmob' },
       { type: 'getIFA' },
@@ -135,7 +145,7 @@ function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]>
 }
 
 /** Reads a product out of the pages of the outside shop, as the script of a page that asks for one does. */
-const readingScript = `
+const productParserScript = `
   window.Zumivo = { Naver: {
     parseV1: () => ReactNativeWebView.postMessage(JSON.stringify({
       type: 'naverProductPDPParsed', data: { title: document.title, price: 12900 } })),
@@ -148,13 +158,13 @@ const readingScript = `
  * A page that can say anything to the application and shows what it hears. It serves every screen that hosts pages, from
  * an origin of ours and from a foreign one.
  */
-export const pagePlayground = ({ products, switches }: Database): Feature => ({
+export const pagePlayground = ({ products, featureFlags }: Database): Feature => ({
   rest: {
     /** Every page includes it. */
-    'GET /__page.js': ({ shop }) =>
+    'GET /__page.js': ({ appOrigin }) =>
       new RawResponse(
         'text/javascript; charset=utf-8',
-        pageScript.replace('SHOP', () => toScriptLiteral(shop)),
+        pageScript.replace('SHOP', () => toScriptLiteral(appOrigin)),
       ),
     'GET /web/bench': ({ headers }) => {
       const { _id } = products.all.find(({ soldOut }) => !soldOut)!;
@@ -164,10 +174,10 @@ export const pagePlayground = ({ products, switches }: Database): Feature => ({
       );
     },
   },
-  acts: {
+  simulations: {
     /** Puts the page behind the event button of the tab bar. */
     bench: () => {
-      switches.eventButton = { imageUrl: '/favicon.ico', destinationUrl: '/web/bench' };
+      featureFlags.eventButton = { imageUrl: '/favicon.ico', destinationUrl: '/web/bench' };
     },
   },
 });

@@ -2,29 +2,30 @@
  * Hosted pages include this first. In the phone's web view it does nothing. In the browser build, which shows them in a
  * frame, it speaks for them: a frame alone tells its surroundings neither its address nor its messages.
  */
-((shop) => {
+((appOrigin) => {
   // Whoever has the page in a frame could else give it orders, by messages or by the frame's name.
-  if (window.parent === window || (window.location.ancestorOrigins?.[0] ?? shop) !== shop) return;
+  if (window.parent === window || (window.location.ancestorOrigins?.[0] ?? appOrigin) !== appOrigin)
+    return;
 
   const { navigation } = window;
   const settings = JSON.parse(window.name || '{}');
-  let isStepAsked = false;
-  let isReturning = false;
+  let isStepRequested = false;
+  let isRestoring = false;
   let allowedAddress;
 
-  const tell = (kind, more) =>
+  const notifyApp = (eventName, fields) =>
     window.parent.postMessage(
       {
-        webView: kind,
+        webView: eventName,
         url: window.location.href,
         title: document.title,
         entry: navigation?.currentEntry?.key,
         hasReplaced: navigation?.activation?.navigationType === 'replace',
         canGoBack: Boolean(navigation?.canGoBack),
         canGoForward: Boolean(navigation?.canGoForward),
-        ...more,
+        ...fields,
       },
-      shop,
+      appOrigin,
     );
 
   const run = (script) => {
@@ -34,7 +35,7 @@
     element.remove();
   };
 
-  const orders = {
+  const commands = {
     post: (data) => document.dispatchEvent(new MessageEvent('message', { data })),
     run,
     go: (steps) => window.history.go(steps),
@@ -46,26 +47,28 @@
     stop: () => window.stop(),
   };
 
-  window.ReactNativeWebView = { postMessage: (data) => tell('message', { data: String(data) }) };
+  window.ReactNativeWebView = {
+    postMessage: (data) => notifyApp('message', { data: String(data) }),
+  };
   if (settings.userAgent) {
     Object.defineProperty(navigator, 'userAgent', { value: settings.userAgent });
   }
 
   window.addEventListener('message', (event) => {
-    if (event.source !== window.parent || event.origin !== shop || !event.data?.webViewOrder)
+    if (event.source !== window.parent || event.origin !== appOrigin || !event.data?.webViewOrder)
       return;
     event.stopImmediatePropagation();
-    orders[event.data.webViewOrder](event.data.value);
+    commands[event.data.webViewOrder](event.data.value);
   });
   window.addEventListener('keyup', (event) => {
-    if (event.key === 'Escape' && !event.defaultPrevented) tell('backKey');
+    if (event.key === 'Escape' && !event.defaultPrevented) notifyApp('backKey');
   });
-  window.addEventListener('load', () => tell('loaded'));
+  window.addEventListener('load', () => notifyApp('loaded'));
 
   for (const name of ['back', 'forward', 'go']) {
     const step = window.history[name].bind(window.history);
     window.history[name] = (...steps) => {
-      isStepAsked = true;
+      isStepRequested = true;
       step(...steps);
     };
   }
@@ -74,23 +77,23 @@
    * The browser's back button is the application's back key. It takes this page back by itself, which would run a
    * command in the address a second time: the page returns unnoticed, and the application hears of the key.
    */
-  const hide = (event) => isReturning && event.stopImmediatePropagation();
+  const hide = (event) => isRestoring && event.stopImmediatePropagation();
   window.addEventListener('popstate', hide);
   window.addEventListener('hashchange', hide);
 
   navigation?.addEventListener('navigate', (event) => {
     const { destination, navigationType } = event;
     if (navigationType === 'traverse') {
-      const isBackButton = !isStepAsked && destination.index < navigation.currentEntry.index;
-      isStepAsked = false;
-      if (!isBackButton || !destination.sameDocument || isReturning) return;
-      isReturning = true;
+      const isBackButton = !isStepRequested && destination.index < navigation.currentEntry.index;
+      isStepRequested = false;
+      if (!isBackButton || !destination.sameDocument || isRestoring) return;
+      isRestoring = true;
       const { key } = navigation.currentEntry;
       setTimeout(async () => {
         await navigation.traverseTo(key).finished;
         setTimeout(() => {
-          isReturning = false;
-          tell('backKey');
+          isRestoring = false;
+          notifyApp('backKey');
         }, 50);
       });
       return;
@@ -102,13 +105,13 @@
       return;
     }
     event.preventDefault();
-    tell('asked', { target: destination.url });
+    notifyApp('asked', { target: destination.url });
   });
-  navigation?.addEventListener('currententrychange', () => !isReturning && tell('moved'));
+  navigation?.addEventListener('currententrychange', () => !isRestoring && notifyApp('moved'));
 
   /* Whether there are further windows, and what they show, is up to the application. */
   window.open = (address) => {
-    tell('opened', { target: new URL(address, document.baseURI).href });
+    notifyApp('opened', { target: new URL(address, document.baseURI).href });
     return null;
   };
   document.addEventListener('click', (event) => {
@@ -118,6 +121,6 @@
     window.open(link.href);
   });
 
-  tell('started');
+  notifyApp('started');
   if (settings.firstScript) run(settings.firstScript);
 })(SHOP);

@@ -1,7 +1,7 @@
 import { farmRewardTypes } from '../../src/farm/lists/farmRewardTypes';
 import type { ParamsOf } from '../../src/navigation/RouteParams';
 import type { MainStackRoute } from '../../src/navigation/routes';
-import type { ProductRepository } from '../books/ProductRepository';
+import type { ProductRepository } from '../database/ProductRepository';
 import { soonPlaceholder } from './pageControls';
 
 interface Example {
@@ -15,8 +15,8 @@ interface Example {
  * parameters.
  */
 export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: string): Example[] {
-  const picture = (name: string) => `${origin}/pictures/shop/${name}.png`;
-  const example = <Screen extends MainStackRoute>(
+  const getPictureUrl = (name: string) => `${origin}/pictures/shop/${name}.png`;
+  const createExample = <Screen extends MainStackRoute>(
     screen: Screen,
     words: string,
     params: ParamsOf<Screen>,
@@ -26,13 +26,13 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
   const itemIds = onSale.slice(0, 12).map(({ _id }) => _id);
   const { _id: itemId, sellerId } = onSale[0]!;
   const ratio = 0.25;
-  const farmList = { image: picture('farmTimeDeal'), ratio };
-  const water = '초간 구경하면 물 30g을 받아요';
-  const mission = { unit: '개', rewardAmount: 30, bannerUri: picture('groceries') };
+  const farmList = { image: getPictureUrl('farmTimeDeal'), ratio };
+  const rewardText = '초간 구경하면 물 30g을 받아요';
+  const mission = { unit: '개', rewardAmount: 30, bannerUri: getPictureUrl('groceries') };
   const brandDeals = { title: '브랜드딜', dealType: 'newBrandDeal', timer: 30 };
 
   return [
-    example('DailyCheckInCompatibleBrowsingMission', 'points for looking', {
+    createExample('DailyCheckInCompatibleBrowsingMission', 'points for looking', {
       ...mission,
       missionType: 'pointBrowsingMission',
       missionName: '포인트 미션',
@@ -40,7 +40,7 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
       rewardTypeKor: '포인트',
       unit: 'P',
     }),
-    example('DailyCheckInCompatibleBrowsingMission', 'feed for the pig', {
+    createExample('DailyCheckInCompatibleBrowsingMission', 'feed for the pig', {
       ...mission,
       missionType: 'browsingMission',
       missionName: '사료 미션',
@@ -48,7 +48,7 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
       rewardTypeKor: '사료',
       unit: 'g',
     }),
-    example('DailyCheckInCompatibleBrowsingMission', 'envelopes', {
+    createExample('DailyCheckInCompatibleBrowsingMission', 'envelopes', {
       ...mission,
       missionType: 'periodic-bonus-mission',
       missionName: '봉투 미션',
@@ -58,17 +58,17 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
       showEnvelopeList: true,
       showBrandDeal: true,
     }),
-    example('WempaCompatibleMission', 'a reward of the webtoons', {
+    createExample('WempaCompatibleMission', 'a reward of the webtoons', {
       ...mission,
       missionType: 'browsing',
       missionName: '웹툰 미션',
       rewardTypeKor: '웹툰 이용권',
       rewardAmount: 1,
     }),
-    example('PemziWinnerDealScreen', 'a quest of the pedometer', {
+    createExample('PemziWinnerDealScreen', 'a quest of the pedometer', {
       commonPurchaseReward: {
         text: '토브카',
-        source: picture('groceries'),
+        source: getPictureUrl('groceries'),
         enteringComponent: 'Pemzi_basicPurchase',
         isTimerOn: true,
         timeStamp: soonPlaceholder,
@@ -76,21 +76,21 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
       },
     }),
 
-    example('ReviewScreenV2', 'reviews of a product', { itemId }),
+    createExample('ReviewScreenV2', 'reviews of a product', { itemId }),
 
-    example('GrovioAdPurchaseScreen', 'products of an advertiser', {
+    createExample('GrovioAdPurchaseScreen', 'products of an advertiser', {
       ...farmList,
       title: '광고 상품',
       enteringComponent: 'Grovio_ad',
       itemIds,
       isTimerOn: true,
       questTimer: 0.5,
-      questRewardText: water,
+      questRewardText: rewardText,
       adId: 'ad',
       questReward: 30,
       questRewardType: 'water',
     }),
-    example('GrovioCPMPurchaseScreen', 'advertised products', {
+    createExample('GrovioCPMPurchaseScreen', 'advertised products', {
       title: '광고 상품',
       enteringComponent: 'Grovio_cpm',
       itemInfoList: itemIds.map((itemId) => ({ itemId, adSetId: 'ad' })),
@@ -99,7 +99,7 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
       buyingReward: '물 1,000g',
       scrollQuestReward: '물 30g',
     }),
-    example('GrovioCPMPurchaseScreen', 'advertisers who pay by the press', {
+    createExample('GrovioCPMPurchaseScreen', 'advertisers who pay by the press', {
       title: '추천 상품',
       enteringComponent: 'Grovio_waterBrowsingAd',
       questTimer: 0.5,
@@ -107,53 +107,53 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
       buyingReward: '물 1,000g',
       scrollQuestReward: '물 30g',
     }),
-    example('GrovioSellerFarmPurchaseScreen', 'the farm of a seller', {
+    createExample('GrovioSellerFarmPurchaseScreen', 'the farm of a seller', {
       ...farmList,
       title: '판매자 농장',
       enteringComponent: 'Grovio_sellerFarm',
       sellerStoreId: sellerId,
       itemIds: onSale.filter((each) => each.sellerId === sellerId).map(({ _id }) => _id),
     }),
-    example('GrovioFastArrivalShopScreen', 'what arrives soon', {
+    createExample('GrovioFastArrivalShopScreen', 'what arrives soon', {
       ...farmList,
       title: '바로도착 상점',
       enteringComponent: 'Grovio_fastArrivalShop',
     }),
-    example('GrovioDealScreen', 'deals of the brands', {
+    createExample('GrovioDealScreen', 'deals of the brands', {
       ...farmList,
       title: '브랜드딜',
       dealType: 'newBrandDeal',
     }),
-    example('PriceSortDealScreen', 'deals by their price', {
+    createExample('PriceSortDealScreen', 'deals by their price', {
       enteringComponent: 'Grovio_priceSortDeal',
     }),
-    example('GrovioTimeDealScreenNew', 'deals of the hour', {
-      data: { source: picture('farmTimeDeal'), enteringComponent: 'Grovio_timeDealPurchase' },
+    createExample('GrovioTimeDealScreenNew', 'deals of the hour', {
+      data: { source: getPictureUrl('farmTimeDeal'), enteringComponent: 'Grovio_timeDealPurchase' },
     }),
-    example('GrovioQuestLinkTimeDeal', 'a treasure hunt among them', {
+    createExample('GrovioQuestLinkTimeDeal', 'a treasure hunt among them', {
       enteringComponent: 'Grovio_SelmuBrowsing',
     }),
-    example('GrovioQuestLinkRecommendItem', 'fertilizer for looking', {
+    createExample('GrovioQuestLinkRecommendItem', 'fertilizer for looking', {
       enteringComponent: 'Grovio_FertilizerBrwosingQuest',
     }),
-    example('TenMinDealScreen', 'a quest of the farm', {
+    createExample('TenMinDealScreen', 'a quest of the farm', {
       enteringComponent: 'Grovio_tenMinDealScreenBrowsingQuest',
       tenMinDealBrowsingQuestStatus: 'available',
     }),
-    example('GrovioNewBrandDealScreen', 'a quest with water', {
+    createExample('GrovioNewBrandDealScreen', 'a quest with water', {
       ...brandDeals,
       enteringComponent: 'Grovio_grovioBrandDealScreenBrowsingQuest',
     }),
-    example('GrovioNewBrandDealScreen', 'a treasure hunt', {
+    createExample('GrovioNewBrandDealScreen', 'a treasure hunt', {
       ...brandDeals,
       enteringComponent: 'Grovio_SelmuBrowsing',
     }),
-    example('GrovioNewBrandDealScreen', 'a list of the lottery', {
+    createExample('GrovioNewBrandDealScreen', 'a list of the lottery', {
       ...brandDeals,
       enteringComponent: 'Lokri_BrandDealScreen',
     }),
     ...Object.keys(farmRewardTypes).map((grovioRewardType) =>
-      example('GrovioPurchaseScreen', grovioRewardType, { grovioRewardType }),
+      createExample('GrovioPurchaseScreen', grovioRewardType, { grovioRewardType }),
     ),
   ];
 }

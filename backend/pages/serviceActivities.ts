@@ -8,9 +8,9 @@ import { escapeHtml } from './htmlPage';
 /** What the pages of the services pay for, once a day, by the name under which it is booked. */
 export const activityRewardNames = { video: 'Shorts_video', fortune: 'Lokri_fortune' };
 
-const paint = paletteOf('#E8A33D');
-const illustration = (name: string, width: number | string) =>
-  `<svg viewBox="0 0 100 100" width="${width}" aria-hidden="true">${drawPicture(name, paint)}</svg>`;
+const palette = paletteOf('#E8A33D');
+const renderIllustration = (name: string, width: number | string) =>
+  `<svg viewBox="0 0 100 100" width="${width}" aria-hidden="true">${drawPicture(name, palette)}</svg>`;
 
 /** Reports what was finished. The backend says whether it was paid now. */
 const rewardScript = `
@@ -20,7 +20,7 @@ const rewardScript = `
     return answer.ok ? (await answer.json()).status : answer.status;
   };`;
 
-const secondsOfScene = 5;
+const secondsPerScene = 5;
 
 const cinemaStyle = `<style>
   [hidden] { display: none !important }
@@ -38,21 +38,21 @@ const cinemaStyle = `<style>
 </style>`;
 
 /** Films that run scene by scene. `reward` books the end of one. */
-const cinema = (
+const renderFilms = (
   films: Film[],
-  posterOf: (film: Film, place: number) => string,
+  renderPoster: (film: Film, index: number) => string,
   reward?: string,
 ) => `
 <figure id="screen" hidden><div id="picture"></div><p id="line" role="status"></p><progress id="played" aria-label="재생" value="0"></progress></figure>
 <div class="films">${films
   .map(
-    (film, place) =>
-      `<button data-film="${place}"><div class="poster">${posterOf(film, place)}</div><b>${escapeHtml(film.title)}</b><span>${escapeHtml(film.description)}</span></button>`,
+    (film, index) =>
+      `<button data-film="${index}"><div class="poster">${renderPoster(film, index)}</div><b>${escapeHtml(film.title)}</b><span>${escapeHtml(film.description)}</span></button>`,
   )
   .join('')}</div>
 <script>
   const films = ${toScriptLiteral(
-    films.map(({ scenes }) => scenes.map(([name, line]) => [illustration(name, 150), line])),
+    films.map(({ scenes }) => scenes.map(([name, line]) => [renderIllustration(name, 150), line])),
   )};
   ${rewardScript}
   let running;
@@ -69,12 +69,12 @@ const cinema = (
     clearInterval(running);
     screen_.hidden = false;
     screen_.scrollIntoView({ block: 'nearest' });
-    played.max = film.length * ${secondsOfScene};
+    played.max = film.length * ${secondsPerScene};
     let second = 0;
     const show = () => {
       played.value = second;
       if (second === played.max) return finish();
-      if (second % ${secondsOfScene} === 0) [picture.innerHTML, line.textContent] = film[second / ${secondsOfScene}];
+      if (second % ${secondsPerScene} === 0) [picture.innerHTML, line.textContent] = film[second / ${secondsPerScene}];
       second++;
     };
     show();
@@ -94,9 +94,9 @@ const fortunes = [
 ];
 
 const dailyFortuneHtml = (today: string) => {
-  const [[text, colour]] = shuffled(fortunes, today) as [[string, string]];
+  const [[text, color]] = shuffled(fortunes, today) as [[string, string]];
   return `<section style="margin-bottom: 20px; padding: 24px 16px; border-radius: 16px; background: #fdeef2; text-align: center">
-  ${illustration('crystal-ball', 110)}
+  ${renderIllustration('crystal-ball', 110)}
   <p id="fortune" role="status" style="min-height: 52px; margin: 8px 0 16px; font-size: 17px; white-space: pre-line">수정 구슬에 오늘의 행운이 비쳐요.</p>
   <button class="main" id="draw">오늘의 행운 뽑기</button>
 </section>
@@ -106,7 +106,7 @@ const dailyFortuneHtml = (today: string) => {
     draw.disabled = true;
     const status = await earn('fortune');
     const isDrawn = status === 200 || status === 202;
-    fortune.textContent = isDrawn ? ${toScriptLiteral(`${text}\n행운의 색은 ${colour}!`)} : '구슬이 흐려요. 잠시 후 다시 눌러 주세요.';
+    fortune.textContent = isDrawn ? ${toScriptLiteral(`${text}\n행운의 색은 ${color}!`)} : '구슬이 흐려요. 잠시 후 다시 눌러 주세요.';
     draw.textContent = status === 202 ? '오늘은 이미 뽑았어요' : isDrawn ? '내일 또 만나요' : draw.textContent;
     draw.disabled = isDrawn;
   };
@@ -116,16 +116,16 @@ const dailyFortuneHtml = (today: string) => {
 /** What somebody can do on the page of a service, by its folder. */
 export const serviceActivities: Record<string, (origin: string, now: Date) => string> = {
   shorts: () => `${cinemaStyle}
-<details class="purse"><summary>${illustration('coin', 28)}출금</summary>
+<details class="purse"><summary>${renderIllustration('coin', 28)}출금</summary>
   <p class="soft">미션을 끝내면 보상이 쌓여요.</p>
   <p><button class="main" onclick="play(films[0])">비디오 30초 보기</button></p>
 </details>
-${cinema(videos, ({ scenes }) => illustration(scenes.at(-2)![0], '70%'), 'video')}`,
+${renderFilms(videos, ({ scenes }) => renderIllustration(scenes.at(-2)![0], '70%'), 'video')}`,
   drama: (origin) =>
     cinemaStyle +
-    cinema(
+    renderFilms(
       dramas,
-      (_film, place) => `<img src="${origin}/pictures/people/${place * 3 + 1}.png" alt="">`,
+      (_film, index) => `<img src="${origin}/pictures/people/${index * 3 + 1}.png" alt="">`,
     ),
   lokri: (_origin, now) => dailyFortuneHtml(koreanDateOf(now)),
 };

@@ -1,21 +1,21 @@
 import { entryOf } from '../../src/navigation/entry';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { payReward, successOf } from '../farm/rewards';
 import { drawPicture, paletteOf } from '../pictures/drawPicture';
-import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
+import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import { escapeHtml, htmlPage } from './htmlPage';
 import { foldedControls, toPageCommand } from './pageControls';
 import { activityRewardNames, serviceActivities } from './serviceActivities';
 import { games, services } from './services';
 
 /** What every service does: it greets its visitor, shows what it gave, and lets nobody go without a word. */
-const serviceMessageScript = (leaving: unknown, missions: string) => `<script>
-  const leave = () => say(${toScriptLiteral(leaving)});
+const serviceMessageScript = (leaveMessage: unknown, missionPrefix: string) => `<script>
+  const leave = () => say(${toScriptLiteral(leaveMessage)});
   let token;
   const showRewards = async () => {
     if (!token || document.hidden || !rewards.textContent) return;
-    const answer = await fetch('/services/rewards?of=${missions}', { headers: { 'x-access-token': token } });
+    const answer = await fetch('/services/rewards?of=${missionPrefix}', { headers: { 'x-access-token': token } });
     rewards.textContent = '받은 보상 ' + (await answer.json()).data.length + '개';
   };
   document.addEventListener('message', ({ data }) => {
@@ -33,113 +33,115 @@ const serviceMessageScript = (leaving: unknown, missions: string) => `<script>
 </script>`;
 
 /** For services that have no pastime of their own here. */
-const howToEarn = `<h2>보상은 이렇게 받아요</h2>
+const earningGuideHtml = `<h2>보상은 이렇게 받아요</h2>
 <ol style="padding-left: 20px; line-height: 2">
   <li>위의 버튼을 눌러 상품을 구경해요.</li><li>시간이 다 되면 보상이 쌓여요.</li><li>돌아오면 받은 보상을 볼 수 있어요.</li>
 </ol>`;
-const nothingNew = `<p class="soft" style="margin: 48px 0; text-align: center">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`;
+const noNewsHtml = `<p class="soft" style="margin: 48px 0; text-align: center">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`;
 
 /** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
-export function servicePages(books: Database): Feature {
-  const { clock, products, rewards, switches } = books;
-  const pageOf =
-    (table: typeof services, folder?: string) =>
-    ({ params, headers, origin }: Call) => {
+export function servicePages(database: Database): Feature {
+  const { clock, products, rewards, featureFlags } = database;
+  const renderServicePage =
+    (servicesByName: typeof services, folder?: string) =>
+    ({ params, headers, origin }: ApiRequest) => {
       const key = folder ?? params.name!;
-      const service = Object.hasOwn(table, key) && table[key];
+      const service = Object.hasOwn(servicesByName, key) && servicesByName[key];
       if (!service) throw new HttpError(404);
       const {
         name,
         text,
         picture,
-        colour,
-        leaving,
-        mission,
-        missions = '',
-        sayings,
-        isForBuyers,
-        isUnderButton,
+        color,
+        leaveMessage,
+        missionMessage,
+        missionPrefix = '',
+        exampleMessages,
+        requiresPurchase,
+        isBelowAppButton,
       } = service;
-      const look = `background: ${colour}${isUnderButton ? '; padding-top: 72px' : ''}`;
+      const bannerStyle = `background: ${color}${isBelowAppButton ? '; padding-top: 72px' : ''}`;
       const pictures = `${origin}/pictures/shop`;
-      const earning = escapeHtml(
-        JSON.stringify(mission ?? null).replaceAll('SHOP_PICTURES', pictures),
+      const missionMessageHtml = escapeHtml(
+        JSON.stringify(missionMessage ?? null).replaceAll('SHOP_PICTURES', pictures),
       );
-      const onSale = products.all.find(({ soldOut }) => !soldOut)!;
-      const item = { itemId: onSale._id };
+      const availableProduct = products.all.find(({ soldOut }) => !soldOut)!;
+      const item = { itemId: availableProduct._id };
       const product = { screen: 'ProductDetailScreen', payload: item, prop: item };
-      const opensScreens = sayings.some((saying) => String(saying).startsWith('#navigate.'));
+      const opensScreens = exampleMessages.some((message) =>
+        String(message).startsWith('#navigate.'),
+      );
       return htmlPage(
         name,
-        `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${look}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawPicture(picture, paletteOf(colour))}</svg></div>
+        `<div class="banner" style="display: flex; align-items: center; justify-content: space-between; ${bannerStyle}"><div><h1>${name}</h1>${text}</div><svg viewBox="0 0 100 100" width="92">${drawPicture(picture, paletteOf(color))}</svg></div>
 <p id="walked"></p>
-<p id="rewards">${mission ? '받은 보상' : ''}</p>
+<p id="rewards">${missionMessage ? '받은 보상' : ''}</p>
 ${serviceActivities[key]?.(origin, clock.now()) ?? ''}
-${mission ? `<p><button class="main" data-say="${earning}">상품 ${isForBuyers ? '사고' : '구경하고'} 보상 받기</button></p>` : ''}
-${serviceActivities[key] ? '' : mission ? howToEarn : nothingNew}
+${missionMessage ? `<p><button class="main" data-say="${missionMessageHtml}">상품 ${requiresPurchase ? '사고' : '구경하고'} 보상 받기</button></p>` : ''}
+${serviceActivities[key] ? '' : missionMessage ? earningGuideHtml : noNewsHtml}
 <p><button onclick="leave()">나가기</button></p>
-${foldedControls(Boolean(switches.eventButton), headers, {
-  [name]: [...sayings, ...(opensScreens ? [toPageCommand('#navigate.', product)] : [])],
+${foldedControls(Boolean(featureFlags.eventButton), headers, {
+  [name]: [...exampleMessages, ...(opensScreens ? [toPageCommand('#navigate.', product)] : [])],
 })}
-${serviceMessageScript(leaving, missions)}`,
+${serviceMessageScript(leaveMessage, missionPrefix)}`,
       );
     };
 
   /** Looking at products pays once a day at each service, however often and under what name it is reported. */
-  const reward = (call: Call) => {
-    const { service } = entryOf(call.body.payload?.enteringComponent ?? call.body.value);
+  const payBrowsingReward = (request: ApiRequest) => {
+    const { service } = entryOf(request.body.payload?.enteringComponent ?? request.body.value);
     if (!service) throw new HttpError(400);
-    return successOf(payReward(books, requireUser(call), `${service}_Browsing`, {}));
+    return successOf(payReward(database, requireUser(request), `${service}_Browsing`, {}));
   };
 
   return {
     rest: {
       ...Object.fromEntries(
         Object.keys(services).flatMap((folder) =>
-          ['', '/*'].map((rest) => [`GET /${folder}${rest}`, pageOf(services, folder)]),
+          ['', '/*'].map((rest) => [`GET /${folder}${rest}`, renderServicePage(services, folder)]),
         ),
       ),
-      'GET /games/:name/': pageOf(games),
+      'GET /games/:name/': renderServicePage(games),
 
-      'GET /services/rewards': (call) => ({
+      'GET /services/rewards': (request) => ({
         status: 200,
         data: rewards
-          .of(requireUser(call))
+          .forUser(requireUser(request))
           // A purchase is named by the label of its list.
           .filter(
             ({ name, orderId }) =>
-              name.startsWith(`${call.query.of}_`) ||
-              (orderId && entryOf(name).service === call.query.of),
+              name.startsWith(`${request.query.of}_`) ||
+              (orderId && entryOf(name).service === request.query.of),
           )
           .map(({ name }) => name),
       }),
-      'PUT /services/pastimes/:name': (call) => {
-        const { name = '' } = call.params;
+      'PUT /services/pastimes/:name': (request) => {
+        const { name = '' } = request.params;
         if (!Object.hasOwn(activityRewardNames, name)) throw new HttpError(404);
-        const booked = activityRewardNames[name as keyof typeof activityRewardNames];
-        return { status: payReward(books, requireUser(call), booked, {}) };
+        const rewardName = activityRewardNames[name as keyof typeof activityRewardNames];
+        return { status: payReward(database, requireUser(request), rewardName, {}) };
       },
-      'POST /backend/pemzi/data': reward,
-      'PUT /kesho-backend/user/reward/browsing': reward,
-      'PUT /jolvy-backend/common/reward/browsing': reward,
-      'PUT /backend/treasureHunt/browsing/reward': reward,
-      'PUT /drama-backend/mission/browsing': reward,
+      'POST /backend/pemzi/data': payBrowsingReward,
+      'PUT /kesho-backend/user/reward/browsing': payBrowsingReward,
+      'PUT /jolvy-backend/common/reward/browsing': payBrowsingReward,
+      'PUT /backend/treasureHunt/browsing/reward': payBrowsingReward,
+      'PUT /drama-backend/mission/browsing': payBrowsingReward,
 
       'GET /backend/nubelo/user-data': () => ({ data: { isTutorialTarget: false } }),
-      'POST /backend/nubelo/set-specific-user-info': (call) => {
-        const user = requireUser(call);
-        const setting = String(call.body.key).split('.').at(-1)!;
+      'POST /backend/nubelo/set-specific-user-info': (request) => {
+        const user = requireUser(request);
+        const setting = String(request.body.key).split('.').at(-1)!;
         user.pushNotificationSetting = {
           ...user.pushNotificationSetting,
-          [setting]: Boolean(call.body.value),
+          [setting]: Boolean(request.body.value),
         };
         return {};
       },
       /** Takes a picture of any day. */
-      'POST /backend/treasureHunt/challenge/upload/imageUpload': (call) => {
-        requireUser(call);
-        if (!(call.body.image instanceof File)) throw new HttpError(400);
-        return { status: 200, data: { name: call.body.image.name } };
+      'POST /backend/treasureHunt/challenge/upload/imageUpload': (request) => {
+        requireUser(request);
+        if (!(request.body.image instanceof File)) throw new HttpError(400);
+        return { status: 200, data: { name: request.body.image.name } };
       },
     },
   };

@@ -6,39 +6,42 @@ interface Service {
   text: string;
   /** An illustration. */
   picture: string;
-  colour: string;
+  color: string;
   /** What its page says when the user wants to leave. */
-  leaving: PageMessageOrCommand;
+  leaveMessage: PageMessageOrCommand;
   /** Leads to the products whose browsing the service rewards. */
-  mission?: PageMessageOrCommand;
+  missionMessage?: PageMessageOrCommand;
   /** Buying them counts, and not looking alone. */
-  isForBuyers?: true;
+  requiresPurchase?: true;
   /** With this begin the names of its missions. */
-  missions?: string;
-  sayings: PageMessageOrCommand[];
+  missionPrefix?: string;
+  exampleMessages: PageMessageOrCommand[];
   /** The application's own button lies over the page's upper left corner. */
-  isUnderButton?: boolean;
+  isBelowAppButton?: boolean;
 }
 
-const share = {
+const shareData = {
   shareType: 'Bench_share',
   title: '함께 해요',
   description: '둘이면 더 재밌어요',
   imageUrl: '',
 };
-const kakaoShare = { ...share, templateId: 1 };
+const kakaoShareData = { ...shareData, templateId: 1 };
 /** A link leads to the page that its sender names. */
-const shares = (path: string): PageMessageOrCommand[] => [
-  { type: 'openShare', payload: { ...share, path } },
-  { type: 'kakaoShare', payload: { ...kakaoShare, path } },
+const createShareMessages = (path: string): PageMessageOrCommand[] => [
+  { type: 'openShare', payload: { ...shareData, path } },
+  { type: 'kakaoShare', payload: { ...kakaoShareData, path } },
 ];
-const message = { ...share, phoneNumber: '01000000000', text: '같이 해요!' };
-const ad = { type: 'showRewardedAd', data: { adType: 'rewarded', placement: 'BENCH' } };
-const outside = { type: 'externalBrowser', data: { url: '/web/bench' } };
-const search = { screen: 'SearchScreen', payload: {}, prop: {} };
+const textMessage = { ...shareData, phoneNumber: '01000000000', text: '같이 해요!' };
+const rewardedAdMessage = {
+  type: 'showRewardedAd',
+  data: { adType: 'rewarded', placement: 'BENCH' },
+};
+const externalBrowserMessage = { type: 'externalBrowser', data: { url: '/web/bench' } };
+const searchScreen = { screen: 'SearchScreen', payload: {}, prop: {} };
 
 /** The parameters of a screen on which browsing is rewarded, for a mission that ends soon. */
-const missionOf = (service: string, text: string) => ({
+const createMissionParams = (service: string, text: string) => ({
   enteringComponent: `${service}_Browsing`,
   timeStamp: soonPlaceholder,
   isTimerOn: true,
@@ -48,7 +51,7 @@ const missionOf = (service: string, text: string) => ({
   text,
 });
 
-const steps: PageMessageOrCommand[] = [
+const stepMessages: PageMessageOrCommand[] = [
   'requestSteps',
   'restartModule',
   'loadUserCoupon',
@@ -60,26 +63,26 @@ const walkingPermissions: PageMessageOrCommand[] = [
   'androidNotiPermissionAgree',
 ].map((type) => ({ type }));
 
-const game = (name: string, text: string, colour: string, picture: string): Service => ({
+const createGame = (name: string, text: string, color: string, picture: string): Service => ({
   name,
   picture,
   text,
-  colour,
-  leaving: { type: 'close' },
-  missions: 'TreasureHunt',
-  mission: {
+  color,
+  leaveMessage: { type: 'close' },
+  missionPrefix: 'TreasureHunt',
+  missionMessage: {
     type: 'navigate',
     data: {
       screen: 'TreasureHuntMissionPurchaseScreen',
-      payload: missionOf('TreasureHunt', '보물찾기'),
+      payload: createMissionParams('TreasureHunt', '보물찾기'),
     },
   },
-  sayings: [
+  exampleMessages: [
     { type: 'ready' },
-    { type: 'share', data: share },
-    { type: 'kakaoShare', data: kakaoShare },
-    { type: 'copyAndGenerateLink', data: share },
-    { type: 'sendTextMessage', data: { ...share, message: { phoneNumber: '01000000000' } } },
+    { type: 'share', data: shareData },
+    { type: 'kakaoShare', data: kakaoShareData },
+    { type: 'copyAndGenerateLink', data: shareData },
+    { type: 'sendTextMessage', data: { ...shareData, message: { phoneNumber: '01000000000' } } },
     ...[
       'findTreasure',
       'launchGPS',
@@ -89,8 +92,8 @@ const game = (name: string, text: string, colour: string, picture: string): Serv
       'requestContactPermissionOnly',
       'checkContactPermission',
     ].map((type) => ({ type })),
-    ad,
-    toPageCommand('#navigate.', search),
+    rewardedAdMessage,
+    toPageCommand('#navigate.', searchScreen),
   ],
 });
 
@@ -100,20 +103,20 @@ export const services: Record<string, Service> = {
     name: '토브카',
     picture: 'hiking-boot',
     text: '걸은 만큼 혜택을 받아요',
-    colour: '#2FA66A',
-    leaving: { type: 'goBack' },
-    missions: 'Pemzi',
-    mission: toPageCommand('#purchase.', missionOf('Pemzi', '토브카')),
-    sayings: [
+    color: '#2FA66A',
+    leaveMessage: { type: 'goBack' },
+    missionPrefix: 'Pemzi',
+    missionMessage: toPageCommand('#purchase.', createMissionParams('Pemzi', '토브카')),
+    exampleMessages: [
       { type: 'ready' },
       { type: 'startPemzi' },
-      ...steps,
+      ...stepMessages,
       ...walkingPermissions,
       { type: 'moveToCoupon' },
       { type: 'moveToNubelo' },
-      { type: 'share', data: share },
+      { type: 'share', data: shareData },
       { type: 'showAppLovinAd', data: { adType: 'rewarded' } },
-      outside,
+      externalBrowserMessage,
       '#vibrate',
       '#closeGame',
     ],
@@ -122,24 +125,24 @@ export const services: Record<string, Service> = {
     name: '산책',
     picture: 'running-shoe',
     text: '걷고 나서 장을 봐요',
-    colour: '#3C8DBC',
-    leaving: { type: 'goBack' },
-    missions: 'Pemzi',
-    mission: toPageCommand('#purchase.', missionOf('Pemzi', '산책')),
-    sayings: [
+    color: '#3C8DBC',
+    leaveMessage: { type: 'goBack' },
+    missionPrefix: 'Pemzi',
+    missionMessage: toPageCommand('#purchase.', createMissionParams('Pemzi', '산책')),
+    exampleMessages: [
       { type: 'ready' },
       { type: 'nubeloReady' },
       { type: 'startNubelo' },
-      ...steps,
+      ...stepMessages,
       ...walkingPermissions,
       { type: 'checkPermission' },
       { type: 'requestLocationPermission' },
-      ...shares('/nubelo/home'),
+      ...createShareMessages('/nubelo/home'),
       { type: 'removeDynamicLink' },
       { type: 'zumivoUpdate' },
       { type: 'vibrate', pattern: 50 },
-      ad,
-      outside,
+      rewardedAdMessage,
+      externalBrowserMessage,
       '#vibrate',
       '#redirectCouponBox',
       '#closeGame',
@@ -149,63 +152,63 @@ export const services: Record<string, Service> = {
     name: '케쇼',
     picture: 'convenience-store',
     text: '내 마트를 열고 기프티콘을 받아요',
-    colour: '#F08A24',
-    leaving: { type: 'close' },
-    missions: 'Kesho',
-    mission: {
+    color: '#F08A24',
+    leaveMessage: { type: 'close' },
+    missionPrefix: 'Kesho',
+    missionMessage: {
       type: 'navigate',
-      data: { screen: 'KeshoPurchaseScreen', payload: missionOf('Kesho', '케쇼') },
+      data: { screen: 'KeshoPurchaseScreen', payload: createMissionParams('Kesho', '케쇼') },
     },
-    sayings: [
+    exampleMessages: [
       { type: 'ready' },
       { type: 'askRefillAndClose' },
       { type: 'alertLowStockClose' },
-      { type: 'share', data: share },
-      { type: 'kakaoShare', data: kakaoShare },
-      { type: 'sendTextMessage', data: { ...share, message: { phoneNumber: '01000000000' } } },
+      { type: 'share', data: shareData },
+      { type: 'kakaoShare', data: kakaoShareData },
+      { type: 'sendTextMessage', data: { ...shareData, message: { phoneNumber: '01000000000' } } },
       { type: 'checkContactPermission' },
       { type: 'haptic' },
-      ad,
-      toPageCommand('#navigate.', search),
+      rewardedAdMessage,
+      toPageCommand('#navigate.', searchScreen),
     ],
   },
   jolvy: {
     name: '두뇌훈련',
     picture: 'brain',
     text: '하루 한 문제, 머리가 맑아져요',
-    colour: '#7A5AF0',
-    leaving: { type: 'closeJolvy' },
-    missions: 'Jolvy',
-    mission: {
+    color: '#7A5AF0',
+    leaveMessage: { type: 'closeJolvy' },
+    missionPrefix: 'Jolvy',
+    missionMessage: {
       type: 'navigate',
-      data: { screen: 'JolvyPurchaseScreen', payload: missionOf('Jolvy', '두뇌훈련') },
+      data: { screen: 'JolvyPurchaseScreen', payload: createMissionParams('Jolvy', '두뇌훈련') },
     },
-    sayings: [
+    exampleMessages: [
       { type: 'ready' },
-      { type: 'navigateReplace', data: search },
-      { type: 'share', data: share },
-      { type: 'kakaoShare', data: kakaoShare },
+      { type: 'navigateReplace', data: searchScreen },
+      { type: 'share', data: shareData },
+      { type: 'kakaoShare', data: kakaoShareData },
       { type: 'bandShare', data: { text: '함께 풀어요', link: 'https://localhost' } },
       { type: 'checkContactPermission' },
       { type: 'haptic', impactType: 'impactMedium' },
-      ad,
-      toPageCommand('#shareLink.', share),
-      toPageCommand('#sendMessage.', message),
+      rewardedAdMessage,
+      toPageCommand('#shareLink.', shareData),
+      toPageCommand('#sendMessage.', textMessage),
       '#uploadContacts',
       '#vibrate',
       '#goBack',
-      toPageCommand('#navigate.', search),
+      toPageCommand('#navigate.', searchScreen),
     ],
   },
   lokri: {
     name: '로크리',
     picture: 'four-leaf-clover',
     text: '매일 새로운 행운을 뽑아요',
-    colour: '#D9486E',
-    leaving: { type: 'goBack' },
-    missions: 'Lokri',
-    isForBuyers: true,
-    mission: {
+    color: '#D9486E',
+    leaveMessage: { type: 'goBack' },
+    missionPrefix: 'Lokri',
+    requiresPurchase: true,
+    missionMessage: {
       type: 'navigate',
       data: {
         screen: 'LokriPurchaseScreen',
@@ -216,51 +219,55 @@ export const services: Record<string, Service> = {
         },
       },
     },
-    sayings: [
+    exampleMessages: [
       { type: 'ready' },
-      { type: 'navigate', data: search },
-      ...shares('/lokri/main'),
+      { type: 'navigate', data: searchScreen },
+      ...createShareMessages('/lokri/main'),
       { type: 'removeDynamicLink' },
       { type: 'vibrate' },
-      ad,
-      outside,
+      rewardedAdMessage,
+      externalBrowserMessage,
     ],
   },
   viral: {
     name: '0원 상점',
     picture: 'wrapped-gift',
     text: '친구와 함께면 0원이에요',
-    colour: '#333333',
-    leaving: { type: 'goBack' },
-    sayings: [{ type: 'ready' }, { type: 'openShare', payload: { ...share, path: '/main' } }, ad],
+    color: '#333333',
+    leaveMessage: { type: 'goBack' },
+    exampleMessages: [
+      { type: 'ready' },
+      { type: 'openShare', payload: { ...shareData, path: '/main' } },
+      rewardedAdMessage,
+    ],
   },
   drama: {
     name: '숏드라마',
     picture: 'clapper-board',
     text: '30초면 한 편',
-    colour: '#C0392B',
-    leaving: { type: 'goBack' },
-    missions: 'Drama',
-    mission: {
+    color: '#C0392B',
+    leaveMessage: { type: 'goBack' },
+    missionPrefix: 'Drama',
+    missionMessage: {
       type: 'navigate',
       data: {
         screen: 'DramaPurchaseScreen',
         payload: {
-          ...missionOf('Drama', '축하합니다! 숏드라마에서 보상을 확인하세요!'),
+          ...createMissionParams('Drama', '축하합니다! 숏드라마에서 보상을 확인하세요!'),
           title: '숏드라마',
         },
       },
     },
-    sayings: [
+    exampleMessages: [
       { type: 'ready' },
       { type: 'needsLogin', data: { origin: 'Drama' } },
-      { type: 'navigate', data: search },
-      { type: 'share', data: share },
-      { type: 'kakaoShare', data: kakaoShare },
+      { type: 'navigate', data: searchScreen },
+      { type: 'share', data: shareData },
+      { type: 'kakaoShare', data: kakaoShareData },
       { type: 'showAppLovinAd', data: { adType: 'rewarded', placement: 'BENCH', dramaData: '{}' } },
-      outside,
-      toPageCommand('#shareLink.', share),
-      toPageCommand('#shareKakao.', kakaoShare),
+      externalBrowserMessage,
+      toPageCommand('#shareLink.', shareData),
+      toPageCommand('#shareKakao.', kakaoShareData),
       '#vibrate',
       '#closeGame',
       '#goBack',
@@ -270,22 +277,22 @@ export const services: Record<string, Service> = {
     name: '비디오',
     picture: 'popcorn',
     text: '재밌는 영상 보고 돈도 벌어요',
-    colour: '#111111',
-    isUnderButton: true,
-    leaving: '#closeShorts',
-    missions: 'Shorts',
-    isForBuyers: true,
-    mission: toPageCommand('#purchase.', {
+    color: '#111111',
+    isBelowAppButton: true,
+    leaveMessage: '#closeShorts',
+    missionPrefix: 'Shorts',
+    requiresPurchase: true,
+    missionMessage: toPageCommand('#purchase.', {
       title: '비디오',
       source: 'SHOP_PICTURES/groceries.png',
       ratio: 0.25,
       enteringComponent: 'Shorts_Purchase',
     }),
-    sayings: [
+    exampleMessages: [
       { type: 'ready' },
-      ad,
-      toPageCommand('#shareLink.', share),
-      toPageCommand('#sendMessage.', message),
+      rewardedAdMessage,
+      toPageCommand('#shareLink.', shareData),
+      toPageCommand('#sendMessage.', textMessage),
       '#uploadContacts',
       '#vibrate',
       '#closeShorts',
@@ -295,7 +302,7 @@ export const services: Record<string, Service> = {
 
 /** Three more share one screen, and are found by their names like events. */
 export const games: Record<string, Service> = {
-  treasureHunt: game('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B', 'world-map'),
-  watermelon: game('양파게임', '양파를 키우면 집으로 와요', '#9B59B6', 'onion'),
-  frundle: game('프런들', '오늘의 낱말을 맞혀요', '#16A085', 'pencil'),
+  treasureHunt: createGame('보물찾기', '동네에 숨은 보물을 찾아요', '#8A6D3B', 'world-map'),
+  watermelon: createGame('양파게임', '양파를 키우면 집으로 와요', '#9B59B6', 'onion'),
+  frundle: createGame('프런들', '오늘의 낱말을 맞혀요', '#16A085', 'pencil'),
 };

@@ -1,6 +1,12 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database, SharedLink } from '../books/createDatabase';
-import { type Call, type Feature, HttpError, pickFields, RawResponse } from '../server/Backend';
+import type { Database, SharedLink } from '../database/createDatabase';
+import {
+  type ApiRequest,
+  type Feature,
+  HttpError,
+  pickFields,
+  RawResponse,
+} from '../server/Feature';
 import { newId } from '../server/newId';
 import { escapeHtml, htmlPage } from './htmlPage';
 
@@ -19,53 +25,60 @@ const linkPreviewPage = ({ link, title = '주미보', description, imageUrl }: S
   );
 
 /** The address by which the caller came, as a link of the application. */
-const toAppLink = ({ query }: Call) => {
-  const pairs = Object.entries(query).map((pair) => pair.map(encodeURIComponent).join('='));
-  return { link: `zumivo://appLink/?${pairs.join('&')}` };
+const toAppLink = ({ query }: ApiRequest) => {
+  const params = Object.entries(query).map((pair) => pair.map(encodeURIComponent).join('='));
+  return { link: `zumivo://appLink/?${params.join('&')}` };
 };
 
 /** Where shared links lead who opens them in a browser: into the shop, with what the link says. */
 export function shareLinks({ sharedLinks: links }: Database): Feature {
   /** It leads nowhere else: a short link hides its target. */
-  const keep = (shared: SharedLink, { origin }: Call) => {
-    const isOurs = [`${origin}/`, 'zumivo://appLink'].some((start) =>
-      String(shared?.link).startsWith(start),
+  const saveLink = (sharedLink: SharedLink, { origin }: ApiRequest) => {
+    const isOwnLink = [`${origin}/`, 'zumivo://appLink'].some((start) =>
+      String(sharedLink?.link).startsWith(start),
     );
-    if (!isOurs) throw new HttpError(400);
+    if (!isOwnLink) throw new HttpError(400);
     const id = newId().slice(-8);
-    links.set(id, pickFields(shared, ['link', 'title', 'description', 'imageUrl']) as SharedLink);
+    links.set(
+      id,
+      pickFields(sharedLink, ['link', 'title', 'description', 'imageUrl']) as SharedLink,
+    );
     return id;
   };
-  const find = ({ params }: Call) => {
-    const shared = links.get(params.id!);
-    if (!shared) throw new HttpError(404);
-    return shared;
+  const findLink = ({ params }: ApiRequest) => {
+    const sharedLink = links.get(params.id!);
+    if (!sharedLink) throw new HttpError(404);
+    return sharedLink;
   };
 
   return {
     rest: {
-      'POST /links': (call) => ({ shortLink: `${call.origin}/links/${keep(call.body, call)}` }),
-      'GET /links/:id': (call) =>
+      'POST /links': (request) => ({
+        shortLink: `${request.origin}/links/${saveLink(request.body, request)}`,
+      }),
+      'GET /links/:id': (request) =>
         // The application asks what the link stands for; a browser follows it.
-        call.headers.accept === 'application/json' ? find(call) : linkPreviewPage(find(call)),
+        request.headers.accept === 'application/json'
+          ? findLink(request)
+          : linkPreviewPage(findLink(request)),
 
-      'GET /web/': (call) => linkPreviewPage(toAppLink(call)),
-      'GET /backend/app': (call) =>
-        call.query.shareType || call.query.screen
-          ? linkPreviewPage(toAppLink(call))
+      'GET /web/': (request) => linkPreviewPage(toAppLink(request)),
+      'GET /backend/app': (request) =>
+        request.query.shareType || request.query.screen
+          ? linkPreviewPage(toAppLink(request))
           : htmlPage('주미보 앱', '<h1>주미보 앱</h1><p>스토어에서 주미보를 받으세요.</p>'),
-      'GET /backend/app-url': (call) => {
-        const link = call.query.appUrl ?? '';
+      'GET /backend/app-url': (request) => {
+        const link = request.query.appUrl ?? '';
         if (!link.startsWith('zumivo://appLink')) throw new HttpError(400);
         return linkPreviewPage({ link });
       },
 
-      'GET /backend/applink': (call) => linkPreviewPage(toAppLink(call)),
-      'GET /backend/applink/create': (call) => ({
+      'GET /backend/applink': (request) => linkPreviewPage(toAppLink(request)),
+      'GET /backend/applink/create': (request) => ({
         status: 200,
-        data: keep({ link: call.query.uri ?? '' }, call),
+        data: saveLink({ link: request.query.uri ?? '' }, request),
       }),
-      'GET /backend/applink/:id': (call) => linkPreviewPage(find(call)),
+      'GET /backend/applink/:id': (request) => linkPreviewPage(findLink(request)),
     },
   };
 }

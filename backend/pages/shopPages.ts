@@ -1,21 +1,27 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database } from '../books/createDatabase';
-import { productTiles } from '../catalogue/productTiles';
-import { currentVariantGroupOf } from '../catalogue/variantGroups';
+import { renderProductTiles } from '../catalog/productTiles';
+import { currentVariantGroupOf } from '../catalog/variantGroups';
+import type { Database } from '../database/createDatabase';
 import { deals } from '../deals/dealDefinitions';
-import { endOf, productsIn } from '../deals/deals';
+import { getDealEnd, productsIn } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
-import { type Call, type Feature, HttpError, RawResponse, requireUser } from '../server/Backend';
+import {
+  type ApiRequest,
+  type Feature,
+  HttpError,
+  RawResponse,
+  requireUser,
+} from '../server/Feature';
 import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
 import { openProductScript, userListHtml } from './shopPageScripts';
 
-const perSection = 8;
+const productsPerSection = 8;
 
 interface DealPage {
   title: string;
   text: string;
-  colour: string;
+  color: string;
   type: string;
   /** Screens of the application that tell more, by the words on their buttons. */
   screens?: Record<string, string>;
@@ -26,19 +32,19 @@ const dealPages: Record<string, DealPage> = {
   'main-banner': {
     title: '기획전',
     text: '주제별로 골라 담은 이번 주 특가',
-    colour: '#4399ED',
+    color: '#4399ED',
     type: 'mainBanner',
   },
   'brand-deal': {
     title: '브랜드딜',
     text: '오늘만 이 가격인 브랜드',
-    colour: '#EB4F47',
+    color: '#EB4F47',
     type: 'newBrandDeal',
   },
   'time-deal': {
     title: '타임특가',
     text: '하루만 이 가격',
-    colour: '#EB4F47',
+    color: '#EB4F47',
     type: 'timeDeal',
     screens: { '시간별 특가 보기': 'TimeDealScreen', '10분 핫딜 보기': 'TenMinDealScreen' },
   },
@@ -54,32 +60,38 @@ const campaigns: Record<string, [title: string, ...categories: number[]]> = {
   'summer-deal-24': ['여름 특가', 0, 1, 3],
   'summer-deal-24/detail/core': ['여름 특가 핵심 상품', 1, 3],
 };
-const campaignSize = 20;
+const maxCampaignProducts = 20;
 
-const banner = (title: string, text: string, colour: string) =>
-  `<div class="banner" style="background: ${colour}"><h1>${title}</h1>${text}</div>`;
+const renderBanner = (title: string, text: string, color: string) =>
+  `<div class="banner" style="background: ${color}"><h1>${title}</h1>${text}</div>`;
 
-const screenButton = (words: string, screen: string) =>
-  `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${words}</button>`;
+const renderScreenButton = (label: string, screen: string) =>
+  `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${label}</button>`;
 
 /** The pages of the shop site that the application shows. */
-export function shopPages(books: Database): Feature {
-  const { clock, products, visits } = books;
-  const { onSale } = products;
+export function shopPages(database: Database): Feature {
+  const { clock, products, visits } = database;
+  const { getOnSale } = products;
 
-  const listPage = (title: string, text: string, found: Product[], { origin }: Call) =>
+  const renderListPage = (
+    title: string,
+    text: string,
+    listedProducts: Product[],
+    { origin }: ApiRequest,
+  ) =>
     htmlPage(
       title,
-      `${backButtonHtml}${openProductScript(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${productTiles(found, origin, clock.now())}`,
+      `${backButtonHtml}${openProductScript(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${renderProductTiles(listedProducts, origin, clock.now())}`,
     );
 
-  const campaignPage = (title: string, categories: number[]) => (call: Call) => {
-    const savingOn = (product: Product) => currentVariantGroupOf(product, clock.now()).discountRate;
-    const found = onSale()
+  const createCampaignHandler = (title: string, categories: number[]) => (request: ApiRequest) => {
+    const getDiscountRate = (product: Product) =>
+      currentVariantGroupOf(product, clock.now()).discountRate;
+    const listedProducts = getOnSale()
       .filter(({ largeCategoryId }) => categories.includes(largeCategoryId))
-      .sort((a, b) => savingOn(b) - savingOn(a))
-      .slice(0, campaignSize);
-    return listPage(title, '할인율이 높은 상품부터 모았어요.', found, call);
+      .sort((a, b) => getDiscountRate(b) - getDiscountRate(a))
+      .slice(0, maxCampaignProducts);
+    return renderListPage(title, '할인율이 높은 상품부터 모았어요.', listedProducts, request);
   };
 
   return {
@@ -87,54 +99,64 @@ export function shopPages(books: Database): Feature {
       ...Object.fromEntries(
         Object.entries(campaigns).map(([path, [title, ...categories]]) => [
           `GET /shop/deals/${path}`,
-          campaignPage(title, categories),
+          createCampaignHandler(title, categories),
         ]),
       ),
       'GET /shop/deals/:name': ({ params, origin }) => {
         const page = Object.hasOwn(dealPages, params.name!) && dealPages[params.name!];
         if (!page) throw new HttpError(404);
         const sections = deals
-          .filter((deal) => deal.type === page.type && endOf(deal, clock.now()))
+          .filter((deal) => deal.type === page.type && getDealEnd(deal, clock.now()))
           .map((deal) => {
-            const offered = productsIn(books, deal).slice(0, perSection);
-            return `<h2>${deal.title}</h2>${productTiles(offered, origin, clock.now())}`;
+            const dealProducts = productsIn(database, deal).slice(0, productsPerSection);
+            return `<h2>${deal.title}</h2>${renderProductTiles(dealProducts, origin, clock.now())}`;
           });
         return htmlPage(
           page.title,
           backButtonHtml +
             openProductScript(`Home_${params.name}`) +
-            banner(page.title, page.text, page.colour) +
+            renderBanner(page.title, page.text, page.color) +
             Object.entries(page.screens ?? {})
-              .map(([words, screen]) => screenButton(words, screen))
+              .map(([label, screen]) => renderScreenButton(label, screen))
               .join('') +
             sections.join(''),
         );
       },
-      'GET /shop/deals/price-lab/home': (call) =>
-        listPage('AI 최저가', '요즘 가장 많이 찾는 상품이에요.', onSale().slice(0, 20), call),
+      'GET /shop/deals/price-lab/home': (request) =>
+        renderListPage(
+          'AI 최저가',
+          '요즘 가장 많이 찾는 상품이에요.',
+          getOnSale().slice(0, 20),
+          request,
+        ),
       'GET /shop/deals/price-lab/visited-items': () =>
         htmlPage(
           '최근 본 상품',
           `${backButtonHtml}${openProductScript('Web_visited')}<h1>최근 본 상품</h1>${userListHtml}`,
         ),
-      'GET /shop/deals/price-lab/visited-items/list': (call) => {
-        const seen = visits.of(requireUser(call)).map(({ product }) => product);
-        const html = seen.length
-          ? productTiles(seen, call.origin, clock.now())
+      'GET /shop/deals/price-lab/visited-items/list': (request) => {
+        const visitedProducts = visits.forUser(requireUser(request)).map(({ product }) => product);
+        const html = visitedProducts.length
+          ? renderProductTiles(visitedProducts, request.origin, clock.now())
           : '아직 둘러본 상품이 없어요.';
         return new RawResponse('text/html; charset=utf-8', html);
       },
-      'GET /shop/home': (call) =>
-        listPage('주미보', '함께 사면 더 싸요.', onSale().slice(0, 30), call),
-      'GET /shop/cart': (call) =>
-        listPage(
+      'GET /shop/home': (request) =>
+        renderListPage('주미보', '함께 사면 더 싸요.', getOnSale().slice(0, 30), request),
+      'GET /shop/cart': (request) =>
+        renderListPage(
           '장바구니',
           '담은 상품이 없어요. 이런 상품은 어때요?',
-          onSale().slice(30, 40),
-          call,
+          getOnSale().slice(30, 40),
+          request,
         ),
-      'GET /crawl/search': (call) =>
-        listPage('다른 쇼핑몰 상품 찾기', '가격을 비교해 보세요.', onSale().slice(40, 50), call),
+      'GET /crawl/search': (request) =>
+        renderListPage(
+          '다른 쇼핑몰 상품 찾기',
+          '가격을 비교해 보세요.',
+          getOnSale().slice(40, 50),
+          request,
+        ),
       'GET /shop/my-info': () =>
         htmlPage(
           '내 정보',
@@ -155,7 +177,7 @@ export function shopPages(books: Database): Feature {
 
       /** For users whom the gateway sends here instead of to the native page. */
       'GET /shop/product/:itemId': ({ params, query, origin }) => {
-        const product = products.with(params.itemId);
+        const product = products.findById(params.itemId);
         if (!product) return htmlPage('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');
         return htmlPage(
           product.title,

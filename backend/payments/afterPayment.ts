@@ -1,14 +1,14 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { findSeller } from '../seeds/sellerList';
-import { type Feature, requireUser } from '../server/Backend';
+import { type Feature, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /** About every third seller thanks for a purchase with a coupon for the next one. */
-const thanksWithCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
+const givesThanksCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
 const repurchaseCouponAmount = 1000;
 
 export const repurchaseMarksOf = ({ _id }: { _id: string }) => ({
-  didAgreeIssuingCoupon: thanksWithCoupon(_id),
+  didAgreeIssuingCoupon: givesThanksCoupon(_id),
   repurchaseCouponAmount,
 });
 
@@ -16,11 +16,11 @@ export const repurchaseMarksOf = ({ _id }: { _id: string }) => ({
 export const afterPayment = ({ coupons, orders }: Database): Feature => ({
   rest: {
     /** Nothing for the first order that the user has paid. */
-    'GET /backend/orders/check-first-Payed': (call) => {
-      const others = orders
-        .of(requireUser(call))
-        .filter(({ _id, payedAt }) => payedAt && _id !== call.query.orderId);
-      return { status: 200, data: others.length > 0 };
+    'GET /backend/orders/check-first-Payed': (request) => {
+      const otherPaidOrders = orders
+        .forUser(requireUser(request))
+        .filter(({ _id, payedAt }) => payedAt && _id !== request.query.orderId);
+      return { status: 200, data: otherPaidOrders.length > 0 };
     },
     'GET /backend/sellers/info': ({ query }) => {
       const seller = findSeller(query.sellerId);
@@ -29,14 +29,14 @@ export const afterPayment = ({ coupons, orders }: Database): Feature => ({
       return { status: 200, data: { _id, permanentMarks: repurchaseMarksOf(seller) } };
     },
     /** One for each order. */
-    'POST /backend/users/coupons/repurchase-coupon-by-seller': (call) => {
-      const user = requireUser(call);
-      const order = orders.mine(user, call.body.orderId);
+    'POST /backend/users/coupons/repurchase-coupon-by-seller': (request) => {
+      const user = requireUser(request);
+      const order = orders.findForUser(user, request.body.orderId);
       const sellerId = String(order?.itemInfo.sellerId);
-      const isKept = order?.payedAt && !/^(cancel|refund)/.test(order.status);
-      if (!isKept || order.permanentMarks?.bySellerCouponId || !thanksWithCoupon(sellerId))
+      const isActive = order?.payedAt && !/^(cancel|refund)/.test(order.status);
+      if (!isActive || order.permanentMarks?.bySellerCouponId || !givesThanksCoupon(sellerId))
         return { status: 400 };
-      const coupon = coupons.give(user, 30 * 24, {
+      const coupon = coupons.grant(user, 30 * 24, {
         couponInfo: {
           couponTitle: '재구매 감사 쿠폰',
           discountType: 'amount',
@@ -50,12 +50,12 @@ export const afterPayment = ({ coupons, orders }: Database): Feature => ({
       return { status: 2000, data: coupon };
     },
     'POST /backend/users/feed-no-images': () => ({ status: 200, data: { feedId: newId() } }),
-    'POST /backend/users/log-payed-user': (call) => {
-      requireUser(call).isPayedUser = true;
+    'POST /backend/users/log-payed-user': (request) => {
+      requireUser(request).isPayedUser = true;
       return {};
     },
-    'PUT /backend/users/event-didparticipated': (call) => {
-      const user = requireUser(call);
+    'PUT /backend/users/event-didparticipated': (request) => {
+      const user = requireUser(request);
       user.permanentMarks = { ...user.permanentMarks, didParticipateNewEvent: true };
       return {};
     },

@@ -1,46 +1,48 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { findSeller } from '../seeds/sellerList';
-import { type Feature, requireUser } from '../server/Backend';
+import { type Feature, requireUser } from '../server/Feature';
 
-const oneDay = 24 * 60 * 60 * 1000;
+const dayMs = 24 * 60 * 60 * 1000;
 
 /** What checkout asks before it takes money. */
-export const checkout = ({ accounts, clock, coupons, orders, switches }: Database): Feature => {
+export const checkout = ({ accounts, clock, coupons, orders, featureFlags }: Database): Feature => {
   /** Products that one person may have once: also in accounts that they have left. */
-  const boughtBefore: NonNullable<Feature['rest']>[string] = (call) => {
-    const user = requireUser(call);
-    const all = [user, ...accounts.earlierAccountsOf(user)].flatMap((each) => orders.of(each));
-    const bought = all.filter(
-      ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === call.query.itemId,
+  const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
+    const user = requireUser(request);
+    const all = [user, ...accounts.findDeletedAccounts(user)].flatMap((each) =>
+      orders.forUser(each),
+    );
+    const purchases = all.filter(
+      ({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === request.query.itemId,
     );
     // The number may have been somebody else's: that there are orders is all that its owner may know.
-    return { status: 200, data: bought.map(({ _id }) => ({ _id })) };
+    return { status: 200, data: purchases.map(({ _id }) => ({ _id })) };
   };
   return {
     rest: {
-      'GET /backend/orders/viral-items': boughtBefore,
-      'GET /backend/orders/lottery-items': boughtBefore,
+      'GET /backend/orders/viral-items': findPreviousPurchases,
+      'GET /backend/orders/lottery-items': findPreviousPurchases,
       'GET /backend/items/external-support-open': () => ({
-        data: switches.toggles.some(({ kakaoPayDiscount }) => kakaoPayDiscount),
+        data: featureFlags.toggles.some(({ kakaoPayDiscount }) => kakaoPayDiscount),
       }),
       /** Once for everybody. */
-      'GET /backend/users/check-external-support-unbenefitted': (call) => ({
+      'GET /backend/users/check-external-support-unbenefitted': (request) => ({
         data: !orders
-          .of(requireUser(call))
+          .forUser(requireUser(request))
           .some(({ payedAt, externalPaymentInfo }) => payedAt && externalPaymentInfo),
       }),
       'GET /backend/items/new-year-24-deal-viral-item-ids': () => ({ data: [] }),
       /** Its products are for everybody once a day. */
-      'GET /backend/viralEngines/zero-won-store/team-info': (call) => {
-        const receivedAt = Date.parse(String(requireUser(call).zeroWonReceivedAt));
-        return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < oneDay } };
+      'GET /backend/viralEngines/zero-won-store/team-info': (request) => {
+        const receivedAt = Date.parse(String(requireUser(request).zeroWonReceivedAt));
+        return { status: 200, data: { isReceived: clock.now().getTime() - receivedAt < dayMs } };
       },
-      'PUT /backend/viralEngines/zero-won-store/set-zero-won-store-is-received-mark': (call) => {
-        requireUser(call).zeroWonReceivedAt = clock.now().toISOString();
+      'PUT /backend/viralEngines/zero-won-store/set-zero-won-store-is-received-mark': (request) => {
+        requireUser(request).zeroWonReceivedAt = clock.now().toISOString();
         return {};
       },
-      'GET /backend/orders/coupon-info': (call) => {
-        const data = coupons.mine(requireUser(call), call.query.couponId);
+      'GET /backend/orders/coupon-info': (request) => {
+        const data = coupons.findForUser(requireUser(request), request.query.couponId);
         return data && !data.usedAt ? { status: 200, data } : { status: 404 };
       },
       'GET /backend/orders/policy': ({ query }) => {

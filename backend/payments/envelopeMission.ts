@@ -1,13 +1,13 @@
 import { envelopeStep } from '../../src/stores/user/envelopeStep';
-import type { Database } from '../books/createDatabase';
-import { type Call, type Feature, HttpError, requireUser } from '../server/Backend';
+import type { Database } from '../database/createDatabase';
+import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
 const purchasePrefix = 'order-item:';
 
 /** A cancelled order takes back what it has added, as long as that mission runs. */
 function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: string) {
-  if (!orders.mine(user, orderId)?.status.startsWith('canceled')) throw new HttpError(400);
+  if (!orders.findForUser(user, orderId)?.status.startsWith('canceled')) throw new HttpError(400);
   const step = envelopeSteps.get(purchasePrefix + orderId);
   const mission = user.envelopeMissionInfo;
   if (!step || step.isTakenBack || mission?.envelopeMissionId !== step.missionId) return;
@@ -16,19 +16,19 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
 }
 
 /** The pocket-money mission: paid orders and written reviews add to it until it ends in a coupon. */
-export function envelopeMission(books: Database): Feature {
-  const { coupons, envelopeSteps, orders } = books;
+export function envelopeMission(database: Database): Feature {
+  const { coupons, envelopeSteps, orders } = database;
 
   /** Each order counts once for its purchase and once for its review. */
-  function addStep(call: Call) {
-    const user = requireUser(call);
+  function addStep(request: ApiRequest) {
+    const user = requireUser(request);
     const { envelopeMissionInfo: mission, envelopeMissionParameter: factor } = user;
-    const action = String(call.body.action);
+    const action = String(request.body.action);
     const [, orderId] = /^(?:order-item|review-item-order):(.+)$/.exec(action) ?? [];
     if (
       !mission ||
-      mission.envelopeMissionId !== call.body.envelopeMissionId ||
-      !orders.mine(user, orderId)?.payedAt ||
+      mission.envelopeMissionId !== request.body.envelopeMissionId ||
+      !orders.findForUser(user, orderId)?.payedAt ||
       envelopeSteps.has(action)
     )
       throw new HttpError(400);
@@ -40,16 +40,16 @@ export function envelopeMission(books: Database): Feature {
 
   return {
     rest: {
-      'PUT /backend/users/envelope-missions': (call) => {
-        const [, cancelledId] = /^canceled-order:(.+)$/.exec(String(call.body.action)) ?? [];
-        if (cancelledId) takeBackStep(books, requireUser(call), cancelledId);
-        else addStep(call);
+      'PUT /backend/users/envelope-missions': (request) => {
+        const [, cancelledId] = /^canceled-order:(.+)$/.exec(String(request.body.action)) ?? [];
+        if (cancelledId) takeBackStep(database, requireUser(request), cancelledId);
+        else addStep(request);
         return { status: 200 };
       },
-      'POST /backend/users/envelope-missions/coupons': (call) => {
-        const { user, value } = addStep(call);
+      'POST /backend/users/envelope-missions/coupons': (request) => {
+        const { user, value } = addStep(request);
         user.envelopeMissionInfo = undefined;
-        const coupon = coupons.give(user, 24, {
+        const coupon = coupons.grant(user, 24, {
           couponInfo: {
             couponTitle: '용돈미션 쿠폰',
             discountType: 'amount',
@@ -60,8 +60,8 @@ export function envelopeMission(books: Database): Feature {
         return { status: 200, data: coupon._id };
       },
       /** What a cancelled order had added. */
-      'POST /backend/users/envelope-missions/order-info-request': (call) => {
-        const order = orders.mine(requireUser(call), call.body.orderId);
+      'POST /backend/users/envelope-missions/order-info-request': (request) => {
+        const order = orders.findForUser(requireUser(request), request.body.orderId);
         return {
           status: 200,
           data: (order && envelopeSteps.get(purchasePrefix + order._id)?.amount) ?? 0,

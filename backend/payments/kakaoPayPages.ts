@@ -1,22 +1,22 @@
 import { shareOf } from '../../src/text/shareOf';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { won } from '../../src/text/won';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { escapeHtml, htmlPage } from '../pages/htmlPage';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /** At its own channel KakaoPay takes this off by itself. The shop gets the whole amount. */
-const discountOf = (amount: number, channel = '') =>
+const getDiscount = (amount: number, channel = '') =>
   channel.startsWith('kakaopay.') ? Math.min(shareOf(amount, 0.06), 1000) : 0;
 
-const chargeOf = ({ amount, pg, merchant_uid: merchantUid }: Record<string, string>) => ({
+const toCharge = ({ amount, pg, merchant_uid: merchantUid }: Record<string, string>) => ({
   amount: Number(amount),
-  discount: discountOf(Number(amount), pg),
+  discount: getDiscount(Number(amount), pg),
   merchantUid,
 });
 
-const otherApplication = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
+const kakaoTalkLink = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
 
 /** The page on which KakaoPay would charge the buyer. The application takes the result from the last address. */
 export const kakaoPayPages = ({ kakaoPayments }: Database): Feature => ({
@@ -27,7 +27,7 @@ export const kakaoPayPages = ({ kakaoPayments }: Database): Feature => ({
       return { data: `${origin}/kakaopay/page?${request}` };
     },
     'GET /kakaopay/page': ({ query }) => {
-      const { amount, discount } = chargeOf(query);
+      const { amount, discount } = toCharge(query);
       return htmlPage(
         '카카오페이 (시험)',
         `<h1>카카오페이</h1>
@@ -40,12 +40,12 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
 <input type="hidden" name="merchant_uid" value="${escapeHtml(query.merchant_uid)}">
 <button class="main">결제하기</button>
 <p></p><button formaction="/payment/result" name="resultCode" value="cancel">취소</button></form>
-<p><a href="${otherApplication}">카카오톡에서 결제하기</a></p>`,
+<p><a href="${kakaoTalkLink}">카카오톡에서 결제하기</a></p>`,
       );
     },
     'GET /kakaopay/approve': ({ query, origin }) => {
       const tid = newId();
-      kakaoPayments.set(tid, chargeOf(query));
+      kakaoPayments.set(tid, toCharge(query));
       const result = `${origin}/payment/result?resultCode=0000&tid=${tid}`;
       return htmlPage(
         '카카오페이 (시험)',
@@ -56,7 +56,7 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
     /** The same for the payment component, which gives its result by itself. */
     'POST /kakaopay/payments': ({ body }) => {
       const imp_uid = newId();
-      kakaoPayments.set(imp_uid, chargeOf(body));
+      kakaoPayments.set(imp_uid, toCharge(body));
       return { status: 200, data: { imp_uid } };
     },
   },

@@ -1,12 +1,12 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { won } from '../../src/text/won';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { escapeHtml, htmlPage } from '../pages/htmlPage';
-import { type Feature, HttpError, RawResponse } from '../server/Backend';
+import { type Feature, HttpError, RawResponse } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /** What a page of Vesma's includes to let people pay or prove who they are. */
-const script = `window.IMP = {
+const gatewayScript = `window.IMP = {
   init() {},
   request_pay: (request) => IMP.open('pay', { ...request, ...request.custom_data }),
   certification: (request) => IMP.open('certify', request),
@@ -20,9 +20,9 @@ const webhookDelayMs = 2500;
  * The gateway leads back with the result in the address, and to nowhere else. Anybody can write a link to this page: the
  * shop would obey a fragment as if the next page had written it.
  */
-function resultPage(back: string | undefined, origin: string, result: Record<string, string>) {
-  if (!back?.startsWith(`${origin}/`) || back.includes('#')) throw new HttpError(400);
-  const address = `${back}?${new URLSearchParams(result)}`;
+function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
+  if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
+  const address = `${returnUrl}?${new URLSearchParams(result)}`;
   return htmlPage('결제', `<script>location.replace(${toScriptLiteral(address)})</script>`);
 }
 
@@ -39,10 +39,11 @@ export const paymentGateway = ({
   certifications,
   clock,
   kakaoPayments,
-  toonPurchases,
+  webtoonPurchases,
 }: Database): Feature => ({
   rest: {
-    'GET /gateway/script.js': () => new RawResponse('text/javascript; charset=utf-8', script),
+    'GET /gateway/script.js': () =>
+      new RawResponse('text/javascript; charset=utf-8', gatewayScript),
 
     'GET /gateway/pay': ({ query }) =>
       htmlPage(
@@ -54,24 +55,28 @@ export const paymentGateway = ({
 <p></p><button name="answer" value="no">취소</button></form>`,
       ),
     'GET /gateway/pay/end': ({ query, origin }) => {
-      const { answer, amount, merchant_uid = '', m_redirect_url: back, serviceType } = query;
+      const { answer, amount, merchant_uid = '', m_redirect_url: returnUrl, serviceType } = query;
       if (answer !== 'yes') {
-        return resultPage(back, origin, { imp_success: 'false', merchant_uid, error_msg: '취소' });
+        return resultPage(returnUrl, origin, {
+          imp_success: 'false',
+          merchant_uid,
+          error_msg: '취소',
+        });
       }
       const imp_uid = newId();
       if (serviceType === 'wempa')
-        toonPurchases.set(imp_uid, { merchant_uid, userId: query.userId, at: clock.now() });
+        webtoonPurchases.set(imp_uid, { merchant_uid, userId: query.userId, at: clock.now() });
       else {
         const charge = { amount: Number(amount), discount: 0, merchantUid: merchant_uid };
         kakaoPayments.set(imp_uid, charge);
       }
-      return resultPage(back, origin, { imp_success: 'true', imp_uid, merchant_uid });
+      return resultPage(returnUrl, origin, { imp_success: 'true', imp_uid, merchant_uid });
     },
     'GET /wempa-backend/toons/kakao/purchase-log': ({ query: { impUid = '', orderId } }) => {
-      const purchase = toonPurchases.get(impUid);
+      const purchase = webtoonPurchases.get(impUid);
       if (!purchase || purchase.merchant_uid !== orderId) throw new HttpError(404);
-      const isKnown = clock.now().getTime() - purchase.at.getTime() > webhookDelayMs;
-      return { data: { status: isKnown ? 'arrived' : 'pre-pay' } };
+      const isReported = clock.now().getTime() - purchase.at.getTime() > webhookDelayMs;
+      return { data: { status: isReported ? 'arrived' : 'pre-pay' } };
     },
 
     'GET /gateway/certify': ({ query }) =>
@@ -87,11 +92,12 @@ export const paymentGateway = ({
       ),
     'GET /gateway/certify/end': ({ query, origin }) => {
       const { answer, name = '', birth = '', phone = '', merchant_uid = '' } = query;
-      const back = query.m_redirect_url;
-      if (answer !== 'yes') return resultPage(back, origin, { success: 'false', merchant_uid });
+      const returnUrl = query.m_redirect_url;
+      if (answer !== 'yes')
+        return resultPage(returnUrl, origin, { success: 'false', merchant_uid });
       const imp_uid = newId();
       certifications.add({ imp_uid, name, birth, phone: phone.replace(/\D/g, '') });
-      return resultPage(back, origin, { success: 'true', imp_uid, merchant_uid });
+      return resultPage(returnUrl, origin, { success: 'true', imp_uid, merchant_uid });
     },
   },
 });

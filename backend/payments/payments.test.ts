@@ -1,7 +1,7 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
 import { refundOf } from '../../src/stores/order/refundOf';
-import type { Coupon } from '../books/CouponRepository';
+import type { Coupon } from '../database/CouponRepository';
 import { fixtureProducts, products } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
 import { repurchaseMarksOf } from './afterPayment';
@@ -20,10 +20,10 @@ interface Buyer {
   token: string;
   user: UserInfo;
 }
-const buyerWith = (phoneNumber: string): Promise<Buyer> => backend.act('user', { phoneNumber });
+const signInAs = (phoneNumber: string): Promise<Buyer> => backend.simulate('user', { phoneNumber });
 
 /** What the application registers and pays for one piece. */
-const entryOf = ({ user }: Buyer, more: Partial<Order> = {}): Order => ({
+const createOrder = ({ user }: Buyer, fields: Partial<Order> = {}): Order => ({
   _id: Math.random().toString(16).slice(2).padEnd(24, '0').slice(0, 24),
   status: 'pre-pay',
   createdAt: new Date().toISOString(),
@@ -37,26 +37,26 @@ const entryOf = ({ user }: Buyer, more: Partial<Order> = {}): Order => ({
   isTeamDeal: false,
   totalPrice: variant.individualPurchasePrice,
   addressInfo: user.defaultAddressInfo,
-  ...more,
+  ...fields,
 });
-const inTeam = { isTeamDeal: true, totalPrice: variant.teamPurchasePrice };
+const teamOrderFields = { isTeamDeal: true, totalPrice: variant.teamPurchasePrice };
 
-async function buy(who: Buyer, entry: Order) {
-  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, who.token);
-  return pay(who, entry);
+async function buy(buyer: Buyer, entry: Order) {
+  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry] }, buyer.token);
+  return pay(buyer, entry);
 }
-async function pay(who: Buyer, ...ordersList: Order[]) {
-  const { paymentMethodId, bid, pgCompany } = who.user.representativeCardInfo!;
+async function pay(buyer: Buyer, ...ordersList: Order[]) {
+  const { paymentMethodId, bid, pgCompany } = buyer.user.representativeCardInfo!;
   const path = pgCompany === 'toss-pay' ? 'tosspay-requests' : 'nicepay-requests';
   const body = { paymentMethodId, bid, ordersList };
-  return (await call('POST', `/backend/orders/${path}`, body, who.token)).data;
+  return (await call('POST', `/backend/orders/${path}`, body, buyer.token)).data;
 }
-const ordersOf = async ({ token }: Buyer): Promise<Order[]> =>
+const fetchOrders = async ({ token }: Buyer): Promise<Order[]> =>
   (await call('GET', '/backend/orders', undefined, token)).data;
 
 test('an order is paid once, at the price of the shop, and takes its pieces out of the stock', async () => {
-  const buyer = await buyerWith('01011112222');
-  const entry = entryOf(buyer);
+  const buyer = await signInAs('01011112222');
+  const entry = createOrder(buyer);
   const { ordersListProcessed } = await buy(buyer, entry);
   expect(ordersListProcessed).toMatchObject([{ _id: entry._id, status: 'pre-shipping' }]);
 
@@ -72,7 +72,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
   [
     'an option price of its own',
     () => ({
-      ...inTeam,
+      ...teamOrderFields,
       totalPrice: 100,
       selectedOption: { _id: variant._id, teamPurchasePrice: 100 },
     }),
@@ -92,7 +92,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
   [
     'the team price to one alone where nothing is paid back',
     () => ({
-      ...inTeam,
+      ...teamOrderFields,
       itemInfo: {
         itemId: product._id,
         isEventDeal: true,
@@ -104,7 +104,7 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
   [
     'more points back than the product pays now',
     () => ({
-      ...inTeam,
+      ...teamOrderFields,
       itemInfo: { itemId: product._id, isCashbackItem: true } as Order['itemInfo'],
       selectedOption: {
         _id: variant._id,
@@ -114,12 +114,12 @@ test.each<[string, (buyer: Buyer) => Partial<Order>, string]>([
     }),
     '상품 가격이 바뀌었어요',
   ],
-  ['a team that does not exist', () => ({ ...inTeam, teamDealId: 'x' }), '참여할 수 없는'],
-])('the shop refuses %s', async (_what, changes, reason) => {
-  const buyer = await buyerWith('01011112222');
-  const { msg } = await buy(buyer, entryOf(buyer, changes(buyer)));
+  ['a team that does not exist', () => ({ ...teamOrderFields, teamDealId: 'x' }), '참여할 수 없는'],
+])('the shop refuses %s', async (_label, changes, reason) => {
+  const buyer = await signInAs('01011112222');
+  const { msg } = await buy(buyer, createOrder(buyer, changes(buyer)));
   expect(msg).toContain(reason);
-  expect(await ordersOf(buyer)).toMatchObject([{ status: 'pre-pay' }]);
+  expect(await fetchOrders(buyer)).toMatchObject([{ status: 'pre-pay' }]);
 });
 
 test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Order>], string]>([
@@ -135,72 +135,84 @@ test.each<[string, (first: Order, team: string) => [Partial<Order>, Partial<Orde
   ],
   [
     'two places in one team',
-    (_first, teamDealId) => [
-      { ...inTeam, teamDealId },
-      { ...inTeam, teamDealId },
+    (_firstOrder, teamDealId) => [
+      { ...teamOrderFields, teamDealId },
+      { ...teamOrderFields, teamDealId },
     ],
     '이미 참여한',
   ],
-])('the shop refuses a payment for %s in two orders', async (_what, changes, reason) => {
-  const [friend, buyer] = [await buyerWith('01033334444'), await buyerWith('01011112222')];
-  const opened = await buy(friend, entryOf(friend, { ...inTeam, shippingFee: 3000 }));
-  const { teamDealId } = opened.ordersListProcessed[0];
-  await backend.act('stock', { itemId: product._id, variantId: variant._id, left: variant.stock });
-  const first = entryOf(buyer);
-  const both = changes(first, teamDealId).map((each) => ({ ...entryOf(buyer), ...each }));
-  await call('POST', '/backend/orders/multiple', { newOrdersList: both }, buyer.token);
-  expect((await pay(buyer, ...both)).msg).toContain(reason);
-  expect((await ordersOf(buyer)).every(({ status }) => status === 'pre-pay')).toBe(true);
+])('the shop refuses a payment for %s in two orders', async (_label, changes, reason) => {
+  const [friend, buyer] = [await signInAs('01033334444'), await signInAs('01011112222')];
+  const teamOrder = await buy(
+    friend,
+    createOrder(friend, { ...teamOrderFields, shippingFee: 3000 }),
+  );
+  const { teamDealId } = teamOrder.ordersListProcessed[0];
+  await backend.simulate('stock', {
+    itemId: product._id,
+    variantId: variant._id,
+    left: variant.stock,
+  });
+  const first = createOrder(buyer);
+  const unpaidOrders = changes(first, teamDealId).map((each) => ({
+    ...createOrder(buyer),
+    ...each,
+  }));
+  await call('POST', '/backend/orders/multiple', { newOrdersList: unpaidOrders }, buyer.token);
+  expect((await pay(buyer, ...unpaidOrders)).msg).toContain(reason);
+  expect((await fetchOrders(buyer)).every(({ status }) => status === 'pre-pay')).toBe(true);
 });
 
 test('two buyers fill a team, and both parcels can leave; a third comes too late', async () => {
-  const [first, second] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
-  const opened = (await buy(first, entryOf(first, inTeam))).ordersListProcessed[0];
-  expect(opened).toMatchObject({
+  const [first, second] = [await signInAs('01011112222'), await signInAs('01033334444')];
+  const teamOrder = (await buy(first, createOrder(first, teamOrderFields))).ordersListProcessed[0];
+  expect(teamOrder).toMatchObject({
     status: 'team-gathering',
     teamDealInfo: { creatorId: first.user._id, membersNum: 1 },
   });
 
   // Whoever joins later sends it in their own name.
   const links = '/backend/orders/team-deals/master-links';
-  const { teamDealId } = opened;
-  const ours = `${backend.origin}/links/abc`;
-  const foreign = [
+  const { teamDealId } = teamOrder;
+  const ownLink = `${backend.origin}/links/abc`;
+  const invalidLinks = [
     'https://evil.example/',
-    ...[' ', ',', '<', '//'].map((by) => `${ours}${by}evil.example`),
+    ...[' ', ',', '<', '//'].map((separator) => `${ownLink}${separator}evil.example`),
   ];
-  for (const masterShareLink of [...foreign, [ours], ours])
+  for (const masterShareLink of [...invalidLinks, [ownLink], ownLink])
     await call('POST', links, { teamDealId, masterShareLink }, first.token);
-  expect((await call('GET', `${links}?teamDealId=${teamDealId}`)).data).toBe(ours);
+  expect((await call('GET', `${links}?teamDealId=${teamDealId}`)).data).toBe(ownLink);
 
-  const joining = { ...inTeam, teamDealId: opened.teamDealId };
+  const joinFields = { ...teamOrderFields, teamDealId: teamOrder.teamDealId };
   // The second buyer lives on an island.
-  expect((await buy(second, entryOf(second, joining))).msg).toContain('상품 가격이 바뀌었어요');
+  expect((await buy(second, createOrder(second, joinFields))).msg).toContain(
+    '상품 가격이 바뀌었어요',
+  );
   const { ordersListProcessed } = await buy(
     second,
-    entryOf(second, { ...joining, shippingFee: 3000 }),
+    createOrder(second, { ...joinFields, shippingFee: 3000 }),
   );
   expect(ordersListProcessed).toMatchObject([
     { status: 'pre-shipping', teamDealInfo: { membersNum: 2 } },
   ]);
-  expect(await ordersOf(first)).toMatchObject([{ status: 'pre-shipping' }]);
+  expect(await fetchOrders(first)).toMatchObject([{ status: 'pre-shipping' }]);
 
-  const late = { ...joining, teamDealId: opened.teamDealId };
-  expect((await buy(first, entryOf(first, late))).msg).toContain('모두 모였어요');
+  const lateFields = { ...joinFields, teamDealId: teamOrder.teamDealId };
+  expect((await buy(first, createOrder(first, lateFields))).msg).toContain('모두 모였어요');
 });
 
 test('a cancelled order gives back the points that it cost, whatever the buyer says', async () => {
-  const buyer = await buyerWith('01011112222');
-  const entry = entryOf(buyer, { usedPoints: 5000 } as object);
+  const buyer = await signInAs('01011112222');
+  const entry = createOrder(buyer, { usedPoints: 5000 } as object);
   await buy(buyer, entry);
   const points = () => call('GET', '/backend/users/daily-check-in', undefined, buyer.token);
   const before = await points();
-  await backend.act('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
+  await backend.simulate('move-order', { orderId: entry._id, status: 'canceled-pre-shipping' });
   expect(await points()).toEqual(before);
 });
 
 test("a coupon is spent with the payment; nobody pays another one's order", async () => {
-  const [buyer, other] = [await buyerWith('01011112222'), await buyerWith('01033334444')];
+  const [buyer, otherBuyer] = [await signInAs('01011112222'), await signInAs('01033334444')];
   const { data: coupon } = await call(
     'GET',
     '/backend/users/coupons/welcome',
@@ -208,52 +220,64 @@ test("a coupon is spent with the payment; nobody pays another one's order", asyn
     buyer.token,
   );
   const quantity = Math.ceil(10_000 / variant.individualPurchasePrice);
-  const entry = entryOf(buyer, {
+  const entry = createOrder(buyer, {
     quantity,
     totalPrice: variant.individualPurchasePrice * quantity - 2000,
     selectedCouponInfo: coupon,
   });
-  const twin = { ...entry, _id: 'b'.repeat(24) };
-  await call('POST', '/backend/orders/multiple', { newOrdersList: [entry, twin] }, buyer.token);
-  expect((await pay(buyer, entry, twin)).msg).toContain('쿠폰 한 장');
+  const secondOrder = { ...entry, _id: 'b'.repeat(24) };
+  await call(
+    'POST',
+    '/backend/orders/multiple',
+    { newOrdersList: [entry, secondOrder] },
+    buyer.token,
+  );
+  expect((await pay(buyer, entry, secondOrder)).msg).toContain('쿠폰 한 장');
   expect(
-    (await pay(other, { ...entry, addressInfo: other.user.defaultAddressInfo })).msg,
+    (await pay(otherBuyer, { ...entry, addressInfo: otherBuyer.user.defaultAddressInfo })).msg,
   ).toContain('이미 결제되었거나');
   expect((await pay(buyer, entry)).ordersListProcessed).toHaveLength(1);
-  const again = { ...entry, _id: 'a'.repeat(24) };
-  expect((await buy(buyer, again)).msg).toContain('쿠폰');
+  const thirdOrder = { ...entry, _id: 'a'.repeat(24) };
+  expect((await buy(buyer, thirdOrder)).msg).toContain('쿠폰');
 });
 
 test("a seller's thanks are good for the products of that seller, and for no other's", async () => {
-  const buyer = await buyerWith('01011112222');
-  const priced = products.filter(
+  const buyer = await signInAs('01011112222');
+  const expensiveProducts = products.filter(
     ({ ageLimited, deal, soldOut, variants: [first] }) =>
       deal === null && !soldOut && !ageLimited && first!.individualPurchasePrice > 10_000,
   );
-  const thanked = priced.find(
+  const thankingProduct = expensiveProducts.find(
     ({ sellerId }) => sellerId && repurchaseMarksOf({ _id: sellerId }).didAgreeIssuingCoupon,
   )!;
-  const others = priced.find(({ sellerId }) => sellerId !== thanked.sellerId)!;
-  const buyOne = ({ _id: itemId, variants: [first] }: typeof thanked, coupon?: Coupon) =>
+  const otherProduct = expensiveProducts.find(
+    ({ sellerId }) => sellerId !== thankingProduct.sellerId,
+  )!;
+  const buyProduct = (
+    { _id: itemId, variants: [first] }: typeof thankingProduct,
+    coupon?: Coupon,
+  ) =>
     buy(
       buyer,
-      entryOf(buyer, {
+      createOrder(buyer, {
         itemInfo: { itemId } as Order['itemInfo'],
         selectedOption: first as Order['selectedOption'],
         totalPrice: first!.individualPurchasePrice - (coupon?.couponInfo.value ?? 0),
         selectedCouponInfo: coupon as never,
       }),
     );
-  const [{ _id: orderId }] = (await buyOne(thanked)).ordersListProcessed;
+  const [{ _id: orderId }] = (await buyProduct(thankingProduct)).ordersListProcessed;
   const path = '/backend/users/coupons/repurchase-coupon-by-seller';
   const { data: thanks } = await call('POST', path, { orderId }, buyer.token);
-  expect((await buyOne(others, thanks)).msg).toBe('이 상품에는 사용할 수 없는 쿠폰이에요.');
-  expect((await buyOne(thanked, thanks)).ordersListProcessed).toHaveLength(1);
+  expect((await buyProduct(otherProduct, thanks)).msg).toBe(
+    '이 상품에는 사용할 수 없는 쿠폰이에요.',
+  );
+  expect((await buyProduct(thankingProduct, thanks)).ordersListProcessed).toHaveLength(1);
 });
 
 test('a card can be refused, and what KakaoPay has charged is recorded once', async () => {
-  const buyer = await buyerWith('01011112222');
-  const entry = entryOf(buyer);
+  const buyer = await signInAs('01011112222');
+  const entry = createOrder(buyer);
   const form = { expYear: '35', expMonth: '05', idNumber: '870123', cardPassword: '12' };
   const { data: card } = await call(
     'POST',
@@ -261,8 +285,10 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
     { ...form, cardNumber: '9490123412341146' },
     buyer.token,
   );
-  const poor = { ...buyer.user, representativeCardInfo: { ...card, bid: card.BID } };
-  expect(await buy({ ...buyer, user: poor }, entry)).toEqual({ data: { ResultCode: '1146' } });
+  const userWithRefusedCard = { ...buyer.user, representativeCardInfo: { ...card, bid: card.BID } };
+  expect(await buy({ ...buyer, user: userWithRefusedCard }, entry)).toEqual({
+    data: { ResultCode: '1146' },
+  });
 
   const charge = async (amount: number) =>
     (await call('POST', '/kakaopay/payments', { amount, pg: 'kakaopay.promotion' })).data.imp_uid;
@@ -281,10 +307,10 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
 });
 
 test('who buys from the list of the review event is promised its coupon, and nobody else', async () => {
-  const buyer = await buyerWith('01011112222');
-  const list = async () =>
+  const buyer = await signInAs('01011112222');
+  const fetchItems = async () =>
     (await call('GET', '/backend/items/review-event-skus?couponValue=5000')).data;
-  const [{ _id: itemId, reviewEventStockNumber: left }] = await list();
+  const [{ _id: itemId, reviewEventStockNumber: left }] = await fetchItems();
   const { variants } = products.find(({ _id }) => _id === itemId)!;
   const { _id, individualPurchasePrice } = variants.find(({ stock }) => stock > 2)!;
   const buyFrom = async (enteringComponent: string) => {
@@ -299,7 +325,7 @@ test('who buys from the list of the review event is promised its coupon, and nob
       quantity: 2,
       totalPrice: 2 * individualPurchasePrice,
     };
-    const entry = entryOf(buyer, { itemInfo: itemInfo as never, ...choice });
+    const entry = createOrder(buyer, { itemInfo: itemInfo as never, ...choice });
     return (await buy(buyer, entry)).ordersListProcessed[0].itemInfo;
   };
   expect(await buyFrom('ReviewEventItemListScreen')).toMatchObject({
@@ -309,7 +335,7 @@ test('who buys from the list of the review event is promised its coupon, and nob
   // Only what was bought there leaves its stock.
   for (let time = 0; time < 2; time++)
     await call('POST', '/backend/orders/review-event/stock', { itemId }, buyer.token);
-  expect((await list())[0].reviewEventStockNumber).toBe(left - 1);
+  expect((await fetchItems())[0].reviewEventStockNumber).toBe(left - 1);
 });
 
 test.each([
@@ -324,21 +350,23 @@ test.each([
   ],
 ])(
   'a purchase that began in %s earns what was promised there, once',
-  async (label, path, earned) => {
-    const buyer = await buyerWith('01011112222');
+  async (label, path, expectedReward) => {
+    const buyer = await signInAs('01011112222');
     const itemInfo = { itemId: product._id, enteringComponent: label } as Order['itemInfo'];
-    const entry = entryOf(buyer, { itemInfo });
+    const entry = createOrder(buyer, { itemInfo });
     await buy(buyer, entry);
     await pay(buyer, entry);
     const report = { orderId: entry._id };
     const logPath = '/backend/users/daily-check-in/log-check-in-purchase';
     await call('PUT', logPath, report, buyer.token);
-    expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(earned);
+    expect((await call('GET', `/${path}`, undefined, buyer.token)).data).toMatchObject(
+      expectedReward,
+    );
   },
 );
 
 test('an address that is typed once more takes the place of the first', async () => {
-  const { token, user } = await buyerWith('01011112222');
+  const { token, user } = await signInAs('01011112222');
   const addressInfo = { ...user.defaultAddressInfo, addressId: 'again', frontDoorPassword: '#1' };
   await call('POST', '/backend/users/addresses', { addressInfo }, token);
   const { data } = await call('GET', '/account/legacy/api/v1/users/me', undefined, token);

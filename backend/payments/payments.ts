@@ -1,16 +1,16 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
 import { rewardPurchase } from '../farm/purchaseRewards';
 import { toOrderRecord } from '../orders/toOrderRecord';
 import {
-  type Call,
+  type ApiRequest,
   type Feature,
   HttpError,
   requireArray,
   requireStrings,
   requireUser,
-} from '../server/Backend';
+} from '../server/Feature';
 import type { User } from '../server/User';
 import { cardRefusals } from './cardRefusals';
 import { sanitizeOrder } from './sanitizeOrder';
@@ -18,41 +18,42 @@ import { verifyCart } from './verifyCart';
 import { PurchaseError } from './verifyOrder';
 
 /** From the registered cart to paid orders. */
-export function payments(books: Database): Feature {
-  const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = books;
+export function payments(database: Database): Feature {
+  const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = database;
 
   /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
-  function keepUnpaid(user: User, sent: SentOrder) {
+  function saveUnpaidOrder(user: User, sent: SentOrder) {
     const { _id } = requireStrings(sent, ['_id']);
-    const known = orders.with(_id);
-    const wanted = sanitizeOrder(books, user, sent);
-    if (!known) orders.add(user, { _id, ...wanted });
-    else if (known.userId === user._id && known.status === 'pre-pay') Object.assign(known, wanted);
+    const storedOrder = orders.findById(_id);
+    const fields = sanitizeOrder(database, user, sent);
+    if (!storedOrder) orders.add(user, { _id, ...fields });
+    else if (storedOrder.userId === user._id && storedOrder.status === 'pre-pay')
+      Object.assign(storedOrder, fields);
   }
 
-  const processed = (call: Call, paid: Order[]) => ({
-    ordersListProcessed: paid.map((order) => toOrderRecord(books, order, call)),
+  const toProcessedOrders = (request: ApiRequest, paidOrders: Order[]) => ({
+    ordersListProcessed: paidOrders.map((order) => toOrderRecord(database, order, request)),
   });
 
   /**
-   * Takes each order once, at the price of the books. `charge` asks for the money and gives the refusal, if it was
+   * Takes each order once, at the price in the database. `charge` asks for the money and gives the refusal, if it was
    * refused; nothing has changed then.
    */
   function pay(
-    call: Call,
+    request: ApiRequest,
     paymentInfo: Order['paymentInfo'],
     charge: (amount: number) => object | undefined,
-    accepted: object = {},
+    successFields: object = {},
     discount = 0,
   ) {
-    const user = requireUser(call);
-    const sent = requireArray<SentOrder>(call.body.ordersList ?? call.body.updatedOrdersList);
+    const user = requireUser(request);
+    const sent = requireArray<SentOrder>(request.body.ordersList ?? request.body.updatedOrdersList);
     try {
-      const purchases = verifyCart(books, user, sent);
-      let left = purchases.reduce((sum, { amount }) => sum + amount, 0);
-      const refusal = charge(left);
+      const purchases = verifyCart(database, user, sent);
+      let remainingAmount = purchases.reduce((sum, { amount }) => sum + amount, 0);
+      const refusal = charge(remainingAmount);
       if (refusal) return { status: 200, data: refusal };
-      let discountLeft = discount;
+      let remainingDiscount = discount;
 
       const now = clock.now().toISOString();
       for (const {
@@ -66,17 +67,20 @@ export function payments(books: Database): Feature {
         points,
         cashback,
         isEventDeal,
-        reviewCoupon,
+        reviewCouponValue,
         amount,
-        facts,
+        verifiedFields,
       } of purchases) {
-        keepUnpaid(user, each);
+        saveUnpaidOrder(user, each);
         // Each order bears its part of what came off the whole payment.
-        const part = left && Math.round((discountLeft * amount) / left);
-        left -= amount;
-        discountLeft -= part;
-        const externalPaymentInfo = part ? { payment: 'kakao-pay', discount: part } : undefined;
-        Object.assign(order, facts, {
+        const discountPart =
+          remainingAmount && Math.round((remainingDiscount * amount) / remainingAmount);
+        remainingAmount -= amount;
+        remainingDiscount -= discountPart;
+        const externalPaymentInfo = discountPart
+          ? { payment: 'kakao-pay', discount: discountPart }
+          : undefined;
+        Object.assign(order, verifiedFields, {
           payedAt: now,
           paymentInfo,
           promisedCashback: cashback,
@@ -86,171 +90,180 @@ export function payments(books: Database): Feature {
         });
         order.itemInfo = {
           ...order.itemInfo,
-          isReviewEventSKU: reviewCoupon !== undefined,
-          reviewEventCouponValue: reviewCoupon,
+          isReviewEventSKU: reviewCouponValue !== undefined,
+          reviewEventCouponValue: reviewCouponValue,
         };
-        products.sell(product, variant, quantity);
-        rewardPurchase(books, user, order);
+        products.recordSale(product, variant, quantity);
+        rewardPurchase(database, user, order);
         if (coupon) coupon.paidOrderId = order._id;
         if (isEventDeal) order.isTeamDeal = false;
         if (!order.isTeamDeal) {
-          orders.move(order, 'pre-shipping');
+          orders.changeStatus(order, 'pre-shipping');
           continue;
         }
-        orders.move(order, 'team-gathering');
+        orders.changeStatus(order, 'team-gathering');
         order.teamDealId = (team ?? teams.open(product, user))._id;
         if (team) teams.join(team, user);
       }
       Object.assign(user, { isPayedUser: true, latestPayedAt: now });
-      const paid = purchases.map(({ order }) => order);
-      return { status: 200, data: { ...accepted, ...processed(call, paid) } };
-    } catch (fault) {
-      if (fault instanceof PurchaseError) return { status: 400, data: { msg: fault.message } };
-      throw fault;
+      const paidOrders = purchases.map(({ order }) => order);
+      return { status: 200, data: { ...successFields, ...toProcessedOrders(request, paidOrders) } };
+    } catch (error) {
+      if (error instanceof PurchaseError) return { status: 400, data: { msg: error.message } };
+      throw error;
     }
   }
 
   /** With a card that the buyer has stored. Each gateway has words of its own for yes and no. */
-  const byCard =
-    (paymentMethodType: string, accepted: object, refused: (code: string) => object) =>
-    (call: Call) => {
-      const { paymentMethodId, bid = call.body.pid } = call.body;
-      const card = requireUser(call).cardsInfo.find(
+  const payByCard =
+    (paymentMethodType: string, successFields: object, toRefusal: (code: string) => object) =>
+    (request: ApiRequest) => {
+      const { paymentMethodId, bid = request.body.pid } = request.body;
+      const card = requireUser(request).cardsInfo.find(
         (each) => each.paymentMethodId === paymentMethodId && each.bid === bid,
       );
       const code = card?.cardLastNumbers ?? '';
-      const refusal = !card || code in cardRefusals ? refused(code) : undefined;
+      const refusal = !card || code in cardRefusals ? toRefusal(code) : undefined;
       const number = `${card?.cardFirstNumbers}********${code}`;
       const metaData = { data: { CardName: card?.cardName, CardNo: number } };
-      return pay(call, { paymentMethodType, metaData }, () => refusal, accepted);
+      return pay(request, { paymentMethodType, metaData }, () => refusal, successFields);
     };
 
   /**
    * At KakaoPay's own page, which has the money already. Told again, nobody is charged again. The buyer's consent
    * stays behind, so that the next payment needs no page.
    */
-  const byKakaoPage = (paymentIdOf: (result: Record<string, string>) => string) => (call: Call) => {
-    const user = requireUser(call);
-    const paymentId = paymentIdOf(call.body.kakaoPayResult ?? {});
-    const paid = orders
-      .of(user)
-      .filter(({ paymentInfo }) => paymentId && paymentInfo?.metaData === paymentId);
-    if (paid.length) return { status: 200, data: processed(call, paid) };
+  const payByKakaoPage =
+    (paymentIdOf: (result: Record<string, string>) => string) => (request: ApiRequest) => {
+      const user = requireUser(request);
+      const paymentId = paymentIdOf(request.body.kakaoPayResult ?? {});
+      const paidOrders = orders
+        .forUser(user)
+        .filter(({ paymentInfo }) => paymentId && paymentInfo?.metaData === paymentId);
+      if (paidOrders.length) return { status: 200, data: toProcessedOrders(request, paidOrders) };
 
-    const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
-    // From here on it has paid for these orders, or goes back at once.
-    const charged = kakaoPayments.get(paymentId);
-    kakaoPayments.delete(paymentId);
-    const answer = pay(
-      call,
-      { paymentMethodType: 'kakao-pay', metaData: paymentId },
-      (amount) => {
-        if (amount === (charged?.amount ?? 0)) return undefined;
-        // Without a payment the buyer has given up there.
-        return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
-      },
-      { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
-      charged?.discount,
-    );
-    if (answer.data && 'sid' in answer.data) user.kakaoPayInfo = consent;
-    else if (charged) {
-      const { msg } = answer.data as { msg: string };
-      return { ...answer, data: { msg: `${msg} 결제된 금액은 바로 취소돼요.` } };
-    }
-    return answer;
-  };
+      const consent = { sid: `local-${user._id}`, paymentMethodId: `kakao-${user._id}` };
+      // From here on it has paid for these orders, or goes back at once.
+      const payment = kakaoPayments.get(paymentId);
+      kakaoPayments.delete(paymentId);
+      const result = pay(
+        request,
+        { paymentMethodType: 'kakao-pay', metaData: paymentId },
+        (amount) => {
+          if (amount === (payment?.amount ?? 0)) return undefined;
+          // Without a payment the buyer has given up there.
+          return paymentId ? { msg: '카카오페이에서 결제된 금액이 주문과 달라요.' } : {};
+        },
+        { ...consent, payment_method_type: 'MONEY', data: { ResultCode: '0000' } },
+        payment?.discount,
+      );
+      if (result.data && 'sid' in result.data) user.kakaoPayInfo = consent;
+      else if (payment) {
+        const { msg } = result.data as { msg: string };
+        return { ...result, data: { msg: `${msg} 결제된 금액은 바로 취소돼요.` } };
+      }
+      return result;
+    };
 
-  const byNicePayPage = byKakaoPage(({ tid = '' }) => tid);
+  const payByNicePayPage = payByKakaoPage(({ tid = '' }) => tid);
 
   /** KakaoPay has told the shop by itself what it has charged: the phone may have closed before the page's result. */
-  function hearFromKakaoPay(call: Call) {
+  function recordKakaoPayPayments(request: ApiRequest) {
     for (const [tid, { merchantUid = '' }] of [...kakaoPayments]) {
       const cart = kakaoPayCarts.get(merchantUid);
-      if (cart?.userId !== requireUser(call)._id) continue;
-      byNicePayPage({
-        ...call,
+      if (cart?.userId !== requireUser(request)._id) continue;
+      payByNicePayPage({
+        ...request,
         body: { updatedOrdersList: cart.orders, kakaoPayResult: { tid } },
       });
     }
   }
 
-  const isPaid = (user: User) => (orderId: string) => Boolean(orders.mine(user, orderId)?.payedAt);
+  const isPaid = (user: User) => (orderId: string) =>
+    Boolean(orders.findForUser(user, orderId)?.payedAt);
 
   return {
     rest: {
-      'POST /backend/orders/multiple': (call) => {
-        const user = requireUser(call);
-        const sent = requireArray<SentOrder>(call.body.newOrdersList);
-        for (const order of sent) keepUnpaid(user, order);
-        const registered = ({ _id }: SentOrder) => {
-          const order = orders.mine(user, _id);
-          return order ? toOrderRecord(books, order, call) : [];
+      'POST /backend/orders/multiple': (request) => {
+        const user = requireUser(request);
+        const sent = requireArray<SentOrder>(request.body.newOrdersList);
+        for (const order of sent) saveUnpaidOrder(user, order);
+        const toStoredRecord = ({ _id }: SentOrder) => {
+          const order = orders.findForUser(user, _id);
+          return order ? toOrderRecord(database, order, request) : [];
         };
-        return { status: 2000, data: sent.flatMap(registered) };
+        return { status: 2000, data: sent.flatMap(toStoredRecord) };
       },
-      'PUT /backend/orders/options-info/multiple': (call) => {
-        const user = requireUser(call);
-        const sent = requireArray<SentOrder>(call.body.updatedOrdersList);
+      'PUT /backend/orders/options-info/multiple': (request) => {
+        const user = requireUser(request);
+        const sent = requireArray<SentOrder>(request.body.updatedOrdersList);
         // What was given up, or bought with another phone, doesn't come back so.
-        for (const order of sent) if (orders.mine(user, order._id)) keepUnpaid(user, order);
+        for (const order of sent)
+          if (orders.findForUser(user, order._id)) saveUnpaidOrder(user, order);
         const name = sent[0]?.orderIndicator;
         // It stands in the address of KakaoPay's page, which others may see.
         const { userId = user._id } = kakaoPayCarts.get(name ?? '') ?? {};
         if (name && userId === user._id) kakaoPayCarts.set(name, { userId, orders: sent });
         return {};
       },
-      'POST /backend/orders/validate-order': (call) => {
+      'POST /backend/orders/validate-order': (request) => {
         try {
-          verifyCart(books, requireUser(call), requireArray(call.body.ordersList));
+          verifyCart(database, requireUser(request), requireArray(request.body.ordersList));
           return { success: true };
-        } catch (fault) {
-          if (fault instanceof PurchaseError)
-            throw new HttpError(400, { success: false, msg: fault.message });
-          throw fault;
+        } catch (error) {
+          if (error instanceof PurchaseError)
+            throw new HttpError(400, { success: false, msg: error.message });
+          throw error;
         }
       },
-      'POST /backend/orders/pre-payed-orders/confirmations/new': (call) => {
-        hearFromKakaoPay(call);
-        const arePaid = requireArray<string>(call.body.orderIds).some(isPaid(requireUser(call)));
-        return arePaid ? { status: 200, data: true } : { status: 404 };
+      'POST /backend/orders/pre-payed-orders/confirmations/new': (request) => {
+        recordKakaoPayPayments(request);
+        const isAnyPaid = requireArray<string>(request.body.orderIds).some(
+          isPaid(requireUser(request)),
+        );
+        return isAnyPaid ? { status: 200, data: true } : { status: 404 };
       },
-      'POST /backend/orders/team-deals/info-request': (call) => ({
-        data: requireArray<{ orderId: string; teamDealId: string }>(call.body.teamDealsInfo).map(
+      'POST /backend/orders/team-deals/info-request': (request) => ({
+        data: requireArray<{ orderId: string; teamDealId: string }>(request.body.teamDealsInfo).map(
           ({ orderId, teamDealId }) => {
-            const team = teams.with(String(teamDealId));
+            const team = teams.findById(String(teamDealId));
             return {
               orderId,
-              teamCompleted: team ? teams.isComplete(team) || teams.hasEnded(team) : false,
+              teamCompleted: team ? teams.isFull(team) || teams.hasEnded(team) : false,
               deletedAt: team ? undefined : clock.now().toISOString(),
             };
           },
         ),
       }),
 
-      'POST /backend/orders/nicepay-requests': byCard(
+      'POST /backend/orders/nicepay-requests': payByCard(
         'nice-pay',
         { data: { ResultCode: '3001' } },
         (ResultCode) => ({ data: { ResultCode } }),
       ),
-      'POST /backend/orders/tosspay-requests': byCard(
+      'POST /backend/orders/tosspay-requests': payByCard(
         'toss-pay',
         { data: { status: 'DONE' } },
         () => ({ data: { status: 'ABORTED' } }),
       ),
-      'POST /backend/orders/payple/billing': byCard('payple', { PCD_PAY_RST: 'success' }, () => ({
-        PCD_PAY_RST: 'error',
-      })),
-      'POST /backend/orders/kakaopay-requests': (call) => {
-        const { kakaoPayInfo } = requireUser(call);
+      'POST /backend/orders/payple/billing': payByCard(
+        'payple',
+        { PCD_PAY_RST: 'success' },
+        () => ({
+          PCD_PAY_RST: 'error',
+        }),
+      ),
+      'POST /backend/orders/kakaopay-requests': (request) => {
+        const { kakaoPayInfo } = requireUser(request);
         return pay(
-          call,
+          request,
           { paymentMethodType: 'kakao-pay' },
-          () => (kakaoPayInfo && kakaoPayInfo.sid === call.body.sid ? undefined : {}),
+          () => (kakaoPayInfo && kakaoPayInfo.sid === request.body.sid ? undefined : {}),
           { approved_at: clock.now().toISOString() },
         );
       },
-      'POST /backend/orders/imp/kakao': byKakaoPage(({ impUid = '' }) => impUid),
-      'POST /backend/orders/nicepay/kakao': byNicePayPage,
+      'POST /backend/orders/imp/kakao': payByKakaoPage(({ impUid = '' }) => impUid),
+      'POST /backend/orders/nicepay/kakao': payByNicePayPage,
     },
   };
 }

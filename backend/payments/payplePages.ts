@@ -1,17 +1,17 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { htmlPage } from '../pages/htmlPage';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
-const goOn = (address: string) =>
+const redirect = (address: string) =>
   htmlPage('카드 등록', `<script>location.replace(${toScriptLiteral(address)})</script>`);
 
 /** The pages on which Payple takes a card. The application reads the outcome from the last address. */
 export const payplePages = ({ payplePayers }: Database): Feature => ({
   rest: {
     'GET /backend/users/paymethods/payple/preparation': ({ origin }) =>
-      goOn(`${origin}/payple/card`),
+      redirect(`${origin}/payple/card`),
     'GET /payple/card': () =>
       htmlPage(
         '카드 등록 (시험)',
@@ -23,11 +23,11 @@ export const payplePages = ({ payplePayers }: Database): Feature => ({
       ),
     'GET /payple/end': ({ query: { answer = '', number = '' }, origin }) => {
       if (answer !== 'success')
-        return goOn(`${origin}/backend/empty?rst=${encodeURIComponent(answer)}`);
+        return redirect(`${origin}/backend/empty?rst=${encodeURIComponent(answer)}`);
       const pid = newId();
       payplePayers.add(pid);
       const cardNum = `${number.slice(0, 4)}****${number.slice(-4)}`;
-      return goOn(
+      return redirect(
         `${origin}/backend/empty?rst=success&pid=${pid}&cardNum=${encodeURIComponent(cardNum)}&cardName=${encodeURIComponent('신한카드')}`,
       );
     },

@@ -1,10 +1,10 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
 import type { AddressInfo } from '../../src/net/records/UserInfo';
 import { findAddress } from '../../src/stores/user/findAddress';
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
-import { orderedProduct } from '../catalogue/itemRecords';
-import { pickFields } from '../server/Backend';
+import { orderedProduct } from '../catalog/itemRecords';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
+import { pickFields } from '../server/Feature';
 import type { User } from '../server/User';
 
 const orderFields = [
@@ -81,32 +81,38 @@ const selectedOptionFields = [
  * What a buyer decides about an order that isn't paid yet. All else is left out: the shop itself knows the product, the
  * address under its id and what has happened to the order. What it costs is reckoned anew with the payment.
  */
-export function sanitizeOrder({ products }: Database, user: User, sent: SentOrder): Partial<Order> {
-  const { itemInfo, selectedOption, optionIndices, addressInfo } = sent;
-  const product = products.with(itemInfo?.itemId);
-  const ordered = product && orderedProduct(product);
-  const wanted = {
-    ...pickFields(sent, orderFields),
+export function sanitizeOrder(
+  { products }: Database,
+  user: User,
+  sentOrder: SentOrder,
+): Partial<Order> {
+  const { itemInfo, selectedOption, optionIndices, addressInfo } = sentOrder;
+  const product = products.findById(itemInfo?.itemId);
+  const productRecord = product && orderedProduct(product);
+  const fields = {
+    ...pickFields(sentOrder, orderFields),
     ...(selectedOption && { selectedOption: pickFields(selectedOption, selectedOptionFields) }),
     ...(optionIndices && { optionIndices: pickFields(optionIndices, ['0', '1']) }),
-    ...(addressInfo && { addressInfo: addressOf(user, addressInfo) ?? {} }),
-    categoryInfo: ordered?.categoryInfo,
+    ...(addressInfo && { addressInfo: findUserAddress(user, addressInfo) ?? {} }),
+    categoryInfo: productRecord?.categoryInfo,
     itemInfo: {
-      ...ordered?.itemInfo,
+      ...productRecord?.itemInfo,
       ...pickFields(itemInfo, itemInfoFields),
-      ...(ordered && {
+      ...(productRecord && {
         // The positions of the chosen options belong to the list that the buyer has seen.
-        optionsInfo: itemInfo.optionsInfo ?? ordered.itemInfo.optionsInfo,
+        optionsInfo: itemInfo.optionsInfo ?? productRecord.itemInfo.optionsInfo,
         characteristicItem: {
           ...pickFields(itemInfo.characteristicItem, characteristicFields),
-          ...ordered.itemInfo.characteristicItem,
+          ...productRecord.itemInfo.characteristicItem,
         },
       }),
     },
   };
-  return wanted as Partial<Order>;
+  return fields as Partial<Order>;
 }
 
 /** An address of the user's own. */
-export const addressOf = ({ addressesInfo }: User, sent: Partial<AddressInfo> | undefined) =>
-  findAddress(addressesInfo, sent);
+export const findUserAddress = (
+  { addressesInfo }: User,
+  sentAddress: Partial<AddressInfo> | undefined,
+) => findAddress(addressesInfo, sentAddress);

@@ -1,6 +1,6 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
 import type { User } from '../server/User';
 import { PurchaseError, verifyOrder } from './verifyOrder';
 
@@ -12,26 +12,27 @@ const uniquePerPayment: [refusal: string, taken: (purchase: VerifiedOrder) => un
   ['쿠폰 한 장은 한 주문에만 사용할 수 있어요.', ({ coupon }) => coupon],
   ['농작물은 한 번에 하나만 수확할 수 있어요.', ({ product }) => product.isGrovioItem || undefined],
   ['이미 참여한 팀구매예요.', ({ team }) => team?._id],
-  ['첫 구매 상품은 1번만 구매가 가능해요!', ({ isFirst }) => isFirst || undefined],
+  ['첫 구매 상품은 1번만 구매가 가능해요!', ({ isFirstPurchase }) => isFirstPurchase || undefined],
 ];
 
 /** Each order is reckoned as if it were the only one. What it takes is not there for the others. */
-export function verifyCart(books: Database, user: User, sent: SentOrder[]) {
+export function verifyCart(database: Database, user: User, sent: SentOrder[]) {
   const purchases = sent.map((each) => {
-    const order = books.orders.mine(user, each._id);
+    const order = database.orders.findForUser(user, each._id);
     if (order?.status !== 'pre-pay')
       throw new PurchaseError('이미 결제되었거나 취소된 주문이에요.');
-    return { order, sent: each, ...verifyOrder(books, user, each) };
+    return { order, sent: each, ...verifyOrder(database, user, each) };
   });
   const points = purchases.reduce((sum, each) => sum + each.points, 0);
-  if (points > 0 && points > books.points.of(user)) throw new PurchaseError('포인트가 부족해요.');
-  for (const [refusal, taken] of uniquePerPayment) {
-    const all = purchases.flatMap((each) => taken(each) ?? []);
-    if (new Set(all).size < all.length) throw new PurchaseError(refusal);
+  if (points > 0 && points > database.points.getBalance(user))
+    throw new PurchaseError('포인트가 부족해요.');
+  for (const [message, getUniqueValue] of uniquePerPayment) {
+    const all = purchases.flatMap((each) => getUniqueValue(each) ?? []);
+    if (new Set(all).size < all.length) throw new PurchaseError(message);
   }
   for (const { variant } of purchases) {
-    const wanted = purchases.filter((each) => each.variant === variant);
-    if (wanted.reduce((sum, { quantity }) => sum + quantity, 0) > variant.stock)
+    const sameVariantOrders = purchases.filter((each) => each.variant === variant);
+    if (sameVariantOrders.reduce((sum, { quantity }) => sum + quantity, 0) > variant.stock)
       throw new PurchaseError('선택하신 옵션의 재고가 부족해요.');
   }
   return purchases;

@@ -1,19 +1,19 @@
 import type { Order } from '../../src/net/records/Order';
 import { entryPrice, pointsForDiscount } from '../../src/stores/order/entryPrice';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
-import type { Coupon } from '../books/CouponRepository';
-import type { Database } from '../books/createDatabase';
-import type { Team } from '../books/TeamRepository';
-import { cashbackOf, teamPriceOf } from '../catalogue/variantGroups';
+import { cashbackOf, teamPriceOf } from '../catalog/variantGroups';
+import type { Coupon } from '../database/CouponRepository';
+import type { Database } from '../database/createDatabase';
+import type { Team } from '../database/TeamRepository';
 import { runningDealForUser } from '../deals/deals';
 import { isRipe } from '../farm/farm';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
 import { invitationOf } from '../people/receivedLinks';
 import { reviewCouponOf } from '../reviews/reviewEvent';
 import type { Product, Variant } from '../seeds/Product';
-import { pickFields } from '../server/Backend';
+import { pickFields } from '../server/Feature';
 import type { User } from '../server/User';
-import { addressOf } from './sanitizeOrder';
+import { findUserAddress } from './sanitizeOrder';
 
 interface Purchase {
   product: Product;
@@ -29,12 +29,12 @@ interface Purchase {
   /** It costs as much as in a team, but nobody else has to buy. */
   isEventDeal: boolean;
   /** Won, of the coupon that the buyer was promised for a review. */
-  reviewCoupon?: number;
+  reviewCouponValue?: number;
   /** At the price that nobody has who has bought before. */
-  isFirst: boolean;
+  isFirstPurchase: boolean;
   amount: number;
   /** Where it goes and what it costs, as the paid order tells from then on. */
-  facts: Pick<
+  verifiedFields: Pick<
     Order,
     | 'addressInfo'
     | 'selectedOption'
@@ -48,11 +48,11 @@ interface Purchase {
 /** Why somebody can't buy, in a sentence for them. */
 export class PurchaseError extends Error {}
 
-const assertPurchasable: <Fact>(fact: Fact, otherwise: string) => asserts fact = (
-  fact,
-  otherwise,
+const assertPurchasable: <Fact>(condition: Fact, message: string) => asserts condition = (
+  condition,
+  message,
 ) => {
-  if (!fact) throw new PurchaseError(otherwise);
+  if (!condition) throw new PurchaseError(message);
 };
 
 const pointDeal = 'checkInDeal';
@@ -61,12 +61,12 @@ const firstPurchaseDeal = 'firstConversionNudgeDeal';
 const priceChangedMessage = '상품 가격이 바뀌었어요. 상품 페이지에서 다시 확인해주세요.';
 
 /**
- * What an order comes to by the books of the shop: product, option, stock, team, coupon and price. What the application
+ * What an order comes to by the database: product, option, stock, team, coupon and price. What the application
  * says of these is compared and never believed.
  */
-export function verifyOrder(books: Database, user: User, sent: Order): Purchase {
-  const { itemInfo, selectedOption, quantity = 0, selectedCouponInfo, addressInfo } = sent;
-  const product = books.products.with(itemInfo?.itemId);
+export function verifyOrder(database: Database, user: User, sentOrder: Order): Purchase {
+  const { itemInfo, selectedOption, quantity = 0, selectedCouponInfo, addressInfo } = sentOrder;
+  const product = database.products.findById(itemInfo?.itemId);
   const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
   assertPurchasable(product && variant, '더 이상 판매하지 않는 상품이에요.');
   assertPurchasable(Number.isInteger(quantity) && quantity > 0, '수량을 다시 선택해주세요.');
@@ -82,35 +82,42 @@ export function verifyOrder(books: Database, user: User, sent: Order): Purchase 
   const limit = product.purchaseLimits;
   assertPurchasable(!limit || quantity <= limit, `한 번에 ${limit}개까지 구매할 수 있어요.`);
 
-  const team = sent.teamDealId && sent.isTeamDeal ? books.teams.with(sent.teamDealId) : undefined;
-  if (sent.isTeamDeal && sent.teamDealId) {
+  const team =
+    sentOrder.teamDealId && sentOrder.isTeamDeal
+      ? database.teams.findById(sentOrder.teamDealId)
+      : undefined;
+  if (sentOrder.isTeamDeal && sentOrder.teamDealId) {
     assertPurchasable(team?.product === product, '참여할 수 없는 팀구매예요.');
     assertPurchasable(
-      !books.teams.isComplete(team),
+      !database.teams.isFull(team),
       '팀구매 인원이 모두 모였어요. 새 팀구매를 시작해주세요.',
     );
     assertPurchasable(
-      !books.teams.hasEnded(team),
+      !database.teams.hasEnded(team),
       '팀구매 시간이 끝났어요. 새 팀구매를 시작해주세요.',
     );
     assertPurchasable(!team.members.some(({ _id }) => _id === user._id), '이미 참여한 팀구매예요.');
   }
 
   const { isCheckInDealItem, characteristicItem, enteringComponent } = itemInfo;
-  const seenDeal = characteristicItem?.dealType;
+  const shownDealType = characteristicItem?.dealType;
   // Nobody pays points who was not asked for them, nor gets the price without.
-  const dealType = isCheckInDealItem ? pointDeal : seenDeal === pointDeal ? undefined : seenDeal;
-  const deal = runningDealForUser(books, user, product, { dealType, useFallback: true });
+  const dealType = isCheckInDealItem
+    ? pointDeal
+    : shownDealType === pointDeal
+      ? undefined
+      : shownDealType;
+  const deal = runningDealForUser(database, user, product, { dealType, useFallback: true });
   // Links lead to the ordinary price of a product that others see in a deal.
-  const hasTeamPrice = sent.isTeamDeal || user.meetUpInfo?.meetUpCompleted;
+  const hasTeamPrice = sentOrder.isTeamDeal || user.meetUpInfo?.meetUpCompleted;
   const teamPurchasePrice = [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
     (price) => price === selectedOption?.teamPurchasePrice,
   );
   const { individualPurchasePrice } = variant;
   const unitPrice = hasTeamPrice ? teamPurchasePrice : individualPurchasePrice;
   assertPurchasable(unitPrice !== undefined, priceChangedMessage);
-  const isFirst = deal?.type === firstPurchaseDeal && unitPrice < variant.teamPurchasePrice;
-  if (isFirst) {
+  const isFirstPurchase = deal?.type === firstPurchaseDeal && unitPrice < variant.teamPurchasePrice;
+  if (isFirstPurchase) {
     assertPurchasable(!user.isPayedUser && quantity === 1, '첫 구매 상품은 1번만 구매가 가능해요!');
     assertPurchasable(!selectedCouponInfo?._id, '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!');
   }
@@ -118,39 +125,41 @@ export function verifyOrder(books: Database, user: User, sent: Order): Purchase 
     ? pointsForDiscount(Math.max(variant.teamPurchasePrice - unitPrice, 0) * quantity)
     : 0;
   // Who pays the price of the deal has had it already.
-  const pointsBack =
+  const unitCashback =
     itemInfo.isCashbackItem && unitPrice >= variant.teamPurchasePrice
-      ? cashbackOf(product, variant, books.clock.now())
+      ? cashbackOf(product, variant, database.clock.now())
       : 0;
   assertPurchasable(
-    !itemInfo.isCashbackItem || pointsBack >= -(selectedOption?.platformSupportPrice ?? 0),
+    !itemInfo.isCashbackItem || unitCashback >= -(selectedOption?.platformSupportPrice ?? 0),
     priceChangedMessage,
   );
-  const isEventDeal = product.isGrovioItem || Boolean(itemInfo.isEventDeal && pointsBack);
+  const isEventDeal = product.isGrovioItem || Boolean(itemInfo.isEventDeal && unitCashback);
   assertPurchasable(isEventDeal || !itemInfo.isEventDeal, priceChangedMessage);
 
-  const home = addressOf(user, addressInfo);
-  assertPurchasable(home, '배송지를 확인해주세요.');
-  const shippingFee = getShippingFee(home.postcode, ruralAreaShippingFeeInfo);
+  const address = findUserAddress(user, addressInfo);
+  assertPurchasable(address, '배송지를 확인해주세요.');
+  const shippingFee = getShippingFee(address.postcode, ruralAreaShippingFeeInfo);
 
   const couponId = selectedCouponInfo?._id;
   const coupon = couponId
-    ? books.coupons.usable(user).find(({ _id }) => _id === couponId)
+    ? database.coupons.getUsable(user).find(({ _id }) => _id === couponId)
     : undefined;
   assertPurchasable(!couponId || (coupon && !coupon.paidOrderId), '사용할 수 없는 쿠폰이에요.');
   const { itemId = product._id, sellerId = product.sellerId, subType } = coupon?.condition ?? {};
-  const isMet =
+  const isCouponApplicable =
     itemId === product._id &&
     sellerId === product.sellerId &&
     (subType !== 'multiPurchase' || quantity >= 2);
-  assertPurchasable(isMet, '이 상품에는 사용할 수 없는 쿠폰이에요.');
+  assertPurchasable(isCouponApplicable, '이 상품에는 사용할 수 없는 쿠폰이에요.');
   const { minOrderPrice = 0 } = coupon?.couponInfo ?? {};
   assertPurchasable(unitPrice * quantity >= minOrderPrice, '쿠폰의 최소 주문 금액보다 적어요.');
 
   const isInvited =
-    Boolean(sent.isInitialTeamDealLinkInvited && itemInfo.invitorId && itemInfo.invitedOrderId) &&
-    invitationOf(books, user, product._id)?.orderId !== undefined &&
-    !books.orders.of(user).some(({ payedAt }) => payedAt);
+    Boolean(
+      sentOrder.isInitialTeamDealLinkInvited && itemInfo.invitorId && itemInfo.invitedOrderId,
+    ) &&
+    invitationOf(database, user, product._id)?.orderId !== undefined &&
+    !database.orders.forUser(user).some(({ payedAt }) => payedAt);
   const { amount, finalDiscountAmount, ...price } = entryPrice({
     unitPrice,
     quantity,
@@ -158,26 +167,26 @@ export function verifyOrder(books: Database, user: User, sent: Order): Purchase 
     coupon: coupon?.couponInfo,
     isInvited,
   });
-  const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sent;
+  const { totalPrice = 0, initialLinkShareDiscountAmount = 0 } = sentOrder;
   assertPurchasable(
-    totalPrice + (sent.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount,
+    totalPrice + (sentOrder.shippingFee ?? 0) - initialLinkShareDiscountAmount === amount,
     priceChangedMessage,
   );
-  const reviewCoupon =
+  const reviewCouponValue =
     enteringComponent === 'ReviewEventItemListScreen' ? reviewCouponOf(product) : undefined;
-  const facts = {
+  const verifiedFields = {
     ...price,
     shippingFee,
-    addressInfo: home,
+    addressInfo: address,
     selectedOption: {
       ...pickFields(selectedOption, ['0', '1', '_id', 'platformSupportPrice', 'isViralOption']),
       individualPurchasePrice,
       teamPurchasePrice: teamPurchasePrice ?? variant.teamPurchasePrice,
-      ...(pointsBack && { platformSupportPrice: -pointsBack }),
+      ...(unitCashback && { platformSupportPrice: -unitCashback }),
       ...(points && { priceDifference: variant.teamPurchasePrice - unitPrice }),
     } as Order['selectedOption'],
     selectedCouponInfo: coupon
-      ? { ...coupon, orderId: sent._id!, orderIndex: 0, finalDiscountAmount }
+      ? { ...coupon, orderId: sentOrder._id!, orderIndex: 0, finalDiscountAmount }
       : {},
   };
   return {
@@ -187,11 +196,11 @@ export function verifyOrder(books: Database, user: User, sent: Order): Purchase 
     coupon,
     team,
     points,
-    cashback: pointsBack * quantity,
+    cashback: unitCashback * quantity,
     isEventDeal,
-    reviewCoupon,
-    isFirst,
+    reviewCouponValue,
+    isFirstPurchase,
     amount,
-    facts,
+    verifiedFields,
   };
 }

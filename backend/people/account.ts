@@ -1,13 +1,13 @@
 import { randomInt } from 'node:crypto';
-import type { Database } from '../books/createDatabase';
-import type { Order } from '../books/OrderRepository';
+import type { Database } from '../database/createDatabase';
+import type { Order } from '../database/OrderRepository';
 import {
   type Feature,
   HttpError,
   pickFields,
   requireStrings,
   requireUser,
-} from '../server/Backend';
+} from '../server/Feature';
 import type { User } from '../server/User';
 
 interface NewUser extends Record<string, unknown> {
@@ -15,7 +15,7 @@ interface NewUser extends Record<string, unknown> {
   orders?: Partial<Order>[];
 }
 
-const bodySizes = [
+const bodySizeFields = [
   'height',
   'weight',
   'footSize',
@@ -26,8 +26,8 @@ const bodySizes = [
 ] as const;
 
 /** The user's own record: its start as a guest, what the user changes in it, and its end. */
-export function account(books: Database): Feature {
-  const { accounts } = books;
+export function account(database: Database): Feature {
+  const { accounts } = database;
   return {
     queries: { me: (_args: unknown, { user }) => user },
     nodes: { User: (_id, { user }) => (user?._id === _id ? user : undefined) },
@@ -46,49 +46,52 @@ export function account(books: Database): Feature {
       },
       'GET /account/legacy/api/v1/users/me': ({ user, headers }) => {
         if (user) return { status: 200, data: user };
-        throw new HttpError(accounts.hasVanished(headers['x-access-token']) ? 410 : 401);
+        throw new HttpError(accounts.isExpiredToken(headers['x-access-token']) ? 410 : 401);
       },
-      'POST /backend/users/app-versions': (call) => {
-        Object.assign(requireUser(call), pickFields(call.body, ['appVersion', 'codePushVersion']));
+      'POST /backend/users/app-versions': (request) => {
+        Object.assign(
+          requireUser(request),
+          pickFields(request.body, ['appVersion', 'codePushVersion']),
+        );
         return { status: 200 };
       },
-      'PUT /backend/users/profiles/names': (call) => {
-        requireUser(call).userName = requireStrings(call.body, ['userName']).userName;
+      'PUT /backend/users/profiles/names': (request) => {
+        requireUser(request).userName = requireStrings(request.body, ['userName']).userName;
         return { status: 200 };
       },
-      'PUT /backend/users/update-body-size-info': (call) => {
-        const user = requireUser(call);
-        user.bodySizeInfo = pickFields(call.body.bodySizeInfo, bodySizes);
-        user.permanentMarks.didWriteBodySizeInfo = books.clock.now().toISOString();
+      'PUT /backend/users/update-body-size-info': (request) => {
+        const user = requireUser(request);
+        user.bodySizeInfo = pickFields(request.body.bodySizeInfo, bodySizeFields);
+        user.permanentMarks.didWriteBodySizeInfo = database.clock.now().toISOString();
         return { status: 200 };
       },
-      'DELETE /backend/users': (call) => {
-        accounts.remove(requireUser(call));
+      'DELETE /backend/users': (request) => {
+        accounts.remove(requireUser(request));
         return { status: 200 };
       },
-      'GET /backend/users/left-users': (call) => ({
+      'GET /backend/users/left-users': (request) => ({
         status: 200,
         data: accounts
-          .earlierAccountsOf(requireUser(call))
+          .findDeletedAccounts(requireUser(request))
           .map(({ _id, addressRegisterLogsNum }) => ({ _id, addressRegisterLogsNum })),
       }),
     },
-    acts: {
+    simulations: {
       /**
        * Opens a session for the member with this phone number. Who isn't there yet joins, or stays a guest if
        * `needsLogin` is given. These orders are added, and all else that is given goes into the user record.
        */
       user: ({ do: _, birthday = '19900101', orders = [], ...record }: NewUser) => {
-        const known = record.needsLogin
+        const existingMember = record.needsLogin
           ? undefined
-          : accounts.memberWithPhone(String(record.phoneNumber));
-        const user = known ?? accounts.addGuest();
-        if (!known && !record.needsLogin) {
+          : accounts.findMemberByPhone(String(record.phoneNumber));
+        const user = existingMember ?? accounts.addGuest();
+        if (!existingMember && !record.needsLogin) {
           const phoneNumber = `010${String(randomInt(100_000_000)).padStart(8, '0')}`;
-          accounts.makeMember(user, { userName: '홍길동', phoneNumber, birthday });
+          accounts.registerMember(user, { userName: '홍길동', phoneNumber, birthday });
         }
         Object.assign(user, record);
-        for (const order of orders) books.orders.add(user, order);
+        for (const order of orders) database.orders.add(user, order);
         return { token: accounts.openSession(user), user };
       },
     },

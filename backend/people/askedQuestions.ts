@@ -1,26 +1,26 @@
-import type { Database } from '../books/createDatabase';
-import type { OrderQuestion } from '../books/QuestionRepository';
+import type { Database } from '../database/createDatabase';
+import type { OrderQuestion } from '../database/QuestionRepository';
 import { toOrderRecord } from '../orders/toOrderRecord';
 import { savePhotos } from '../pictures/uploadedPhotos';
 import type { Product } from '../seeds/Product';
 import { picturesOf } from '../seeds/productList';
 import type { Question } from '../seeds/questions';
 import {
-  type Call,
+  type ApiRequest,
   type Feature,
   HttpError,
   requireNumber,
   requireStrings,
   requireUser,
-} from '../server/Backend';
+} from '../server/Feature';
 
 const pageSize = 20;
 
 /** What somebody has asked sellers, about products and about orders. */
-export function askedQuestions(books: Database): Feature {
-  const { clock, orders, questions } = books;
+export function askedQuestions(database: Database): Feature {
+  const { clock, orders, questions } = database;
 
-  const aboutProduct = (product: Product, question: Question, { origin }: Call) => ({
+  const toProductQuestion = (product: Product, question: Question, { origin }: ApiRequest) => ({
     _id: question._id,
     itemId: product._id,
     itemTitle: product.title,
@@ -31,9 +31,12 @@ export function askedQuestions(books: Database): Feature {
       createdAt: question.answer.createdAt,
     },
   });
-  const aboutOrder = ({ orderId, text, createdAt, ...question }: OrderQuestion, call: Call) => {
-    const order = orders.with(orderId);
-    const { itemInfo } = order ? toOrderRecord(books, order, call) : {};
+  const toOrderQuestion = (
+    { orderId, text, createdAt, ...question }: OrderQuestion,
+    request: ApiRequest,
+  ) => {
+    const order = orders.findById(orderId);
+    const { itemInfo } = order ? toOrderRecord(database, order, request) : {};
     return {
       _id: question._id,
       type: 'order',
@@ -52,48 +55,52 @@ export function askedQuestions(books: Database): Feature {
 
   return {
     rest: {
-      'GET /backend/users/questions': (call) => {
-        const user = requireUser(call);
-        const start = requireNumber(call.query.loadedQuestionNum ?? 0);
+      'GET /backend/users/questions': (request) => {
+        const user = requireUser(request);
+        const start = requireNumber(request.query.loadedQuestionNum ?? 0);
         const data = [
-          ...questions.askedBy(user).map((each) => aboutProduct(each.product, each.question, call)),
-          ...questions.aboutOrdersOf(user).map((question) => aboutOrder(question, call)),
+          ...questions
+            .findByUser(user)
+            .map((each) => toProductQuestion(each.product, each.question, request)),
+          ...questions
+            .findOrderQuestions(user)
+            .map((question) => toOrderQuestion(question, request)),
         ]
           .sort((a, b) => b.questionInfo.createdAt.localeCompare(a.questionInfo.createdAt))
           .slice(start, start + pageSize);
         return { status: 200, data };
       },
-      'DELETE /backend/users/questions': (call) => {
-        const isMine = questions.removeOf(requireUser(call), call.body.questionId);
-        return { status: isMine ? 200 : 404 };
+      'DELETE /backend/users/questions': (request) => {
+        const wasRemoved = questions.removeForUser(requireUser(request), request.body.questionId);
+        return { status: wasRemoved ? 200 : 404 };
       },
-      'POST /backend/items/orderQuestions': (call) => {
-        const user = requireUser(call);
-        const { orderId, text } = requireStrings(call.body, ['orderId', 'text']);
-        const order = orders.mine(user, orderId);
+      'POST /backend/items/orderQuestions': (request) => {
+        const user = requireUser(request);
+        const { orderId, text } = requireStrings(request.body, ['orderId', 'text']);
+        const order = orders.findForUser(user, orderId);
         if (!order || !text) throw new HttpError(400);
-        return { status: 200, data: questions.askAboutOrder(user, order, text)._id };
+        return { status: 200, data: questions.addOrderQuestion(user, order, text)._id };
       },
       /** Names the order alone: the photos belong to what was asked about it last. */
-      'PUT /backend/orders/question-images': async (call) => {
-        const { orderId, image } = call.body;
-        const photos = await savePhotos(books, image, call.origin);
+      'PUT /backend/orders/question-images': async (request) => {
+        const { orderId, image } = request.body;
+        const photos = await savePhotos(database, image, request.origin);
         const question = questions
-          .aboutOrdersOf(requireUser(call))
+          .findOrderQuestions(requireUser(request))
           .find((each) => each.orderId === orderId);
         if (!question) throw new HttpError(404);
         question.photos.push(...photos);
         return {};
       },
     },
-    acts: {
+    simulations: {
       /** The seller answers; without an id, whatever was asked last about an order. */
       'answer-question': ({ questionId, text }: { questionId?: string; text: string }) => {
         const createdAt = clock.now().toISOString();
-        const asked = questionId ? questions.with(questionId) : undefined;
-        if (asked) asked.answer = { answerText: text, createdAt };
+        const productQuestion = questionId ? questions.findById(questionId) : undefined;
+        if (productQuestion) productQuestion.answer = { answerText: text, createdAt };
         else {
-          const question = questions.aboutOrder(questionId);
+          const question = questions.findOrderQuestion(questionId);
           if (!question) throw new HttpError(404);
           question.answer = { text, createdAt };
         }

@@ -1,6 +1,6 @@
 /* Stands in for the messenger in which the customer service answers. It says who it was told that the buyer is. */
 (() => {
-  const make = (tag, properties, ...children) => {
+  const createElement = (tag, properties, ...children) => {
     const element = Object.assign(document.createElement(tag), properties);
     element.append(...children);
     return element;
@@ -9,29 +9,44 @@
   let settings = {};
   let messenger;
 
-  const bubble = (text, isMine) =>
-    make('p', { className: isMine ? 'mine' : 'theirs', textContent: text });
+  const createMessage = (text, isMine) =>
+    createElement('p', { className: isMine ? 'mine' : 'theirs', textContent: text });
 
-  function build() {
-    const talk = make(
+  function createMessenger() {
+    const messageList = createElement(
       'main',
       {},
-      bubble(`${settings.profile?.name || '고객'}님, 안녕하세요! 무엇을 도와드릴까요?`),
-      make('a', { href: '/web/terms', target: '_blank', textContent: '서비스 이용약관 보기' }),
+      createMessage(`${settings.profile?.name || '고객'}님, 안녕하세요! 무엇을 도와드릴까요?`),
+      createElement('a', {
+        href: '/web/terms',
+        target: '_blank',
+        textContent: '서비스 이용약관 보기',
+      }),
     );
-    const field = make('input', { placeholder: '메시지를 입력해주세요' });
+    const field = createElement('input', { placeholder: '메시지를 입력해주세요' });
     field.setAttribute('aria-label', '메시지');
-    const form = make('form', {}, field, make('button', { textContent: '보내기' }));
+    const form = createElement(
+      'form',
+      {},
+      field,
+      createElement('button', { textContent: '보내기' }),
+    );
     form.onsubmit = (event) => {
       event.preventDefault();
       if (!field.value.trim()) return;
-      talk.append(bubble(field.value, true), bubble('확인하고 곧 답변드릴게요.'));
+      messageList.append(
+        createMessage(field.value, true),
+        createMessage('확인하고 곧 답변드릴게요.'),
+      );
       field.value = '';
-      talk.scrollTop = talk.scrollHeight;
+      messageList.scrollTop = messageList.scrollHeight;
     };
-    const close = make('button', { textContent: '✕', onclick: () => commands.hideMessenger() });
+    const close = createElement('button', {
+      textContent: '✕',
+      onclick: () => commands.hideMessenger(),
+    });
     close.setAttribute('aria-label', '채팅 닫기');
-    const style = make('style', {
+    const style = createElement('style', {
       textContent: `
         .messenger { position: fixed; inset: 0; display: flex; flex-direction: column; font: 15px/1.5 system-ui, sans-serif; color: #333; background: #fff; word-break: keep-all }
         .messenger a { color: inherit }
@@ -44,27 +59,27 @@
         .messenger > button { position: absolute; top: 8px; right: 4px; border: 0; background: none }`,
     });
     // The application has written above it whose chat this is.
-    return make('div', { className: 'messenger' }, style, close, talk, form);
+    return createElement('div', { className: 'messenger' }, style, close, messageList, form);
   }
 
   const commands = {
-    boot: (given) => {
-      settings = given;
+    boot: (options) => {
+      settings = options;
     },
     showMessenger: () => {
-      messenger ??= build();
+      messenger ??= createMessenger();
       document.body.append(messenger);
-      for (const hear of listeners.onShowMessenger) hear();
+      for (const listener of listeners.onShowMessenger) listener();
     },
     hideMessenger: () => {
       messenger?.remove();
-      for (const hear of listeners.onHideMessenger) hear();
+      for (const listener of listeners.onHideMessenger) listener();
     },
-    onShowMessenger: (hear) => listeners.onShowMessenger.push(hear),
-    onHideMessenger: (hear) => listeners.onHideMessenger.push(hear),
+    onShowMessenger: (listener) => listeners.onShowMessenger.push(listener),
+    onHideMessenger: (listener) => listeners.onHideMessenger.push(listener),
   };
 
-  const { q: waiting = [] } = window.ChannelIO ?? {};
-  window.ChannelIO = (name, ...given) => commands[name]?.(...given);
-  for (const call of waiting) window.ChannelIO(...call);
+  const { q: queuedCalls = [] } = window.ChannelIO ?? {};
+  window.ChannelIO = (name, ...options) => commands[name]?.(...options);
+  for (const request of queuedCalls) window.ChannelIO(...request);
 })();

@@ -1,32 +1,32 @@
-import type { Database } from '../books/createDatabase';
-import type { Flags, Toggle } from '../books/FeatureFlags';
+import type { Database } from '../database/createDatabase';
+import type { Flags, Toggle } from '../database/FeatureFlags';
 import { picturesOf } from '../seeds/productList';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 
 /** What a guest finds among the products of a grid. */
-function offersForGuests({ products }: Database, origin: string): Toggle {
-  const tomatoes = products.harvests.find(({ picture }) => picture === 'basket:tomato')!;
+function createSignUpOffer({ products }: Database, origin: string): Toggle {
+  const tomatoProduct = products.farmProducts.find(({ picture }) => picture === 'basket:tomato')!;
   return {
     testName: 'signUpLure',
     signUpLureToggle: true,
     componentInfo: [
       {
         index: 9,
-        itemImage: picturesOf(tomatoes, origin)[0],
+        itemImage: picturesOf(tomatoProduct, origin)[0],
         itemTitle: '[무료 농장] 키우면 집으로 오는 토마토',
-        previousPrice: tomatoes.variants[0]!.individualPurchasePrice,
+        previousPrice: tomatoProduct.variants[0]!.individualPurchasePrice,
         type: 'NonSignUpUserGrovio',
       },
     ],
   };
 }
 
-const forEverybody = { abRatio: [0, 100] };
+const allUsers = { abRatio: [0, 100] };
 
 /** The parts of the home that a deployment switches on: those that lead to something. */
 const homeToggles = (origin: string): Toggle[] => {
-  const service = (text: string, picture: string, screen: string, props: object = {}) => ({
-    ...forEverybody,
+  const createQuickLink = (text: string, picture: string, screen: string, props: object = {}) => ({
+    ...allUsers,
     isPMFToggle: true,
     toggleName: text,
     testName: `quickLink_${picture}`,
@@ -37,66 +37,66 @@ const homeToggles = (origin: string): Toggle[] => {
     props,
   });
   return [
-    { ...forEverybody, mainBannerAd: true },
-    { ...forEverybody, baroArrive: true },
-    { ...forEverybody, reviewModalOn: true, testName: 'reviewModalAgain1123' },
+    { ...allUsers, mainBannerAd: true },
+    { ...allUsers, baroArrive: true },
+    { ...allUsers, reviewModalOn: true, testName: 'reviewModalAgain1123' },
     { mainShortBanner: true },
-    { ...forEverybody, priceComparisonModal0222: true },
-    { ...forEverybody, wempaQuickLink: true },
-    { ...forEverybody, isKeshoOn: true },
-    { ...forEverybody, isJolvyBrainTeaserQuickLinkOn: true },
-    { ...forEverybody, isDramaQuickLinkOn: true },
-    { ...forEverybody, isWatermelonQuickLinkOn: true },
-    { ...forEverybody, isTreasureHuntQuickLinkOn: true },
+    { ...allUsers, priceComparisonModal0222: true },
+    { ...allUsers, wempaQuickLink: true },
+    { ...allUsers, isKeshoOn: true },
+    { ...allUsers, isJolvyBrainTeaserQuickLinkOn: true },
+    { ...allUsers, isDramaQuickLinkOn: true },
+    { ...allUsers, isWatermelonQuickLinkOn: true },
+    { ...allUsers, isTreasureHuntQuickLinkOn: true },
     { isFrundleQuickLinkOn: true, pemzi: true, lokriQuickLink: true, shorts: true },
     { GrovioQuickLink: true, DailyCheckInWaterExchange: true, checkInBrandDeal: true },
-    service('팀구매', '1/busts-in-silhouette', 'MainCImminentScreen'),
-    service('구매후기', '2/star', 'ReviewGatherScreen'),
-    service('브랜드딜', '8/shopping-bags', 'BrandDealScreen'),
-    service('최저가', '6/money-with-wings', 'WebviewScreen', {
+    createQuickLink('팀구매', '1/busts-in-silhouette', 'MainCImminentScreen'),
+    createQuickLink('구매후기', '2/star', 'ReviewGatherScreen'),
+    createQuickLink('브랜드딜', '8/shopping-bags', 'BrandDealScreen'),
+    createQuickLink('최저가', '6/money-with-wings', 'WebviewScreen', {
       url: `${origin}/shop/deals/price-lab/home`,
     }),
   ];
 };
 
 /** What a deployment switches on and off: the server's toggles, the gateway's flags and the tabs it adds. */
-export function featureFlags(books: Database): Feature {
-  const { switches } = books;
+export function featureFlags(database: Database): Feature {
+  const { featureFlags: flagStore } = database;
   return {
     queries: {
       /** Everybody is in group "a" unless a flag says otherwise. */
       experiment: ({ key }: { key: string }) => ({
         _id: key,
         key,
-        value: String(switches.flags[key] ?? 'a'),
+        value: String(flagStore.flags[key] ?? 'a'),
       }),
     },
     rest: {
       'GET /account/legacy/api/v1/users/toggles': ({ origin }) => ({
         status: 200,
-        data: [...switches.toggles, ...homeToggles(origin), offersForGuests(books, origin)],
+        data: [...flagStore.toggles, ...homeToggles(origin), createSignUpOffer(database, origin)],
       }),
       'GET /varilo/users/:id/features': ({ query }) => ({
         features: (query.feature_keys ?? '')
           .split(',')
-          .map((key) => ({ key, value: String(switches.flags[key] ?? false) })),
+          .map((key) => ({ key, value: String(flagStore.flags[key] ?? false) })),
       }),
       'GET /tab/v1/tabs': ({ query }) => {
-        const { eventButton } = switches;
-        const isAsked = eventButton && query.tabType === 'BOTTOM_EVENT_BUTTON';
-        const always = { startDateTime: '2000-01-01', endDateTime: '2100-01-01' };
+        const { eventButton } = flagStore;
+        const isRequested = eventButton && query.tabType === 'BOTTOM_EVENT_BUTTON';
+        const displayTime = { startDateTime: '2000-01-01', endDateTime: '2100-01-01' };
         return {
           status: 200,
-          data: isAsked ? [{ ...eventButton, tabDisplayDateTime: always }] : [],
+          data: isRequested ? [{ ...eventButton, tabDisplayDateTime: displayTime }] : [],
         };
       },
     },
-    acts: {
-      toggles: (order: { toggles: Toggle[] }) => {
-        switches.toggles = [...order.toggles, ...switches.toggles];
+    simulations: {
+      toggles: (body: { toggles: Toggle[] }) => {
+        flagStore.toggles = [...body.toggles, ...flagStore.toggles];
       },
-      flags: (order: { flags: Flags }) => {
-        Object.assign(switches.flags, order.flags);
+      flags: (body: { flags: Flags }) => {
+        Object.assign(flagStore.flags, body.flags);
       },
     },
   };

@@ -1,17 +1,17 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import {
-  type Call,
+  type ApiRequest,
   type Feature,
   HttpError,
   pickFields,
   requireArray,
   requireNumber,
   requireUser,
-} from '../server/Backend';
+} from '../server/Feature';
 import type { User } from '../server/User';
 
 const pageSize = 20;
-const contactsAtOnce = 100;
+const contactsPageSize = 100;
 
 const publicProfileOf = ({ _id, userName, userImageUri }: User) => ({
   _id,
@@ -20,121 +20,127 @@ const publicProfileOf = ({ _id, userName, userImageUri }: User) => ({
 });
 
 /** Friendships between members: requests, lists, and how people find each other. */
-export function friends({ accounts, friends, reviews }: Database): Feature {
-  const personOf = (id: unknown) => {
-    const person = accounts.with(String(id));
-    if (!person || person.needsLogin) throw new HttpError(404);
-    return person;
+export function friends({ accounts, friendships, reviews }: Database): Feature {
+  const requireMember = (id: unknown) => {
+    const member = accounts.findById(String(id));
+    if (!member || member.needsLogin) throw new HttpError(404);
+    return member;
   };
-  const has = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
-  const seenBy = (user: User, person: User) => ({
-    ...publicProfileOf(person),
+  const includesUser = (ids: unknown, { _id }: User) => Array.isArray(ids) && ids.includes(_id);
+  const toFriendProfile = (user: User, member: User) => ({
+    ...publicProfileOf(member),
     // One's own invitation link offers no friendship with oneself.
-    isFriend: person === user || has(user.friendIds, person),
-    isRequester: has(user.friendRequesterIds, person),
-    isRequestee: has(user.friendRequesteeIds, person),
+    isFriend: member === user || includesUser(user.friendIds, member),
+    isRequester: includesUser(user.friendRequesterIds, member),
+    isRequestee: includesUser(user.friendRequesteeIds, member),
   });
-  const memberOf = (call: Call) => {
-    const user = requireUser(call);
+  const requireSignedInUser = (request: ApiRequest) => {
+    const user = requireUser(request);
     if (user.needsLogin) throw new HttpError(403);
     return user;
   };
-  const refuseUnless = (isDone: boolean) => {
-    if (!isDone) throw new HttpError(404);
+  const assertFound = (wasFound: boolean) => {
+    if (!wasFound) throw new HttpError(404);
   };
 
   return {
     rest: {
-      'POST /backend/users/friend-requests': (call) => {
-        const user = memberOf(call);
-        const person = personOf(call.body.requesteeId);
-        if (person === user) throw new HttpError(400);
-        return { status: friends.ask(user, person) ? 2001 : 2000 };
+      'POST /backend/users/friend-requests': (request) => {
+        const user = requireSignedInUser(request);
+        const member = requireMember(request.body.requesteeId);
+        if (member === user) throw new HttpError(400);
+        return { status: friendships.request(user, member) ? 2001 : 2000 };
       },
-      'PUT /backend/users/friend-requests': (call) => {
-        refuseUnless(friends.end(memberOf(call), personOf(call.body.requesterId)));
+      'PUT /backend/users/friend-requests': (request) => {
+        assertFound(
+          friendships.remove(requireSignedInUser(request), requireMember(request.body.requesterId)),
+        );
         return {};
       },
-      'POST /backend/users/friends': (call) => {
-        refuseUnless(friends.accept(memberOf(call), personOf(call.body.requesterId)));
+      'POST /backend/users/friends': (request) => {
+        assertFound(
+          friendships.accept(requireSignedInUser(request), requireMember(request.body.requesterId)),
+        );
         return { status: 200 };
       },
-      'DELETE /backend/users/friends': (call) => {
-        refuseUnless(friends.end(memberOf(call), personOf(call.body.requesteeId)));
+      'DELETE /backend/users/friends': (request) => {
+        assertFound(
+          friendships.remove(requireSignedInUser(request), requireMember(request.body.requesteeId)),
+        );
         return {};
       },
-      'GET /backend/users/friend-activities': (call) => ({
+      'GET /backend/users/friend-activities': (request) => ({
         status: 200,
-        data: friends.newsOf(requireUser(call)).map(({ other, ...news }) => ({
-          _id: other._id,
-          transactorInfo: publicProfileOf(other),
-          ...news,
+        data: friendships.getActivities(requireUser(request)).map(({ otherUser, ...activity }) => ({
+          _id: otherUser._id,
+          transactorInfo: publicProfileOf(otherUser),
+          ...activity,
         })),
       }),
-      'POST /backend/users/friend-activities/confirm': (call) => {
-        friends.confirm(requireUser(call), requireArray<string>(call.body.friendIds));
+      'POST /backend/users/friend-activities/confirm': (request) => {
+        friendships.markSeen(requireUser(request), requireArray<string>(request.body.friendIds));
         return {};
       },
 
       'POST /backend/users/info-requests': ({ body }) => ({
         status: 200,
         data: requireArray<string>(body.userIds).flatMap((id) => {
-          const person = accounts.with(id);
-          return person ? publicProfileOf(person) : [];
+          const member = accounts.findById(id);
+          return member ? publicProfileOf(member) : [];
         }),
       }),
-      'GET /backend/users/basics/:id': (call) => ({
+      'GET /backend/users/basics/:id': (request) => ({
         status: 200,
-        data: seenBy(requireUser(call), personOf(call.params.id)),
+        data: toFriendProfile(requireUser(request), requireMember(request.params.id)),
       }),
       'GET /backend/users/social-info/basic': ({ query }) => {
-        const person = personOf(query.friendId);
+        const member = requireMember(query.friendId);
         return {
           status: 200,
           data: {
-            friendIds: person.friendIds,
-            reviewIds: reviews.by(person).map(({ _id }) => _id),
+            friendIds: member.friendIds,
+            reviewIds: reviews.findByUser(member).map(({ _id }) => _id),
           },
         };
       },
-      'GET /backend/users/search-results': (call) => {
-        const user = memberOf(call);
-        const { query = '', num } = call.query;
+      'GET /backend/users/search-results': (request) => {
+        const user = requireSignedInUser(request);
+        const { query = '', num } = request.query;
         const found = accounts
-          .everybody()
+          .getAll()
           .filter(
             ({ needsLogin, userName, phoneNumber }) =>
               !needsLogin && query && (userName.includes(query) || phoneNumber === query),
           );
         const from = requireNumber(num);
         return {
-          data: found.slice(from, from + pageSize).map((person) => ({
-            ...seenBy(user, person),
+          data: found.slice(from, from + pageSize).map((member) => ({
+            ...toFriendProfile(user, member),
             // Who has typed the number knows it.
-            ...(person.phoneNumber === query && { phoneNumber: query }),
+            ...(member.phoneNumber === query && { phoneNumber: query }),
           })),
         };
       },
 
-      'POST /backend/users/contacts': (call) => {
-        requireUser(call).contacts = requireArray(call.body.contacts).map((contact) =>
+      'POST /backend/users/contacts': (request) => {
+        requireUser(request).contacts = requireArray(request.body.contacts).map((contact) =>
           pickFields(contact, ['name', 'phoneNumber']),
         );
         return {};
       },
-      'GET /backend/users/friend/contacts': (call) => {
-        const contacts = requireUser(call).contacts as object[];
-        const from = requireNumber(call.query.loadedContactsLength);
-        const page = contacts.slice(from, from + contactsAtOnce);
+      'GET /backend/users/friend/contacts': (request) => {
+        const contacts = requireUser(request).contacts as object[];
+        const from = requireNumber(request.query.loadedContactsLength);
+        const page = contacts.slice(from, from + contactsPageSize);
         return { data: page.map((entry) => ({ contacts: entry })) };
       },
     },
-    acts: {
+    simulations: {
       /** Somebody asks somebody else, or accepts. By phone number. */
       friend: ({ from, to }: { from: string; to: string }) => {
-        const [one, other] = [from, to].map((number) => accounts.memberWithPhone(number));
-        if (!one || !other) throw new HttpError(404);
-        return { isFriend: friends.ask(one, other) };
+        const [user, otherUser] = [from, to].map((number) => accounts.findMemberByPhone(number));
+        if (!user || !otherUser) throw new HttpError(404);
+        return { isFriend: friendships.request(user, otherUser) };
       },
     },
   };

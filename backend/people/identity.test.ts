@@ -8,11 +8,11 @@ test.each([
 ])('whoever has verified another account harvests a crop planted %s: %s', async (...row) => {
   const [, createdAt, status, isExempt] = row;
   const verify = async (phone: string, member: object) => {
-    const { token } = await backend.act('user', { phoneNumber: phone, ...member });
+    const { token } = await backend.simulate('user', { phoneNumber: phone, ...member });
     const call = (method: string, path: string, body?: object) =>
       backend.call(method, path, body, token);
-    const who = { answer: 'yes', name: '김서연', birth: '1990-01-01', phone };
-    const query = new URLSearchParams({ ...who, m_redirect_url: `${backend.origin}/back` });
+    const formFields = { answer: 'yes', name: '김서연', birth: '1990-01-01', phone };
+    const query = new URLSearchParams({ ...formFields, m_redirect_url: `${backend.origin}/back` });
     const page = await (await fetch(`${backend.origin}/gateway/certify/end?${query}`)).text();
     const [, impUid] = /imp_uid=(\w+)/.exec(page)!;
     const found = await call('GET', `/backend/users/self-authentication?impUid=${impUid}`);

@@ -1,30 +1,30 @@
 import { harvestVerification } from '../../src/auth/harvestVerification';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { farmGameOf } from '../farm/farm';
-import { type Feature, requireUser } from '../server/Backend';
+import { type Feature, requireUser } from '../server/Feature';
 
 /** Who a member is. The gateway is asked by the certification's id alone: what the application says of it counts nothing. */
 export const identity = ({ certifications }: Database): Feature => ({
   rest: {
-    'GET /backend/users/self-authentication': (call) => {
-      const user = requireUser(call);
-      const response = certifications.find(call.query.impUid);
+    'GET /backend/users/self-authentication': (request) => {
+      const user = requireUser(request);
+      const response = certifications.findByImpUid(request.query.impUid);
       if (!response) return { status: 200, data: { success: false, code: 404 } };
       if (response.phone !== user.phoneNumber) {
         return { status: 200, data: { success: false, code: 201 } };
       }
       user.isAdultAuthenticated = certifications.isAdult(response);
       user.selfAuthenticationInfoLogs = [{ impUid: response.imp_uid }];
-      const owner = certifications.accountOf(response);
-      const isElsewhere = owner !== undefined && owner !== user;
-      const data = { success: !isElsewhere, code: isElsewhere ? 203 : 200, response };
+      const owner = certifications.findAccount(response);
+      const isOtherAccount = owner !== undefined && owner !== user;
+      const data = { success: !isOtherAccount, code: isOtherAccount ? 203 : 200, response };
       return { status: 200, data };
     },
-    'PUT /backend/users/authenticated-info': (call) => {
-      const user = requireUser(call);
-      const certification = certifications.find(call.body.AuthResponse?.imp_uid);
+    'PUT /backend/users/authenticated-info': (request) => {
+      const user = requireUser(request);
+      const certification = certifications.findByImpUid(request.body.AuthResponse?.imp_uid);
       if (certification?.phone !== user.phoneNumber) return { status: 400 };
-      const owner = certifications.accountOf(certification);
+      const owner = certifications.findAccount(certification);
       if (owner && owner !== user) {
         const crop = farmGameOf(user);
         if (!crop || !harvestVerification(String(crop.createdAt)).isNotAbusing)
@@ -32,7 +32,7 @@ export const identity = ({ certifications }: Database): Feature => ({
         crop.authenticateException = true;
         return { status: 202 };
       }
-      certifications.bind(certification, user);
+      certifications.bindAccount(certification, user);
       return { status: 200 };
     },
   },

@@ -1,9 +1,9 @@
-import { kakaoAccounts } from '../firstDay/people';
-import { type Call, type Feature, HttpError } from '../server/Backend';
+import { kakaoAccounts } from '../seeds/members';
+import { type ApiRequest, type Feature, HttpError } from '../server/Feature';
 
 /** Stands where Kakao's own server stands, with accounts to try. */
 export function kakao(): Feature {
-  const accountOf = ({ headers }: Call) => {
+  const accountOf = ({ headers }: ApiRequest) => {
     const account = kakaoAccounts.find(
       ({ accessToken }) => headers.authorization === `Bearer ${accessToken}`,
     );
@@ -13,12 +13,12 @@ export function kakao(): Feature {
 
   return {
     rest: {
-      'GET /kakao-api/v2/user/me': (call) => {
-        const { id, account } = accountOf(call);
+      'GET /kakao-api/v2/user/me': (request) => {
+        const { id, account } = accountOf(request);
         return { id, kakao_account: account };
       },
-      'GET /kakao-api/v1/user/service/terms': (call) => {
-        const { id, terms } = accountOf(call);
+      'GET /kakao-api/v1/user/service/terms': (request) => {
+        const { id, terms } = accountOf(request);
         return { id, allowed_service_terms: terms.map((tag) => ({ tag })) };
       },
       /** What a person chooses from in place of signing in at Kakao. */

@@ -1,6 +1,6 @@
 /* Stands in for the search for postcodes, with a few addresses. The last three are islands, where parcels cost more. */
 (() => {
-  const places = [
+  const addresses = [
     ['04524', '서울 중구 세종대로 110'],
     ['06236', '서울 강남구 테헤란로 152'],
     ['04001', '서울 마포구 월드컵북로 21'],
@@ -15,7 +15,7 @@
     ['23112', '인천 옹진군 백령면 백령로 831'],
   ];
 
-  const make = (tag, properties) => Object.assign(document.createElement(tag), properties);
+  const createElement = (tag, properties) => Object.assign(document.createElement(tag), properties);
 
   window.daum = {
     Postcode: class {
@@ -24,7 +24,7 @@
       }
 
       embed(element) {
-        const style = make('style', {
+        const style = createElement('style', {
           textContent: `
             .postcode { height: 100%; overflow: auto; font: 16px/1.5 'Noto Sans KR', 'Noto Sans CJK KR', system-ui, sans-serif; color: #333 }
             .postcode input { box-sizing: border-box; width: calc(100% - 32px); height: 48px; margin: 16px; padding: 0 12px; font: inherit; border: 2px solid #333; border-radius: 4px }
@@ -32,21 +32,23 @@
             .postcode b { color: #fa4256 }
             .postcode p { margin: 16px; color: #6b6c6f }`,
         });
-        const root = make('div', { className: 'postcode' });
-        const field = make('input', { placeholder: '예) 세종대로 110, 제주' });
+        const root = createElement('div', { className: 'postcode' });
+        const field = createElement('input', { placeholder: '예) 세종대로 110, 제주' });
         field.setAttribute('aria-label', '주소 검색');
-        const list = make('div');
+        const list = createElement('div');
         const show = () => {
-          const found = places.filter((place) => place.join(' ').includes(field.value.trim()));
+          const found = addresses.filter((address) =>
+            address.join(' ').includes(field.value.trim()),
+          );
           const rows = found.map(([zonecode, address]) => {
-            const row = make('button', {
+            const row = createElement('button', {
               type: 'button',
               onclick: () => this.options.oncomplete({ zonecode, address }),
             });
-            row.append(make('b', { textContent: zonecode }), ` ${address}`);
+            row.append(createElement('b', { textContent: zonecode }), ` ${address}`);
             return row;
           });
-          const nothing = make('p', { textContent: '검색 결과가 없습니다.' });
+          const nothing = createElement('p', { textContent: '검색 결과가 없습니다.' });
           list.replaceChildren(...(rows.length ? rows : [nothing]));
         };
         field.oninput = show;

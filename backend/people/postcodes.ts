@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { type Feature, RawResponse } from '../server/Backend';
+import { type Feature, RawResponse } from '../server/Feature';
 
 const script = readFileSync(join(__dirname, 'postcodeScript.js'));
 

@@ -1,14 +1,16 @@
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
 /** What buyers ask sellers on the product pages. */
-export const questions = (books: Database): Feature => ({
+export const questions = (database: Database): Feature => ({
   fields: {
     Product: {
       questions: (product: Product, paging: Paging) =>
-        toConnection(books.questions.of(product), paging, 10, { placeOf: ({ place }) => place }),
+        toConnection(database.questions.forProduct(product), paging, 10, {
+          getCursor: ({ position }) => position,
+        }),
     },
   },
   mutations: {
@@ -16,26 +18,26 @@ export const questions = (books: Database): Feature => ({
       { input }: { input: { productId: string; text: string } },
       { user },
     ) => {
-      const refuse = (reason: string) => ({
+      const createError = (reason: string) => ({
         __typename: 'CreateProductQuestionErrorResult',
         reason,
       });
-      const product = books.products.with(input.productId);
-      if (!user || user.needsLogin) return refuse('UNAUTHORIZED');
-      if (!product) return refuse('PRODUCT_NOT_FOUND');
-      if (!input.text.trim()) return refuse('INVALID_TEXT');
-      const question = books.questions.add(product, user, input.text);
+      const product = database.products.findById(input.productId);
+      if (!user || user.needsLogin) return createError('UNAUTHORIZED');
+      if (!product) return createError('PRODUCT_NOT_FOUND');
+      if (!input.text.trim()) return createError('INVALID_TEXT');
+      const question = database.questions.add(product, user, input.text);
       return {
         __typename: 'CreateProductQuestionSuccessResult',
-        edge: { cursor: String(question.place), node: question },
+        edge: { cursor: String(question.position), node: question },
       };
     },
     deleteQuestion: ({ input }: { input: { questionId: string } }, { user }) => {
-      const refuse = (reason: string) => ({ __typename: 'DeleteQuestionErrorResult', reason });
-      const question = books.questions.with(input.questionId);
-      if (!question) return refuse('QUESTION_NOT_FOUND');
-      if (question.createdBy._id !== user?._id) return refuse('UNAUTHORIZED');
-      books.questions.remove(question);
+      const createError = (reason: string) => ({ __typename: 'DeleteQuestionErrorResult', reason });
+      const question = database.questions.findById(input.questionId);
+      if (!question) return createError('QUESTION_NOT_FOUND');
+      if (question.createdBy._id !== user?._id) return createError('UNAUTHORIZED');
+      database.questions.remove(question);
       return {
         __typename: 'DeleteQuestionSuccessResult',
         deletedQuestionId: `Question#${question._id}`,

@@ -1,6 +1,6 @@
-import type { Database } from '../books/createDatabase';
-import type { LinkParams } from '../books/ReceivedLinks';
-import { type Feature, pickFields, requireUser } from '../server/Backend';
+import type { Database } from '../database/createDatabase';
+import type { LinkParams } from '../database/ReceivedLinks';
+import { type Feature, pickFields, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
 /** By whose link somebody came to a product, and the order that the link was about. */
@@ -9,33 +9,33 @@ export function invitationOf(
   user: User,
   itemId: unknown,
 ) {
-  const paramsInfo = receivedLinks.of(user, itemId);
+  const paramsInfo = receivedLinks.find(user, itemId);
   if (!paramsInfo) return undefined;
   const _id = paramsInfo.zumivoInvitorId ?? paramsInfo.invitorId ?? '';
   // Anybody can be named as inviter. What people bought is known only of those who invited to it.
-  const hasInvited = sharedProducts.of({ _id }).some(({ product }) => product._id === itemId);
+  const hasInvited = sharedProducts.forUser({ _id }).some(({ product }) => product._id === itemId);
   const order = orders
-    .of({ _id })
+    .forUser({ _id })
     .find(({ payedAt, itemInfo }) => payedAt && itemInfo.itemId === itemId);
   return { paramsInfo, orderId: hasInvited && _id !== user._id ? order?._id : undefined };
 }
 
 /** Who came to a product by a friend's link: the first purchase after it costs less. */
-export function receivedLinks(books: Database): Feature {
-  const { products, receivedLinks, sharedProducts } = books;
+export function receivedLinks(database: Database): Feature {
+  const { products, receivedLinks, sharedProducts } = database;
   return {
     rest: {
-      'POST /backend/users/link-usages': (call) => {
-        const user = requireUser(call);
-        const { action, paramsInfo: sent } = call.body;
+      'POST /backend/users/link-usages': (request) => {
+        const user = requireUser(request);
+        const { action, paramsInfo: sent } = request.body;
         const paramsInfo = pickFields(sent, Object.keys(Object(sent))) as LinkParams;
-        const product = products.with(paramsInfo.zumivoItemId);
+        const product = products.findById(paramsInfo.zumivoItemId);
         if (product && action === 'generated') sharedProducts.add(user, product);
         if (product && action === 'received') receivedLinks.add(user, product._id, paramsInfo);
         return {};
       },
-      'GET /backend/users/link-received-info': (call) => {
-        const data = invitationOf(books, requireUser(call), call.query.itemId);
+      'GET /backend/users/link-received-info': (request) => {
+        const data = invitationOf(database, requireUser(request), request.query.itemId);
         return data ? { status: 2000, data } : { status: 404 };
       },
     },

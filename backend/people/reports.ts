@@ -1,4 +1,4 @@
-import type { Feature } from '../server/Backend';
+import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /**

@@ -9,28 +9,29 @@ beforeEach(async () => {
 
 const send = (method: string, path: string, body?: object, token = guest?.token) =>
   backend.call(method, path, body, token);
-const act = (order: object) => send('POST', '/__local/act', order);
-const me = (token?: string) => send('GET', '/account/legacy/api/v1/users/me', undefined, token);
+const simulate = (order: object) => send('POST', '/__local/act', order);
+const fetchUser = (token?: string) =>
+  send('GET', '/account/legacy/api/v1/users/me', undefined, token);
 
 /** Asks for a code and reads it on the phone. The answer itself must not hold it. */
-async function codeFor(phoneNumber: string) {
-  const answer = await send('POST', '/backend/users/verification-numbers', { phoneNumber });
+async function requestCode(phoneNumber: string) {
+  const response = await send('POST', '/backend/users/verification-numbers', { phoneNumber });
   const { code } = (await send('GET', '/__local/outbox')).at(-1);
   expect(code).toMatch(/^\d{4}$/);
-  expect(JSON.stringify(answer)).not.toContain(code);
-  return { code, ...answer.data };
+  expect(JSON.stringify(response)).not.toContain(code);
+  return { code, ...response.data };
 }
 
 const member = { phoneNumber: '01011112222', birthday: '19870123' };
-const wrong = (code: string) => (code === '0000' ? '1111' : '0000');
+const getWrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
 const login = (body: object) => send('POST', '/backend/users/login', body);
 
 test('a member signs in with the code and the birth date, and with nothing less', async () => {
   const { phoneNumber, birthday } = member;
-  const { code, existingUser } = await codeFor(phoneNumber);
+  const { code, existingUser } = await requestCode(phoneNumber);
   expect(existingUser).toBe(true);
   expect(await login({ phoneNumber, birthday })).toEqual({ status: 400 });
-  expect(await login({ phoneNumber, birthday, verificationNumber: wrong(code) })).toEqual({
+  expect(await login({ phoneNumber, birthday, verificationNumber: getWrongCode(code) })).toEqual({
     status: 400,
   });
   expect(await login({ phoneNumber, verificationNumber: code })).toEqual({ status: 200, data: {} });
@@ -39,7 +40,10 @@ test('a member signs in with the code and the birth date, and with nothing less'
   });
 
   const { data } = await login({ phoneNumber, verificationNumber: code, birthday });
-  expect((await me(data.token)).data).toMatchObject({ userName: '김주미', needsLogin: false });
+  expect((await fetchUser(data.token)).data).toMatchObject({
+    userName: '김주미',
+    needsLogin: false,
+  });
   // The code is used up.
   expect((await login({ phoneNumber, verificationNumber: code, birthday })).status).toBe(410);
 });
@@ -48,40 +52,40 @@ test.each([
   [
     'after five wrong tries',
     async (code: string) => {
-      for (let tries = 0; tries < 5; tries++)
-        await login({ phoneNumber: member.phoneNumber, verificationNumber: wrong(code) });
+      for (let attempt = 0; attempt < 5; attempt++)
+        await login({ phoneNumber: member.phoneNumber, verificationNumber: getWrongCode(code) });
     },
   ],
   [
     'after three minutes',
-    () => act({ do: 'clock', now: new Date(Date.now() + 181_000).toISOString() }),
+    () => simulate({ do: 'clock', now: new Date(Date.now() + 181_000).toISOString() }),
   ],
-  ['after a newer one', () => codeFor('01099998888')],
-])('a code is worth nothing %s', async (_when, happens) => {
-  const { code } = await codeFor(member.phoneNumber);
-  await happens(code);
+  ['after a newer one', () => requestCode('01099998888')],
+])('a code is worth nothing %s', async (_label, invalidate) => {
+  const { code } = await requestCode(member.phoneNumber);
+  await invalidate(code);
   const { phoneNumber } = member;
   expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(410);
 });
 
 test('new codes and new guests bring no more than ten tries an hour for one number', async () => {
   const { phoneNumber } = member;
-  for (let tries = 0; tries < 10; tries++) {
-    if (tries % 5 === 0) guest = (await send('POST', '/backend/users/pre-login', {})).data;
-    const { code } = await codeFor(phoneNumber);
-    await login({ phoneNumber, verificationNumber: wrong(code) });
+  for (let attempt = 0; attempt < 10; attempt++) {
+    if (attempt % 5 === 0) guest = (await send('POST', '/backend/users/pre-login', {})).data;
+    const { code } = await requestCode(phoneNumber);
+    await login({ phoneNumber, verificationNumber: getWrongCode(code) });
   }
   const tryRightCode = async () => {
-    const { code } = await codeFor(phoneNumber);
+    const { code } = await requestCode(phoneNumber);
     return (await login({ phoneNumber, verificationNumber: code })).status;
   };
   expect(await tryRightCode()).toBe(429);
-  await act({ do: 'clock', now: new Date(Date.now() + 3_601_000).toISOString() });
+  await simulate({ do: 'clock', now: new Date(Date.now() + 3_601_000).toISOString() });
   expect(await tryRightCode()).toBe(200);
 });
 
 test('a code counts for the guest who asked and for the number it was sent to', async () => {
-  const { code } = await codeFor(member.phoneNumber);
+  const { code } = await requestCode(member.phoneNumber);
   expect((await login({ phoneNumber: '01033334444', verificationNumber: code })).status).toBe(410);
   const other = (await send('POST', '/backend/users/pre-login', {})).data;
   const body = { ...member, verificationNumber: code };
@@ -90,20 +94,20 @@ test('a code counts for the guest who asked and for the number it was sent to', 
 
 test('a guest becomes a member in place, leaves, and is remembered by the number', async () => {
   const phoneNumber = '01012345678';
-  const { code, existingUser } = await codeFor(phoneNumber);
+  const { code, existingUser } = await requestCode(phoneNumber);
   expect(existingUser).toBe(false);
   await login({ phoneNumber, verificationNumber: code });
   // Filling in the form takes longer than a code lives that nobody typed.
-  await act({ do: 'clock', now: new Date(Date.now() + 600_000).toISOString() });
+  await simulate({ do: 'clock', now: new Date(Date.now() + 600_000).toISOString() });
   const form = { userName: '새 회원', phoneNumber, birthYear: '1999', birthMonthAndDay: '0101' };
   expect((await send('POST', '/backend/users/login/app', form)).status).toBe(400);
-  const answer = await send('POST', '/backend/users/login/app', {
+  const response = await send('POST', '/backend/users/login/app', {
     ...form,
     verificationNumber: code,
     receivingPushNotification: true,
   });
-  expect(answer).toEqual({ status: 200, data: { userId: guest.userId } });
-  expect((await me()).data).toMatchObject({
+  expect(response).toEqual({ status: 200, data: { userId: guest.userId } });
+  expect((await fetchUser()).data).toMatchObject({
     _id: guest.userId,
     userName: '새 회원',
     needsLogin: false,
@@ -111,16 +115,16 @@ test('a guest becomes a member in place, leaves, and is remembered by the number
   });
 
   expect((await send('DELETE', '/backend/users')).status).toBe(200);
-  expect((await me()).status).toBe(410);
-  expect((await me('made-up')).status).toBe(401);
-  const { token } = (await act({ do: 'user', phoneNumber })).data;
-  const left = await send(
+  expect((await fetchUser()).status).toBe(410);
+  expect((await fetchUser('made-up')).status).toBe(401);
+  const { token } = (await simulate({ do: 'user', phoneNumber })).data;
+  const deletedUsers = await send(
     'GET',
     `/backend/users/left-users?phoneNumber=${phoneNumber}`,
     undefined,
     token,
   );
-  expect(left.data).toEqual([{ _id: guest.userId, addressRegisterLogsNum: 0 }]);
+  expect(deletedUsers.data).toEqual([{ _id: guest.userId, addressRegisterLogsNum: 0 }]);
 });
 
 test.each([
@@ -130,38 +134,38 @@ test.each([
   ['kakao-no-phone', 400],
   ['made-up', 400],
 ])('Kakao says who the owner of %s is, whatever the request claims', async (token, status) => {
-  const answer = await send('POST', '/backend/users/login/app/kakao/v2', {
+  const response = await send('POST', '/backend/users/login/app/kakao/v2', {
     kakaoAccessToken: token,
     kakaoAccountId: 3001,
     phoneNumber: member.phoneNumber,
     birthYear: '1987',
     birthMonthAndDay: '0123',
   });
-  expect(answer.status).toBe(status);
-  if (status === 200) expect((await me()).data.userName).toBe('최하늘');
-  if (status === 2001) expect((await me(answer.data.token)).data.userName).toBe('이보람');
+  expect(response.status).toBe(status);
+  if (status === 200) expect((await fetchUser()).data.userName).toBe('최하늘');
+  if (status === 2001) expect((await fetchUser(response.data.token)).data.userName).toBe('이보람');
 });
 
 test('only the member who signed in on the device takes over the orders of its guest', async () => {
-  const { token, user } = (await act({ do: 'user', needsLogin: true, orders: [{}] })).data;
+  const { token, user } = (await simulate({ do: 'user', needsLogin: true, orders: [{}] })).data;
   const ordersOf = async (session: string) =>
     (await send('GET', '/backend/orders', undefined, session)).data;
   const [{ _id }] = await ordersOf(token);
-  const move = { originalUserId: user._id, orderIds: [_id, null] };
+  const body = { originalUserId: user._id, orderIds: [_id, null] };
 
-  const stranger = (await act({ do: 'user' })).data.token;
-  await send('PUT', '/backend/orders/users', move, stranger);
-  expect(await ordersOf(stranger)).toEqual([]);
+  const strangerToken = (await simulate({ do: 'user' })).data.token;
+  await send('PUT', '/backend/orders/users', body, strangerToken);
+  expect(await ordersOf(strangerToken)).toEqual([]);
 
   const kakao = { kakaoAccessToken: 'kakao-member' };
-  const signedIn = await send('POST', '/backend/users/login/app/kakao/v2', kakao, token);
-  await send('PUT', '/backend/orders/users', move, signedIn.data.token);
-  expect(await ordersOf(signedIn.data.token)).toHaveLength(1);
+  const signInResponse = await send('POST', '/backend/users/login/app/kakao/v2', kakao, token);
+  await send('PUT', '/backend/orders/users', body, signInResponse.data.token);
+  expect(await ordersOf(signInResponse.data.token)).toHaveLength(1);
   expect(await ordersOf(token)).toEqual([]);
 });
 
 test("a friend's links that a guest followed count for the member who signs in", async () => {
-  const { user: farmer } = (await act({ do: 'user', phoneNumber: member.phoneNumber })).data;
+  const { user: farmer } = (await simulate({ do: 'user', phoneNumber: member.phoneNumber })).data;
   const farm = '/grovio-backend/games/gganbu';
   await send('PUT', `${farm}/invite-gganbu`, { zumivoInvitorId: farmer._id });
   const itemId = fixtureProducts.longTitle._id;
@@ -180,40 +184,40 @@ test('of what others bought, a stranger learns what they tell and nothing else',
   const itemId = fixtureProducts.longTitle._id;
   const orders = [{ status: 'arrived', itemInfo: { itemId }, address: '서울시 어딘가 1' }];
   const phoneNumber = '01044443333';
-  const buyer = (await act({ do: 'user', phoneNumber, orders })).data;
+  const buyer = (await simulate({ do: 'user', phoneNumber, orders })).data;
   const report = (action: string, token: string) => {
     const paramsInfo = { zumivoItemId: itemId, zumivoInvitorId: buyer.user._id };
     return send('POST', '/backend/users/link-usages', { action, paramsInfo }, token);
   };
-  const invitingOrder = async () =>
+  const fetchInvitingOrderId = async () =>
     (await send('GET', `/backend/users/link-received-info?itemId=${itemId}`)).data.orderId;
 
   await report('received', guest.token);
-  expect(await invitingOrder()).toBeUndefined();
+  expect(await fetchInvitingOrderId()).toBeUndefined();
   await report('generated', guest.token);
-  expect(await invitingOrder()).toBeUndefined();
+  expect(await fetchInvitingOrderId()).toBeUndefined();
   await report('generated', buyer.token);
-  const orderId = await invitingOrder();
+  const orderId = await fetchInvitingOrderId();
   expect(orderId).toMatch(/^[0-9a-f]{24}$/);
 
   await send('DELETE', '/backend/users', undefined, buyer.token);
-  const nextOwner = (await act({ do: 'user', phoneNumber })).data.token;
-  const past = await send('GET', '/backend/users/past-orders', undefined, nextOwner);
-  expect(past.data).toEqual([{ _id: orderId }]);
+  const nextOwnerToken = (await simulate({ do: 'user', phoneNumber })).data.token;
+  const pastOrders = await send('GET', '/backend/users/past-orders', undefined, nextOwnerToken);
+  expect(pastOrders.data).toEqual([{ _id: orderId }]);
 });
 
 test('a member proves another number and moves there, unless somebody else has it', async () => {
-  guest = (await act({ do: 'user', phoneNumber: member.phoneNumber })).data;
+  guest = (await simulate({ do: 'user', phoneNumber: member.phoneNumber })).data;
   const change = async (phoneNumber: string) => {
-    const { code } = await codeFor(phoneNumber);
-    expect((await login({ phoneNumber, verificationNumber: wrong(code) })).status).toBe(400);
+    const { code } = await requestCode(phoneNumber);
+    expect((await login({ phoneNumber, verificationNumber: getWrongCode(code) })).status).toBe(400);
     expect((await login({ phoneNumber, verificationNumber: code })).status).toBe(200);
     const body = { newPhoneNumber: phoneNumber, verificationNumber: code };
     return (await send('PUT', '/backend/users/update/user-phone-number', body)).data.success;
   };
   expect(await change('01033334444')).toBe(false);
   expect(await change('01012345678')).toBe(true);
-  expect((await me()).data.phoneNumber).toBe('01012345678');
+  expect((await fetchUser()).data.phoneNumber).toBe('01012345678');
 });
 
 test('a picture that could carry a script is not taken', async () => {

@@ -1,38 +1,39 @@
-import type { Database } from '../books/createDatabase';
-import { categoryTree } from '../catalogue/categories';
-import { type Feature, requireArray } from '../server/Backend';
+import { categoryTree } from '../catalog/categories';
+import type { Database } from '../database/createDatabase';
+import { type Feature, requireArray } from '../server/Feature';
 
 const mediumIds = categoryTree.map(({ _id, mediumCategories }) => ({
   _id,
   ids: mediumCategories.map((medium) => medium._id),
 }));
-const evenly = (ids: number[]) => Object.fromEntries(ids.map((id) => [id, 1 / ids.length]));
-const everyId = mediumIds.flatMap(({ ids }) => ids);
+const distributeEvenly = (ids: number[]) =>
+  Object.fromEntries(ids.map((id) => [id, 1 / ids.length]));
+const allMediumIds = mediumIds.flatMap(({ ids }) => ids);
 const vectorLength = 16;
 
 /** Nobody has looked at anything yet: all categories weigh the same. */
 const evenParams = {
   weightsPerMediumCategories: {
-    ...Object.fromEntries(mediumIds.map(({ _id, ids }) => [_id, evenly(ids)])),
-    total: evenly(everyId),
+    ...Object.fromEntries(mediumIds.map(({ _id, ids }) => [_id, distributeEvenly(ids)])),
+    total: distributeEvenly(allMediumIds),
   },
   vectorsPerMediumCategories: Object.fromEntries(
-    everyId.map((id) => [id, Array(vectorLength).fill(1 / Math.sqrt(vectorLength))]),
+    allMediumIds.map((id) => [id, Array(vectorLength).fill(1 / Math.sqrt(vectorLength))]),
   ),
 };
 
 /** What every start asks for. */
-export function startUp(books: Database): Feature {
-  const { clock } = books;
+export function startUp(database: Database): Feature {
+  const { clock } = database;
   const now = () => ({ data: clock.now().toISOString() });
-  const no = () => ({ data: false });
+  const respondFalse = () => ({ data: false });
 
   return {
-    acts: {
+    simulations: {
       clock: ({ now: time }: { now?: string }) => clock.moveTo(time),
       /** From now on a request that comes again under its name is known. */
       'know-names': () => {
-        books.givenAnswers = new Map();
+        database.idempotentResponses = new Map();
       },
     },
     rest: {
@@ -63,8 +64,8 @@ export function startUp(books: Database): Feature {
         status: 200,
         data: { potentialFriendIds: [], potentialFriendsInfo: [] },
       }),
-      'GET /backend/pricelab/is-ai-beauty-user': no,
-      'GET /backend/pricelab/is-ai-fashion-user': no,
+      'GET /backend/pricelab/is-ai-beauty-user': respondFalse,
+      'GET /backend/pricelab/is-ai-fashion-user': respondFalse,
       'GET /backend/users/v2/in-app-toast-info': () => ({ status: 200, data: { timediff: 0 } }),
 
       'POST /ads/api/v3/ads/events/targeting': ({ body }) => ({

@@ -1,16 +1,16 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Database } from '../books/createDatabase';
+import type { Database } from '../database/createDatabase';
 import { faqs, notices } from '../seeds/helpTexts';
 import { stableId } from '../seeds/sellerList';
-import { type Feature, HttpError, RawResponse, requireNumber } from '../server/Backend';
+import { type Feature, HttpError, RawResponse, requireNumber } from '../server/Feature';
 
 const week = 7 * 24 * 60 * 60 * 1000;
 const chatScript = readFileSync(join(__dirname, 'chatScript.js'));
 
 /** What the shop says to everybody, and the outside service in which its people chat with buyers. */
 export function support({ clock }: Database): Feature {
-  const listed = () =>
+  const getNotices = () =>
     notices.map(({ weeksAgo, ...notice }, place) => ({
       _id: stableId(`notice ${place}`),
       ...notice,
@@ -20,12 +20,12 @@ export function support({ clock }: Database): Feature {
     rest: {
       'GET /backend/announcements': ({ query }) => {
         const [page, limit] = [requireNumber(query.page ?? 1), requireNumber(query.limit ?? 10)];
-        const all = listed().map(({ content, ...notice }) => notice);
+        const all = getNotices().map(({ content, ...notice }) => notice);
         const items = all.slice((page - 1) * limit, page * limit);
         return { status: 200, data: { items, total: all.length } };
       },
       'GET /backend/announcements/:_id': ({ params }) => {
-        const notice = listed().find(({ _id }) => _id === params._id);
+        const notice = getNotices().find(({ _id }) => _id === params._id);
         if (!notice) throw new HttpError(404);
         return { status: 200, data: notice };
       },

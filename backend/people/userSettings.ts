@@ -1,5 +1,11 @@
 import { findSeller } from '../seeds/sellerList';
-import { type Call, type Feature, HttpError, pickFields, requireUser } from '../server/Backend';
+import {
+  type ApiRequest,
+  type Feature,
+  HttpError,
+  pickFields,
+  requireUser,
+} from '../server/Feature';
 
 /** Consents and reminders, by the path that changes them: the key in the request, then the key in the user record. */
 const notificationPaths: Record<string, Record<string, string>> = {
@@ -32,41 +38,44 @@ const notifications = [...Object.values(notificationPaths), otherNotifications].
 
 /** Small things that the application keeps in the user record, to find them there at the next start. */
 export function userSettings(): Feature {
-  const notify = (call: Call, key: string, value: unknown) => {
-    const user = requireUser(call);
+  const saveNotificationSetting = (request: ApiRequest, key: string, value: unknown) => {
+    const user = requireUser(request);
     if (!notifications.includes(key)) throw new HttpError(400);
     const setting = pickFields({ [key]: value }, [key]);
     user.pushNotificationSetting = { ...user.pushNotificationSetting, ...setting };
     return {};
   };
-  const mark = (call: Call, type: unknown, value: unknown) => {
+  const savePermanentMark = (request: ApiRequest, type: unknown, value: unknown) => {
     if (typeof type !== 'string') throw new HttpError(400);
-    const user = requireUser(call);
+    const user = requireUser(request);
     user.permanentMarks = { ...user.permanentMarks, ...pickFields({ [type]: value }, [type]) };
     return {};
   };
-  const forget = (key: string) => (call: Call) => {
-    delete requireUser(call)[key];
+  const createRemoval = (key: string) => (request: ApiRequest) => {
+    delete requireUser(request)[key];
     return {};
   };
   /** Numbers by the ids of categories, or lists of such numbers. */
-  const weights = (sent: unknown): object =>
+  const parseWeights = (sent: unknown): object =>
     Object.fromEntries(
       Object.entries(Object(sent))
         .filter(([id]) => /^(\d+|total)$/.test(id))
-        .map(([id, weight]) => [id, typeof weight === 'object' ? weights(weight) : Number(weight)]),
+        .map(([id, weight]) => [
+          id,
+          typeof weight === 'object' ? parseWeights(weight) : Number(weight),
+        ]),
     );
-  const keepWeights = (key: string) => (call: Call) => {
-    requireUser(call)[key] = weights(call.body[key]);
+  const createWeightsHandler = (key: string) => (request: ApiRequest) => {
+    requireUser(request)[key] = parseWeights(request.body[key]);
     return {};
   };
   /** Adds a seller to a list of the user, or takes it out. */
-  const listSeller = (key: string, sentDiff: string) => (call: Call) => {
-    const user = requireUser(call);
-    const { sellerId, [sentDiff]: diff } = call.body;
+  const createSellerListHandler = (key: string, diffField: string) => (request: ApiRequest) => {
+    const user = requireUser(request);
+    const { sellerId, [diffField]: diff } = request.body;
     if (!findSeller(sellerId)) throw new HttpError(400);
-    const others = ((user[key] as string[]) ?? []).filter((each) => each !== sellerId);
-    user[key] = diff > 0 ? [...others, sellerId] : others;
+    const otherSellerIds = ((user[key] as string[]) ?? []).filter((each) => each !== sellerId);
+    user[key] = diff > 0 ? [...otherSellerIds, sellerId] : otherSellerIds;
     return { status: 2000 };
   };
 
@@ -75,41 +84,56 @@ export function userSettings(): Feature {
       ...Object.fromEntries(
         Object.entries(notificationPaths).map(([path, keys]) => [
           `POST /backend/users/${path}`,
-          (call: Call) => {
-            for (const [sent, kept] of Object.entries(keys)) notify(call, kept, call.body[sent]);
+          (request: ApiRequest) => {
+            for (const [sent, storedKey] of Object.entries(keys))
+              saveNotificationSetting(request, storedKey, request.body[sent]);
             // One of them is told by its status alone that it is on.
             return path.startsWith('tenmindeal') ? { status: 200 } : {};
           },
         ]),
       ),
-      'POST /backend/users/notification-settings': (call) =>
-        notify(call, call.body.type, call.body.settings),
-      'GET /backend/users/check-in-push-status': (call) => {
-        const { pushNotificationSetting } = requireUser(call);
+      'POST /backend/users/notification-settings': (request) =>
+        saveNotificationSetting(request, request.body.type, request.body.settings),
+      'GET /backend/users/check-in-push-status': (request) => {
+        const { pushNotificationSetting } = requireUser(request);
         return { status: 200, data: { pushNotificationSetting } };
       },
 
       /** Some callers send the mark's value, most send all marks with this one among them. */
-      'POST /backend/users/log-permanent-marks': (call) => {
-        const { permanentMarks, permanentMarkType: type } = call.body;
+      'POST /backend/users/log-permanent-marks': (request) => {
+        const { permanentMarks, permanentMarkType: type } = request.body;
         const isRecord = typeof permanentMarks === 'object' && permanentMarks !== null;
-        return mark(call, type, isRecord ? (permanentMarks[type] ?? true) : permanentMarks);
+        return savePermanentMark(
+          request,
+          type,
+          isRecord ? (permanentMarks[type] ?? true) : permanentMarks,
+        );
       },
-      'PUT /backend/users/add-permanent-marks': (call) =>
-        mark(call, call.body.permanentMarkType, true),
-      'PUT /backend/users/quickLinkOn': (call) => mark(call, call.body.type, call.body.bool),
-      'PUT /backend/users/treasureHuntOn': (call) => mark(call, 'treasureHuntOn', call.body.bool),
+      'PUT /backend/users/add-permanent-marks': (request) =>
+        savePermanentMark(request, request.body.permanentMarkType, true),
+      'PUT /backend/users/quickLinkOn': (request) =>
+        savePermanentMark(request, request.body.type, request.body.bool),
+      'PUT /backend/users/treasureHuntOn': (request) =>
+        savePermanentMark(request, 'treasureHuntOn', request.body.bool),
 
-      'PUT /backend/users/sellers/followings': listSeller('followingSellerIds', 'followerDiff'),
-      'PUT /backend/users/sellers/followalarmagree': listSeller('alarmingSellerIds', 'alarmDiff'),
+      'PUT /backend/users/sellers/followings': createSellerListHandler(
+        'followingSellerIds',
+        'followerDiff',
+      ),
+      'PUT /backend/users/sellers/followalarmagree': createSellerListHandler(
+        'alarmingSellerIds',
+        'alarmDiff',
+      ),
 
-      'POST /backend/users/category-weights': keepWeights('weightsPerMediumCategories'),
-      'POST /backend/users/category-weights/large': keepWeights('weightsPerLargeCategories'),
+      'POST /backend/users/category-weights': createWeightsHandler('weightsPerMediumCategories'),
+      'POST /backend/users/category-weights/large': createWeightsHandler(
+        'weightsPerLargeCategories',
+      ),
 
       // The application ends what has run out.
-      'DELETE /backend/users/attendances': forget('attendanceInfo'),
-      'DELETE /backend/users/envelope-missions': forget('envelopeMissionInfo'),
-      'DELETE /backend/users/meet-ups': forget('meetUpInfo'),
+      'DELETE /backend/users/attendances': createRemoval('attendanceInfo'),
+      'DELETE /backend/users/envelope-missions': createRemoval('envelopeMissionInfo'),
+      'DELETE /backend/users/meet-ups': createRemoval('meetUpInfo'),
     },
   };
 }

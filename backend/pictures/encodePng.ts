@@ -7,7 +7,7 @@ export interface Pixels {
   pixels: Buffer;
 }
 
-interface Colour {
+interface Color {
   value: number;
   count: number;
   /** Red, green, blue and opacity. */
@@ -21,7 +21,7 @@ const channels = (value: number) => [
   value >>> 24,
 ];
 
-function coloursOf(values: Uint32Array): Colour[] {
+function countColors(values: Uint32Array): Color[] {
   const counts = new Map<number, number>();
   // In a drawing most pixels look like the one before, and a run is quickly counted.
   for (let start = 0, end = 1; end <= values.length; end++) {
@@ -33,51 +33,51 @@ function coloursOf(values: Uint32Array): Colour[] {
   return [...counts].map(([value, count]) => ({ value, count, parts: channels(value) }));
 }
 
-function spread(box: Colour[]) {
+function measureBox(box: Color[]) {
   const ranges = [0, 1, 2, 3].map((channel) => {
-    const all = box.map((colour) => colour.parts[channel]!);
+    const all = box.map((color) => color.parts[channel]!);
     return all.reduce((a, b) => Math.max(a, b)) - all.reduce((a, b) => Math.min(a, b));
   });
   const range = Math.max(...ranges);
-  const weight = box.reduce((sum, colour) => sum + colour.count, 0);
+  const weight = box.reduce((sum, color) => sum + color.count, 0);
   return { box, range, channel: ranges.indexOf(range), score: range * Math.sqrt(weight) };
 }
 
 /** At most 256 colours, and for each pixel the number of its colour. Flat drawings lose nothing visible. */
 export function quantizeColors(pixels: Buffer) {
   const values = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
-  const boxes = [spread(coloursOf(values))];
+  const boxes = [measureBox(countColors(values))];
   while (boxes.length < 256) {
-    const widest = boxes.reduce((a, b) => (b.score > a.score ? b : a));
-    if (widest.range === 0) break;
-    const { box, channel } = widest;
-    const middle = box.reduce((sum, colour) => sum + colour.parts[channel]!, 0) / box.length;
-    const isLow = (colour: Colour) => colour.parts[channel]! <= middle;
+    const widestBox = boxes.reduce((a, b) => (b.score > a.score ? b : a));
+    if (widestBox.range === 0) break;
+    const { box, channel } = widestBox;
+    const middle = box.reduce((sum, color) => sum + color.parts[channel]!, 0) / box.length;
+    const isLow = (color: Color) => color.parts[channel]! <= middle;
     boxes.splice(
-      boxes.indexOf(widest),
+      boxes.indexOf(widestBox),
       1,
-      spread(box.filter(isLow)),
-      spread(box.filter((colour) => !isLow(colour))),
+      measureBox(box.filter(isLow)),
+      measureBox(box.filter((color) => !isLow(color))),
     );
   }
 
-  const numbers = new Map<number, number>();
+  const indexByValue = new Map<number, number>();
   const palette = boxes.map(({ box }, number) => {
-    for (const colour of box) numbers.set(colour.value, number);
-    const total = box.reduce((sum, colour) => sum + colour.count, 0);
-    const mean = [0, 1, 2, 3].map(
+    for (const color of box) indexByValue.set(color.value, number);
+    const total = box.reduce((sum, color) => sum + color.count, 0);
+    const average = [0, 1, 2, 3].map(
       (channel) => box.reduce((sum, { parts, count }) => sum + parts[channel]! * count, 0) / total,
     );
     // The renderer's colours are multiplied by their opacity, those of a PNG are not.
-    const opacity = mean[3]! / 255 || 1;
-    return mean.map((part, channel) =>
+    const opacity = average[3]! / 255 || 1;
+    return average.map((part, channel) =>
       Math.min(255, Math.round(channel < 3 ? part / opacity : part)),
     );
   });
   const indexes = new Uint8Array(values.length);
-  for (let place = 0; place < values.length; place++) {
-    const value = values[place]!;
-    indexes[place] = value === values[place - 1] ? indexes[place - 1]! : numbers.get(value)!;
+  for (let index = 0; index < values.length; index++) {
+    const value = values[index]!;
+    indexes[index] = value === values[index - 1] ? indexes[index - 1]! : indexByValue.get(value)!;
   }
   return { palette, indexes };
 }
@@ -105,8 +105,8 @@ export function encodePng({ width, height, pixels }: Pixels) {
   return Buffer.concat([
     Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'),
     pngChunk('IHDR', header),
-    pngChunk('PLTE', Buffer.from(palette.flatMap((colour) => colour.slice(0, 3)))),
-    pngChunk('tRNS', Buffer.from(palette.map((colour) => colour[3]!))),
+    pngChunk('PLTE', Buffer.from(palette.flatMap((color) => color.slice(0, 3)))),
+    pngChunk('tRNS', Buffer.from(palette.map((color) => color[3]!))),
     pngChunk('IDAT', deflateSync(rows, { level: 9 })),
     pngChunk('IEND', Buffer.alloc(0)),
   ]);

@@ -1,10 +1,10 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { type ResvgRenderOptions, renderAsync } from '@resvg/resvg-js';
-import { categoryTree } from '../catalogue/categories';
+import { categoryTree } from '../catalog/categories';
 import { products } from '../seeds/productList';
 import { findSeller } from '../seeds/sellerList';
-import { type Feature, HttpError, RawResponse, requireNumber } from '../server/Backend';
+import { type Feature, HttpError, RawResponse, requireNumber } from '../server/Feature';
 import { drawAvatar, drawCategoryIcon, drawProductPhoto, drawReviewPhoto } from './drawPhotos';
 import { encodePng } from './encodePng';
 
@@ -22,13 +22,13 @@ const byId = new Map(products.map((product) => [product._id, product]));
 
 /** Every stored picture as SVG, by the form of its key. */
 const pictures: Record<string, (...parts: string[]) => string | undefined> = {
-  'products/(\\w+)/(\\d+).png': (_id, shot) => {
+  'products/(\\w+)/(\\d+).png': (_id, photoNumber) => {
     const product = byId.get(_id!);
-    return product && drawProductPhoto(product.picture, product.title, Number(shot));
+    return product && drawProductPhoto(product.picture, product.title, Number(photoNumber));
   },
-  'reviews/(\\w+)/(\\d+).png': (_id, shot) => {
+  'reviews/(\\w+)/(\\d+).png': (_id, photoNumber) => {
     const product = byId.get(_id!);
-    return product && drawReviewPhoto(product.picture, product.title, `${_id}/${shot}`);
+    return product && drawReviewPhoto(product.picture, product.title, `${_id}/${photoNumber}`);
   },
   'sellers/(\\w+).png': (_id) => {
     const seller = findSeller(_id);
@@ -51,9 +51,9 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
   },
 };
 
-function pictureAt(key: string) {
-  for (const [form, draw] of Object.entries(pictures)) {
-    const parts = key.match(new RegExp(`^${form}$`));
+function findPicture(key: string) {
+  for (const [pattern, draw] of Object.entries(pictures)) {
+    const parts = key.match(new RegExp(`^${pattern}$`));
     if (parts) return draw(...parts.slice(1));
   }
 }
@@ -72,27 +72,27 @@ function parseResizeRequest(text: string): ResizeRequest {
   }
 }
 
-const largest = 1600;
+const maxSize = 1600;
 /** A narrow strip of a wide picture has to be a pixel high at least. */
-const smallest = 10;
+const minSize = 10;
 /** Width by height. Some banners have a second form for places that are higher, where words would be cut off. */
-const lowestBanner = 2.75;
+const minBannerRatio = 2.75;
 
 /**
  * Draws the picture in its own proportions, as large as it has to be to fill the frame, and cuts off what stands out. A
  * picture that is told another form ends the process, if something in it lies outside.
  */
 function coverOptions(picture: string, width: number, height: number): ResvgRenderOptions {
-  const [ownWidth, ownHeight] = picture
+  const [sourceWidth, sourceHeight] = picture
     .match(/viewBox="0 0 ([\d.]+) ([\d.]+)"/)!
     .slice(1)
     .map(Number) as [number, number];
-  const scale = Math.max(width / ownWidth, height / ownHeight);
-  const left = Math.floor((Math.round(ownWidth * scale) - width) / 2);
-  const top = Math.floor((Math.round(ownHeight * scale) - height) / 2);
+  const scale = Math.max(width / sourceWidth, height / sourceHeight);
+  const left = Math.floor((Math.round(sourceWidth * scale) - width) / 2);
+  const top = Math.floor((Math.round(sourceHeight * scale) - height) / 2);
   return {
     fitTo:
-      width / ownWidth > height / ownHeight
+      width / sourceWidth > height / sourceHeight
         ? { mode: 'width', value: width }
         : { mode: 'height', value: height },
     crop: { left, top, right: left + width, bottom: top + height },
@@ -104,21 +104,22 @@ const maxCachedPictures = 400;
 /** A picture never changes, so this outlives a reset: drawing takes longer than all other answers together. */
 const pictureCache = new Map<string, Promise<Buffer>>();
 
-function png(key: string, width: number, height?: number) {
-  const name = `${key} ${width} ${height}`;
-  const known = pictureCache.get(name);
-  if (known) return known;
-  const isHigh = height && width / height < lowestBanner;
+function renderPng(key: string, width: number, height?: number) {
+  const cacheKey = `${key} ${width} ${height}`;
+  const cachedImage = pictureCache.get(cacheKey);
+  if (cachedImage) return cachedImage;
+  const isTallBanner = height && width / height < minBannerRatio;
   const picture =
-    (isHigh && pictureAt(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) || pictureAt(key);
+    (isTallBanner && findPicture(key.replace(/^(shop\/\w+)\.png$/, '$1High.png'))) ||
+    findPicture(key);
   if (!picture) throw new HttpError(404);
-  const made = renderAsync(picture, {
+  const image = renderAsync(picture, {
     font: { loadSystemFonts: false },
     ...(height ? coverOptions(picture, width, height) : { fitTo: { mode: 'width', value: width } }),
   }).then(encodePng);
-  pictureCache.set(name, made);
+  pictureCache.set(cacheKey, image);
   if (pictureCache.size > maxCachedPictures) pictureCache.delete(pictureCache.keys().next().value!);
-  return made;
+  return image;
 }
 
 /**
@@ -127,18 +128,18 @@ function png(key: string, width: number, height?: number) {
  * those that were scrolled past at once, and the list stands still meanwhile.
  */
 export function pictureStorage(): Feature {
-  const answer = async (picture: Promise<Buffer>) =>
+  const respond = async (picture: Promise<Buffer>) =>
     new RawResponse('image/png', await picture, { 'cache-control': 'max-age=3600' });
 
   return {
     rest: {
-      'GET /pictures/*': ({ params }) => answer(png(params['*']!, 750)),
+      'GET /pictures/*': ({ params }) => respond(renderPng(params['*']!, 750)),
       'GET /resized/*': ({ params }) => {
         const { key, edits } = parseResizeRequest(params['*']!);
         const { width = 750, height } = edits?.resize ?? {};
-        const within = (size: unknown) =>
-          Math.min(largest, Math.max(smallest, Math.round(requireNumber(size))));
-        return answer(png(key, within(width), height && within(height)));
+        const clampSize = (size: unknown) =>
+          Math.min(maxSize, Math.max(minSize, Math.round(requireNumber(size))));
+        return respond(renderPng(key, clampSize(width), height && clampSize(height)));
       },
     },
   };

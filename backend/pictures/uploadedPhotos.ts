@@ -1,5 +1,5 @@
-import type { Database } from '../books/createDatabase';
-import { type Feature, HttpError, RawResponse, requireUser } from '../server/Backend';
+import type { Database } from '../database/createDatabase';
+import { type Feature, HttpError, RawResponse, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /** Other kinds can carry scripts, and a browser must not look for one in these either. */
@@ -26,17 +26,17 @@ export async function savePhotos(
 }
 
 /** The pictures that users upload. */
-export const uploadedPhotos = (books: Database): Feature => ({
+export const uploadedPhotos = (database: Database): Feature => ({
   rest: {
-    'POST /backend/users/profiles/images': async (call) => {
-      const user = requireUser(call);
-      const [address] = await savePhotos(books, call.body.image, call.origin);
+    'POST /backend/users/profiles/images': async (request) => {
+      const user = requireUser(request);
+      const [address] = await savePhotos(database, request.body.image, request.origin);
       if (!address) throw new HttpError(400);
       user.userImageUri = address;
       return { status: 200, data: { s3Uri: address } };
     },
     'GET /web/photos/:_id': ({ params }) => {
-      const photo = books.uploadedPhotos.get(params._id!);
+      const photo = database.uploadedPhotos.get(params._id!);
       if (!photo) throw new HttpError(404);
       return photo;
     },

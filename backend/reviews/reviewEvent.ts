@@ -1,7 +1,7 @@
-import type { Database } from '../books/createDatabase';
-import { pricedItem } from '../catalogue/itemRecords';
+import { pricedItem } from '../catalog/itemRecords';
+import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
-import { type Feature, HttpError, requireUser } from '../server/Backend';
+import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 const pageSize = 32;
 
@@ -13,36 +13,36 @@ export function reviewCouponOf({ itemIndex }: Product): number | undefined {
 /** How many orders of a product were taken off the stock of its event. */
 export const eventOrderCountOf = ({ orders }: Database, { _id }: Product) =>
   orders
-    .latest(Number.POSITIVE_INFINITY)
+    .getLatest(Number.POSITIVE_INFINITY)
     .filter(({ itemInfo, isCounted }) => isCounted && itemInfo.itemId === _id).length;
 
 /** Products whose review earns a coupon, a few pieces of each. */
-export function reviewEvent(books: Database): Feature {
+export function reviewEvent(database: Database): Feature {
   return {
     rest: {
-      'GET /backend/items/review-event-skus': (call) => {
-        const start = Number(call.query.loadedItemsNum ?? 0);
+      'GET /backend/items/review-event-skus': (request) => {
+        const start = Number(request.query.loadedItemsNum ?? 0);
         return {
-          data: books.products
-            .onSale()
-            .filter((product) => reviewCouponOf(product) === Number(call.query.couponValue))
+          data: database.products
+            .getOnSale()
+            .filter((product) => reviewCouponOf(product) === Number(request.query.couponValue))
             .slice(start, start + pageSize)
             .map((product) => ({
-              ...pricedItem(books, product, call),
+              ...pricedItem(database, product, request),
               reviewEventStockNumber: Math.max(
                 0,
-                (product.itemIndex % 11) - eventOrderCountOf(books, product),
+                (product.itemIndex % 11) - eventOrderCountOf(database, product),
               ),
             })),
         };
       },
       /** One piece for each order, however many it holds. */
-      'POST /backend/orders/review-event/stock': (call) => {
-        const order = books.orders
-          .of(requireUser(call))
+      'POST /backend/orders/review-event/stock': (request) => {
+        const order = database.orders
+          .forUser(requireUser(request))
           .find(
             ({ itemInfo, isCounted }) =>
-              itemInfo.isReviewEventSKU && itemInfo.itemId === call.body.itemId && !isCounted,
+              itemInfo.isReviewEventSKU && itemInfo.itemId === request.body.itemId && !isCounted,
           );
         if (!order) throw new HttpError(400);
         order.isCounted = true;

@@ -1,12 +1,18 @@
-import type { Database } from '../books/createDatabase';
-import type { Vote } from '../books/ReviewVotes';
+import type { Database } from '../database/createDatabase';
+import type { Vote } from '../database/ReviewVotes';
 import type { Product } from '../seeds/Product';
 import type { Review, WrittenReview } from '../seeds/Review';
 import { closings, details, generalDetails, openings } from '../seeds/reviewTexts';
 import { seededBuyer } from '../seeds/seededBuyer';
 import { pickRandom, seededRandom } from '../seeds/seededRandom';
 import { findSeller } from '../seeds/sellerList';
-import { type Call, type Feature, HttpError, requireArray, requireUser } from '../server/Backend';
+import {
+  type ApiRequest,
+  type Feature,
+  HttpError,
+  requireArray,
+  requireUser,
+} from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import type { User } from '../server/User';
 
@@ -15,22 +21,22 @@ const pageSize = 24;
 
 /** Stars of the review with this number: each product has its own share of contented buyers. */
 function starsOf({ itemIndex }: Product, number: number) {
-  const roll = (Math.imul(number + 1, 2654435761) >>> 0) % 100;
-  const contented = 58 + ((itemIndex * 37) % 34);
-  if (roll < contented) return 5;
-  const rest = (roll - contented) / (100 - contented);
+  const random = (Math.imul(number + 1, 2654435761) >>> 0) % 100;
+  const fiveStarPercent = 58 + ((itemIndex * 37) % 34);
+  if (random < fiveStarPercent) return 5;
+  const rest = (random - fiveStarPercent) / (100 - fiveStarPercent);
   return rest < 0.6 ? 4 : rest < 0.82 ? 3 : rest < 0.92 ? 2 : 1;
 }
 
-const knownTotals = new Map<string, number>();
+const starTotals = new Map<string, number>();
 
 /** How many rated the product, and what all their stars come to. */
 export function ratingOf(product: Product) {
-  let total = knownTotals.get(product._id);
+  let total = starTotals.get(product._id);
   if (total === undefined) {
     total = 0;
     for (let number = 0; number < product.reviewCount; number++) total += starsOf(product, number);
-    knownTotals.set(product._id, total);
+    starTotals.set(product._id, total);
   }
   for (const { stars } of product.writtenReviews) total += stars;
   const count = product.reviewCount + product.writtenReviews.length;
@@ -39,37 +45,38 @@ export function ratingOf(product: Product) {
 
 /** The reviews of seeded buyers are made when somebody reads them. The first ones are the recommended ones. */
 export function seededReview(product: Product, number: number, now: Date, origin: string): Review {
-  const roll = seededRandom(`review ${product._id} ${number}`);
+  const random = seededRandom(`review ${product._id} ${number}`);
   const stars = starsOf(product, number);
   const writer = seededBuyer(`${product._id} ${number}`, origin);
-  const photos = roll() < (number < 10 ? 0.7 : 0.25) && stars > 3 ? 1 + Math.floor(roll() * 3) : 0;
+  const photos =
+    random() < (number < 10 ? 0.7 : 0.25) && stars > 3 ? 1 + Math.floor(random() * 3) : 0;
   const text = [
-    pickRandom(openings[stars - 1]!, roll),
-    ...(stars > 3 ? [pickRandom(details[product.largeCategoryId]!, roll)] : []),
-    ...(roll() < 0.5 && stars > 3 ? [pickRandom(generalDetails, roll)] : []),
-    stars > 3 ? pickRandom(closings, roll) : '',
+    pickRandom(openings[stars - 1]!, random),
+    ...(stars > 3 ? [pickRandom(details[product.largeCategoryId]!, random)] : []),
+    ...(random() < 0.5 && stars > 3 ? [pickRandom(generalDetails, random)] : []),
+    stars > 3 ? pickRandom(closings, random) : '',
   ];
-  const createdAt = new Date(now.getTime() - (1 + roll() ** 2 * 500) * day).toISOString();
+  const createdAt = new Date(now.getTime() - (1 + random() ** 2 * 500) * day).toISOString();
   return {
     _id: product._id.slice(0, 16) + number.toString(16).padStart(8, '0'),
     itemId: product._id,
     stars,
     writer,
-    isAnonymous: roll() < 0.15,
+    isAnonymous: random() < 0.15,
     text: text.join(' ').trim(),
     photos: Array.from(
       { length: photos },
-      (_, at) => `${origin}/pictures/reviews/${product._id}/${number * 3 + at}.png`,
+      (_, index) => `${origin}/pictures/reviews/${product._id}/${number * 3 + index}.png`,
     ),
-    option: pickRandom(product.variants, roll).name,
-    nthPurchase: roll() < 0.15 ? 2 + Math.floor(roll() * 4) : 1,
+    option: pickRandom(product.variants, random).name,
+    nthPurchase: random() < 0.15 ? 2 + Math.floor(random() * 4) : 1,
     createdAt,
-    likes: number < 10 ? Math.floor(roll() * 60) : Math.floor(roll() * 4),
-    reply: roll() < 0.08 ? '소중한 후기 감사합니다. 더 좋은 상품으로 보답하겠습니다.' : undefined,
+    likes: number < 10 ? Math.floor(random() * 60) : Math.floor(random() * 4),
+    reply: random() < 0.08 ? '소중한 후기 감사합니다. 더 좋은 상품으로 보답하겠습니다.' : undefined,
     body: {
-      height: 155 + Math.floor(roll() * 25),
-      weight: 46 + Math.floor(roll() * 35),
-      footSize: 230 + Math.floor(roll() * 9) * 5,
+      height: 155 + Math.floor(random() * 25),
+      weight: 46 + Math.floor(random() * 35),
+      footSize: 230 + Math.floor(random() * 9) * 5,
     },
   };
 }
@@ -84,21 +91,23 @@ export function reviewsOf(product: Product, now: Date, origin: string): Review[]
 
 export const newestFirst = (a: Review, b: Review) => b.createdAt.localeCompare(a.createdAt);
 
-const isWritten = (review: Review): review is WrittenReview => 'orderId' in review;
+const isWrittenReview = (review: Review): review is WrittenReview => 'orderId' in review;
 
 /** The form in which the older lists read them. */
 export function toReviewRecord({ products, reviewVotes }: Database, review: Review) {
-  const product = products.with(review.itemId)!;
-  const { like, dislike } = reviewVotes.on(review._id);
+  const product = products.findById(review.itemId)!;
+  const { like, dislike } = reviewVotes.getVotes(review._id);
   return {
     _id: review._id,
     itemId: review.itemId,
-    ...(isWritten(review) && { orderId: review.orderId, serviceScore: review.serviceStars }),
+    ...(isWrittenReview(review) && { orderId: review.orderId, serviceScore: review.serviceStars }),
     userId: review.writer._id,
     userName: review.writer.name,
     userImageUri: review.writer.imageUri ?? '',
     isAnonymous: review.isAnonymous,
-    characteristicItem: isWritten(review) ? { isReviewExperienceItem: review.isExperience } : {},
+    characteristicItem: isWrittenReview(review)
+      ? { isReviewExperienceItem: review.isExperience }
+      : {},
     ratingScore: review.stars,
     text: review.text,
     reviewImageUris: review.photos,
@@ -132,31 +141,31 @@ const extraDetailsOf = ({ largeCategoryId }: Product, { body }: Review) => {
     : [];
 };
 
-export function reviews(books: Database): Feature {
-  const { clock, products, reviewVotes } = books;
+export function reviews(database: Database): Feature {
+  const { clock, products, reviewVotes } = database;
   const all = (product: Product, origin: string) => reviewsOf(product, clock.now(), origin);
-  const record = (review: Review) => toReviewRecord(books, review);
+  const record = (review: Review) => toReviewRecord(database, review);
 
-  const list =
-    (choose: (all: Review[], query: Call['query']) => Review[]) =>
-    ({ query, origin }: Call) => {
-      const product = products.with(query.itemId);
+  const createListHandler =
+    (select: (all: Review[], query: ApiRequest['query']) => Review[]) =>
+    ({ query, origin }: ApiRequest) => {
+      const product = products.findById(query.itemId);
       const start = Number(query.loadedReviewsNum ?? 0);
-      const chosen = product ? choose(all(product, origin), query) : [];
-      return { data: chosen.slice(start, start + pageSize).map(record) };
+      const selectedReviews = product ? select(all(product, origin), query) : [];
+      return { data: selectedReviews.slice(start, start + pageSize).map(record) };
     };
 
   /** Reviews by the number under which all shops know a product, a few for each and then the next few. */
-  const ofCatalogue =
+  const createCatalogHandler =
     (key: 'skuCatalogId' | 'skuCatalogGroupId') =>
-    ({ body, origin }: Call) => {
+    ({ body, origin }: ApiRequest) => {
       const start = Number(body.next_cursor || 0);
       const end = start + body.each_limit;
       const ids = requireArray(body.ids);
-      const wanted = products.all.filter((each) => ids.includes(each[key]));
-      const lists = wanted.map((product) => all(product, origin));
+      const matchingProducts = products.all.filter((each) => ids.includes(each[key]));
+      const reviewLists = matchingProducts.map((product) => all(product, origin));
       return {
-        item_reviews: lists
+        item_reviews: reviewLists
           .flatMap((each) => each.slice(start, end))
           .map(record)
           .map(({ text, optionsText, bodySizeInfo, categoryInfo, ...rest }) => ({
@@ -166,7 +175,7 @@ export function reviews(books: Database): Feature {
             bodySizeInfo: JSON.stringify(bodySizeInfo),
             categoryInfo: JSON.stringify(categoryInfo),
           })),
-        next_cursor: lists.some((each) => each.length > end) ? String(end) : null,
+        next_cursor: reviewLists.some((each) => each.length > end) ? String(end) : null,
       };
     };
 
@@ -181,9 +190,9 @@ export function reviews(books: Database): Feature {
           const { reviewCount, writtenReviews } = product;
           const seeded = Array.from({ length: reviewCount }, (_, number) => number);
           return toConnection<Review | number, Review>([...writtenReviews, ...seeded], paging, 10, {
-            nodeOf: (review) =>
+            toNode: (review) =>
               typeof review === 'number' ? seededReview(product, review, now, origin) : review,
-            placeOf: (_review, at) => at - writtenReviews.length,
+            getCursor: (_review, index) => index - writtenReviews.length,
           });
         },
       },
@@ -194,36 +203,36 @@ export function reviews(books: Database): Feature {
         optionsText: ({ option }: Review) => [option],
         imageUrls: ({ photos }: Review) => photos,
         updatedAt: ({ createdAt, updatedAt }: Review) => updatedAt ?? createdAt,
-        extraDetails: (review: Review) => extraDetailsOf(products.with(review.itemId)!, review),
+        extraDetails: (review: Review) => extraDetailsOf(products.findById(review.itemId)!, review),
       },
     },
     rest: {
-      'GET /backend/items/reviews': list((each) => each),
-      'GET /backend/items/sorted-reviews': list((each, { sortType }) =>
+      'GET /backend/items/reviews': createListHandler((each) => each),
+      'GET /backend/items/sorted-reviews': createListHandler((each, { sortType }) =>
         sortType === 'SORT_PHOTO'
           ? each.sort((a, b) => Number(!a.photos.length) - Number(!b.photos.length))
           : each.sort(newestFirst),
       ),
-      'GET /backend/items/star-sorted-reviews': list((each, { ratingScore }) =>
+      'GET /backend/items/star-sorted-reviews': createListHandler((each, { ratingScore }) =>
         each.filter(({ stars }) => stars === Number(ratingScore)),
       ),
-      'POST /price/api/v0/item-review/sku-catalog': ofCatalogue('skuCatalogId'),
-      'POST /price/api/v0/item-review/sku-catalog-group': ofCatalogue('skuCatalogGroupId'),
+      'POST /price/api/v0/item-review/sku-catalog': createCatalogHandler('skuCatalogId'),
+      'POST /price/api/v0/item-review/sku-catalog-group': createCatalogHandler('skuCatalogGroupId'),
 
-      'POST /backend/users/review-likes-num': (call) => {
-        const { reviewId, type } = call.body as { reviewId: string; type: Vote };
+      'POST /backend/users/review-likes-num': (request) => {
+        const { reviewId, type } = request.body as { reviewId: string; type: Vote };
         if (type !== 'like' && type !== 'dislike') throw new HttpError(400);
-        reviewVotes.press(reviewId, type, requireUser(call));
+        reviewVotes.toggle(reviewId, type, requireUser(request));
         return {};
       },
-      'POST /backend/items/reviews/reports': (call) => {
-        requireUser(call);
+      'POST /backend/items/reviews/reports': (request) => {
+        requireUser(request);
         return {};
       },
-      'POST /backend/users/block-review': (call) => {
-        const user: User = requireUser(call);
+      'POST /backend/users/block-review': (request) => {
+        const user: User = requireUser(request);
         const blocked = user.blockedReviewIds as string[];
-        user.blockedReviewIds = [...new Set([...blocked, String(call.body.reviewId)])];
+        user.blockedReviewIds = [...new Set([...blocked, String(request.body.reviewId)])];
         return {};
       },
     },

@@ -3,29 +3,29 @@ import { testBackend } from '../startTestBackend';
 const backend = testBackend();
 let token: string;
 beforeEach(async () => {
-  token = (await backend.act('user', { phoneNumber: '01088889999' })).token;
+  token = (await backend.simulate('user', { phoneNumber: '01088889999' })).token;
 });
 
 const call = (method: string, path: string, body?: object) =>
   backend.call(method, path, body, token);
 
 test('a written review stands in every list and in the score until its buyer takes it back', async () => {
-  const arrivedOrders = async () =>
+  const fetchArrivedOrders = async () =>
     (await call('GET', '/backend/users/arrived-orders?loadedOrdersNum=0')).data;
-  const order = (await arrivedOrders()).find(
+  const order = (await fetchArrivedOrders()).find(
     ({ status }: { status: string }) => status === 'arrived',
   );
   const { itemId, sellerId } = order.itemInfo;
 
-  const product = async () =>
+  const fetchProduct = async () =>
     (
       await call('POST', '/bff/graphql', {
         query: `{ product(_id: "${itemId}") { totalRatingCount totalRatingScore
           reviews(first: 1) { edges { node { _id body imageUrls } } } } }`,
       })
     ).data.product;
-  const before = await product();
-  const written = {
+  const before = await fetchProduct();
+  const sentReview = {
     orderId: order._id,
     userName: '정다*',
     ratingScore: 2,
@@ -34,8 +34,8 @@ test('a written review stands in every list and in the score until its buyer tak
     reviewImageUris: ['https://elsewhere.example/photo.png'],
     isAnonymous: true,
   };
-  const { data: reviewId } = await call('POST', '/backend/items/reviews', written);
-  expect((await call('POST', '/backend/items/reviews', written)).status).toBe(400);
+  const { data: reviewId } = await call('POST', '/backend/items/reviews', sentReview);
+  expect((await call('POST', '/backend/items/reviews', sentReview)).status).toBe(400);
 
   const form = new FormData();
   form.append('reviewId', reviewId);
@@ -46,7 +46,7 @@ test('a written review stands in every list and in the score until its buyer tak
   expect(photos.reviewImageUris).toHaveLength(2);
   expect(await (await fetch(photos.reviewImageUris[1])).text()).toBe('picture');
 
-  const lists = () =>
+  const fetchLists = () =>
     Promise.all([
       call('GET', `/backend/items/reviews?itemId=${itemId}&loadedReviewsNum=0`),
       call(
@@ -56,25 +56,29 @@ test('a written review stands in every list and in the score until its buyer tak
       call('POST', '/backend/users/sellers/reviews/info-requests', { sellerId }),
       call('GET', '/backend/users/feeds/general-review?loadedFeedsNumber=0'),
     ]);
-  for (const { data } of await lists())
+  for (const { data } of await fetchLists())
     expect(data[0]).toMatchObject({ _id: reviewId, ratingScore: 2, text: '생각보다 작아요' });
-  expect(await product()).toEqual({
+  expect(await fetchProduct()).toEqual({
     totalRatingCount: before.totalRatingCount + 1,
     totalRatingScore: before.totalRatingScore + 2,
     reviews: {
-      edges: [{ node: { _id: reviewId, body: written.text, imageUrls: photos.reviewImageUris } }],
+      edges: [
+        { node: { _id: reviewId, body: sentReview.text, imageUrls: photos.reviewImageUris } },
+      ],
     },
   });
-  const reviewed = (await arrivedOrders()).find(({ _id }: { _id: string }) => _id === order._id);
-  expect(reviewed).toMatchObject({
+  const reviewedOrder = (await fetchArrivedOrders()).find(
+    ({ _id }: { _id: string }) => _id === order._id,
+  );
+  expect(reviewedOrder).toMatchObject({
     status: 'reviewed',
     itemReviewInfo: { _id: reviewId, serviceScore: 4 },
   });
 
   expect((await call('DELETE', '/backend/items/reviews', { reviewId })).status).toBe(2000);
   expect((await call('DELETE', '/backend/items/reviews', { reviewId })).status).toBe(2002);
-  expect(await product()).toEqual(before);
-  for (const { data } of await lists()) expect(data[0]?._id).not.toBe(reviewId);
+  expect(await fetchProduct()).toEqual(before);
+  for (const { data } of await fetchLists()) expect(data[0]?._id).not.toBe(reviewId);
 });
 
 test('nobody reviews or deletes for somebody else', async () => {
@@ -85,10 +89,10 @@ test('nobody reviews or deletes for somebody else', async () => {
     userName: '정다온',
     ratingScore: 5,
   });
-  token = (await backend.act('user')).token;
+  token = (await backend.simulate('user')).token;
   expect((await call('DELETE', '/backend/items/reviews', { reviewId })).status).toBe(400);
-  const stolen = { orderId: order._id, userName: '홍길동', ratingScore: 1 };
-  expect((await call('POST', '/backend/items/reviews', stolen)).status).toBe(400);
+  const foreignReview = { orderId: order._id, userName: '홍길동', ratingScore: 1 };
+  expect((await call('POST', '/backend/items/reviews', foreignReview)).status).toBe(400);
   token = owner;
   expect((await call('DELETE', '/backend/items/reviews', { reviewId })).status).toBe(2000);
 });

@@ -32,7 +32,7 @@ export interface Product {
   largeCategoryId: number;
   mediumCategoryId: number;
   smallCategoryId: number;
-  /** What the photographs show, in the words of pictures/goods.ts. */
+  /** What the photographs show, in the words of pictures/drawPicture.ts. */
   picture: string;
   pictureCount: number;
   sellerId?: string;

@@ -6,13 +6,13 @@ export interface ProductSeed extends Partial<Product> {
   mediumCategoryId: number;
   picture: string;
   price: number;
-  /** A row of offers.ts. */
+  /** A name in `optionTemplates`. */
   offer?: string;
   /** Sold by other shops as well. */
   isCompared?: boolean;
 }
 
-const harvest = (title: string, picture: string): ProductSeed => ({
+const createHarvest = (title: string, picture: string): ProductSeed => ({
   title: `농장 수확 ${title}`,
   mediumCategoryId: 402,
   picture: `basket:${picture}`,
@@ -156,7 +156,7 @@ export const fixtureSeeds = {
     price: 9900,
     isViralItem: true,
   },
-  farmHarvest: harvest('햇감자 3kg', 'potato'),
+  farmHarvest: createHarvest('햇감자 3kg', 'potato'),
   paidShipping: {
     title: '통나무 화분대 원목 대형',
     mediumCategoryId: 1007,
@@ -175,9 +175,9 @@ export const fixtureSeeds = {
 
 /** What the farm grows besides, and a product for a large team. They stand behind all others, whose numbers go by place. */
 export const appendedSeeds = [
-  harvest('방울토마토 2kg', 'tomato'),
-  harvest('흙당근 3kg', 'carrot'),
-  harvest('햇양파 3kg', 'onion'),
+  createHarvest('방울토마토 2kg', 'tomato'),
+  createHarvest('흙당근 3kg', 'carrot'),
+  createHarvest('햇양파 3kg', 'onion'),
   {
     title: '산지직송 햇사과 10kg 서른 명이 함께',
     mediumCategoryId: 401,

@@ -73,12 +73,12 @@ const texts: [title: string, content: string][] = [
 ];
 
 /** Some years of notices, the latest first. One of them is not to be seen any more. */
-export const notices = Array.from({ length: 25 }, (_, place) => {
-  const [title, content] = texts[place % texts.length]!;
+export const notices = Array.from({ length: 25 }, (_, index) => {
+  const [title, content] = texts[index % texts.length]!;
   return {
     title: `[안내] ${title}`,
     content,
-    weeksAgo: 1 + place * 3,
-    isVisible: place === 4 ? false : undefined,
+    weeksAgo: 1 + index * 3,
+    isVisible: index === 4 ? false : undefined,
   };
 });

@@ -11,14 +11,14 @@ const lunarCalendar = new Intl.DateTimeFormat('en-u-ca-dangi', {
 });
 
 /** The day in Korea as "2026-12-24". */
-export const koreanDateOf = (at: Date) =>
-  new Date(at.getTime() + offset).toISOString().slice(0, 10);
+export const koreanDateOf = (date: Date) =>
+  new Date(date.getTime() + offset).toISOString().slice(0, 10);
 
-function isHoliday(at: Date) {
+function isHoliday(date: Date) {
   // The last month of a lunar year has 29 days or 30: its end is known by the day that follows.
-  const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(at.getTime() + ahead));
+  const [today, tomorrow] = [0, day].map((ahead) => lunarCalendar.format(date.getTime() + ahead));
   return (
-    fixedHolidays.includes(koreanDateOf(at).slice(5)) ||
+    fixedHolidays.includes(koreanDateOf(date).slice(5)) ||
     lunarHolidays.includes(today!) ||
     tomorrow === '1/1'
   );
@@ -30,19 +30,19 @@ export const holidays = (now: Date) =>
     .filter(isHoliday)
     .map(koreanDateOf);
 
-function isBusinessDay(at: Date) {
-  const weekday = new Date(at.getTime() + offset).getUTCDay();
-  return weekday > 0 && weekday < 6 && !isHoliday(at);
+function isBusinessDay(date: Date) {
+  const weekday = new Date(date.getTime() + offset).getUTCDay();
+  return weekday > 0 && weekday < 6 && !isHoliday(date);
 }
 
 /** The same time of day, so many working days later. */
 export function addBusinessDays(now: Date, count: number) {
-  let at = now;
-  for (let left = count; left > 0; ) {
-    at = new Date(at.getTime() + day);
-    if (isBusinessDay(at)) left--;
+  let date = now;
+  for (let remainingDays = count; remainingDays > 0; ) {
+    date = new Date(date.getTime() + day);
+    if (isBusinessDay(date)) remainingDays--;
   }
-  return at;
+  return date;
 }
 
 /** A time of this day in Korea, such as 20, 10 for ten past eight in the evening. */
@@ -52,13 +52,13 @@ export const todayAt = (now: Date, hours: number, minutes = 0) =>
 export const koreanHourOf = (now: Date) => new Date(now.getTime() + offset).getUTCHours();
 
 /** "12/24(목)" */
-export function formatKoreanDay(at: Date) {
-  const [, month, date] = koreanDateOf(at).split('-').map(Number);
-  return `${month}/${date}(${'일월화수목금토'[new Date(at.getTime() + offset).getUTCDay()]})`;
+export function formatKoreanDay(time: Date) {
+  const [, month, date] = koreanDateOf(time).split('-').map(Number);
+  return `${month}/${date}(${'일월화수목금토'[new Date(time.getTime() + offset).getUTCDay()]})`;
 }
 
 /** The coming midnight in Korea; the one after it if less than an hour is left, so that nobody meets a deal at its end. */
 export function endOfDay(now: Date) {
-  const midnight = (at: number) => (Math.floor((at + offset) / day) + 1) * day - offset;
-  return new Date(midnight(now.getTime() + hour));
+  const getNextMidnight = (at: number) => (Math.floor((at + offset) / day) + 1) * day - offset;
+  return new Date(getNextMidnight(now.getTime() + hour));
 }

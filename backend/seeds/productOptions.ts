@@ -1,43 +1,43 @@
 import type { Option, OptionGroup, Variant } from './Product';
 import { pickRandom, seededRandom, shuffled } from './seededRandom';
 
-const colours =
+const colors =
   '화이트 블랙 베이지 그레이 네이비 카키 핑크 민트 브라운 버건디 아이보리 스카이블루'.split(' ');
 
-interface Choice {
+interface OptionTemplate {
   name: string;
   names: string[];
   /** How many of the names one product offers; all of them without this. */
-  some?: number;
+  maxOptions?: number;
   /** What each further name adds to the price, as a share of it. */
-  dearer?: number;
+  priceIncrease?: number;
 }
 
-const colour: Choice = { name: '색상', names: colours, some: 3 };
-const choice = (name: string, names: string, dearer?: number): Choice => ({
+const color: OptionTemplate = { name: '색상', names: colors, maxOptions: 3 };
+const createTemplate = (name: string, names: string, priceIncrease?: number): OptionTemplate => ({
   name,
   names: names.split(' '),
-  dearer,
+  priceIncrease,
 });
 
 /** How a product can be ordered: one or two things to choose, by the name that products.txt gives. */
-export const optionTemplates: Record<string, Choice[]> = {
-  단품: [choice('구성', '단품')],
-  수량: [choice('수량', '1개 2개 3개', 0.92)],
-  색상: [colour],
-  '색상+사이즈': [colour, choice('사이즈', 'S M L XL')],
-  '색상+아동사이즈': [colour, choice('사이즈', '90 100 110 120')],
-  신발: [choice('사이즈', '230 240 250 260 270 280')],
-  아동신발: [choice('사이즈', '130 140 150 160 170')],
-  맛: [choice('맛', '오리지널 매콤한맛 치즈맛')],
-  사료: [choice('맛', '닭고기 연어 소고기')],
-  향: [choice('향', '플라워 코튼 시트러스')],
+export const optionTemplates: Record<string, OptionTemplate[]> = {
+  단품: [createTemplate('구성', '단품')],
+  수량: [createTemplate('수량', '1개 2개 3개', 0.92)],
+  색상: [color],
+  '색상+사이즈': [color, createTemplate('사이즈', 'S M L XL')],
+  '색상+아동사이즈': [color, createTemplate('사이즈', '90 100 110 120')],
+  신발: [createTemplate('사이즈', '230 240 250 260 270 280')],
+  아동신발: [createTemplate('사이즈', '130 140 150 160 170')],
+  맛: [createTemplate('맛', '오리지널 매콤한맛 치즈맛')],
+  사료: [createTemplate('맛', '닭고기 연어 소고기')],
+  향: [createTemplate('향', '플라워 코튼 시트러스')],
 };
 
 /** Whole won as shops write them: 12,900 or 6,400. */
-export function roundPrice(won: number) {
-  const step = won < 10000 ? 500 : 1000;
-  return Math.max(900, Math.round(won / step) * step - 100);
+export function roundPrice(amount: number) {
+  const step = amount < 10000 ? 500 : 1000;
+  return Math.max(900, Math.round(amount / step) * step - 100);
 }
 
 /**
@@ -45,29 +45,39 @@ export function roundPrice(won: number) {
  * application finds a combination by its place. Option ids are numbers that no other product uses, because the
  * application keeps one record for each.
  */
-export function createVariants(choices: Choice[], seed: string, index: number, price: number) {
-  const roll = seededRandom(seed);
-  const individualRate = 1.2 + roll() * 0.5;
-  const optionGroups: OptionGroup[] = choices.map(({ name, names, some }, group) => ({
+export function createVariants(
+  choices: OptionTemplate[],
+  seed: string,
+  productIndex: number,
+  price: number,
+) {
+  const random = seededRandom(seed);
+  const individualRate = 1.2 + random() * 0.5;
+  const optionGroups: OptionGroup[] = choices.map(({ name, names, maxOptions }, group) => ({
     name,
-    options: (some ? shuffled(names, seed).slice(0, some) : names).map(
-      (each, at): Option => ({ _id: String(index * 100 + group * 10 + at), name: each }),
+    options: (maxOptions ? shuffled(names, seed).slice(0, maxOptions) : names).map(
+      (each, index): Option => ({
+        _id: String(productIndex * 100 + group * 10 + index),
+        name: each,
+      }),
     ),
   }));
-  const dearer = choices[0]?.dearer ?? 0;
+  const priceIncrease = choices[0]?.priceIncrease ?? 0;
 
   const combinations = optionGroups.reduce<Option[][]>(
-    (soFar, { options }) => soFar.flatMap((chosen) => options.map((each) => [...chosen, each])),
+    (previous, { options }) =>
+      previous.flatMap((selectedOptions) => options.map((each) => [...selectedOptions, each])),
     [[]],
   );
-  const variants = combinations.map((options, at): Variant => {
-    const team = at && dearer ? roundPrice(price * (1 + dearer * at)) : price;
-    const stock = at && roll() < 0.06 ? 0 : pickRandom([3, 12, 48, 120, 300, 999], roll);
+  const variants = combinations.map((options, index): Variant => {
+    const teamPrice =
+      index && priceIncrease ? roundPrice(price * (1 + priceIncrease * index)) : price;
+    const stock = index && random() < 0.06 ? 0 : pickRandom([3, 12, 48, 120, 300, 999], random);
     return {
       _id: options.map(({ _id }) => _id).join('_'),
       name: options.map(({ name }) => name).join(' / '),
-      teamPurchasePrice: team,
-      individualPurchasePrice: Math.max(team, roundPrice(team * individualRate)),
+      teamPurchasePrice: teamPrice,
+      individualPurchasePrice: Math.max(teamPrice, roundPrice(teamPrice * individualRate)),
       stock,
       soldOut: stock === 0,
       // Nothing was selected where there was nothing to choose.

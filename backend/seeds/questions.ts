@@ -35,20 +35,20 @@ export interface Question {
   answer?: { answerText: string; createdAt?: string };
   createdAt: string;
   /** Counts down, so that the latest stands first. */
-  place: number;
+  position: number;
 }
 
 export function seededQuestions(product: Product, now: Date): Question[] {
-  return Array.from({ length: product.questionCount }, (_, number) => {
-    const roll = seededRandom(`question ${product._id} ${number}`);
-    const [questionText, answerText] = pickRandom(exchanges, roll);
+  return Array.from({ length: product.questionCount }, (_, index) => {
+    const random = seededRandom(`question ${product._id} ${index}`);
+    const [questionText, answerText] = pickRandom(exchanges, random);
     return {
-      _id: stableId(`question ${product._id} ${number}`),
+      _id: stableId(`question ${product._id} ${index}`),
       questionText,
-      createdBy: seededBuyer(`question ${product._id} ${number}`, ''),
-      answer: number > 0 && roll() < 0.85 ? { answerText } : undefined,
-      createdAt: new Date(now.getTime() - (number * 31 + 5) * hour).toISOString(),
-      place: number,
+      createdBy: seededBuyer(`question ${product._id} ${index}`, ''),
+      answer: index > 0 && random() < 0.85 ? { answerText } : undefined,
+      createdAt: new Date(now.getTime() - (index * 31 + 5) * hour).toISOString(),
+      position: index,
     };
   });
 }

@@ -9,10 +9,10 @@ const givenNames =
 
 /** Somebody else who buys here: the same person for the same text. */
 export function seededBuyer(seed: string, origin: string) {
-  const roll = seededRandom(`buyer ${seed}`);
+  const random = seededRandom(`buyer ${seed}`);
   return {
     _id: stableId(`buyer ${seed}`),
-    name: `${pickRandom([...surnames], roll)}${pickRandom(givenNames, roll)}`,
-    imageUri: roll() < 0.6 ? `${origin}/pictures/people/${Math.floor(roll() * 120)}.png` : null,
+    name: `${pickRandom([...surnames], random)}${pickRandom(givenNames, random)}`,
+    imageUri: random() < 0.6 ? `${origin}/pictures/people/${Math.floor(random() * 120)}.png` : null,
   };
 }

@@ -4,8 +4,8 @@
  */
 export function seededRandom(text: string) {
   let state = 2166136261;
-  for (let at = 0; at < text.length; at++)
-    state = Math.imul(state ^ text.charCodeAt(at), 16777619) >>> 0;
+  for (let index = 0; index < text.length; index++)
+    state = Math.imul(state ^ text.charCodeAt(index), 16777619) >>> 0;
   return () => {
     state = (state + 0x6d2b79f5) >>> 0;
     let mixed = Math.imul(state ^ (state >>> 15), state | 1);
@@ -14,16 +14,16 @@ export function seededRandom(text: string) {
   };
 }
 
-export const pickRandom = <T>(list: readonly T[], roll: () => number) =>
-  list[Math.floor(roll() * list.length)] as T;
+export const pickRandom = <T>(list: readonly T[], random: () => number) =>
+  list[Math.floor(random() * list.length)] as T;
 
 /** The same list in an order that follows from the text. */
 export function shuffled<T>(list: readonly T[], text: string) {
-  const roll = seededRandom(text);
+  const random = seededRandom(text);
   const copy = [...list];
-  for (let at = copy.length - 1; at > 0; at--) {
-    const other = Math.floor(roll() * (at + 1));
-    [copy[at], copy[other]] = [copy[other]!, copy[at]!];
+  for (let index = copy.length - 1; index > 0; index--) {
+    const swapIndex = Math.floor(random() * (index + 1));
+    [copy[index], copy[swapIndex]] = [copy[swapIndex]!, copy[index]!];
   }
   return copy;
 }

@@ -39,21 +39,22 @@ export interface Seller {
 }
 
 export const sellers: Seller[] = Object.entries(names).flatMap(([largeCategoryId, all]) =>
-  all.split(' ').map((displayName, place): Seller => {
-    const roll = seededRandom(displayName);
-    const digits = (count: number) => String(Math.floor(roll() * 10 ** count)).padStart(count, '0');
+  all.split(' ').map((displayName, index): Seller => {
+    const random = seededRandom(displayName);
+    const randomDigits = (count: number) =>
+      String(Math.floor(random() * 10 ** count)).padStart(count, '0');
     return {
       _id: stableId(`seller ${displayName}`),
       displayName,
       largeCategoryId: Number(largeCategoryId),
-      sellerRank: ranks[place % ranks.length]!,
-      goodService: place % 2 === 0,
-      address: `${pickRandom(towns, roll)} ${1 + Math.floor(roll() * 200)}`,
-      email: `help-${digits(4)}@example.com`,
-      contactNumber: `070-0000-${digits(4)}`,
-      businessRegistrationNumber: `000-${digits(2)}-${digits(5)}`,
-      mailOrderBusinessNumber: `제20${15 + Math.floor(roll() * 9)}-주미보-${digits(4)}호`,
-      createdAt: `20${15 + Math.floor(roll() * 9)}-03-0${1 + place}T01:00:00.000Z`,
+      sellerRank: ranks[index % ranks.length]!,
+      goodService: index % 2 === 0,
+      address: `${pickRandom(towns, random)} ${1 + Math.floor(random() * 200)}`,
+      email: `help-${randomDigits(4)}@example.com`,
+      contactNumber: `070-0000-${randomDigits(4)}`,
+      businessRegistrationNumber: `000-${randomDigits(2)}-${randomDigits(5)}`,
+      mailOrderBusinessNumber: `제20${15 + Math.floor(random() * 9)}-주미보-${randomDigits(4)}호`,
+      createdAt: `20${15 + Math.floor(random() * 9)}-03-0${1 + index}T01:00:00.000Z`,
     };
   }),
 );

@@ -3,7 +3,7 @@ const vowels = 'ㅏㅐㅑㅒㅓㅔㅕㅖㅗㅘㅙㅚㅛㅜㅝㅞㅟㅠㅡㅢㅣ'
 const finals = ' ㄱㄲㄳㄴㄵㄶㄷㄹㄺㄻㄼㄽㄾㄿㅀㅁㅂㅄㅅㅆㅇㅈㅊㅋㅌㅍㅎ';
 
 /** "원피스" as the keys that were pressed for it: a slip of the finger is one of them, not a whole syllable. */
-const letters = (word: string) =>
+const toKeystrokes = (word: string) =>
   [...word]
     .map((syllable) => {
       const code = syllable.charCodeAt(0) - 0xac00;
@@ -14,16 +14,16 @@ const letters = (word: string) =>
     .join('');
 
 /** How many letters have to be added, dropped or replaced. */
-function distance(a: string, b: string) {
-  let row = Array.from({ length: b.length + 1 }, (_, at) => at);
-  for (const [at, letter] of [...a].entries()) {
-    const next = [at + 1];
-    for (let other = 0; other < b.length; other++)
+function countEdits(a: string, b: string) {
+  let row = Array.from({ length: b.length + 1 }, (_, index) => index);
+  for (const [index, letter] of [...a].entries()) {
+    const next = [index + 1];
+    for (let column = 0; column < b.length; column++)
       next.push(
         Math.min(
-          next[other]! + 1,
-          row[other + 1]! + 1,
-          row[other]! + (letter === b[other] ? 0 : 1),
+          next[column]! + 1,
+          row[column + 1]! + 1,
+          row[column]! + (letter === b[column] ? 0 : 1),
         ),
       );
     row = next;
@@ -33,15 +33,16 @@ function distance(a: string, b: string) {
 
 /** The known word that was most likely meant, if one is near enough. */
 export function correctSpelling(word: string, knownWords: Iterable<string>) {
-  const typed = letters(word);
-  if (typed.length < 4) return undefined;
-  let best: string | undefined;
-  let nearest = typed.length > 7 ? 2 : 1;
+  const typedKeys = toKeystrokes(word);
+  if (typedKeys.length < 4) return undefined;
+  let bestWord: string | undefined;
+  let minEdits = typedKeys.length > 7 ? 2 : 1;
   for (const known of knownWords) {
-    const meant = letters(known);
-    if (Math.abs(meant.length - typed.length) > nearest) continue;
-    const away = distance(typed, meant);
-    if (away < nearest || (away === nearest && !best)) [best, nearest] = [known, away];
+    const knownKeys = toKeystrokes(known);
+    if (Math.abs(knownKeys.length - typedKeys.length) > minEdits) continue;
+    const edits = countEdits(typedKeys, knownKeys);
+    if (edits < minEdits || (edits === minEdits && !bestWord))
+      [bestWord, minEdits] = [known, edits];
   }
-  return best;
+  return bestWord;
 }

@@ -39,7 +39,7 @@ const maxBodyLength = 50_000;
 const secrets = ['cardNumber', 'cardPassword', 'idNumber'];
 
 /** The body as it came: handlers may change what they get. Of a long one its beginning tells enough. */
-function copyOf(body: unknown) {
+function copyBody(body: unknown) {
   const text = JSON.stringify(body, (key, value) => {
     if (secrets.includes(key)) return '…';
     return value instanceof File ? `${value.name}, ${value.size} bytes` : value;
@@ -53,7 +53,7 @@ export class RequestLog {
   private entries: RequestLogEntry[] = [];
   private readonly byRequest = new WeakMap<FastifyRequest, RequestLogEntry>();
 
-  to = (path?: string) =>
+  findByPath = (path?: string) =>
     path ? this.entries.filter((entry) => matchesPath(path, entry.path)) : this.entries;
 
   add(request: FastifyRequest, at: Date) {
@@ -63,7 +63,7 @@ export class RequestLog {
       ...splitUrl(url),
       query,
       headers,
-      body: copyOf(body),
+      body: copyBody(body),
       at: at.toISOString(),
     };
     this.byRequest.set(request, entry);
@@ -71,11 +71,11 @@ export class RequestLog {
     if (this.entries.length > maxEntries) this.entries.shift();
   }
 
-  note(
+  update(
     request: FastifyRequest,
-    outcome: Pick<RequestLogEntry, 'status' | 'isHeld' | 'isRefused' | 'isStaged' | 'mistake'>,
+    changes: Pick<RequestLogEntry, 'status' | 'isHeld' | 'isRefused' | 'isStaged' | 'mistake'>,
   ) {
-    Object.assign(this.byRequest.get(request) ?? {}, outcome);
+    Object.assign(this.byRequest.get(request) ?? {}, changes);
   }
 
   clear() {

@@ -11,7 +11,7 @@ import {
   parse,
   validate,
 } from 'graphql';
-import type { Call, Feature } from './Backend';
+import type { ApiRequest, Feature } from './Feature';
 
 /** The service is ahead of the application, which has to bear a kind of card that it doesn't know. */
 const newerTypes = `
@@ -32,28 +32,28 @@ const schema = buildSchema(
 const documentCache = new Map<string, DocumentNode | readonly GraphQLError[]>();
 
 function parseDocument(text: string) {
-  const known = documentCache.get(text);
-  if (known) return known;
+  const cachedDocument = documentCache.get(text);
+  if (cachedDocument) return cachedDocument;
   let document: DocumentNode;
   try {
     document = parse(text);
-  } catch (fault) {
-    return [fault as GraphQLError];
+  } catch (error) {
+    return [error as GraphQLError];
   }
-  const faults = validate(schema, document);
-  const answer = faults.length ? faults : document;
-  documentCache.set(text, answer);
-  return answer;
+  const errors = validate(schema, document);
+  const result = errors.length ? errors : document;
+  documentCache.set(text, result);
+  return result;
 }
 
-type Resolver = (source: unknown, args: unknown, call: Call) => unknown;
+type Resolver = (source: unknown, args: unknown, request: ApiRequest) => unknown;
 
 /**
  * Answers one GraphQL request from the root fields of all features. A field of an object comes from the feature
  * that adds it to the type, else from the object itself; its `id` is the type's name, "#" and the `_id`.
  */
-export async function executeGraphql(features: Feature[], call: Call) {
-  const document = parseDocument(String(call.body?.query));
+export async function executeGraphql(features: Feature[], request: ApiRequest) {
+  const document = parseDocument(String(request.body?.query));
   if (!('kind' in document)) return { errors: document };
 
   const fields: Record<string, Record<string, Resolver>> = {};
@@ -61,7 +61,7 @@ export async function executeGraphql(features: Feature[], call: Call) {
     for (const [type, added] of Object.entries(feature.fields ?? {}))
       fields[type] = { ...fields[type], ...(added as Record<string, Resolver>) };
 
-  const fieldResolver: GraphQLFieldResolver<{ id?: string; _id?: string }, Call> = (
+  const fieldResolver: GraphQLFieldResolver<{ id?: string; _id?: string }, ApiRequest> = (
     source,
     args,
     context,
@@ -78,25 +78,25 @@ export async function executeGraphql(features: Feature[], call: Call) {
   const node = ({ id }: { id: string }) => {
     const [type, key] = [id.slice(0, id.indexOf('#')), id.slice(id.indexOf('#') + 1)];
     const find = features.find((feature) => feature.nodes?.[type])?.nodes?.[type];
-    const found = find?.(key, call) as object | undefined;
+    const found = find?.(key, request) as object | undefined;
     if (found) nodeTypes.set(found, type);
     return found;
   };
 
-  const answer = await execute({
+  const result = await execute({
     schema,
     document,
     fieldResolver,
     typeResolver: (value, ...rest) =>
       defaultTypeResolver(value, ...rest) ?? nodeTypes.get(value as object),
-    variableValues: call.body.variables,
-    contextValue: call,
+    variableValues: request.body.variables,
+    contextValue: request,
     rootValue: Object.assign(
       { node },
       ...features.map((feature) => ({ ...feature.queries, ...feature.mutations })),
     ),
   });
-  for (const { originalError } of answer.errors ?? [])
+  for (const { originalError } of result.errors ?? [])
     if (originalError && !(originalError instanceof GraphQLError)) console.error(originalError);
-  return answer;
+  return result;
 }

@@ -1,25 +1,25 @@
-import type { Call } from './Backend';
+import type { ApiRequest } from './Feature';
 
 /** The answers to requests that name themselves, by user, path and name. */
 export type IdempotentResponses = Map<string, Promise<unknown>>;
 
 /**
  * A request that comes again under its name changes nothing more, and is answered as the first time, if the answers are
- * `given` to somebody who keeps them. Services needn't know the name.
+ * `storedResponses` to somebody who keeps them. Services needn't know the name.
  */
 export function handleIdempotent<Answer>(
-  given: IdempotentResponses | undefined,
+  storedResponses: IdempotentResponses | undefined,
   path: string,
-  { headers, user }: Call,
+  { headers, user }: ApiRequest,
   handle: () => Answer | Promise<Answer>,
 ): Promise<Answer> {
-  const answer = async () => handle();
+  const respond = async () => handle();
   const name = headers['idempotency-key'];
-  if (!name || !given) return answer();
+  if (!name || !storedResponses) return respond();
   const key = [user?._id, path, name].join(' ');
-  const first = (given.get(key) as Promise<Answer> | undefined) ?? answer();
-  given.set(key, first);
+  const firstResponse = (storedResponses.get(key) as Promise<Answer> | undefined) ?? respond();
+  storedResponses.set(key, firstResponse);
   // What was refused has changed nothing, and may be tried again.
-  first.catch(() => given.delete(key));
-  return first;
+  firstResponse.catch(() => storedResponses.delete(key));
+  return firstResponse;
 }

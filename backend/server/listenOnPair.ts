@@ -1,10 +1,10 @@
 import { createServer, type RequestListener, type Server } from 'node:http';
 
 const listen = (handle: RequestListener, port: number) =>
-  new Promise<Server>((done, fail) => {
+  new Promise<Server>((resolve, reject) => {
     // Callers end a connection themselves: the server would do so just when another request comes.
-    const server = createServer({ keepAliveTimeout: 0 }, handle).once('error', fail);
-    server.listen(port, '127.0.0.1', () => done(server));
+    const server = createServer({ keepAliveTimeout: 0 }, handle).once('error', reject);
+    server.listen(port, '127.0.0.1', () => resolve(server));
   });
 const portOf = (server: Server) => (server.address() as { port: number }).port;
 

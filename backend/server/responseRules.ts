@@ -54,7 +54,7 @@ export function createResponseRules() {
       rules = rules.filter((rule) => operation && rule.operation !== operation);
     },
     has: (rule: ResponseRule) => rules.includes(rule),
-    take: (method: string, path: string, document = '') => {
+    takeMatching: (method: string, path: string, document = '') => {
       const [, operation] = /(?:query|mutation) (\w+)/.exec(document) ?? [];
       const rule = rules.find(
         (each) =>

@@ -5,30 +5,32 @@ export interface Paging {
 
 interface ConnectionOptions<Item, Node> {
   /** What an item is shown as; asked only for those on the page. */
-  nodeOf?: (item: Item, at: number) => Node;
+  toNode?: (item: Item, index: number) => Node;
   /**
    * Grows along the list and stays with its item: the next page starts right even when items before it have
    * gone meanwhile. Without this lists must not change.
    */
-  placeOf?: (item: Item, at: number) => number;
+  getCursor?: (item: Item, index: number) => number;
 }
 
 /** One page of a list. */
 export function toConnection<Item, Node = Item>(
   items: Item[],
   { first, after }: Paging,
-  usualSize: number,
+  defaultSize: number,
   {
-    nodeOf = (item) => item as unknown as Node,
-    placeOf = (_item, at) => at,
+    toNode = (item) => item as unknown as Node,
+    getCursor = (_item, index) => index,
   }: ConnectionOptions<Item, Node> = {},
 ) {
-  const found = after ? items.findIndex((item, at) => placeOf(item, at) > Number(after)) : 0;
-  const start = found < 0 ? items.length : found;
-  const end = Math.min(items.length, start + (first ?? usualSize));
-  const edges = items.slice(start, end).map((item, at) => ({
-    cursor: String(placeOf(item, start + at)),
-    node: nodeOf(item, start + at),
+  const foundIndex = after
+    ? items.findIndex((item, index) => getCursor(item, index) > Number(after))
+    : 0;
+  const start = foundIndex < 0 ? items.length : foundIndex;
+  const end = Math.min(items.length, start + (first ?? defaultSize));
+  const edges = items.slice(start, end).map((item, index) => ({
+    cursor: String(getCursor(item, start + index)),
+    node: toNode(item, start + index),
   }));
   return {
     edges,

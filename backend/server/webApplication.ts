@@ -17,8 +17,8 @@ const contentTypes: Record<string, string> = {
 };
 
 function sendFile(reply: FastifyReply, file: string) {
-  const isThere = file.startsWith(folder) && existsSync(file) && statSync(file).isFile();
-  if (!isThere) return reply.code(404).send();
+  const exists = file.startsWith(folder) && existsSync(file) && statSync(file).isFile();
+  if (!exists) return reply.code(404).send();
   return reply
     .type(contentTypes[extname(file)] ?? 'application/octet-stream')
     .send(readFileSync(file));

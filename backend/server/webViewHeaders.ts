@@ -6,9 +6,9 @@ import type { IncomingHttpHeaders } from 'node:http';
  */
 export function webViewHeaders({ cookie = '', ...headers }: IncomingHttpHeaders) {
   if (headers['sec-fetch-dest'] !== 'iframe') return {};
-  const [, left = '%7B%7D'] = /(?:^|; )web-view-headers=([^;]*)/.exec(cookie) ?? [];
-  const given: Record<string, string> = JSON.parse(decodeURIComponent(left));
+  const [, encodedHeaders = '%7B%7D'] = /(?:^|; )web-view-headers=([^;]*)/.exec(cookie) ?? [];
+  const pageHeaders: Record<string, string> = JSON.parse(decodeURIComponent(encodedHeaders));
   return Object.fromEntries(
-    Object.entries(given).map(([name, value]) => [name.toLowerCase(), value]),
+    Object.entries(pageHeaders).map(([name, value]) => [name.toLowerCase(), value]),
   );
 }

@@ -33,14 +33,14 @@ export const turned = (degrees, { width, height, svg }) =>
   layers(width, height, `<g transform="rotate(${degrees} ${width / 2} ${height / 2})">${svg}</g>`);
 
 /** Shapes with round strokes, on a grid of 24. */
-export const strokes = (shapes, colour, { size = 24, weight = 1.8, fill = 'none' } = {}) =>
+export const strokes = (shapes, color, { size = 24, weight = 1.8, fill = 'none' } = {}) =>
   layers(
     size,
     size,
     `<g ${attributes({
       transform: `scale(${size / 24})`,
       fill,
-      stroke: colour,
+      stroke: color,
       'stroke-width': weight,
       'stroke-linecap': 'round',
       'stroke-linejoin': 'round',
@@ -48,11 +48,11 @@ export const strokes = (shapes, colour, { size = 24, weight = 1.8, fill = 'none'
   );
 
 /** An icon of the line set. */
-export function line(name, colour = ink, options = {}) {
+export function line(name, color = ink, options = {}) {
   const nodes = lineIcons[name];
   if (!nodes) throw new Error(`The line set has no icon "${name}".`);
   const shapes = nodes.map(([tag, values]) => `<${tag} ${attributes(values)}/>`).join('');
-  return strokes(shapes, colour, options);
+  return strokes(shapes, color, options);
 }
 
 /** A flat illustration. */
@@ -80,7 +80,7 @@ export const widthOf = (content, size) =>
     0,
   ) * size;
 
-/** A small drawing on a coloured disc. */
+/** A small drawing on a colored disc. */
 export const onDisc = (drawing, fill, { size = 40, share = 0.6 } = {}) =>
   layers(
     size,
@@ -89,22 +89,22 @@ export const onDisc = (drawing, fill, { size = 40, share = 0.6 } = {}) =>
     at((size * (1 - share)) / 2, (size * (1 - share)) / 2, drawing, size * share),
   );
 
-/** Stands for the logo of another company: its first letter on a colour. */
-export const mark = (letter, fill, colour = white, size = 40) =>
+/** Stands for the logo of another company: its first letter on a color. */
+export const mark = (letter, fill, color = white, size = 40) =>
   layers(
     size,
     size,
     box(size, size, fill, size * 0.28),
-    words(size / 2, size * 0.7, size * 0.56, colour, letter),
+    words(size / 2, size * 0.7, size * 0.56, color, letter),
   );
 
-/** Words in a coloured frame, with a drawing before them: labels, badges and buttons. */
+/** Words in a colored frame, with a drawing before them: labels, badges and buttons. */
 export function label(
   content,
   width,
   height,
   fill,
-  { colour = white, radius = height / 2, size = height * 0.54, icon, after } = {},
+  { color = white, radius = height / 2, size = height * 0.54, icon, after } = {},
 ) {
   const side = size * 1.25;
   const gap = size * 0.25;
@@ -116,16 +116,16 @@ export function label(
     height,
     box(width, height, fill, radius),
     icon ? at(start, (height - side) / 2, icon, side) : '',
-    words(first, height / 2 + size * 0.36, size, colour, content, 'start'),
+    words(first, height / 2 + size * 0.36, size, color, content, 'start'),
     after ? at(start + total - side, (height - side) / 2, after, side) : '',
   );
 }
 
 /**
  * A strip across the screen: a small line over a large one at the left, an illustration with a smaller one before it
- * at the right, on a colour with two soft circles.
+ * at the right, on a color with two soft circles.
  */
-export function banner(width, height, fill, small, large, [main, extra], { colour = ink } = {}) {
+export function banner(width, height, fill, small, large, [main, extra], { color = ink } = {}) {
   const side = Math.min(height * 0.66, width * 0.28);
   const left = Math.min(24, Math.max(18, height * 0.17));
   const right = width - side - left * 1.2;
@@ -139,7 +139,7 @@ export function banner(width, height, fill, small, large, [main, extra], { colou
     disc(right - side * 0.5, height * 1.1, height * 0.36, white, { opacity: 0.24 }),
     at(right, middle - side / 2, art(main), side),
     at(right + side * 0.66, middle + side * 0.1, art(extra), side * 0.48),
-    words(left, middle - size * 0.42, size * 0.6, colour, small, 'start'),
-    words(left, middle + size * 0.86, size, colour, large, 'start'),
+    words(left, middle - size * 0.42, size * 0.6, color, small, 'start'),
+    words(left, middle + size * 0.86, size, color, large, 'start'),
   );
 }

@@ -1,6 +1,6 @@
 import { quantizeColors } from '../../backend/pictures/encodePng.ts';
 
-/** The compression of GIF: each code stands for a run of colour numbers seen before. */
+/** The compression of GIF: each code stands for a run of color numbers seen before. */
 function* compressedBytes(indexes) {
   const [clear, end] = [256, 257];
   let codes = new Map();
@@ -47,14 +47,14 @@ const littleEndian = (...numbers) => numbers.flatMap((number) => [number & 255, 
 export function encodeGif(frames, hundredths) {
   const { width, height } = frames[0];
   const { palette, indexes } = quantizeColors(Buffer.concat(frames.map((frame) => frame.pixels)));
-  const colours = Buffer.alloc(256 * 3);
-  palette.forEach((colour, number) => {
-    colours.set(colour.slice(0, 3), number * 3);
+  const colors = Buffer.alloc(256 * 3);
+  palette.forEach((color, number) => {
+    colors.set(color.slice(0, 3), number * 3);
   });
   const parts = [
     Buffer.from('GIF89a'),
     Buffer.from([...littleEndian(width, height), 0xf7, 0, 0]),
-    colours,
+    colors,
     Buffer.from([0x21, 0xff, 11]),
     Buffer.from('NETSCAPE2.0'),
     Buffer.from([3, 1, 0, 0, 0]),

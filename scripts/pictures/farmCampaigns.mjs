@@ -22,7 +22,7 @@ const forest = '#2F5218';
 
 const shape = (fill, path) => `<path fill="${fill}" d="${path}"/>`;
 
-/** Words on a coloured plate. */
+/** Words on a colored plate. */
 function plate(y, fill, content) {
   const wide = widthOf(content, 14) + 30;
   return (

@@ -24,18 +24,18 @@ const bagShapes = {
 };
 
 /** The application's mark, a shopping bag with its initial. */
-export const bag = (colour, letter, size = 24) =>
+export const bag = (color, letter, size = 24) =>
   layers(
     size,
     size,
-    strokes(bagShapes.handle, colour, { size, weight: 2.1 }).svg,
-    strokes(bagShapes.body, 'none', { size, fill: colour }).svg,
+    strokes(bagShapes.handle, color, { size, weight: 2.1 }).svg,
+    strokes(bagShapes.body, 'none', { size, fill: color }).svg,
     strokes(bagShapes.letter, letter, { size, weight: 2.3 }).svg,
   );
 
-/** The same in one colour on any ground. */
-export const bagOutline = (colour) =>
-  strokes(Object.values(bagShapes).join(''), colour, { weight: 1.9 });
+/** The same in one color on any ground. */
+export const bagOutline = (color) =>
+  strokes(Object.values(bagShapes).join(''), color, { weight: 1.9 });
 
 export const appIcon = (size) =>
   layers(
@@ -46,13 +46,13 @@ export const appIcon = (size) =>
   );
 
 /** The application's name in its own letters, as wide as the drawing. */
-export function wordmark(colour, width, height) {
+export function wordmark(color, width, height) {
   const scale = width / 109;
   return layers(
     width,
     height,
     `<g transform="translate(${2 * scale} ${(height - 14 * scale) / 2 + 2 * scale}) scale(${scale})" fill="none"
-      stroke="${colour}" stroke-width="4.4" stroke-linecap="round" stroke-linejoin="round">
+      stroke="${color}" stroke-width="4.4" stroke-linecap="round" stroke-linejoin="round">
       <path d="M0 0h10L0 14h10M18 0v8.5a5.5 5.5 0 0 0 11 0V0M37 14V4.5a4.5 4.5 0 0 1 9 0V14M46 4.5a4.5 4.5 0 0 1 9 0V14M63 0v14M71 0l6 14 6-14"/>
       <circle cx="98" cy="7" r="7"/>
       <path d="M63-7.4v.01" stroke-width="5"/>
@@ -63,12 +63,12 @@ export function wordmark(colour, width, height) {
 /** An icon of the tab bar in its two forms: an outline, and filled with its details left white. */
 const tab =
   (outline, details = '') =>
-  (colour, isSelected = false) => {
-    const detail = isSelected ? white : colour;
+  (color, isSelected = false) => {
+    const detail = isSelected ? white : color;
     return layers(
       24,
       24,
-      strokes(outline, colour, { fill: isSelected ? colour : 'none', weight: 1.7 }).svg,
+      strokes(outline, color, { fill: isSelected ? color : 'none', weight: 1.7 }).svg,
       strokes(details, detail, { fill: 'none', weight: 1.7 }).svg,
     );
   };
@@ -123,11 +123,11 @@ export const star = (share, full = '#FFB400', empty = '#E1E2E5') =>
   );
 
 /** What a shop of that rank wears beside its name. */
-const rankMark = (colour) =>
+const rankMark = (color) =>
   layers(
     24,
     24,
-    line('badge', colour, { fill: colour }).svg,
+    line('badge', color, { fill: color }).svg,
     at(6.5, 6.5, layers(24, 24, starOf(white)), 11),
   );
 export const rankMarks = {
@@ -150,7 +150,7 @@ export const coin = (content = '₩', size = 40, fill = yellow, edge = '#F2A100'
   );
 
 /** A coupon: its value beside a strip to tear off. */
-export function ticket(width, height, fill, value, below, { colour = white, strip = '↓' } = {}) {
+export function ticket(width, height, fill, value, below, { color = white, strip = '↓' } = {}) {
   const tear = width - height * 0.55;
   const notch = height * 0.08;
   const radius = height * 0.12;
@@ -161,10 +161,10 @@ export function ticket(width, height, fill, value, below, { colour = white, stri
     width,
     height,
     `<path fill="${fill}" d="M${radius} 0H${tear - notch}a${notch} ${notch} 0 0 0 ${notch * 2} 0H${width - radius}a${radius} ${radius} 0 0 1 ${radius} ${radius}V${height - radius}a${radius} ${radius} 0 0 1-${radius} ${radius}H${tear + notch}a${notch} ${notch} 0 0 0-${notch * 2} 0H${radius}a${radius} ${radius} 0 0 1-${radius}-${radius}V${radius}a${radius} ${radius} 0 0 1 ${radius}-${radius}z"/>`,
-    `<path d="M${tear} ${notch * 2}V${height - notch * 2}" stroke="${colour}" stroke-opacity=".7" stroke-width="${height * 0.025}" stroke-dasharray="${height * 0.06} ${height * 0.05}"/>`,
-    words(tear / 2, height * (below ? 0.53 : 0.63), size, colour, value),
-    below ? words(tear / 2, height * 0.78, smaller, colour, below) : '',
-    words((tear + width) / 2, height * 0.62, height * 0.3, colour, strip),
+    `<path d="M${tear} ${notch * 2}V${height - notch * 2}" stroke="${color}" stroke-opacity=".7" stroke-width="${height * 0.025}" stroke-dasharray="${height * 0.06} ${height * 0.05}"/>`,
+    words(tear / 2, height * (below ? 0.53 : 0.63), size, color, value),
+    below ? words(tear / 2, height * 0.78, smaller, color, below) : '',
+    words((tear + width) / 2, height * 0.62, height * 0.3, color, strip),
   );
 }
 
@@ -193,24 +193,24 @@ export function envelope(width, height, { isOpen = false, isGold = false, captio
 }
 
 /** A cross to close something, readable on white as well as on a darkened screen. */
-export const closeDisc = (fill, colour, size = 24) =>
+export const closeDisc = (fill, color, size = 24) =>
   layers(
     size,
     size,
     disc(size / 2, size / 2, size * 0.46, fill),
-    at(size * 0.2, size * 0.2, line('x', colour, { weight: 2.6 }), size * 0.6),
+    at(size * 0.2, size * 0.2, line('x', color, { weight: 2.6 }), size * 0.6),
   );
 
 /** A speech bubble, as Korean messengers use it on their sign-in buttons. */
-export const bubble = (colour, size = 24) =>
+export const bubble = (color, size = 24) =>
   strokes(
     '<path d="M12 4.4c-5 0-8.8 3-8.8 6.9 0 2.5 1.7 4.7 4.2 5.9l-.8 3.2 3.7-2.4c.6.1 1.1.1 1.7.1 5 0 8.8-3 8.8-6.8S17 4.4 12 4.4z"/>',
-    colour,
-    { fill: colour, size, weight: 0.6 },
+    color,
+    { fill: color, size, weight: 0.6 },
   );
 
 /** A truck on the road, for everything that is on its way. */
-export const truck = (colour) => line('truck', colour, { weight: 2 });
+export const truck = (color) => line('truck', color, { weight: 2 });
 
 export const profile = (ground, figure, size = 40) =>
   layers(
@@ -221,7 +221,7 @@ export const profile = (ground, figure, size = 40) =>
     `<path fill="${figure}" d="M${size * 0.16} ${size}c0-${size * 0.22} ${size * 0.14}-${size * 0.36} ${size * 0.34}-${size * 0.36}s${size * 0.34} ${size * 0.14} ${size * 0.34} ${size * 0.36}z"/>`,
   );
 
-/** An illustration on coloured paper, with two small ones around it: the face of a sheet or of an event. */
+/** An illustration on colored paper, with two small ones around it: the face of a sheet or of an event. */
 export function scene(width, height, [main, left, right], ground = pink) {
   const side = Math.min(width, height) * 0.6;
   const edge = Math.max(width * 0.05, width / 2 - side * 1.1);
@@ -238,8 +238,8 @@ export function scene(width, height, [main, left, right], ground = pink) {
 
 /** A thing from the shop's shelves, standing on the line `ground`. */
 export function standing(recipe, x, ground, size, turn = 0) {
-  const [name, colour = 'E0B04C'] = recipe.split('#');
-  const good = goodOf(name, paletteOf(`#${colour}`));
+  const [name, color = 'E0B04C'] = recipe.split('#');
+  const good = goodOf(name, paletteOf(`#${color}`));
   if (!good) throw new Error(`Nothing in the shop looks like "${name}".`);
   return [
     `<ellipse cx="${x}" cy="${ground}" rx="${size * 0.46}" ry="${size * 0.07}" fill="#3B2F25" opacity=".12"/>`,

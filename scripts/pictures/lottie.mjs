@@ -42,7 +42,7 @@ function outlinesOf(path, [a, b, c, d, e, f]) {
 }
 
 const still = (value) => ({ a: 0, k: value });
-const colour = (hex) =>
+const color = (hex) =>
   still([1, 3, 5].map((at) => Number.parseInt(hex.slice(at, at + 2), 16) / 255).concat(1));
 const noMove = {
   ty: 'tr',
@@ -84,12 +84,12 @@ function shapesOf(svg) {
       if (stroke?.startsWith('#')) {
         const width = still(round(Number(read('stroke-width') ?? 1) * scale));
         const shown = still(100 * opacity * Number(read('stroke-opacity') ?? 1));
-        paints.push({ ty: 'st', c: colour(stroke), o: shown, w: width, lc: 2, lj: 2 });
+        paints.push({ ty: 'st', c: color(stroke), o: shown, w: width, lc: 2, lj: 2 });
       }
       if (fill?.startsWith('#')) {
         const shown = still(100 * opacity * Number(read('fill-opacity') ?? 1));
         const rule = read('fill-rule') === 'evenodd' ? 2 : 1;
-        paints.push({ ty: 'fl', c: colour(fill), o: shown, r: rule });
+        paints.push({ ty: 'fl', c: color(fill), o: shown, r: rule });
       }
       const outlines = outlinesOf(read('d'), matrix);
       const paths = outlines.map((outline) => ({ ty: 'sh', ks: still(outline) }));

@@ -50,7 +50,7 @@ const lilac = '#ECE6FF';
 
 const bold = { weight: 2.3 };
 const thin = { weight: 1.3 };
-const check = (colour) => line('check', colour, { weight: 2.6 });
+const check = (color) => line('check', color, { weight: 2.6 });
 
 /** An illustration with a smaller one, or another drawing, at its lower right corner. */
 const pair = (main, small) =>
@@ -72,7 +72,7 @@ const floating = (picture, content, fill) =>
     words(30, 47, 10, white, content),
   );
 
-/** The name of a home tab, in colours that run from one end to the other. */
+/** The name of a home tab, in colors that run from one end to the other. */
 const lettering = (content, from, to) =>
   layers(
     62,
@@ -129,8 +129,8 @@ const confetti = [0, 1, 2, 3, 4, 5, 6, 7].map((step) =>
     box(80, 80, white),
     ...[0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11].map((piece) => {
       const fall = ((piece * 29 + step * 10) % 80) - 2;
-      const colours = [red, yellow, blue, green];
-      return `<rect x="${(piece * 37 + 4) % 76}" y="${fall}" width="5" height="3" fill="${colours[piece % 4]}" transform="rotate(${piece * 50 + step * 45} ${(piece * 37 + 6) % 76} ${fall + 1})"/>`;
+      const colors = [red, yellow, blue, green];
+      return `<rect x="${(piece * 37 + 4) % 76}" y="${fall}" width="5" height="3" fill="${colors[piece % 4]}" transform="rotate(${piece * 50 + step * 45} ${(piece * 37 + 6) % 76} ${fall + 1})"/>`;
     }),
     at(18, 20 - Math.abs(4 - step), art('party-popper'), 44),
   ),
@@ -244,7 +244,7 @@ export const pictures = {
     RankRed: line('trending-up', red, bold),
     FreeOrderItemIcon: label('무료', 40, 20, red, { radius: 5 }),
     ChallengeItemListHeaderTitle: label('도전! 무료로 받기', 220, 36, red, { icon: art('trophy') }),
-    ChallengeItemListSubText: label('친구와 함께 도전해요', 200, 24, pink, { colour: red }),
+    ChallengeItemListSubText: label('친구와 함께 도전해요', 200, 24, pink, { color: red }),
     PriceBarGaugeMain: layers(200, 20, box(200, 12, '#F0F2F5', 6, { y: 4 }), box(140, 12, red, 6, { y: 4 })),
     PriceBarGauge: layers(200, 20, box(200, 12, '#F0F2F5', 6, { y: 4 }), box(60, 12, red, 6, { y: 4 })),
     PriceChopKnife: art('kitchen-knife'),
@@ -333,11 +333,11 @@ export const pictures = {
     ShippinInfoClock: line('clock', ink),
     ShippingInfoTruck: truck(ink),
     Icn: bag(red, white),
-    NewUserMainBannerForGrovio: strip('#CDEBA9', '새 친구 환영 선물', '씨앗 심고 무료로 받기', ['potted-plant', 'droplet'], { colour: brown }),
-    NewUserMainBannerForGrovioVer2: strip('#BFE3F7', '새 친구 환영 선물', '물 주고 무료로 받기', ['tulip', 'droplet'], { colour: brown }),
+    NewUserMainBannerForGrovio: strip('#CDEBA9', '새 친구 환영 선물', '씨앗 심고 무료로 받기', ['potted-plant', 'droplet'], { color: brown }),
+    NewUserMainBannerForGrovioVer2: strip('#BFE3F7', '새 친구 환영 선물', '물 주고 무료로 받기', ['tulip', 'droplet'], { color: brown }),
     SelfAuthenticationIcon: scene(128, 128, ['identification-card', 'mobile-phone', 'check-mark'], 'none'),
     CopyLink: onDisc(line('link', ink), '#F0F2F5', { size: 56, share: 0.46 }),
-    KakaoInviteButton: label('카카오톡으로 초대하기', 280, 48, kakaoYellow, { colour: kakaoBrown, radius: 10, size: 16, icon: bubble(kakaoBrown), }),
+    KakaoInviteButton: label('카카오톡으로 초대하기', 280, 48, kakaoYellow, { color: kakaoBrown, radius: 10, size: 16, icon: bubble(kakaoBrown), }),
     CopyLinkIcon: line('copy'),
     MoreView: onDisc(line('ellipsis', ink, bold), '#F0F2F5', { size: 56, share: 0.46 }),
     MegaphoneBlack: line('megaphone'),
@@ -394,7 +394,7 @@ export const pictures = {
     TreasureHuntIndicateIcon: floating('gem-stone', '구매 혜택', '#6B4EE6'),
     RocketIcon: art('rocket'),
     ExtremePrice: label('극한특가', 64, 20, ink, { radius: 5 }),
-    ExtremePriceReverse: label('극한특가', 64, 20, yellow, { colour: ink, radius: 5 }),
+    ExtremePriceReverse: label('극한특가', 64, 20, yellow, { color: ink, radius: 5 }),
     ShippingInfoClock: line('clock', ink),
     TenMinDealBottomTabBarIcon: layers(70, 70, box(70, 70, red, 12), at(17, 8, art('alarm-clock'), 36), words(35, 59, 12, white, '10분 특가')),
     largeArrow: line('arrow-right', ink, { size: 48 }),
@@ -499,7 +499,7 @@ export const pictures = {
 
   AttendanceCheck2Items: {
     CouponImage1000: coupon('1,000원', '할인 쿠폰'),
-    CouponImage1000With500Won: layers(120, 120, at(6, 32, ticket(108, 56, '#7B4DFF', '1,000원', '할인 쿠폰')), at(8, 14, label('선착순', 44, 20, yellow, { colour: ink, size: 11 }))),
+    CouponImage1000With500Won: layers(120, 120, at(6, 32, ticket(108, 56, '#7B4DFF', '1,000원', '할인 쿠폰')), at(8, 14, label('선착순', 44, 20, yellow, { color: ink, size: 11 }))),
     CouponImage3000: coupon('3,000원', '할인 쿠폰', '#FF7A00'),
     CouponImage5000: coupon('5,000원', '할인 쿠폰', blue),
     CheckInBackground: header(cream, '매일매일 출석하고', '포인트를 모아요', ['spiral-calendar', 'coin']),

@@ -23,14 +23,14 @@ const coral = '#FFD0C4';
 const lilac = '#E3DBFF';
 const cream = '#FFEFCB';
 
-const ground = (width, height, colour) => [
-  box(width, height, colour),
+const ground = (width, height, color) => [
+  box(width, height, color),
   disc(width * 0.8, height * 0.3, Math.min(width, height) * 0.86, white, { opacity: 0.3 }),
   disc(width * 0.12, height * 1.1, Math.min(width, height) * 0.5, white, { opacity: 0.18 }),
 ];
 
 /** Words with things from the shop: beside them in a flat banner, below them in a high one. */
-function shelf(width, height, colour, small, large, [middle, left, right]) {
+function shelf(width, height, color, small, large, [middle, left, right]) {
   const isFlat = width > height * 2.6;
   const side = height * (isFlat ? 0.74 : 0.54);
   const centre = width - side * (isFlat ? 1.02 : 1.15);
@@ -46,7 +46,7 @@ function shelf(width, height, colour, small, large, [middle, left, right]) {
   return layers(
     width,
     height,
-    ...ground(width, height, colour),
+    ...ground(width, height, color),
     standing(left, centre - apart, floor - height * 0.04, side * 0.68, -5),
     standing(right, centre + apart, floor - height * 0.04, side * 0.68, 6),
     standing(middle, centre, floor, side),
@@ -56,13 +56,13 @@ function shelf(width, height, colour, small, large, [middle, left, right]) {
 }
 
 /** Words above an illustration, for whatever is about as high as it is wide. */
-function sheet(width, height, colour, small, large, pictures) {
+function sheet(width, height, color, small, large, pictures) {
   const size = Math.min(30, (width * 0.84) / widthOf(large, 1));
   const top = size * 3.6;
   return layers(
     width,
     height,
-    ...ground(width, height, colour),
+    ...ground(width, height, color),
     words(width / 2, size * 1.75, size * 0.58, ink, small),
     words(width / 2, size * 2.95, size, ink, large),
     at(0, top, scene(width, height - top, pictures, 'none')),
@@ -96,10 +96,10 @@ function guide(width, height, title, below, steps) {
   );
 }
 
-const strip = (colour, small, large, things) => shelf(359, 91, colour, small, large, things);
-const flat = (colour, small, large, things) => shelf(358, 71.6, colour, small, large, things);
-const inPage = (height, colour, small, large, things) =>
-  shelf(360, height, colour, small, large, things);
+const strip = (color, small, large, things) => shelf(359, 91, color, small, large, things);
+const flat = (color, small, large, things) => shelf(358, 71.6, color, small, large, things);
+const inPage = (height, color, small, large, things) =>
+  shelf(360, height, color, small, large, things);
 
 // biome-ignore format: one event a line
 const events = {

@@ -20,15 +20,15 @@ const fakeAd = (adUnitId: string) => {
       listeners.push(entry);
       return () => void listeners.splice(listeners.indexOf(entry), 1);
     },
-    tell(type: string, payload?: unknown) {
+    emit(type: string, payload?: unknown) {
       if (type.endsWith('loaded')) ad.loaded = true;
       for (const [name, listener] of [...listeners]) if (name === type) listener(payload);
     },
   };
   return ad;
 };
-const made: ReturnType<typeof fakeAd>[] = [];
-const latest = () => made.at(-1)!;
+const createdAds: ReturnType<typeof fakeAd>[] = [];
+const getLatestAd = () => createdAds.at(-1)!;
 
 jest.mock('../platform/googleAds', () => {
   const ads = { createForAdRequest: jest.fn() };
@@ -48,11 +48,11 @@ jest.mock('./adUnits', () => {
     KESHO_MISSION_REWARD: 'unit of Kesho',
     BRAIN_TEASER: 'unit of puzzles',
   };
-  return { adUnitId: (spot: string) => units[spot] ?? '' };
+  return { adUnitId: (name: string) => units[name] ?? '' };
 });
 
-const page = { tell: jest.fn() };
-const told = () => page.tell.mock.calls.map(([{ type }]) => type);
+const page = { send: jest.fn() };
+const getSentTypes = () => page.send.mock.calls.map(([{ type }]) => type);
 const events = jest.spyOn(BackendApis, 'recordAdMobAdEventLog').mockResolvedValue(undefined);
 
 beforeEach(() => {
@@ -60,8 +60,8 @@ beforeEach(() => {
   jest.clearAllMocks();
   googleAds.RewardedAd.createForAdRequest.mockImplementation((unit: string) => {
     if (!unit) throw new Error('An ad needs a unit.');
-    made.push(fakeAd(unit));
-    return latest();
+    createdAds.push(fakeAd(unit));
+    return getLatestAd();
   });
   UserStore.changeUserInfo({ _id: 'user' });
 });
@@ -70,7 +70,7 @@ afterEach(() => jest.useRealTimers());
 async function prepare(product: string) {
   const preparation = AdMobAdManager.prepareAd({ product, ref: page });
   await jest.advanceTimersByTimeAsync(0);
-  return { ad: latest(), preparation };
+  return { ad: getLatestAd(), preparation };
 }
 
 test('an ad is shown for its placement only, and loads anew after each reward', async () => {
@@ -86,10 +86,10 @@ test('an ad is shown for its placement only, and loads anew after each reward', 
   ]);
   // Another page has to wait for its turn.
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
-  expect(latest()).toBe(ad);
-  ad.tell('rewarded_loaded');
+  expect(getLatestAd()).toBe(ad);
+  ad.emit('rewarded_loaded');
   await preparation;
-  expect(page.tell.mock.calls).toEqual([
+  expect(page.send.mock.calls).toEqual([
     [{ type: 'rewardAdMobAdReady', isRewardedAdReady: true, placement: 'KESHO_MISSION_REWARD' }],
   ]);
 
@@ -98,12 +98,12 @@ test('an ad is shown for its placement only, and loads anew after each reward', 
   const request = { adType: 'rewarded', placement: 'KESHO_MISSION_REWARD' };
   await AdMobAdManager.showAd(request);
   expect(ad.show).toHaveBeenCalledTimes(1);
-  ad.tell('rewarded_earned_reward');
-  expect(told()).toEqual(['rewardAdMobAdReady', 'notifyAdReward']);
+  ad.emit('rewarded_earned_reward');
+  expect(getSentTypes()).toEqual(['rewardAdMobAdReady', 'notifyAdReward']);
 
   const second = AdMobAdManager.showAd(request);
   await jest.advanceTimersByTimeAsync(1500);
-  ad.tell('rewarded_loaded');
+  ad.emit('rewarded_loaded');
   await jest.advanceTimersByTimeAsync(100);
   await second;
   expect(ad.show).toHaveBeenCalledTimes(2);
@@ -111,38 +111,38 @@ test('an ad is shown for its placement only, and loads anew after each reward', 
 
 test('an ad that cannot be had is reported and keeps no other away', async () => {
   const { ad, preparation } = await prepare('KESHO');
-  ad.tell('error', 'no fill');
+  ad.emit('error', 'no fill');
   await preparation;
   expect(events.mock.calls.map(([event]) => event)).toEqual([
     expect.objectContaining({ eventType: 'rewarded_ad_error', errorInfo: 'no fill' }),
     { error: 'Error: [Google AdMob] addAdEventListener error no fill' },
   ]);
-  expect(told()).toEqual([]);
+  expect(getSentTypes()).toEqual([]);
   expect((await prepare('WEMPA')).ad).not.toBe(ad);
   // It has no unit of its own.
-  expect(latest().adUnitId).toBe('shared unit');
-  latest().tell('rewarded_loaded');
+  expect(getLatestAd().adUnitId).toBe('shared unit');
+  getLatestAd().emit('rewarded_loaded');
 });
 
 test('the interstitial is shown once a load, and its page frees no ad of another one', async () => {
   await jest.advanceTimersByTimeAsync(0);
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');
-  const interstitial = latest();
+  const interstitial = getLatestAd();
   expect(interstitial.adUnitId).toBe('unit of puzzles');
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');
-  expect(latest()).toBe(interstitial);
-  interstitial.tell('loaded');
+  expect(getLatestAd()).toBe(interstitial);
+  interstitial.emit('loaded');
 
   const { ad, preparation } = await prepare('KESHO');
   AdMobAdManager.cleanup();
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
-  expect(latest()).toBe(ad);
-  ad.tell('rewarded_loaded');
+  expect(getLatestAd()).toBe(ad);
+  ad.emit('rewarded_loaded');
   await preparation;
 
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');
-  latest().tell('loaded');
+  getLatestAd().emit('loaded');
   expect(await AdMobAdManager.showInterstitial()).toBe(true);
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
 });
@@ -151,18 +151,18 @@ test('the farm has an ad for each placement, which earns for the page that has a
   const request = (placement: string) => ({
     placement,
     product: 'GROVIO',
-    ref: { tell: jest.fn() },
+    ref: { send: jest.fn() },
     userId: 'user',
     adType: 'rewarded',
   });
   const [egg, well] = [request('EGG'), request('WELL')];
   await TestAdMobAdManager.prepareAd(egg);
-  const eggAd = latest();
+  const eggAd = getLatestAd();
   await TestAdMobAdManager.prepareAd(well);
-  const wellAd = latest();
+  const wellAd = getLatestAd();
   expect([eggAd.adUnitId, wellAd.adUnitId]).toEqual(['unit of eggs', 'shared unit']);
   await TestAdMobAdManager.prepareAd(egg);
-  expect(latest()).toBe(wellAd);
+  expect(getLatestAd()).toBe(wellAd);
   expect(googleAds.RewardedAd.createForAdRequest.mock.calls[0][1]).toMatchObject({
     serverSideVerificationOptions: {
       userId: 'user',
@@ -170,35 +170,35 @@ test('the farm has an ad for each placement, which earns for the page that has a
     },
   });
 
-  eggAd.tell('rewarded_loaded');
-  expect(egg.ref.tell).toHaveBeenCalledWith({
+  eggAd.emit('rewarded_loaded');
+  expect(egg.ref.send).toHaveBeenCalledWith({
     type: 'rewardAdMobAdReady',
     isRewardedAdReady: true,
     placement: 'EGG',
   });
   await TestAdMobAdManager.showAd(egg);
   expect([eggAd.show.mock.calls.length, wellAd.show.mock.calls.length]).toEqual([1, 0]);
-  eggAd.tell('rewarded_earned_reward');
-  expect(egg.ref.tell).toHaveBeenLastCalledWith({ type: 'notifyAdReward' });
-  expect(well.ref.tell).not.toHaveBeenCalled();
+  eggAd.emit('rewarded_earned_reward');
+  expect(egg.ref.send).toHaveBeenLastCalledWith({ type: 'notifyAdReward' });
+  expect(well.ref.send).not.toHaveBeenCalled();
 
   const earn = jest.spyOn(BackendApis, 'recordAdMobAdRevenueLog').mockResolvedValue(undefined);
-  eggAd.tell('paid', { value: 0.02, precision: 3 });
+  eggAd.emit('paid', { value: 0.02, precision: 3 });
   expect(earn).toHaveBeenCalledWith(
     expect.objectContaining({ placement: 'EGG', revenue: 0.02, revenuePrecision: 3 }),
   );
 
   // Neither one that was seen nor one that has failed comes again.
-  eggAd.tell('closed');
-  wellAd.tell('error', 'no fill');
-  for (const [again, before] of [
+  eggAd.emit('closed');
+  wellAd.emit('error', 'no fill');
+  for (const [nextPlacement, firstPlacement] of [
     [egg, eggAd],
     [well, wellAd],
   ] as const) {
-    const others = [...made];
-    await TestAdMobAdManager.prepareAd(again);
-    expect(others).not.toContain(latest());
-    expect(latest().adUnitId).toBe(before.adUnitId);
+    const otherAds = [...createdAds];
+    await TestAdMobAdManager.prepareAd(nextPlacement);
+    expect(otherAds).not.toContain(getLatestAd());
+    expect(getLatestAd().adUnitId).toBe(firstPlacement.adUnitId);
   }
 });
 
@@ -207,7 +207,7 @@ test.each([
   ['KESHO', 'admobKesho0624'],
   ['WATERMELON', 'admobWaterMelon0624'],
 ] as const)('%s shows ads of Google to the group of its own test', async (product, name) => {
-  const [google, others] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
+  const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
     jest.spyOn(manager, 'showAd').mockResolvedValue(),
   );
   const prepare = jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue();
@@ -217,9 +217,9 @@ test.each([
   await rewardedAdsOf(product).show(ad);
   expect(prepare).toHaveBeenCalledWith({ product, ref: page });
   expect(google).toHaveBeenCalledWith(ad);
-  expect(others).not.toHaveBeenCalled();
+  expect(otherAds).not.toHaveBeenCalled();
   UserStore.setToggles([{ [name]: true, abRatio: [100, 0] }]);
   await rewardedAdsOf(product).show(ad);
-  expect(others).toHaveBeenCalledWith('rewarded', 'EGG');
-  for (const spy of [google, others, prepare]) spy!.mockRestore();
+  expect(otherAds).toHaveBeenCalledWith('rewarded', 'EGG');
+  for (const spy of [google, otherAds, prepare]) spy!.mockRestore();
 });

@@ -40,8 +40,8 @@ async function runExclusively(task: () => Promise<unknown>) {
   try {
     await Promise.race([
       task(),
-      new Promise((_, fail) => {
-        timer = setTimeout(fail, timeoutMs, new Error('The ad does not answer.'));
+      new Promise((_, reject) => {
+        timer = setTimeout(reject, timeoutMs, new Error('The ad does not answer.'));
       }),
     ]);
   } catch (error) {
@@ -54,26 +54,26 @@ async function runExclusively(task: () => Promise<unknown>) {
 
 /** Ends when the ad has loaded, and fails when it cannot be had. */
 function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
-  const record = (eventType: string, more: object = {}) =>
+  const record = (eventType: string, extraFields: object = {}) =>
     BackendApis.recordAdMobAdEventLog({
       adUnitId: ad.adUnitId,
       eventType,
       userId: UserStore.userInfo._id,
       product,
       placement,
-      ...more,
+      ...extraFields,
     });
-  return new Promise<void>((done, fail) => {
+  return new Promise<void>((resolve, reject) => {
     ad.addAdEventListener('rewarded_loaded', () => {
       // It has come too late, and another one has taken its place.
       if (ad !== rewarded) return;
       isReady = true;
       notifyAdReadiness(ref, currentPlacement, true);
-      done();
+      resolve();
     });
     ad.addAdEventListener('error', (errorInfo) => {
       record('rewarded_ad_error', errorInfo ? { errorInfo } : {});
-      fail(new Error(`[Google AdMob] addAdEventListener error ${errorInfo}`));
+      reject(new Error(`[Google AdMob] addAdEventListener error ${errorInfo}`));
     });
     ad.addAdEventListener('opened', () => record('rewarded_ad_displayed'));
     ad.addAdEventListener('clicked', () => record('rewarded_ad_clicked'));
@@ -108,20 +108,20 @@ export const AdMobAdManager = {
   },
 
   async prepareAd({ product, ref, placement }: Preparation): Promise<void> {
-    const wanted = placement ?? `${product}_MISSION_REWARD`;
+    const targetPlacement = placement ?? `${product}_MISSION_REWARD`;
     if (!googleAds) {
-      notifyAdReadiness(ref, wanted, false);
+      notifyAdReadiness(ref, targetPlacement, false);
       return;
     }
     if (isBusy) return;
     if (!isStarted) await AdMobAdManager.initializeAdMob();
     const { RewardedAd } = googleAds;
     await runExclusively(() => {
-      currentPlacement = wanted;
+      currentPlacement = targetPlacement;
       isReady = false;
-      const options = rewardedAdOptions(UserStore.userInfo._id, product, wanted);
-      rewarded = RewardedAd.createForAdRequest(rewardedUnitOf(wanted), options);
-      return load(rewarded, { product, ref, placement: wanted });
+      const options = rewardedAdOptions(UserStore.userInfo._id, product, targetPlacement);
+      rewarded = RewardedAd.createForAdRequest(rewardedUnitOf(targetPlacement), options);
+      return load(rewarded, { product, ref, placement: targetPlacement });
     });
   },
 

@@ -1,4 +1,4 @@
 /** A hosted page that offers its visitors something for looking at an ad. */
 export interface AdPage {
-  tell(message: object): void;
+  send(message: object): void;
 }

@@ -21,17 +21,17 @@ test.each([
   ['no ad', { ads: [] }, false],
   ['nothing at all', {}, false],
   ['no list of ads', { ads: null }, false],
-])('%s', async (_case, result, shouldShowAd) => {
+])('%s', async (_label, result, shouldShowAd) => {
   const path = '/api/v3/ads/events/targeting';
-  await backend.local('rules', { path, body: { data: { results: [result] } }, times: 1 });
-  const [answer] = await AdsService.batchAdEventTargeting([request]);
-  expect(answer?.shouldShowAd).toBe(shouldShowAd);
-  const sent = await backend.local(`requests?path=${path}`);
+  await backend.callLocalApi('rules', { path, body: { data: { results: [result] } }, times: 1 });
+  const [response] = await AdsService.batchAdEventTargeting([request]);
+  expect(response?.shouldShowAd).toBe(shouldShowAd);
+  const sent = await backend.callLocalApi(`requests?path=${path}`);
   expect(sent.at(-1).body).toEqual({ requests: [{ ...request, count: 1 }] });
 });
 
 test('an ad server that is away offers nothing', async () => {
-  await backend.local('rules', { path: '/api/v3/ads/events/targeting', drop: true });
+  await backend.callLocalApi('rules', { path: '/api/v3/ads/events/targeting', drop: true });
   expect(await AdsService.batchAdEventTargeting([request])).toEqual([]);
 });
 
@@ -39,7 +39,7 @@ test('an ad reports as many impressions a day as it may, and clicks apart from t
   const event = { ...request, adId: 7, ifa: '', ifv: '', gaid: '', dailyLimitCount: 2 };
   const path = '/api/v2/ads/events';
   const sent = async () =>
-    (await backend.local(`requests?path=${path}`)).map(
+    (await backend.callLocalApi(`requests?path=${path}`)).map(
       ({ body }: { body: { eventType: string } }) => body.eventType,
     );
   for (const _ of [1, 2, 3]) await AdsService.logAdImpression(event);
@@ -57,13 +57,13 @@ test('an ad reports as many impressions a day as it may, and clicks apart from t
 
 test('the ads of several results are found by id and by type', () => {
   const banner = { adId: 1, adType: 'LIVE' };
-  const latest = { adId: 1, adType: 'LIVE', imageUrl: 'new' };
+  const newAd = { adId: 1, adType: 'LIVE', imageUrl: 'new' };
   const { byId, byAdType, count } = normalizeBatchTargetingResult([
     { ads: [banner] },
     {},
-    { ads: [latest], failureReason: 'LUNCH' },
+    { ads: [newAd], failureReason: 'LUNCH' },
   ]);
-  expect(byId[1]).toMatchObject({ ad: latest, failureReason: 'LUNCH', error: null });
+  expect(byId[1]).toMatchObject({ ad: newAd, failureReason: 'LUNCH', error: null });
   expect(byAdType.LIVE).toHaveLength(2);
   expect(count).toBe(2);
 });

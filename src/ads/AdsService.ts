@@ -19,17 +19,20 @@ export interface TargetedAds {
   failureReason?: string | null;
 }
 
-function parseTargetingResponse({ ads: offered, failureReason }: AdTargetingResult): TargetedAds {
-  const ads = onlyRecords(offered) ?? [];
+function parseTargetingResponse({
+  ads: candidates,
+  failureReason,
+}: AdTargetingResult): TargetedAds {
+  const ads = onlyRecords(candidates) ?? [];
   return { shouldShowAd: canShowAd(failureReason) && ads.length > 0, ads, failureReason };
 }
 
-interface Report extends Omit<AdEvent, 'eventType'> {
+interface AdReport extends Omit<AdEvent, 'eventType'> {
   /** How many events of this kind the ad may report under its placement in a day. */
   dailyLimitCount?: number;
 }
 
-async function report(eventType: string, { dailyLimitCount, ...event }: Report) {
+async function reportEvent(eventType: string, { dailyLimitCount, ...event }: AdReport) {
   const { adId, placement } = event;
   const isAllowed = await checkDailyLimitForClickAndImpression(
     eventType,
@@ -46,7 +49,7 @@ export const AdsService = {
   async batchAdEventTargeting(
     requests: (Omit<AdTargetingRequest, 'count'> & { count?: number })[],
   ): Promise<TargetedAds[]> {
-    const answer = await BackendApis.postBatchAdEventTargeting({
+    const response = await BackendApis.postBatchAdEventTargeting({
       requests: requests.map(({ userId, placement, product, adType, device, count }) => ({
         userId,
         placement,
@@ -56,9 +59,9 @@ export const AdsService = {
         count: count || 1,
       })),
     });
-    return onlyRecords(answer?.data?.results)?.map(parseTargetingResponse) ?? [];
+    return onlyRecords(response?.data?.results)?.map(parseTargetingResponse) ?? [];
   },
 
-  logAdImpression: (event: Report) => report(AdEventType.IMPRESSION, event),
-  logAdClick: (event: Report) => report(AdEventType.CLICK, event),
+  logAdImpression: (event: AdReport) => reportEvent(AdEventType.IMPRESSION, event),
+  logAdClick: (event: AdReport) => reportEvent(AdEventType.CLICK, event),
 };

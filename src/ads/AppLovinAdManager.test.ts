@@ -36,7 +36,7 @@ jest.mock('../platform/adMediation', () => ({
 }));
 const { adMediation } = jest.requireMock('../platform/adMediation');
 
-const page = { tell: jest.fn() };
+const page = { send: jest.fn() };
 const events = jest.spyOn(BackendApis, 'saveAdEventLog').mockResolvedValue(undefined);
 const logged = () => events.mock.calls.map(([{ eventType }]) => eventType);
 
@@ -51,7 +51,7 @@ beforeEach(async () => {
   });
   UserStore.changeUserInfo({ _id: 'user' });
   await AppLovinAdManager.initialize(page);
-  page.tell.mockClear();
+  page.send.mockClear();
   events.mockClear();
 });
 afterEach(() => jest.useRealTimers());
@@ -70,7 +70,7 @@ test('a rewarded ad that does not load is tried 20 times, more and more slowly',
   jest.runAllTimers();
   expect(loadAd).toHaveBeenCalledTimes(20);
   expect(logged().at(-1)).toBe('rewarded_ad_max_retry_exceeded');
-  expect(page.tell).toHaveBeenCalledTimes(20);
+  expect(page.send).toHaveBeenCalledTimes(20);
   heard.addAdLoadedEventListener({});
   heard.addAdLoadFailedEventListener({ code: -1 });
   jest.advanceTimersByTime(250);
@@ -78,8 +78,8 @@ test('a rewarded ad that does not load is tried 20 times, more and more slowly',
 });
 
 test('page and followers hear of a reward, and a closed interstitial counts as one', () => {
-  const follower = { tell: jest.fn() };
-  const stop = AppLovinAdManager.follow(follower);
+  const follower = { send: jest.fn() };
+  const stop = AppLovinAdManager.addListener(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });
   adMediation.RewardedAd.heard.addAdHiddenEventListener({ placement: 'EGG' });
   adMediation.InterstitialAd.heard.addAdHiddenEventListener({ placement: 'GAME' });
@@ -88,8 +88,8 @@ test('page and followers hear of a reward, and a closed interstitial counts as o
     { type: 'notifyAdReward', placement: 'EGG' },
     { type: 'notifyAdReward', placement: 'GAME' },
   ];
-  expect(page.tell.mock.calls.flat()).toEqual(rewards);
-  expect(follower.tell.mock.calls.flat()).toEqual(rewards);
+  expect(page.send.mock.calls.flat()).toEqual(rewards);
+  expect(follower.send.mock.calls.flat()).toEqual(rewards);
 });
 
 test.each([

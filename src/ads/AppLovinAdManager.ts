@@ -23,7 +23,8 @@ const adUnitIds: Record<string, string | undefined> = {
   rewarded: adUnitId('rewarded'),
   interstitial: adUnitId('interstitial'),
 };
-const adsOf = (sdk: Sdk, kind: Kind) => (kind === 'rewarded' ? sdk.RewardedAd : sdk.InterstitialAd);
+const getAds = (sdk: Sdk, kind: Kind) =>
+  kind === 'rewarded' ? sdk.RewardedAd : sdk.InterstitialAd;
 
 const maxRetries = 20;
 const failedLoads: Record<Kind, number> = { rewarded: 0, interstitial: 0 };
@@ -45,8 +46,8 @@ const toSdkAdRecord = ({ adUnitId, networkName, placement, creativeId }: AdInfo)
 });
 
 function notifyPages(message: object) {
-  for (const follower of adListeners) follower.tell(message);
-  page?.tell(message);
+  for (const listener of adListeners) listener.send(message);
+  page?.send(message);
 }
 const notifyReward = (info: AdInfo) =>
   notifyPages({ type: 'notifyAdReward', placement: info.placement });
@@ -54,10 +55,10 @@ const logRevenue = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
 /** Keeps one ad of the kind loaded, and tells page and backend what becomes of it. */
-function keepLoaded(sdk: Sdk, kind: Kind) {
+function keepAdLoaded(sdk: Sdk, kind: Kind) {
   const unit = adUnitIds[kind];
   if (!unit) return;
-  const ads = adsOf(sdk, kind);
+  const ads = getAds(sdk, kind);
   const load = () => ads.loadAd(unit);
   const log = (event: string) => (info: AdInfo) =>
     record(`${kind}_ad_${event}`, toSdkAdRecord(info));
@@ -81,7 +82,7 @@ function keepLoaded(sdk: Sdk, kind: Kind) {
       });
       return;
     }
-    page?.tell({ type: 'applovinFailed', adType: kind });
+    page?.send({ type: 'applovinFailed', adType: kind });
     setTimeout(load, finalAttempt * 250);
   });
   ads.addAdClickedEventListener(log('clicked'));
@@ -109,9 +110,9 @@ function keepLoaded(sdk: Sdk, kind: Kind) {
 }
 
 async function fetchAdUnitId() {
-  const answer = await BackendApis.getAdUnitId({ os: 'android' });
-  if (answer?.status !== 200) return;
-  for (const { adType, ad_unit_id } of onlyRecords(answer.data, 'adType') ?? [])
+  const response = await BackendApis.getAdUnitId({ os: 'android' });
+  if (response?.status !== 200) return;
+  for (const { adType, ad_unit_id } of onlyRecords(response.data, 'adType') ?? [])
     adUnitIds[adType] = ad_unit_id;
 }
 
@@ -141,15 +142,15 @@ export const AppLovinAdManager = {
   /** From now on this page hears of the ads. */
   async initialize(adPage: AdPage): Promise<void> {
     page = adPage;
-    if (!adMediation) return page.tell({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
+    if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
     // Nobody waits for the SDK: it loads what was asked for once it has started.
     AppLovinAdManager.initAppLovinMax();
     isLoading = true;
     try {
       if (!adUnitIds.rewarded) await fetchAdUnitId();
-      keepLoaded(adMediation, 'rewarded');
-      keepLoaded(adMediation, 'interstitial');
+      keepAdLoaded(adMediation, 'rewarded');
+      keepAdLoaded(adMediation, 'interstitial');
     } catch (error) {
       record('failed_to_initialize', { error: String(error) });
     } finally {
@@ -158,10 +159,10 @@ export const AppLovinAdManager = {
   },
 
   /** Hears of each ad that is ready or has earned its reward, whichever page is told. Returns what ends that. */
-  follow(follower: AdPage): () => void {
-    adListeners.add(follower);
+  addListener(listener: AdPage): () => void {
+    adListeners.add(listener);
     return () => {
-      adListeners.delete(follower);
+      adListeners.delete(listener);
     };
   },
 
@@ -171,19 +172,19 @@ export const AppLovinAdManager = {
   },
 
   async showAd(adType: string, placement?: string, customData: unknown = {}): Promise<void> {
-    if (!adMediation) return page?.tell({ type: 'applovinFailed', adType });
+    if (!adMediation) return page?.send({ type: 'applovinFailed', adType });
     const unit = Object.hasOwn(adUnitIds, adType) ? adUnitIds[adType] : undefined;
-    const refuse = (reason: string) =>
+    const recordRefusal = (reason: string) =>
       record(`ad_failed_to_show_${reason}`, {
         adUnitId: unit,
         placement,
         error: { customData },
       });
-    if (!unit) return refuse('ad_unit_id_not_found');
-    if (!placement) return refuse('placement_not_found');
-    if (isLoading) return refuse('is_loading');
+    if (!unit) return recordRefusal('ad_unit_id_not_found');
+    if (!placement) return recordRefusal('placement_not_found');
+    if (isLoading) return recordRefusal('is_loading');
     if (adType !== 'rewarded' && adType !== 'interstitial') return;
-    const ads = adsOf(adMediation, adType);
+    const ads = getAds(adMediation, adType);
     try {
       if (await ads.isAdReady(unit))
         return ads.showAd(unit, placement, customData === null ? '' : JSON.stringify(customData));

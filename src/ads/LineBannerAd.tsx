@@ -15,11 +15,11 @@ import { adUnitId } from './adUnits';
 const lineHeight = 30;
 const refreshMs = 60_000;
 
-const test = 'treasureHunterBottom1108';
+const testName = 'treasureHunterBottom1108';
 
 function isInBannerTest() {
-  const toggle = UserStore.toggles.find((each) => each[test]);
-  return AB(UserStore.userId, test, toggle?.abRatio ?? [100]) === 'b';
+  const toggle = UserStore.toggles.find((each) => each[testName]);
+  return AB(UserStore.userId, testName, toggle?.abRatio ?? [100]) === 'b';
 }
 
 /** One line with an ad along the bottom of a service, a new one each minute. Most users have none. */
@@ -27,23 +27,23 @@ export const LineBannerAd = observer(function LineBannerAd({ placement }: { plac
   const ads = isInBannerTest() ? googleAds : undefined;
   const { bottom } = useSafeAreaInsets();
   const [ad, setAd] = useState<NativeAd>();
-  const isGone = useRef(false);
+  const isUnmounted = useRef(false);
   const load = useCallback(async () => {
     try {
-      const next = await ads?.NativeAd.createForAdRequest(adUnitId(placement), {
+      const nextAd = await ads?.NativeAd.createForAdRequest(adUnitId(placement), {
         requestNonPersonalizedAdsOnly: false,
       });
-      if (isGone.current) next?.destroy();
-      else if (next) setAd(next);
+      if (isUnmounted.current) nextAd?.destroy();
+      else if (nextAd) setAd(nextAd);
     } catch (error) {
       reportFailure(error);
     }
   }, [ads, placement]);
   useEffect(() => {
-    isGone.current = false;
+    isUnmounted.current = false;
     load();
     return () => {
-      isGone.current = true;
+      isUnmounted.current = true;
     };
   }, [load]);
   const isInFront = useFocusCheck();

@@ -26,16 +26,16 @@ beforeEach(() => lineAd.mockResolvedValue({ headline: '햇배 축제', destroy }
 test.each([
   ['shown', null, ['IMPRESSION']],
   ['not shown where its server has a reason against it', 'ALL_ADS_DETARGETED', []],
-])('an ad of the shop is %s', async (_how, failureReason, events) => {
+])('an ad of the shop is %s', async (_label, failureReason, events) => {
   const ad = { adId: 7, mainText: '햇사과 축제', landingUrl: 'https://apples.example/' };
-  const other = { ...ad, adId: 8, mainText: '배 축제' };
-  await backend.local('rules', {
+  const otherAd = { ...ad, adId: 8, mainText: '배 축제' };
+  await backend.callLocalApi('rules', {
     path: '/api/v3/ads/events/targeting',
-    body: { data: { results: [{ ads: [ad, other], failureReason }] } },
+    body: { data: { results: [{ ads: [ad, otherAd], failureReason }] } },
   });
   UserStore.changeUserInfo({ _id: 'user' });
   await openScreen({ MyInfoBannerAd });
-  await act(() => backend.heard('/api/v3/ads/events/targeting'));
+  await act(() => backend.waitForRequests('/api/v3/ads/events/targeting'));
   const path = '/api/v2/ads/events';
   if (!events.length) {
     // What that answer leads to has happened when the next one is there.
@@ -43,10 +43,10 @@ test.each([
     expect(screen.queryByLabelText('햇사과 축제')).toBeNull();
     return;
   }
-  await backend.heard(path);
+  await backend.waitForRequests(path);
   await press('햇사과 축제');
   expect(openOutside).toHaveBeenCalledWith(ad.landingUrl);
-  const sent = await backend.heard(path, 2);
+  const sent = await backend.waitForRequests(path, 2);
   expect(sent.map(({ body }) => body)).toMatchObject([
     { eventType: 'IMPRESSION', adId: 7, placement: 'MY_INFO' },
     { eventType: 'CLICK', adId: 7, gaid: 'id for ads', ifa: 'id for ads', ifv: '' },
@@ -56,7 +56,7 @@ test.each([
 test.each([
   ['the group of its test', [0, 100], 1],
   ['nobody else', [100, 0], 0],
-])('the line along the bottom of a service is for %s', async (_whom, abRatio, count) => {
+])('the line along the bottom of a service is for %s', async (_label, abRatio, count) => {
   UserStore.changeUserInfo({ _id: 'user' });
   UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio }]);
   await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });
@@ -64,16 +64,16 @@ test.each([
 });
 
 test('an ad that comes when its page has gone is given back', async () => {
-  let come = (_ad: unknown) => {};
+  let resolveAd = (_ad: unknown) => {};
   lineAd.mockReturnValue(
-    new Promise((done) => {
-      come = done as typeof come;
+    new Promise((resolve) => {
+      resolveAd = resolve as typeof resolveAd;
     }),
   );
   UserStore.changeUserInfo({ _id: 'user' });
   UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio: [0, 100] }]);
   await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });
   screen.unmount();
-  await act(async () => come({ headline: '햇배 축제', destroy }));
+  await act(async () => resolveAd({ headline: '햇배 축제', destroy }));
   expect(destroy).toHaveBeenCalledTimes(1);
 });

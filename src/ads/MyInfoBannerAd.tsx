@@ -47,14 +47,14 @@ function InternalAd({ item }: { item: HouseAd }) {
 /** What an outside network has for the place. Without anything a strip is left. */
 function AdfitAd() {
   const { width } = useZumivoWindowDimensions();
-  const [isThere, setIsThere] = useState(true);
-  if (!isThere) return <View style={styles.strip} />;
+  const [hasAd, setHasAd] = useState(true);
+  if (!hasAd) return <View style={styles.strip} />;
   return (
     <AdPopcornNative
       appKey={sdkKeys.adPopcorn.appKey}
       nativeHeight={Math.floor(width / ratio)}
       nativeWidth={width}
-      onNativeAdLoadFailed={() => setIsThere(false)}
+      onNativeAdLoadFailed={() => setHasAd(false)}
       placementId={sdkKeys.adPopcorn.myInfo}
     />
   );
@@ -67,7 +67,7 @@ export const MyInfoBannerAd = observer(function MyInfoBannerAd() {
   useEffect(() => {
     if (!_id) return;
     let isCurrent = true;
-    ads.load(_id).then((found) => found && isCurrent && setAd(found));
+    ads.load(_id).then((loadedAd) => loadedAd && isCurrent && setAd(loadedAd));
     return () => {
       isCurrent = false;
     };

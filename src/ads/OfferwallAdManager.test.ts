@@ -2,20 +2,20 @@ import { advertisingId } from '../platform/advertisingId';
 import { OfferwallAdManager } from './OfferwallAdManager';
 
 jest.mock('../platform/advertisingId', () => ({ advertisingId: jest.fn() }));
-const ask = jest.mocked(advertisingId);
+const advertisingIdMock = jest.mocked(advertisingId);
 
-const unknown = '00000000-0000-0000-0000-000000000000';
+const emptyId = '00000000-0000-0000-0000-000000000000';
 
 test('the advertising id is read once it can be, and stays unknown where the user keeps it to themselves', async () => {
-  ask.mockRejectedValueOnce(new Error('no Google services'));
-  const found = { isAdTrackingLimited: false, ifa: unknown, ifv: '' };
-  expect(await OfferwallAdManager.getAdId()).toEqual(found);
-  ask.mockResolvedValueOnce('id');
-  expect(await OfferwallAdManager.getAdId()).toEqual({ ...found, ifa: 'id' });
-  expect(await OfferwallAdManager.getAdId()).toEqual({ ...found, ifa: 'id' });
-  expect(ask).toHaveBeenCalledTimes(2);
+  advertisingIdMock.mockRejectedValueOnce(new Error('no Google services'));
+  const expected = { isAdTrackingLimited: false, ifa: emptyId, ifv: '' };
+  expect(await OfferwallAdManager.getAdId()).toEqual(expected);
+  advertisingIdMock.mockResolvedValueOnce('id');
+  expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, ifa: 'id' });
+  expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, ifa: 'id' });
+  expect(advertisingIdMock).toHaveBeenCalledTimes(2);
 
-  Object.assign(OfferwallAdManager, { isAdvertisingInfoReady: false, ifa: unknown });
-  ask.mockResolvedValueOnce(undefined);
-  expect(await OfferwallAdManager.getAdId()).toEqual({ ...found, isAdTrackingLimited: true });
+  Object.assign(OfferwallAdManager, { isAdvertisingInfoReady: false, ifa: emptyId });
+  advertisingIdMock.mockResolvedValueOnce(undefined);
+  expect(await OfferwallAdManager.getAdId()).toEqual({ ...expected, isAdTrackingLimited: true });
 });

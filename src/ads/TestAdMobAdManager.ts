@@ -21,22 +21,22 @@ interface Request {
 
 /** From its making until it has been closed or has failed. */
 const ads = new Map<string, FullScreenAd>();
-let start: Promise<void> | undefined;
+let sdkStart: Promise<void> | undefined;
 
 const recordFailure = (error: unknown) =>
   BackendApis.recordAdMobAdEventLog({ error: String(error) });
 
 function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, userId }: Request) {
-  const present = ads.get(placement);
-  if (present) return present;
+  const existingAd = ads.get(placement);
+  if (existingAd) return existingAd;
   const randomId = Math.random().toString(36).slice(2, 15);
   const ad = sdk.RewardedAd.createForAdRequest(
     rewardedUnitOf(placement),
     rewardedAdOptions(userId, product, placement),
   );
-  const about = { adUnitId: ad.adUnitId, userId, product, placement };
-  const record = (eventType: string, more: object = {}) =>
-    BackendApis.recordAdMobAdEventLog({ ...about, eventType, ...more });
+  const baseRecord = { adUnitId: ad.adUnitId, userId, product, placement };
+  const record = (eventType: string, extraFields: object = {}) =>
+    BackendApis.recordAdMobAdEventLog({ ...baseRecord, eventType, ...extraFields });
   record('rewarded_ad_prepare', { randomId });
   ad.addAdEventListener('rewarded_loaded', () => {
     notifyAdReadiness(ref, placement, true);
@@ -50,7 +50,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
   ad.addAdEventListener('clicked', () => record('rewarded_ad_clicked'));
   ad.addAdEventListener('paid', (detailInfo) =>
     BackendApis.recordAdMobAdRevenueLog({
-      ...about,
+      ...baseRecord,
       eventType: 'rewarded_ad_paid',
       ...revenueOf(detailInfo),
     }),
@@ -68,7 +68,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
   return ad;
 }
 
-const checks = 12;
+const maxChecks = 12;
 
 /** The rewarded ads of the farming game: one a placement, and no request is dropped. */
 export const TestAdMobAdManager = {
@@ -78,8 +78,8 @@ export const TestAdMobAdManager = {
       return undefined;
     }
     try {
-      start ??= startGoogleAds();
-      await start;
+      sdkStart ??= startGoogleAds();
+      await sdkStart;
       const ad = adFor(googleAds, request);
       if (!ad.loaded) ad.load();
       return ad;
@@ -94,7 +94,7 @@ export const TestAdMobAdManager = {
     const ad = await TestAdMobAdManager.prepareAd(request);
     if (!ad) return;
     try {
-      for (let check = 0; check < checks && !ad.loaded; check++) await pause(100);
+      for (let check = 0; check < maxChecks && !ad.loaded; check++) await pause(100);
       if (!ad.loaded) throw new Error('waitForRewardedAdLoaded timeout');
       if (adType !== 'rewarded') return;
       await ad.show();

@@ -3,4 +3,4 @@ const units: Record<string, string | undefined> = Object.fromEntries(
   (process.env.EXPO_PUBLIC_AD_UNITS ?? '').split(',').map((pair) => pair.split('=')),
 );
 
-export const adUnitId = (spot: string): string => units[spot] ?? '';
+export const adUnitId = (name: string): string => units[name] ?? '';

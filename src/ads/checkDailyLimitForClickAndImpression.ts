@@ -29,11 +29,11 @@ export async function checkDailyLimitForClickAndImpression(
   const key = generateEventKey(eventType, adId, placement);
   const now = new Date();
   try {
-    const kept = parseDailyCount(await readStored(key));
-    const isOfToday = kept && new Date(kept.date).toDateString() === now.toDateString();
-    const today = isOfToday ? kept : { date: now.toISOString(), count: 0 };
-    if (limit && today.count >= limit) return false;
-    await writeStored(key, JSON.stringify({ ...today, count: today.count + 1 }));
+    const stored = parseDailyCount(await readStored(key));
+    const isFromToday = stored && new Date(stored.date).toDateString() === now.toDateString();
+    const dailyCount = isFromToday ? stored : { date: now.toISOString(), count: 0 };
+    if (limit && dailyCount.count >= limit) return false;
+    await writeStored(key, JSON.stringify({ ...dailyCount, count: dailyCount.count + 1 }));
   } catch {
     // What the device cannot count has no limit.
   }

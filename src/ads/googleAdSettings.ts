@@ -26,10 +26,10 @@ export const notifyAdReadiness = (
   page: AdPage | undefined,
   placement: string,
   isRewardedAdReady: boolean,
-) => page?.tell({ type: 'rewardAdMobAdReady', isRewardedAdReady, placement });
+) => page?.send({ type: 'rewardAdMobAdReady', isRewardedAdReady, placement });
 
 export const notifyRewardEarned = (page: AdPage | undefined) =>
-  page?.tell({ type: 'notifyAdReward' });
+  page?.send({ type: 'notifyAdReward' });
 
 /** What the SDK says of the money that an ad has brought. */
 export const revenueOf = (detailInfo: unknown) => {

@@ -12,11 +12,11 @@ export interface HouseAd extends AdRecord {
 
 /** The ads for one place of the application. Whatever shows one tells what becomes of it. */
 export function houseAds(placement: keyof typeof AdPlacement, adType: keyof typeof AdType) {
-  const place = { placement, product: AdProduct.APP, adType };
-  const eventOf = ({ adId, ifa, ifv }: HouseAd) => ({
+  const placementFields = { placement, product: AdProduct.APP, adType };
+  const toAdEvent = ({ adId, ifa, ifv }: HouseAd) => ({
     userId: UserStore.userInfo._id,
     adId,
-    ...place,
+    ...placementFields,
     ifa,
     ifv,
     gaid: ifa,
@@ -24,12 +24,12 @@ export function houseAds(placement: keyof typeof AdPlacement, adType: keyof type
   return {
     async load(userId: string): Promise<HouseAd | undefined> {
       const [result] = await AdsService.batchAdEventTargeting([
-        { userId, ...place, device: 'android' },
+        { userId, ...placementFields, device: 'android' },
       ]);
       const ad = result?.shouldShowAd ? result.ads[0] : undefined;
       return ad?.adId ? { ...ad, ...(await OfferwallAdManager.getAdId()) } : undefined;
     },
-    logImpression: (ad: HouseAd) => AdsService.logAdImpression(eventOf(ad)),
-    logClick: (ad: HouseAd) => AdsService.logAdClick(eventOf(ad)),
+    logImpression: (ad: HouseAd) => AdsService.logAdImpression(toAdEvent(ad)),
+    logClick: (ad: HouseAd) => AdsService.logAdClick(toAdEvent(ad)),
   };
 }

@@ -8,9 +8,9 @@ export const getValidFontWeight = (value: unknown): FontWeight | undefined =>
 /** The look of a label, with what the server leaves open. */
 export const labelStyleOf = (
   [color, size, weight]: unknown[],
-  usual: { color: string; fontSize: number },
+  defaults: { color: string; fontSize: number },
 ) => ({
-  color: typeof color === 'string' && color ? color : usual.color,
-  fontSize: Number(size) > 0 ? Number(size) : usual.fontSize,
+  color: typeof color === 'string' && color ? color : defaults.color,
+  fontSize: Number(size) > 0 ? Number(size) : defaults.fontSize,
   fontWeight: getValidFontWeight(weight) ?? '700',
 });

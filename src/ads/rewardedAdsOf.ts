@@ -10,17 +10,17 @@ interface AdRequest {
 }
 
 /** The services whose rewarded ads come from Google for a part of the users. */
-const tests = {
+const testNames = {
   WEMPA: 'admobWempa0624',
   KESHO: 'admobKesho0624',
   WATERMELON: 'admobWaterMelon0624',
 };
 
 /** Who serves the rewarded ads of a service to this user. */
-export function rewardedAdsOf(product: keyof typeof tests) {
-  const test = tests[product];
-  const toggle = UserStore.toggles.find((each) => each[test]);
-  return AB(UserStore.userInfo._id, test, toggle?.abRatio) === 'b'
+export function rewardedAdsOf(product: keyof typeof testNames) {
+  const testName = testNames[product];
+  const toggle = UserStore.toggles.find((each) => each[testName]);
+  return AB(UserStore.userInfo._id, testName, toggle?.abRatio) === 'b'
     ? {
         prepare: (ref: AdPage) => AdMobAdManager.prepareAd({ product, ref }),
         show: (request: AdRequest) => AdMobAdManager.showAd(request),

@@ -16,7 +16,7 @@ beforeAll(setUpRequestSession);
 beforeEach(() => fetch(`${backend.origin}/__local/reset`, { method: 'POST' }));
 
 // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
-const logs = (count: number): Promise<any[]> => backend.heard('/api/v1/logs', count);
+const logs = (count: number): Promise<any[]> => backend.waitForRequests('/api/v1/logs', count);
 
 const route = {
   key: 'Home-1',
@@ -34,8 +34,8 @@ test('events wait for the user, and go out in the words of the log service', asy
   const sent = await logs(2);
   // They are on their way side by side, and either may arrive first.
   if (sent[0].body.eventType === 'cart') sent.reverse();
-  const [first, second, ...more] = sent;
-  expect(more).toEqual([]);
+  const [first, second, ...rest] = sent;
+  expect(rest).toEqual([]);
   expect(first.headers).toMatchObject({
     'content-type': 'application/json;charset=UTF-8',
     'x-event-type': 'pageview',

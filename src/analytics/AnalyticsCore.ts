@@ -100,9 +100,9 @@ export class AnalyticsCore {
   }
 
   private flush() {
-    const waiting = this.queue;
+    const queued = this.queue;
     this.queue = [];
-    for (const { event, context } of waiting) this.logEvent(event, context);
+    for (const { event, context } of queued) this.logEvent(event, context);
   }
 
   private async buildRecord(

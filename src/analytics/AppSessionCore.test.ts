@@ -3,7 +3,8 @@ import { AppSessionCore, SESSION_EXPIRATION_MS, SESSION_INFO_KEY } from './AppSe
 
 const now = Date.parse('2024-01-31T09:00:00Z');
 jest.spyOn(Date, 'now').mockReturnValue(now);
-const kept = async () => JSON.parse((await AsyncStorage.getItem(SESSION_INFO_KEY)) ?? 'null');
+const readPersisted = async () =>
+  JSON.parse((await AsyncStorage.getItem(SESSION_INFO_KEY)) ?? 'null');
 
 afterEach(() => AsyncStorage.clear());
 
@@ -18,13 +19,13 @@ test.each([
   ['a session without a time is over', { id: 'old' }, false],
   ['a session without an id is none', { timestamp: now }, false],
   ['a broken record is none', 'no JSON', false],
-])('%s', async (_name, stored, goesOn) => {
+])('%s', async (_label, stored, goesOn) => {
   const text = typeof stored === 'string' ? stored : JSON.stringify(stored);
   await AsyncStorage.setItem(SESSION_INFO_KEY, text);
   const { id } = await new AppSessionCore().load();
   expect(id === 'old').toBe(goesOn);
   expect(id).not.toBe('');
-  expect(await kept()).toEqual({ id, timestamp: now });
+  expect(await readPersisted()).toEqual({ id, timestamp: now });
 });
 
 test('whoever asks during the load gets the same session, from one look at the device', async () => {

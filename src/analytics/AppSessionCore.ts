@@ -11,7 +11,7 @@ export interface SessionInfo {
   timestamp: number;
 }
 
-const ignore = () => {};
+const noop = () => {};
 
 async function readPersistedSession(): Promise<Partial<SessionInfo>> {
   try {
@@ -50,17 +50,17 @@ export class AppSessionCore {
   }
 
   updateLastActiveTime() {
-    if (this.session) this.keep({ id: this.session.id, timestamp: Date.now() });
+    if (this.session) this.saveSession({ id: this.session.id, timestamp: Date.now() });
   }
 
   clear() {
     this.session = undefined;
     this.loading = undefined;
-    removeStored(SESSION_INFO_KEY).catch(ignore);
+    removeStored(SESSION_INFO_KEY).catch(noop);
   }
 
   getOrCreateSession(): SessionInfo {
-    return this.session ?? this.keep({ timestamp: Date.now(), id: newId() });
+    return this.session ?? this.saveSession({ timestamp: Date.now(), id: newId() });
   }
 
   private async restore() {
@@ -69,12 +69,12 @@ export class AppSessionCore {
     if (!this.loading || this.session) return;
     this.loading = undefined;
     const isFresh = Date.now() - (timestamp ?? Number.NaN) < SESSION_EXPIRATION_MS;
-    if (id && isFresh) this.keep({ id, timestamp: Date.now() });
+    if (id && isFresh) this.saveSession({ id, timestamp: Date.now() });
   }
 
-  private keep(session: SessionInfo) {
+  private saveSession(session: SessionInfo) {
     this.session = session;
-    writeStored(SESSION_INFO_KEY, JSON.stringify(session)).catch(ignore);
+    writeStored(SESSION_INFO_KEY, JSON.stringify(session)).catch(noop);
     return session;
   }
 }

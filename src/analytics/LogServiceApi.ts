@@ -55,7 +55,7 @@ export class BaseAPI {
         body: JSON.stringify(body),
       },
     };
-    const { url, init } = middleware.reduce((changed, { pre }) => pre(changed), request);
+    const { url, init } = middleware.reduce((current, { pre }) => pre(current), request);
     const response = await send(url, init);
     if (!response.ok) throw new Error(`The log service answered with HTTP ${response.status}.`);
     return new VoidApiResponse(response);

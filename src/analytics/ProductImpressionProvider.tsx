@@ -49,9 +49,9 @@ const batchDelayMs = 100;
 
 /** Logging never competes with scrolling. */
 const whenIdle = (task: () => void) => {
-  const later = () => setTimeout(task, batchDelayMs);
-  if ('requestIdleCallback' in globalThis) requestIdleCallback(later);
-  else later();
+  const schedule = () => setTimeout(task, batchDelayMs);
+  if ('requestIdleCallback' in globalThis) requestIdleCallback(schedule);
+  else schedule();
 };
 
 /** Collects what comes into view in each list for a moment and sends it as one event. */
@@ -81,11 +81,11 @@ export function createImpressionBatches(log: Log) {
     },
     impression: ({ key, event }: { key: string; event: ProductImpressionDetail }) => {
       // A list that goes away before its batch goes out still lends it its properties.
-      const listAtFirst = lists.get(key);
+      const initialList = lists.get(key);
       // A press begins another journey, perhaps before the batch goes out.
       const journeyblock = ItemStore.journeyBlock;
       collect(`${key} ${journeyblock}`, event, (impressionDetails) => {
-        const list = lists.get(key) ?? listAtFirst;
+        const list = lists.get(key) ?? initialList;
         if (!list) return;
         const payload = { ...list.properties, journeyblock, impressionDetails };
         log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));

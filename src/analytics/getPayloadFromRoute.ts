@@ -88,8 +88,8 @@ const personalDataPatterns = [
 const maxTextLength = 2000;
 
 /** Behind an address stand sessions, and what somebody has typed. */
-function redactText(given: string) {
-  const text = given.slice(0, maxTextLength);
+function redactText(value: string) {
+  const text = value.slice(0, maxTextLength);
   if (personalDataPatterns.some((pattern) => pattern.test(text))) return undefined;
   return isUrl.test(text) ? text.split(/[?#]/)[0] : text.replace(urlQuery, '');
 }
@@ -98,10 +98,10 @@ function redactParams(params: Record<string, unknown>): Record<string, unknown> 
   // A link can write anything here, and `name` is a person's. Deeper down it is the name of a category or an option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
-    const text = JSON.stringify(params, function (this: unknown, name, value) {
+    const text = JSON.stringify(params, function (this: unknown, name, paramValue) {
       if (personalDataKeys.test(name) || (name === 'name' && linkParams.includes(this)))
         return undefined;
-      return typeof value === 'string' ? redactText(value) : value;
+      return typeof paramValue === 'string' ? redactText(paramValue) : paramValue;
     });
     return JSON.parse(text);
   } catch {
@@ -113,9 +113,9 @@ function redactParams(params: Record<string, unknown>): Record<string, unknown> 
 /** What a page view tells of a screen: where the user came from and what is shown there. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const isProduct = productScreens.includes(name);
-  const { itemInfo, ...more } = params as { itemInfo?: PressedProduct | null };
-  const told = Object.entries(isProduct ? more : params).filter(isLoggable);
-  const payload = redactParams(Object.fromEntries(told));
+  const { itemInfo, ...otherParams } = params as { itemInfo?: PressedProduct | null };
+  const loggableParams = Object.entries(isProduct ? otherParams : params).filter(isLoggable);
+  const payload = redactParams(Object.fromEntries(loggableParams));
   if (!isProduct) return payload;
 
   const { itemId, recoMeta, newRecoMeta } = itemInfo ?? {};

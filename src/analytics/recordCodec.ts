@@ -21,11 +21,11 @@ type Json = Record<string, unknown>;
 /** Makes the three functions of a record of the log service from the list of its members, in the order sent. */
 export function recordCodec<Type extends object>(members: { [Name in keyof Type]-?: FieldCodec }) {
   const entries = Object.entries<FieldCodec>(members);
-  const convert = (record: Json, kept: [string, FieldCodec][], direction: 'decode' | 'encode') =>
+  const convert = (record: Json, fields: [string, FieldCodec][], direction: 'decode' | 'encode') =>
     Object.fromEntries(
-      kept.map(([name, { [direction]: change }]) => {
+      fields.map(([name, { [direction]: convertValue }]) => {
         const value = record[name] ?? undefined;
-        return [name, value === undefined || !change ? value : change(value as never)];
+        return [name, value === undefined || !convertValue ? value : convertValue(value as never)];
       }),
     );
 

@@ -8,16 +8,16 @@ const minutes = (count: number) => count * 60_000;
 test.each([
   ['29 minutes away goes on with the session', 29, true],
   ['31 minutes away begins another', 31, false],
-])('whoever was %s', async (_what, away, goesOn) => {
-  const turnTo = appStateInTest();
+])('whoever was %s', async (_label, awayMs, isSameSession) => {
+  const changeAppState = appStateInTest();
   let now = Date.parse('2030-01-01T00:00:00Z');
   jest.spyOn(Date, 'now').mockImplementation(() => now);
   const core = new AppSessionCore();
   renderHook(() => useAppSessionManager(core));
   const first = await core.getSessionId();
   now += minutes(45);
-  turnTo('background');
-  now += minutes(away);
-  turnTo('active');
-  expect((await core.getSessionId()) === first).toBe(goesOn);
+  changeAppState('background');
+  now += minutes(awayMs);
+  changeAppState('active');
+  expect((await core.getSessionId()) === first).toBe(isSameSession);
 });

@@ -6,7 +6,7 @@ import { AnalyticsCore } from './AnalyticsCore';
 import { AppSessionCore } from './AppSessionCore';
 import { useLogPageViewAnalyticsEvent } from './useLogPageViewAnalyticsEvent';
 
-const tellState = appStateInTest();
+const changeAppState = appStateInTest();
 
 function start() {
   const core = new AnalyticsCore(new AppSessionCore());
@@ -34,10 +34,10 @@ test('every new instance of a screen is a page view, the launch screens are none
 test('a return from the background is a page view of the screen in front', () => {
   const { goTo, seen } = start();
   goTo('Home-1');
-  act(() => tellState('active'));
+  act(() => changeAppState('active'));
   expect(seen()).toEqual(['Home-1']);
-  act(() => tellState('background'));
-  act(() => tellState('active'));
+  act(() => changeAppState('background'));
+  act(() => changeAppState('active'));
   expect(seen()).toEqual(['Home-1', 'Home-1']);
 });
 
@@ -46,9 +46,19 @@ test('a page view tells all that its screen was given, but nothing of the person
   const order = { _id: 'order', addressInfo: { address: '서울' } };
   const endless: Record<string, unknown> = {};
   endless.itself = endless;
-  const shown = { adId: '7', itemIds: ['A'], timer: 3, journeyBlock: null, data: { reward: 'g' } };
+  const loggedParams = {
+    adId: '7',
+    itemIds: ['A'],
+    timer: 3,
+    journeyBlock: null,
+    data: { reward: 'g' },
+  };
   const rows: [screen: string, given: object, told: object][] = [
-    ['GrovioAdPurchaseScreen', { ...shown, previous_screen_name: 'GrovioMain' }, shown],
+    [
+      'GrovioAdPurchaseScreen',
+      { ...loggedParams, previous_screen_name: 'GrovioMain' },
+      loggedParams,
+    ],
     [
       'LoginDetailInfoInputScreen',
       {
@@ -114,9 +124,9 @@ test('a page view tells all that its screen was given, but nothing of the person
     ],
     ['WebScreen', { params: endless }, {}],
   ];
-  for (const [screen, given] of rows) goTo(`${screen}-1`, given);
+  for (const [screen, params] of rows) goTo(`${screen}-1`, params);
   expect(logEvent.mock.calls.map(([{ payload }]) => payload)).toEqual(
-    rows.map(([, , told]) => told),
+    rows.map(([, , payload]) => payload),
   );
 });
 

@@ -20,12 +20,12 @@ export function useLogPageViewAnalyticsEvent(
   const lastState = useRef(currentAppState());
 
   const logPageView = useCallback(
-    (isReturn: boolean) => {
+    (isResume: boolean) => {
       const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
       if (!route) return;
-      const isNews = isReturn || route.key !== lastKey.current;
+      const isNewView = isResume || route.key !== lastKey.current;
       lastKey.current = route.key;
-      if (!isNews || route.name.includes('SplashScreen')) return;
+      if (!isNewView || route.name.includes('SplashScreen')) return;
       send(
         { type: 'pageview', payload: getPayloadFromRoute(route) },
         getAnalyticsRouteWithRN(route),

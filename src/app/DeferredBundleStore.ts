@@ -26,13 +26,13 @@ export type DeferredBundle = {
 
 const state = createStore({
   /** All that opens after the home, as soon as its code is there. Reading a member runs the code behind it. */
-  rest: byReference<DeferredBundle | undefined>(undefined),
+  bundle: byReference<DeferredBundle | undefined>(undefined),
 });
 
 export const DeferredBundleStore = extendStore(state, {
   async load(): Promise<DeferredBundle> {
-    const rest: DeferredBundle = state.rest ?? (await import('./deferredBundle'));
-    state.setRest(rest);
-    return rest;
+    const bundle: DeferredBundle = state.bundle ?? (await import('./deferredBundle'));
+    state.setBundle(bundle);
+    return bundle;
   },
 });

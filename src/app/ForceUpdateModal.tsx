@@ -20,10 +20,10 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
   }, [showModal]);
   return (
     <CenterCard
-      isOverAll
+      isAboveAllScreens
       name="업데이트 후 이용 가능"
       visible={showModal}
-      dim={0.33}
+      backdropOpacity={0.33}
       width={280}
       style={styles.card}
     >

@@ -19,11 +19,11 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
   // The failure may have come while the launch image still lay over everything.
   useEffect(hideLaunchImage, []);
   // The script itself may be what fails: then only a repaired one helps.
-  const [repair] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
+  const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
-  const startAnew = () =>
+  const restart = () =>
     run(async () => {
-      await repair;
+      await updateDownload;
       setTimeout(() => restartApp().catch(() => {}), restartDelayMs);
       resetError?.();
     });
@@ -47,7 +47,7 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
           style={styles.text}
         />
       </View>
-      <Touchable style={styles.button} onPress={startAnew}>
+      <Touchable style={styles.button} onPress={restart}>
         <WhiteText
           text={isBusy ? '다시 불러오는 중...' : '다시 불러오기'}
           fontSize={20}

@@ -5,6 +5,6 @@ import { DeferredBundleStore } from './DeferredBundleStore';
 
 /** What stands above the products does not hold them up: it comes with the rest of the shop, which they bring along. */
 export const HomeSectionSlot = observer(function HomeSectionSlot(props: HomeSectionProps) {
-  const Section = DeferredBundleStore.rest?.HomeSection;
+  const Section = DeferredBundleStore.bundle?.HomeSection;
   return Section ? <Section {...props} /> : <SectionPlaceholder height={props.height} />;
 });

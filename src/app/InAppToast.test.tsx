@@ -16,9 +16,9 @@ jest.spyOn(appState, 'onAppStateChange').mockImplementation((listener) => {
   return () => {};
 });
 jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined);
-const ask = jest.spyOn(BackendApis, 'getInAppToastInfo');
+const toastRequestSpy = jest.spyOn(BackendApis, 'getInAppToastInfo');
 const plan = (timediff: number) =>
-  ask.mockResolvedValue({
+  toastRequestSpy.mockResolvedValue({
     status: 200,
     data: { timediff, description: '곧 시작돼요', pushBannerImage: '', screen: 'TimeDealScreen' },
   } as never);
@@ -69,7 +69,7 @@ test('a press opens what the banner speaks of', async () => {
 test.each([
   ['up is gone at once', -80, false],
   ['down comes back', 80, true],
-])('a banner that is pushed %s', async (_where, dy, stays) => {
+])('a banner that is pushed %s', async (_label, dy, isStillVisible) => {
   const create = jest.spyOn(PanResponder, 'create');
   plan(1);
   await act(() => changeTo('active'));
@@ -77,13 +77,13 @@ test.each([
   const push = [{} as GestureResponderEvent, { dy } as PanResponderGestureState] as const;
   await act(() => create.mock.lastCall![0].onPanResponderRelease!(...push));
   await pass(500);
-  expect(Boolean(banner())).toBe(stays);
+  expect(Boolean(banner())).toBe(isStillVisible);
 });
 
 test.each([
   ['who leaves before', 3, ['active', 'background']],
   ['who comes too late', 0, ['active']],
-] as const)('nobody %s is shown one', async (_case, timediff, states) => {
+] as const)('nobody %s is shown one', async (_label, timediff, states) => {
   plan(timediff);
   for (const state of states) await act(() => changeTo(state));
   await pass(10_000);

@@ -14,10 +14,10 @@ import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-const inPlace = 40;
+const restingTop = 40;
 const height = 80;
 const slideMs = 700;
-const shownMs = 5000;
+const visibleMs = 5000;
 
 const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', action);
 
@@ -26,18 +26,22 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it sets a state, which is the same all the time
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    let returns = 0;
+    let returnCount = 0;
     const stopListening = onAppStateChange(async (state) => {
       clearTimeout(timer);
-      const present = ++returns;
+      const returnNumber = ++returnCount;
       if (state !== 'active') return;
-      const answer = await BackendApis.getInAppToastInfo(UserStore.currentScreenName);
-      if (present !== returns || answer?.status !== 200 || !((answer.data?.timediff ?? 0) > 0))
+      const response = await BackendApis.getInAppToastInfo(UserStore.currentScreenName);
+      if (
+        returnNumber !== returnCount ||
+        response?.status !== 200 ||
+        !((response.data?.timediff ?? 0) > 0)
+      )
         return;
-      timer = setTimeout(onDue, answer.data!.timediff * 1000, answer.data);
+      timer = setTimeout(onDue, response.data!.timediff * 1000, response.data);
     });
     return () => {
-      returns++;
+      returnCount++;
       clearTimeout(timer);
       stopListening();
     };
@@ -46,14 +50,14 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
 
 /** A banner that comes from the top edge and goes by itself. A press opens what it speaks of. */
 export function InAppToast() {
-  const [shown, setShown] = useState<{ toast: ToastInfo; since: number }>();
-  usePlannedToast((toast) => setShown({ toast, since: Date.now() }));
+  const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
+  usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));
   // One that takes the place of another has its own time, and the other's end is not its own.
-  const end = () => setShown((latest) => (latest === shown ? undefined : latest));
-  return shown && <Banner key={shown.since} onEnd={end} toast={shown.toast} />;
+  const hide = () => setShown((current) => (current === shown ? undefined : current));
+  return shown && <Banner key={shown.shownAt} onHidden={hide} toast={shown.toast} />;
 }
 
-function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
+function Banner({ toast, onHidden }: { toast: ToastInfo; onHidden: () => void }) {
   const { pushBannerImage, description = '', fontSize = 13, screen, params } = toast;
   const navigation = useAppNavigation();
   const width = useZumivoWindowDimensions().width - 15;
@@ -70,20 +74,20 @@ function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
   useEffect(() => {
     log('toastOn');
     announce(description);
-    slideTo(inPlace).start();
-    const leaving = setTimeout(() => slideTo(-200).start(onEnd), shownMs);
-    return () => clearTimeout(leaving);
+    slideTo(restingTop).start();
+    const hideTimer = setTimeout(() => slideTo(-200).start(onHidden), visibleMs);
+    return () => clearTimeout(hideTimer);
   }, []);
 
-  const [drag] = useState(() =>
+  const [panResponder] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_event, { dy }) => Math.abs(dy) > 5,
       onPanResponderMove: (_event, { dy }) => top.setValue(dy),
       onPanResponderRelease: (_event, { dy }) => {
-        if (dy < -50) slideTo(-100, 300).start(onEnd);
+        if (dy < -50) slideTo(-100, 300).start(onHidden);
         else
           Animated.spring(top, {
-            toValue: inPlace,
+            toValue: restingTop,
             tension: 80,
             friction: 3,
             useNativeDriver,
@@ -93,14 +97,14 @@ function Banner({ toast, onEnd }: { toast: ToastInfo; onEnd: () => void }) {
   );
 
   const open = () => {
-    onEnd();
+    onHidden();
     if (!screen) return;
     log('toastClicked');
     navigation.navigate(screen, params);
   };
   return (
     <Animated.View
-      {...drag.panHandlers}
+      {...panResponder.panHandlers}
       style={[styles.banner, { width, transform: [{ translateY: top }] }]}
     >
       <Touchable

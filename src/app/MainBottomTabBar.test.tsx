@@ -18,7 +18,7 @@ const Page = () => {
   return <MainBottomTabBar {...props} />;
 };
 const open = async (data: object[]) => {
-  await backend.local('rules', { path: '/tab/v1/tabs', body: { data } });
+  await backend.callLocalApi('rules', { path: '/tab/v1/tabs', body: { data } });
   await openScreen({ MainBottomTabNavigator: null, Page, WebviewScreen: null }, 'Page');
 };
 const inDays = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();

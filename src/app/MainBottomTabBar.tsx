@@ -45,14 +45,14 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
   const eventButton = useBottomEventButton().data;
   const isLight = Boolean(UserStore.shortsClicked);
   const openRoute = state.routes[state.index]?.name;
-  const { markedTab, openAfterMark } = usePressedTab(openRoute);
+  const { highlightedTab, openAfterHighlight } = usePressedTab(openRoute);
 
-  const press = (button: TabButtonSpec) => {
+  const pressTab = (button: TabButtonSpec) => {
     UserStore.setShortsClicked(false);
     const target = state.routes.find(({ name }) => name === button.route)?.key;
     tabNavigation.emit({ type: 'tabPress', target, canPreventDefault: true });
     if (button.route === openRoute && button.pressAgain) button.pressAgain();
-    else openAfterMark(button.route, () => button.open(navigation));
+    else openAfterHighlight(button.route, () => button.open(navigation));
   };
 
   return (
@@ -83,9 +83,9 @@ export const MainBottomTabBar = observer(function MainBottomTabBar(props: Bottom
             aria-selected={button.route === openRoute}
             activeOpacity={1}
             style={styles.button}
-            onPress={() => press(button)}
+            onPress={() => pressTab(button)}
           >
-            <TabFace button={button} isLight={isLight} isOpen={button.route === markedTab} />
+            <TabFace button={button} isLight={isLight} isOpen={button.route === highlightedTab} />
           </Touchable>
         ),
       )}

@@ -43,16 +43,16 @@ const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
 });
 
 /** Sees every touch before anything else does, and leaves it to them. */
-const noteTouch = () => {
-  AutoPopupStore.begin();
+const recordInteraction = () => {
+  AutoPopupStore.markInteraction();
   return false;
 };
 
 /** Around each screen, and not around the bar: whoever only goes to the home has not begun there. */
 function TabFrame({ children }: { children: ReactNode }) {
-  useFocusEffect(AutoPopupStore.arrive);
+  useFocusEffect(AutoPopupStore.resetInteraction);
   return (
-    <View onStartShouldSetResponderCapture={noteTouch} style={styles.screen}>
+    <View onStartShouldSetResponderCapture={recordInteraction} style={styles.screen}>
       {children}
     </View>
   );

@@ -14,23 +14,23 @@ import { MaintenanceWatcher } from './MaintenanceWatcher';
 const backend = testBackend();
 
 test('what was refused during maintenance, or still is as it ends, is asked for anew; what is there stays', async () => {
-  const tellState = appStateInTest();
+  const changeAppState = appStateInTest();
   UserStore.setUserId('665f1c2ab3d4e5f601234567');
   let refuseLate = () => {};
-  const answers = {
+  const responses = {
     coupons: jest.fn(async () => '쿠폰 3장'),
     orders: jest.fn(async () => '주문 2건').mockRejectedValueOnce(new Error('refused')),
     reviews: jest
       .fn(async () => '리뷰 1개')
       .mockImplementationOnce(
         () =>
-          new Promise((_done, fail) => {
-            refuseLate = () => fail(new Error('refused'));
+          new Promise((_resolve, reject) => {
+            refuseLate = () => reject(new Error('refused'));
           }),
       ),
   };
-  const List = ({ name }: { name: keyof typeof answers }) => {
-    const { data, isError } = useQuery({ queryKey: [name], queryFn: answers[name] });
+  const List = ({ name }: { name: keyof typeof responses }) => {
+    const { data, isError } = useQuery({ queryKey: [name], queryFn: responses[name] });
     return <Text>{isError ? `${name} 다시 시도` : data}</Text>;
   };
   render(
@@ -48,39 +48,43 @@ test('what was refused during maintenance, or still is as it ends, is asked for 
   screen.getByLabelText('점검 안내');
 
   await act(async () => {
-    tellState('background');
-    tellState('active');
+    changeAppState('background');
+    changeAppState('active');
   });
   await screen.findByText('주문 2건');
   expect(screen.queryByLabelText('점검 안내')).toBeNull();
   await act(async () => refuseLate());
   await screen.findByText('리뷰 1개');
-  expect(answers.coupons).toHaveBeenCalledTimes(1);
+  expect(responses.coupons).toHaveBeenCalledTimes(1);
 });
 
 test('a start that the accounts alone have refused is not repeated until they answer', async () => {
-  const tellState = appStateInTest();
+  const changeAppState = appStateInTest();
   const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
-  const { token } = await backend.act('user');
-  AuthStore.begin(token);
+  const { token } = await backend.simulate('user');
+  AuthStore.beginSession(token);
   const path = '/legacy/api/v1/users/me';
-  await backend.local('rules', { path, status: 503, body: { mode: 'maintenance', html: '' } });
+  await backend.callLocalApi('rules', {
+    path,
+    status: 503,
+    body: { mode: 'maintenance', html: '' },
+  });
   render(
     <WindowInTest>
       <MaintenanceWatcher />
     </WindowInTest>,
   );
   act(() => displayMaintenanceMode('<p>점검 중</p>'));
-  const comeBack = () =>
+  const returnToApp = () =>
     act(async () => {
-      tellState('background');
-      tellState('active');
+      changeAppState('background');
+      changeAppState('active');
     });
-  await comeBack();
-  await act(() => backend.heard(path));
+  await returnToApp();
+  await act(() => backend.waitForRequests(path));
   screen.getByLabelText('점검 안내');
   expect(restart).not.toHaveBeenCalled();
   await backend.clearRules();
-  await comeBack();
+  await returnToApp();
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 });

@@ -31,12 +31,12 @@ const isHealthy = () =>
  * it may have been refused already.
  */
 async function retryQueries() {
-  const unanswered: QueryFilters = {
+  const pendingQueries: QueryFilters = {
     type: 'active',
     predicate: ({ state }) => state.data === undefined,
   };
-  await queryClient.cancelQueries(unanswered);
-  await queryClient.refetchQueries(unanswered);
+  await queryClient.cancelQueries(pendingQueries);
+  await queryClient.refetchQueries(pendingQueries);
 }
 
 /** Also one that is still trying: what it was refused during an outage it will not get. */
@@ -77,26 +77,26 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   }, []);
 
   useEffect(() => {
-    let last = currentAppState();
+    let previousState = currentAppState();
     return onAppStateChange((state) => {
-      if (state === 'active' && last !== 'active') check();
-      last = state;
+      if (state === 'active' && previousState !== 'active') check();
+      previousState = state;
     });
   }, [check]);
 
   useEffect(() => {
     if (!visible) return;
     const timer = setInterval(check, withJitter(pollIntervalMs));
-    const held = holdLinks();
+    const linksOnHold = holdLinks();
     return () => {
       clearInterval(timer);
-      held.then((goOn) => goOn());
+      linksOnHold.then((releaseLinks) => releaseLinks());
     };
   }, [visible, check]);
 
   if (!visible) return null;
   return (
-    <ScreenModal isOverAll aria-label="점검 안내">
+    <ScreenModal isAboveAllScreens aria-label="점검 안내">
       <View style={[styles.page, { paddingTop: insets.top, paddingBottom: insets.bottom }]}>
         <BaseWebView javaScriptEnabled={false} source={{ html }} style={styles.webView} />
       </View>

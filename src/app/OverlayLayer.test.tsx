@@ -65,7 +65,7 @@ const Empty = () => null;
 test.each(Object.entries(requests))(
   '%s opens over each screen that requests it, also while it is open below',
   async (name, request) => {
-    DeferredBundleStore.setRest({ [name]: Window, ...pageSheets } as unknown as DeferredBundle);
+    DeferredBundleStore.setBundle({ [name]: Window, ...pageSheets } as unknown as DeferredBundle);
     const Shop = () => (
       <>
         <Main.Navigator>

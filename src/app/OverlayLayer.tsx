@@ -27,7 +27,7 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
     let isElsewhere = () => true;
     return onRequest?.(() => {
       if (!isElsewhere()) return;
-      isElsewhere = mainStack.watchOthers();
+      isElsewhere = mainStack.watchNewScreens();
       request.key++;
     });
   }, [onRequest, request]);
@@ -51,7 +51,7 @@ export const OverlayLayer = observer(function OverlayLayer({
 }: {
   overlays: Record<string, Overlay>;
 }) {
-  const components = DeferredBundleStore.rest as Components | undefined;
+  const components = DeferredBundleStore.bundle as Components | undefined;
   return (
     components &&
     Object.entries(overlays).map(([name, overlay]) => (

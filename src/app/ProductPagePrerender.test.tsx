@@ -7,13 +7,13 @@ test.each([
   ['추천', 1],
   ['ProductDetailScreen', 0],
 ])('on the screen %s a product page is rehearsed %i times', async (screenName, times) => {
-  const draw = jest.fn(() => null);
-  const rest = { preloadProductDetailScreen: () => draw } as unknown as DeferredBundle;
+  const renderPlaceholder = jest.fn(() => null);
+  const rest = { preloadProductDetailScreen: () => renderPlaceholder } as unknown as DeferredBundle;
   jest.spyOn(DeferredBundleStore, 'load').mockResolvedValue(rest);
   UserStore.setCurrentScreenName(screenName);
   jest.useFakeTimers();
   render(<ProductPagePrerender />);
   await act(() => jest.advanceTimersByTimeAsync(2000));
-  expect(draw).toHaveBeenCalledTimes(times);
+  expect(renderPlaceholder).toHaveBeenCalledTimes(times);
   jest.useRealTimers();
 });

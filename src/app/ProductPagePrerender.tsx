@@ -28,7 +28,7 @@ export function ProductPagePrerender() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();
   useEffect(() => {
     preloadProductPage().then(
-      (Loaded) => startTransition(() => setPlaceholder(() => Loaded)),
+      (LoadedPlaceholder) => startTransition(() => setPlaceholder(() => LoadedPlaceholder)),
       () => {
         // Opening a product tries again and tells.
       },

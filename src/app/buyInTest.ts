@@ -26,7 +26,8 @@ export async function buyAlone(phone: Phone, product: Product = plainProduct) {
 export const pressToPay = (phone: Phone) => phone.press(payButton);
 
 /** For tests only: the name of the product whose page is in front. */
-export const titlesOn = (phone: Phone) => phone.view().queryAllByLabelText('상품 이름').map(textOf);
+export const getProductTitles = (phone: Phone) =>
+  phone.view().queryAllByLabelText('상품 이름').map(textOf);
 
 /** For tests only: what checkout asks for, on its button and in its bill. */
 export async function expectAmount(phone: Phone, amount: number) {
@@ -40,10 +41,10 @@ interface Order {
   _id: string;
   status: string;
 }
-export const ordersOf = (phone: Phone): Promise<Order[]> => phone.reads('/backend/orders');
+export const fetchOrders = (phone: Phone): Promise<Order[]> => phone.fetchAsUser('/backend/orders');
 /** Those that money was taken for. */
-export const paidOrdersOf = async (phone: Phone) =>
-  (await ordersOf(phone)).filter(({ status }) => status !== 'pre-pay');
+export const fetchPaidOrders = async (phone: Phone) =>
+  (await fetchOrders(phone)).filter(({ status }) => status !== 'pre-pay');
 
 /** For tests only: the buyer presses on KakaoPay's page, which leads back once it has the money. */
 export async function payAtKakaoPay(phone: Phone) {

@@ -37,8 +37,8 @@ function offerRestart() {
  */
 export async function checkAndUpdateCodePush(): Promise<void> {
   try {
-    const answer = await BackendApis.getCodePushVersion(codePushVersion);
-    const isUrgent = answer?.status === 200 && Boolean(answer.data);
+    const response = await BackendApis.getCodePushVersion(codePushVersion);
+    const isUrgent = response?.status === 200 && Boolean(response.data);
     if (!(await downloadUpdate())) return;
     if (isUrgent) offerRestart();
     else

@@ -9,7 +9,7 @@ test.each([
   ['a guest of the farming game', { shareType: 'GrovioDailyInvite' }, false],
   ['a guest of the short videos', { screen: 'Shorts' }, false],
   ['a guest invited to the check-in', { shareType: 'CheckInInviteFriends' }, false],
-])('%s', (_case, initialDynamicLinkParams, isOffered) => {
+])('%s', (_label, initialDynamicLinkParams, isOffered) => {
   UserStore.setUserInfo({ needsLogin: true, initialDynamicLinkParams } as UserInfo);
   UserStore.setShowSignUpModal(!isOffered);
   checkShowNonSignUpFirstModal();

@@ -15,8 +15,8 @@ const versionNumber = (version: string) =>
     .reduce((sum, part, index) => sum + Number.parseInt(part, 10) * 100 ** (2 - index), 0);
 
 async function offerUpdate(appVersionNumber: number) {
-  const kept = await readStored(deviceKeys.updateLaterCheckPoint);
-  if (kept && JSON.parse(kept).appVersionNumber === appVersionNumber) return;
+  const stored = await readStored(deviceKeys.updateLaterCheckPoint);
+  if (stored && JSON.parse(stored).appVersionNumber === appVersionNumber) return;
   alert(
     '새로운 버전이 출시되었어요.',
     '더 편리하고 안정적으로 돌아온 주미보,\n새로운 기능과 혜택을 만나보세요!',
@@ -38,10 +38,10 @@ async function offerUpdate(appVersionNumber: number) {
  * to update first; an update that can wait is offered once for each version.
  */
 export async function codePushManager(): Promise<boolean> {
-  const installed = Math.max(versionNumber(nativeVersion()), versionNumber(codePushVersion));
+  const installedVersion = Math.max(versionNumber(nativeVersion()), versionNumber(codePushVersion));
   const thresholds = await BackendApis.getUpdateThreshold();
   if (!thresholds) return false;
-  if (installed <= thresholds.forceUpdateThreshold) return true;
-  if (installed <= thresholds.mandatoryUpdateThreshold) await offerUpdate(installed);
+  if (installedVersion <= thresholds.forceUpdateThreshold) return true;
+  if (installedVersion <= thresholds.mandatoryUpdateThreshold) await offerUpdate(installedVersion);
   return false;
 }

@@ -16,10 +16,10 @@ test('a failed download is tried again, and a finished one is drawn at once', as
     LoginScreen: () => <Text>page</Text>,
     SearchScreen: () => <Text>another</Text>,
   });
-  const Later = createDeferredComponent((rest) => rest.LoginScreen, <Text>waiting</Text>);
+  const DeferredLogin = createDeferredComponent((rest) => rest.LoginScreen, <Text>waiting</Text>);
   render(
     <SafeErrorBoundary fallback={(_error, retry) => <Text onPress={retry}>retry</Text>}>
-      <Later />
+      <DeferredLogin />
     </SafeErrorBoundary>,
   );
   screen.getByText('waiting');

@@ -7,7 +7,7 @@ import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
 const refuse = (path: string, times?: number) =>
-  backend.local('rules', { path, status: 500, times });
+  backend.callLocalApi('rules', { path, status: 500, times });
 const switches = '/legacy/api/v1/users/toggles';
 
 test('a page shows the price with a coupon that the start has failed to get', async () => {
@@ -18,33 +18,33 @@ test('a page shows the price with a coupon that the start has failed to get', as
     couponInfo: { discountType: 'amount', value: 1000, couponTitle: '재구매 감사 쿠폰' },
   };
   await refuse(path, 1);
-  await backend.local('rules', { path, body: { status: 200, data: [coupon] } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: [coupon] } });
   const phone = await createPhone(backend, {});
   phone.open(linkToProduct(plainProduct));
-  await phone.sees(won(plainProduct.variants[0]!.teamPurchasePrice - 1000));
+  await phone.waitForMessage(won(plainProduct.variants[0]!.teamPurchasePrice - 1000));
 });
 
 test('a screen waits for the categories, offers to ask again, and has the switches that failed once', async () => {
-  await backend.act('toggles', { toggles: [{ bestDealSeeMore: true }] });
+  await backend.simulate('toggles', { toggles: [{ bestDealSeeMore: true }] });
   await refuse(switches, 1);
   await refuse('/items/categories/trees');
   const phone = await createPhone(backend, {});
   phone.open(linkTo('BestDealScreen'));
-  await phone.sees('카테고리를 불러오지 못했어요.');
+  await phone.waitForMessage('카테고리를 불러오지 못했어요.');
   await backend.clearRules();
   await phone.press('다시 시도');
   await phone.press('순위 더 보기');
-  await phone.sees(/전체 순위$/);
+  await phone.waitForMessage(/전체 순위$/);
 });
 
 test('what the switches decide is not over because nobody could ask for them', async () => {
   // React tells of the screen that fails.
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  await backend.act('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });
+  await backend.simulate('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });
   await refuse(switches);
   const phone = await createPhone(backend, {});
   phone.open(linkTo('GrovioCoffeeEventScreen'));
-  await phone.sees('화면을 불러오지 못했어요');
+  await phone.waitForMessage('화면을 불러오지 못했어요');
   await backend.clearRules();
   await phone.press('다시 시도');
   await phone.find('그로비오 시작하기');

@@ -9,7 +9,7 @@ const backend = testBackend();
 test('a refusal from before the shop was well again covers nothing, but a service that still rests does', async () => {
   setUpRequestSession();
   const body = { mode: 'maintenance', html: '점검 중' };
-  await backend.local('rules', { path: '/users/faqs', status: 503, body, delayMs: 300 });
+  await backend.callLocalApi('rules', { path: '/users/faqs', status: 503, body, delayMs: 300 });
   const refusedLate = BackendApis.getFAQs();
   await fetchHealth();
   await refusedLate;

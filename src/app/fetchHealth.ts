@@ -3,10 +3,10 @@ import { fetchWrapper, markHealthy } from '../net/fetchWrapper';
 
 /** Asks the service how it is. 204 means that all is well and there is nothing to tell. */
 export async function fetchHealth(): Promise<Response> {
-  const askedAt = performance.now();
+  const requestedAt = performance.now();
   const response = await fetchWrapper(
     `${AppConfig.backendUrl}/health-check?os=android&appVersion=${AppConfig.codePushVersion}`,
   );
-  if (response.ok) markHealthy(askedAt);
+  if (response.ok) markHealthy(requestedAt);
   return response;
 }

@@ -8,7 +8,14 @@ import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { won } from '../text/won';
-import { buyAlone, expectAmount, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
+import {
+  buyAlone,
+  expectAmount,
+  fetchOrders,
+  getProductTitles,
+  type Phone,
+  pressToPay,
+} from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
@@ -28,10 +35,10 @@ beforeEach(() => {
 function follow(phone: Phone, link: string) {
   ahead += 4000;
   mockDate(ahead);
-  phone.follow(link);
+  phone.openLink(link);
 }
 const showsProduct = (phone: Phone, { title }: Product) =>
-  waitFor(() => expect(titlesOn(phone)).toEqual([title]));
+  waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
 
 test("a friend's link at checkout opens a purchase of its own, and both teams can be joined", async () => {
   const first = await friendTeamInTest(backend, apple);
@@ -45,21 +52,21 @@ test("a friend's link at checkout opens a purchase of its own, and both teams ca
   await showsProduct(phone, pear);
   await phone.press(joinButton);
   await expectAmount(phone, teamPriceOf(pear));
-  phone.back();
+  phone.pressBack();
   await showsProduct(phone, pear);
   await phone.press(joinButton);
   await expectAmount(phone, teamPriceOf(pear));
   await pressToPay(phone);
-  await phone.sees('바로 상품 준비를 시작할게요.');
+  await phone.waitForMessage('바로 상품 준비를 시작할게요.');
 
-  phone.back();
+  phone.pressBack();
   await expectAmount(phone, teamPriceOf(apple));
-  phone.back();
+  phone.pressBack();
   await showsProduct(phone, apple);
   await phone.press(joinButton);
   await pressToPay(phone);
   await waitFor(async () =>
-    expect(await ordersOf(phone)).toMatchObject([
+    expect(await fetchOrders(phone)).toMatchObject([
       { status: 'pre-shipping', teamDealId: first.teamDealId },
       { status: 'pre-shipping', teamDealId: second.teamDealId },
     ]),
@@ -71,7 +78,7 @@ test("checkout keeps its order and address while the user looks at a friend's te
   const phone = await createPhone(backend, member);
   const [home] = phone.user.addressesInfo;
   const office = { ...home, addressId: 'office', recipient: '회사' };
-  await backend.act('user', { ...member, addressesInfo: [home, office] });
+  await backend.simulate('user', { ...member, addressesInfo: [home, office] });
   await buyAlone(phone, apple);
   await phone.press('변경하기');
   await phone.press(/회사/, 'radio');
@@ -83,19 +90,19 @@ test("checkout keeps its order and address while the user looks at a friend's te
   await phone.press(joinButton);
   await expectAmount(phone, teamPriceOf(apple));
   await phone.findText(new RegExp(`^${home.recipient}`));
-  phone.back();
+  phone.pressBack();
   await phone.find(joinButton);
-  phone.back();
+  phone.pressBack();
   await phone.findText(/^회사/);
   await pressToPay(phone);
-  await phone.sees('구매 완료');
-  expect(await ordersOf(phone)).toMatchObject([
+  await phone.waitForMessage('구매 완료');
+  expect(await fetchOrders(phone)).toMatchObject([
     { status: 'pre-shipping', isTeamDeal: false, addressInfo: { recipient: '회사' } },
   ]);
 });
 
 test('a guest who signs in at a second checkout finds the coupon selected at the first one as well', async () => {
-  const { token } = await backend.act('user', member);
+  const { token } = await backend.simulate('user', member);
   await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
   const coupon = 2000;
   const first = await friendTeamInTest(backend, apple);
@@ -109,12 +116,12 @@ test('a guest who signs in at a second checkout finds the coupon selected at the
   await phone.press('구매하기');
   await phone.press('휴대폰 번호로 계속하기');
   await phone.typeNumber(member.phoneNumber);
-  await phone.answer('생년월일을 입력해주세요.');
+  await phone.answerDialog('생년월일을 입력해주세요.');
   await phone.type('생년월일 확인', '19870123');
   await expectAmount(phone, teamPriceOf(pear) - coupon);
-  phone.back();
+  phone.pressBack();
   await showsProduct(phone, pear);
-  phone.back();
+  phone.pressBack();
   await expectAmount(phone, teamPriceOf(apple) - coupon);
 });
 
@@ -131,10 +138,10 @@ test("a friend's link that was opened twice doesn't offer a team again that the 
   );
   await phone.press(joinButton);
   await pressToPay(phone);
-  await phone.sees('바로 상품 준비를 시작할게요.');
-  phone.back();
-  await phone.answer('이미 참여한 팀이에요');
-  await waitFor(() => expect(phone.all(joinButton)).toEqual([]));
+  await phone.waitForMessage('바로 상품 준비를 시작할게요.');
+  phone.pressBack();
+  await phone.answerDialog('이미 참여한 팀이에요');
+  await waitFor(() => expect(phone.findAll(joinButton)).toEqual([]));
 });
 
 test("another link to the product leaves the friend's page open", async () => {
@@ -144,7 +151,7 @@ test("another link to the product leaves the friend's page open", async () => {
   await phone.find(joinButton);
   follow(phone, linkTo('ProductDetailScreen', { itemId: apple._id }));
   await phone.find(/2인 팀구매 열기/);
-  phone.back();
+  phone.pressBack();
   await phone.press(joinButton);
   await expectAmount(phone, teamPriceOf(apple));
 });
@@ -154,7 +161,7 @@ test("the page of a friend's team outlives the deal, and shows the price without
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>
     dealOf(each)
-      ?.openUntil?.(new Date(noon - 1))
+      ?.getOpenUntil?.(new Date(noon - 1))
       ?.getTime() === noon;
   const onSale = products.find(
     (each) => hasTeams(each) && !each.soldOut && !each.ageLimited && isInDeal(each),
@@ -166,7 +173,7 @@ test("the page of a friend's team outlives the deal, and shows the price without
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
-  await phone.sees('할인가');
+  await phone.waitForMessage('할인가');
   mockDate(ahead + fiveMinutes);
   await phone.findText(won(teamPriceOf(onSale)));
   await phone.press(joinButton);

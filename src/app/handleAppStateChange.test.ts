@@ -14,14 +14,20 @@ beforeEach(async () => {
   await startSessionForTest(backend);
 });
 
-const asked = async () =>
-  (await backend.local('requests')).map(({ path }: { path: string }) => path) as string[];
+const getRequestedPaths = async () =>
+  (await backend.callLocalApi('requests')).map(({ path }: { path: string }) => path) as string[];
 
 test('a return brings updates, then the user, then the orders', async () => {
   handleAppStateChange('active');
-  const wanted = ['/users/codepush-versions', '/legacy/api/v1/users/me', '/orders/user-order-data'];
+  const expectedPaths = [
+    '/users/codepush-versions',
+    '/legacy/api/v1/users/me',
+    '/orders/user-order-data',
+  ];
   await waitFor(async () =>
-    expect((await asked()).filter((path) => wanted.includes(path))).toEqual(wanted),
+    expect((await getRequestedPaths()).filter((path) => expectedPaths.includes(path))).toEqual(
+      expectedPaths,
+    ),
   );
 });
 
@@ -32,7 +38,7 @@ test('leaving sends what the user has seen, and the next usage gets an id of its
   UserStore.setUserUsageId('old');
   handleAppStateChange('background');
 
-  const [upload] = await backend.heard('/users/impressions');
+  const [upload] = await backend.waitForRequests('/users/impressions');
   expect(upload!.body).toMatchObject({
     impressionItems: [{ ...seen[0], loggedAt: expect.anything(), leftAt: expect.anything() }],
   });
@@ -54,13 +60,17 @@ test.each([
     },
     true,
   ],
-])('a return from %s reloads nothing', async (_case, prepare, isStillAway) => {
+])('a return from %s reloads nothing', async (_label, prepare, isInExternalFlow) => {
   prepare();
   UserStore.setIsBackgroundForNecessaryUtils(true);
-  const before = (await asked()).filter((path) => path === '/legacy/api/v1/users/me').length;
+  const before = (await getRequestedPaths()).filter(
+    (path) => path === '/legacy/api/v1/users/me',
+  ).length;
   handleAppStateChange('active');
   // Whatever is sent before this has arrived by then.
   await BackendApis.getCurrentDate();
-  expect((await asked()).filter((path) => path === '/legacy/api/v1/users/me')).toHaveLength(before);
-  expect(UserStore.isBackgroundForNecessaryUtils).toBe(isStillAway);
+  expect(
+    (await getRequestedPaths()).filter((path) => path === '/legacy/api/v1/users/me'),
+  ).toHaveLength(before);
+  expect(UserStore.isBackgroundForNecessaryUtils).toBe(isInExternalFlow);
 });

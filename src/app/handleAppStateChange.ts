@@ -13,7 +13,10 @@ import { DeferredBundleStore } from './DeferredBundleStore';
 async function refreshOnResume() {
   await checkAndUpdateCodePush();
   await UserStore.loadUserInfo(true);
-  await Promise.all([refetchUserOrdersList(), DeferredBundleStore.rest?.settlePendingOperations()]);
+  await Promise.all([
+    refetchUserOrdersList(),
+    DeferredBundleStore.bundle?.settlePendingOperations(),
+  ]);
 }
 
 function uploadImpressions() {

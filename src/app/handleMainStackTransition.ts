@@ -32,7 +32,7 @@ const isUserLoaded = () => Boolean(UserStore.userInfo._id);
  * its own by then.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
-  const renewal = hasOpened ? refreshUser() : undefined;
+  const userRefresh = hasOpened ? refreshUser() : undefined;
   // Begins while the categories are still on their way.
   const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
@@ -42,14 +42,14 @@ export async function handleMainStackTransition(isOpen: () => boolean): Promise<
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
       // The script itself may be what fails: then only a repaired one helps.
-      const repair = safeTimeOut(downloadUpdate());
+      const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
-      if (!isUserLoaded() && (await repair) && (await tryRestart())) return;
+      if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;
     }
     if (isUserLoaded()) break;
     await startUp();
   }
-  await renewal;
+  await userRefresh;
   const ad = isOpen() && (await preparation);
   if (isOpen() && ad) await showSplashAd(ad).catch(reportFailure);
   if (!isOpen()) return;

@@ -3,7 +3,7 @@ import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { goToCheckout, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { fetchOrders, getProductTitles, goToCheckout, pressToPay } from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
@@ -15,22 +15,24 @@ test.each([
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
 ])(
   'a link to %s that is answered late opens nothing over checkout',
-  async (_what, shareType, path) => {
+  async (_label, shareType, path) => {
     const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
-    await backend.act('lead', { itemIds: [plainProduct._id] });
+    await backend.simulate('lead', { itemIds: [plainProduct._id] });
     phone.open();
-    await phone.sees(plainProduct.title);
-    await backend.local('rules', { path, hold: true });
-    phone.follow(`zumivo://appLink/?shareType=${shareType}`);
-    await waitFor(async () => expect(await backend.local(`requests?path=${path}`)).toHaveLength(1));
+    await phone.waitForMessage(plainProduct.title);
+    await backend.callLocalApi('rules', { path, hold: true });
+    phone.openLink(`zumivo://appLink/?shareType=${shareType}`);
+    await waitFor(async () =>
+      expect(await backend.callLocalApi(`requests?path=${path}`)).toHaveLength(1),
+    );
 
     await phone.pressCard(plainProduct.title);
     await goToCheckout(phone);
     await backend.call('DELETE', '/__local/rules');
-    await backend.heard(path);
+    await backend.waitForRequests(path);
     await pressToPay(phone);
-    await phone.sees('구매 완료');
-    expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+    await phone.waitForMessage('구매 완료');
+    expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
   },
 );
 
@@ -41,20 +43,21 @@ test.each([false, true])(
     const phone = await createPhone(backend, { isAdultAuthenticated });
     phone.open(linkTo('ProductDetailScreen', { itemId }));
     await phone.press('확인하기');
-    await phone.answer('');
-    if (isAdultAuthenticated) return waitFor(() => expect(titlesOn(phone)).toEqual([title]));
-    await phone.sees('간편 본인인증');
+    await phone.answerDialog('');
+    if (isAdultAuthenticated)
+      return waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
+    await phone.waitForMessage('간편 본인인증');
     expect(phone.view().queryByText(title)).toBeNull();
   },
 );
 
 test('a buyer sends no foreign link that another member has stored for their team', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
-  const orders = await phone.reads('/backend/orders');
+  const orders = await phone.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
   order.teamDealInfo.masterShareLink = 'https://evil.example/team';
   order.teamDealInfo.restartedAt = new Date().toISOString();
-  await backend.local('rules', { path: '/orders', body: { status: 200, data: orders } });
+  await backend.callLocalApi('rules', { path: '/orders', body: { status: 200, data: orders } });
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   phone.open(linkTo('ProductDetailScreen', { itemId: order.itemInfo.itemId }));
   await phone.press('공유');
@@ -67,7 +70,7 @@ test('a buyer sends no foreign link that another member has stored for their tea
 
 test('who has spent the points on another phone reads what is left of them', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
-  const give = (points: number) => backend.act('points', { userId: phone.user._id, points });
+  const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);
   phone.open(linkTo('DailyCheckInPointDeal'));
   await phone.pressCard('포인트로');
@@ -75,7 +78,7 @@ test('who has spent the points on another phone reads what is left of them', asy
   await phone.find(/^결제하기 버튼/);
   await give(-999);
   await pressToPay(phone);
-  await phone.answer('현재 1포인트 보유 중이에요.');
+  await phone.answerDialog('현재 1포인트 보유 중이에요.');
 
   // The order waits for its payment, and the application knows of no balance when it is opened anew.
   await give(999);
@@ -83,5 +86,5 @@ test('who has spent the points on another phone reads what is left of them', asy
   phone.open(linkTo('PrePayItemsScreen'));
   await phone.press('결제하기');
   await pressToPay(phone);
-  await phone.sees('팀구매 열기 성공!');
+  await phone.waitForMessage('팀구매 열기 성공!');
 });

@@ -5,10 +5,13 @@ import { deviceKeys } from '../platform/deviceKeys';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
-const sendInvitation = async () => (await backend.act('user', { userName: '이보람' })).user._id;
+const sendInvitation = async () =>
+  (await backend.simulate('user', { userName: '이보람' })).user._id;
 /** A page says in its address what it shows. */
-const seesOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, what: string) =>
-  what.includes(' ') ? phone.sees(what) : expect((await phone.page()).source.uri).toContain(what);
+const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text: string) =>
+  text.includes(' ')
+    ? phone.waitForMessage(text)
+    : expect((await phone.page()).source.uri).toContain(text);
 const linkThat = (pairs: string) => `zumivo://appLink/?${pairs}`;
 
 test.each([
@@ -16,15 +19,15 @@ test.each([
   ['a friendship', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
 ])(
   'an invitation to %s stays until it is open, also when the application ends before that',
-  async (_what, path, shareType, opened) => {
+  async (_label, path, shareType, opened) => {
     const phone = await createPhone(backend, {});
-    await backend.local('rules', { path, drop: true });
+    await backend.callLocalApi('rules', { path, drop: true });
     phone.open(linkThat(`shareType=${shareType}=${await sendInvitation()}`));
-    await phone.sees('링크를 열지 못했어요');
+    await phone.waitForMessage('링크를 열지 못했어요');
     phone.close();
     await backend.clearRules();
     phone.open();
-    await seesOpened(phone, opened);
+    await expectOpened(phone, opened);
     await waitFor(() => expect([...phone.stored.keys()]).not.toContain(deviceKeys.dynamicLink));
   },
 );
@@ -51,13 +54,13 @@ test('whatever a link has to ask can be asked again', async () => {
     [`${checkIn}&pageName=WebScreen`, '/users/check-in-invite/invitor-user', '이보람님의 초대장'],
     [`shareType=friendInvite&zumivoUserId=${inviter}`, `/users/basics/${inviter}`, '친구 수락'],
   ];
-  for (const [place, [pairs, path, opened, status = 500]] of links.entries()) {
+  for (const [index, [pairs, path, opened, status = 500]] of links.entries()) {
     // Two links within three seconds would pass for one.
-    mockDate(place * 4000);
-    await backend.local('rules', { path, status, times: 1 });
-    phone.follow(linkThat(pairs));
-    await phone.answer('링크를 열지 못했어요', '다시 시도');
-    await seesOpened(phone, opened);
-    phone.back();
+    mockDate(index * 4000);
+    await backend.callLocalApi('rules', { path, status, times: 1 });
+    phone.openLink(linkThat(pairs));
+    await phone.answerDialog('링크를 열지 못했어요', '다시 시도');
+    await expectOpened(phone, opened);
+    phone.pressBack();
   }
 });

@@ -4,11 +4,11 @@ import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,
+  fetchOrders,
+  fetchPaidOrders,
   goToCheckout,
   linkToProduct,
-  ordersOf,
   type Phone,
-  paidOrdersOf,
   payAtKakaoPay,
   pressToPay,
 } from './buyInTest';
@@ -26,25 +26,29 @@ const backend = testBackend();
 const payment = {
   prepare: buyAlone,
   press: pressToPay,
-  done: '구매 완료',
-  unknown: '결제 결과를 확인하지 못했어요',
-  toldDone: '결제가 완료되었어요',
-  toldNotDone: '결제되지 않았어요',
-  count: async (phone: Phone) => (await paidOrdersOf(phone)).length,
+  doneText: '구매 완료',
+  unknownText: '결제 결과를 확인하지 못했어요',
+  lateDoneText: '결제가 완료되었어요',
+  lateNotDoneText: '결제되지 않았어요',
+  count: async (phone: Phone) => (await fetchPaidOrders(phone)).length,
 };
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
-const byCard: LostResponseCase = { ...payment, member: buyer, path: '/orders/nicepay-requests' };
+const byCard: LostResponseCase = {
+  ...payment,
+  userFields: buyer,
+  path: '/orders/nicepay-requests',
+};
 const atKakaoPay: LostResponseCase = {
   ...payment,
-  member: byKakaoPay,
+  userFields: byKakaoPay,
   path: '/orders/nicepay/kakao',
   prepare: async (phone) => {
     await buyAlone(phone);
     await pressToPay(phone);
   },
   press: payAtKakaoPay,
-  isHeardAnyway: true,
+  hasOtherConfirmation: true,
 };
 
 testLostResponses(backend, {
@@ -54,7 +58,7 @@ testLostResponses(backend, {
 
 const byRegisteredKakaoPay: LostResponseCase = {
   ...payment,
-  member: { ...byKakaoPay, kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } },
+  userFields: { ...byKakaoPay, kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } },
   path: '/orders/kakaopay-requests',
 };
 test.each([
@@ -62,25 +66,27 @@ test.each([
   ['a registered KakaoPay', byRegisteredKakaoPay],
 ])(
   'a payment by %s that takes longer than the phone waits is not called unpaid, and charged once',
-  async (_way, change) => {
+  async (_label, testCase) => {
     // Here a minute is half a second.
-    const phone = await createPhone(backend, change.member, { shorter: { payment: 500 } });
-    await change.prepare(phone);
-    await backend.local('rules', { path: change.path, hold: true });
-    await change.press(phone);
-    await waitForHeldRequest(backend, change.path);
-    await phone.answer(change.unknown, '닫기');
+    const phone = await createPhone(backend, testCase.userFields, {
+      timeoutOverrides: { payment: 500 },
+    });
+    await testCase.prepare(phone);
+    await backend.callLocalApi('rules', { path: testCase.path, hold: true });
+    await testCase.press(phone);
+    await waitForHeldRequest(backend, testCase.path);
+    await phone.answerDialog(testCase.unknownText, '닫기');
     mockDate(61_000);
-    await change.press(phone);
-    await phone.answer(change.unknown, '닫기');
+    await testCase.press(phone);
+    await phone.answerDialog(testCase.unknownText, '닫기');
 
     mockDate(64_000);
     await backend.clearRules();
-    await backend.heard(change.path);
+    await backend.waitForRequests(testCase.path);
     phone.leaveAndReturn();
-    await phone.answer(change.toldDone);
-    expect(await backend.heard(change.path)).toHaveLength(1);
-    expect(await change.count(phone)).toBe(1);
+    await phone.answerDialog(testCase.lateDoneText);
+    expect(await backend.waitForRequests(testCase.path)).toHaveLength(1);
+    expect(await testCase.count(phone)).toBe(1);
   },
 );
 
@@ -90,10 +96,12 @@ test('a payment that is sent again below the shop, since its connection broke af
   phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
   await byCard.press(phone);
-  await phone.sees(byCard.done);
+  await phone.waitForMessage(byCard.doneText);
   endDoubling();
-  expect(await backend.heard(byCard.path)).toHaveLength(2);
-  expect(await backend.heard('/users/daily-check-in/log-check-in-purchase')).toHaveLength(1);
+  expect(await backend.waitForRequests(byCard.path)).toHaveLength(2);
+  expect(await backend.waitForRequests('/users/daily-check-in/log-check-in-purchase')).toHaveLength(
+    1,
+  );
   expect(await byCard.count(phone)).toBe(1);
 });
 
@@ -101,27 +109,33 @@ test('who has paid on a line that is gone for a while, and asks how it went, see
   const phone = await createPhone(backend, buyer);
   phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
-  await backend.local('rules', { path: byCard.path, lose: true });
+  await backend.callLocalApi('rules', { path: byCard.path, lose: true });
   const path = '/orders/pre-payed-orders/confirmations/new';
-  await backend.local('rules', { path, body: { status: 200, data: false }, times: 1 });
-  await backend.local('rules', { path, drop: true });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: false }, times: 1 });
+  await backend.callLocalApi('rules', { path, drop: true });
   await byCard.press(phone);
-  await phone.answer(byCard.unknown, '결제 결과 확인');
-  await phone.sees(byCard.unknown);
+  await phone.answerDialog(byCard.unknownText, '결제 결과 확인');
+  await phone.waitForMessage(byCard.unknownText);
   await backend.clearRules();
-  await phone.answer(byCard.unknown, '결제 결과 확인');
-  await phone.sees(byCard.done);
-  expect(await backend.heard('/users/daily-check-in/log-check-in-purchase')).toHaveLength(1);
+  await phone.answerDialog(byCard.unknownText, '결제 결과 확인');
+  await phone.waitForMessage(byCard.doneText);
+  expect(await backend.waitForRequests('/users/daily-check-in/log-check-in-purchase')).toHaveLength(
+    1,
+  );
   expect(await byCard.count(phone)).toBe(1);
 });
 
 /** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
-async function beginToPayAtKakaoPay() {
+async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
   // The shop has to know what is paid there, also when the connection breaks for a moment.
-  await backend.local('rules', { path: '/orders/options-info/multiple', drop: true, times: 1 });
+  await backend.callLocalApi('rules', {
+    path: '/orders/options-info/multiple',
+    drop: true,
+    times: 1,
+  });
   await atKakaoPay.prepare(phone);
-  await backend.local('rules', { path: '/approve', hold: true });
+  await backend.callLocalApi('rules', { path: '/approve', hold: true });
   const page = await phone.page();
   atKakaoPay.press(phone);
   await waitForHeldRequest(backend, '/approve');
@@ -129,16 +143,16 @@ async function beginToPayAtKakaoPay() {
 }
 
 test("who comes back to KakaoPay's page, and the phone has taken it away, learns how the payment stands", async () => {
-  const { phone, page } = await beginToPayAtKakaoPay();
+  const { phone, page } = await startKakaoPayPayment();
   page.onRenderProcessGone({ nativeEvent: {} });
-  await phone.answer('아직 결제되지 않았어요.');
+  await phone.answerDialog('아직 결제되지 않았어요.');
   expect(phone.pages()).toEqual([]);
   await pressToPay(phone);
   const next = await phone.page();
   await backend.clearRules();
-  await backend.heard('/approve');
+  await backend.waitForRequests('/approve');
   next.onRenderProcessGone({ nativeEvent: {} });
-  await phone.sees(atKakaoPay.done);
+  await phone.waitForMessage(atKakaoPay.doneText);
   expect(await atKakaoPay.count(phone)).toBe(1);
 });
 
@@ -146,37 +160,40 @@ test("who comes back to KakaoPay's page, and the phone has taken it away, learns
 test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   ['the system closes the application', (phone) => phone.close(), (phone) => phone.open()],
   ['they go back', (phone) => phone.press('뒤로 가기'), (phone) => phone.leaveAndReturn()],
-])("who pays at KakaoPay's page just as %s is told of it", async (_what, leave, comeBack) => {
-  const { phone } = await beginToPayAtKakaoPay();
-  await leave(phone);
-  await backend.clearRules();
-  await backend.heard('/approve');
-  await comeBack(phone);
-  await phone.answer(atKakaoPay.toldDone);
-  expect(await atKakaoPay.count(phone)).toBe(1);
-});
+])(
+  "who pays at KakaoPay's page just as %s is told of it",
+  async (_label, leaveShop, returnToShop) => {
+    const { phone } = await startKakaoPayPayment();
+    await leaveShop(phone);
+    await backend.clearRules();
+    await backend.waitForRequests('/approve');
+    await returnToShop(phone);
+    await phone.answerDialog(atKakaoPay.lateDoneText);
+    expect(await atKakaoPay.count(phone)).toBe(1);
+  },
+);
 
 test('who goes back just as KakaoPay takes the money, and buys the same again, is charged once', async () => {
-  const { phone } = await beginToPayAtKakaoPay();
+  const { phone } = await startKakaoPayPayment();
   const path = '/orders/pre-payed-orders/confirmations/new';
   const { length } = await backend.requests(path);
   await phone.press('뒤로 가기');
   // The phone asks before the money is taken.
-  await backend.heard(path, length + 1);
+  await backend.waitForRequests(path, length + 1);
   await backend.clearRules();
-  await backend.heard('/approve');
-  phone.back();
+  await backend.waitForRequests('/approve');
+  phone.pressBack();
   await goToCheckout(phone);
   await phone.press(/1234/, 'radio');
 
-  await backend.local('rules', { path, status: 500 });
+  await backend.callLocalApi('rules', { path, status: 500 });
   await pressToPay(phone);
-  await phone.answer(atKakaoPay.unknown, '닫기');
+  await phone.answerDialog(atKakaoPay.unknownText, '닫기');
   await backend.clearRules();
   await pressToPay(phone);
-  await phone.answer('이미 해당 주문은 결제가 완료되었습니다.');
+  await phone.answerDialog('이미 해당 주문은 결제가 완료되었습니다.');
   expect(await backend.requests('/orders/nicepay-requests')).toEqual([]);
-  expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
 test("who leaves KakaoPay's page and pays by card is not told of it again after a restart", async () => {
@@ -186,7 +203,7 @@ test("who leaves KakaoPay's page and pays by card is not told of it again after 
   await phone.press('뒤로 가기');
   await phone.press(/1234/, 'radio');
   await pressToPay(phone);
-  await phone.sees(atKakaoPay.done);
+  await phone.waitForMessage(atKakaoPay.doneText);
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
@@ -197,7 +214,7 @@ test("who has paid at KakaoPay's page is not told of it again after a restart, t
   await pressToPay(phone);
   const path = '/games/general/get-specific-ongoing-grovio-info';
   await phone.page();
-  await backend.local('rules', { path, hold: true });
+  await backend.callLocalApi('rules', { path, hold: true });
   await payAtKakaoPay(phone);
   await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
@@ -206,19 +223,19 @@ test("who has paid at KakaoPay's page is not told of it again after a restart, t
 });
 
 test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async () => {
-  backend.mayRefuse('/orders/pre-payed-orders/confirmations/new');
+  backend.allowErrors('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
-  await backend.local('rules', { path: atKakaoPay.path, status: 401 });
+  await backend.callLocalApi('rules', { path: atKakaoPay.path, status: 401 });
   await atKakaoPay.press(phone);
-  await phone.answer('인증이 만료되어 로그아웃되었습니다.');
-  await phone.answer('로그인하시면 결제 결과를 알려드릴게요.');
+  await phone.answerDialog('인증이 만료되어 로그아웃되었습니다.');
+  await phone.answerDialog('로그인하시면 결제 결과를 알려드릴게요.');
   await backend.clearRules();
   await phone.press('휴대폰 번호로 계속하기');
   await phone.typeNumber(buyer.phoneNumber);
-  await phone.answer('생년월일을 입력해주세요.');
+  await phone.answerDialog('생년월일을 입력해주세요.');
   await phone.type('생년월일 확인', '19870123');
-  await phone.answer(atKakaoPay.toldDone);
+  await phone.answerDialog(atKakaoPay.lateDoneText);
   expect(await atKakaoPay.count(phone)).toBe(1);
 });
 
@@ -226,13 +243,13 @@ test.each([
   ['as they press', '/orders/pre-payed-orders/confirmations/new'],
   ['as the page is asked for', '/orders/nicepay-kakaopay'],
 ])("nobody pays at KakaoPay's page who was signed out %s", async (_moment, path) => {
-  backend.mayRefuse('/orders/pre-payed-orders/confirmations/new');
+  backend.allowErrors('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await buyAlone(phone);
-  await backend.local('rules', { path, status: 401 });
+  await backend.callLocalApi('rules', { path, status: 401 });
   await pressToPay(phone);
-  await phone.answer('인증이 만료되어 로그아웃되었습니다.');
-  await phone.answer('로그인이 만료되어 결제하지 않았어요.');
+  await phone.answerDialog('인증이 만료되어 로그아웃되었습니다.');
+  await phone.answerDialog('로그인이 만료되어 결제하지 않았어요.');
   await phone.find('휴대폰 번호로 계속하기');
   expect(phone.pages()).toEqual([]);
 });

@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
-import { buyAlone, linkToProduct, ordersOf, type Phone, pickAddress } from './buyInTest';
+import { buyAlone, fetchOrders, linkToProduct, type Phone, pickAddress } from './buyInTest';
 import { linkTo } from './linkTo';
 import {
   buyer,
@@ -30,26 +30,26 @@ const claim = {
   path: '/orders',
   method: 'DELETE',
   count: async (phone: Phone) =>
-    (await ordersOf(phone)).filter(({ status }) => /^(cancel|refund)/.test(status)).length,
+    (await fetchOrders(phone)).filter(({ status }) => /^(cancel|refund)/.test(status)).length,
 };
 
 const changes: Record<string, LostResponseCase> = {
   'a cancellation': {
     ...claim,
-    member: orderWith('pre-shipping'),
+    userFields: orderWith('pre-shipping'),
     prepare: async (phone) => {
       openOrders(phone);
       await phone.press('취소하기');
     },
-    press: (phone) => phone.answer('결제를 취소하시겠어요?', '결제 취소하기'),
-    done: '취소완료',
-    unknown: '주문 취소가 접수되었는지 확인하지 못했어요',
-    toldDone: '주문 취소가 접수되었어요',
-    toldNotDone: '주문 취소가 접수되지 않았어요',
+    press: (phone) => phone.answerDialog('결제를 취소하시겠어요?', '결제 취소하기'),
+    doneText: '취소완료',
+    unknownText: '주문 취소가 접수되었는지 확인하지 못했어요',
+    lateDoneText: '주문 취소가 접수되었어요',
+    lateNotDoneText: '주문 취소가 접수되지 않았어요',
   },
   'a return': {
     ...claim,
-    member: orderWith('arrived'),
+    userFields: orderWith('arrived'),
     prepare: async (phone) => {
       openOrders(phone);
       await phone.press('교환/반품');
@@ -57,37 +57,37 @@ const changes: Record<string, LostResponseCase> = {
       await phone.press('상품이 늦게 배송됨', 'radio');
     },
     press: (phone) => phone.press('신청 완료'),
-    done: '반품 요청',
-    unknown: '반품 신청이 접수되었는지 확인하지 못했어요',
-    toldDone: '반품 신청이 접수되었어요',
-    toldNotDone: '반품 신청이 접수되지 않았어요',
+    doneText: '반품 요청',
+    unknownText: '반품 신청이 접수되었는지 확인하지 못했어요',
+    lateDoneText: '반품 신청이 접수되었어요',
+    lateNotDoneText: '반품 신청이 접수되지 않았어요',
   },
 };
 testLostResponses(backend, changes);
 
-const twoPhones = async (member: Record<string, unknown>) =>
-  [await createPhone(backend, member), await createPhone(backend, buyer)] as const;
+const twoPhones = async (userFields: Record<string, unknown>) =>
+  [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
 test('who cancels on a second phone what the first has cancelled reads that it is cancelled, on both', async () => {
-  backend.mayRefuse('/orders');
+  backend.allowErrors('/orders');
   const cancellation = changes['a cancellation']!;
-  const [phone, second] = await twoPhones(cancellation.member);
+  const [phone, second] = await twoPhones(cancellation.userFields);
   for (const each of [phone, second]) await cancellation.prepare(each);
-  await backend.local('rules', { path: '/orders', method: 'DELETE', lose: true, times: 1 });
-  await backend.local('rules', { path: '/orders/user-order-data', drop: true });
+  await backend.callLocalApi('rules', { path: '/orders', method: 'DELETE', lose: true, times: 1 });
+  await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true });
   await cancellation.press(phone);
-  await phone.answer(cancellation.unknown, '닫기');
+  await phone.answerDialog(cancellation.unknownText, '닫기');
   await backend.clearRules();
   await cancellation.press(second);
-  await second.sees(cancellation.done);
+  await second.waitForMessage(cancellation.doneText);
   phone.leaveAndReturn();
-  await phone.answer(cancellation.toldDone);
-  await phone.sees(cancellation.done);
+  await phone.answerDialog(cancellation.lateDoneText);
+  await phone.waitForMessage(cancellation.doneText);
   expect(await cancellation.count(phone)).toBe(1);
 });
 
 test('what an earlier version of the shop would have sent again is only asked about', async () => {
   const phone = await createPhone(backend, orderWith('pre-shipping'));
-  const [order] = await ordersOf(phone);
+  const [order] = await fetchOrders(phone);
   const asked = {
     claim: { orderId: order!._id, title: '꿀사과', info: {}, status: 'canceled-pre-shipping' },
     pointExchange: { water: '10g', title: '물 10g' },
@@ -101,19 +101,19 @@ test('what an earlier version of the shop would have sent again is only asked ab
     asked: each,
     isSentAgain: true,
   }));
-  phone.stored.set(deviceKeys.openChanges, JSON.stringify(open));
+  phone.stored.set(deviceKeys.pendingOperations, JSON.stringify(open));
   phone.open();
   for (const _each of open)
-    await phone.answer(/취소가 접수되지 않았어요|남은 포인트를 확인|사진이 빠졌을 수 있어요/);
-  expect(JSON.parse(phone.stored.get(deviceKeys.openChanges)!)).toEqual([]);
-  expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+    await phone.answerDialog(/취소가 접수되지 않았어요|남은 포인트를 확인|사진이 빠졌을 수 있어요/);
+  expect(JSON.parse(phone.stored.get(deviceKeys.pendingOperations)!)).toEqual([]);
+  expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
   for (const path of ['/users/daily-check-in/get-grovio-water', '/orders/refund-images'])
     expect(await backend.requests(path)).toEqual([]);
 });
 
 /** What nobody can ask about, or only at once. The buyer reads that it isn't known, and can press again. */
 interface Form {
-  member?: Record<string, unknown>;
+  userFields?: Record<string, unknown>;
   path: string;
   operation?: string;
   /** Starts the application and goes as far as the last press. */
@@ -121,12 +121,12 @@ interface Form {
   send: string;
   /** What opens the sheet with that button, each time anew. */
   opener?: string;
-  unknown: string;
+  unknownText: string;
   /** The backend says whether it has it. */
   isKnown?: true;
   /** How often a press sends what can't do anything twice. */
   leaves?: number;
-  done: string;
+  doneText: string;
   /** What the backend has of it, in the answer to this path. */
   kept: string;
   textOf?: RegExp;
@@ -138,7 +138,7 @@ const isNew = { phoneNumber: '01055556666' };
 const me = '/account/legacy/api/v1/users/me';
 const question = {
   send: '질문 남기기',
-  unknown: '문의가 접수되었는지',
+  unknownText: '문의가 접수되었는지',
   kept: '/backend/users/questions',
 };
 async function writeQuestion(phone: Phone) {
@@ -153,7 +153,7 @@ const forms: Record<string, Form> = {
       openOrders(phone);
       await writeQuestion(phone);
     },
-    done: '문의내용이 접수되었습니다.',
+    doneText: '문의내용이 접수되었습니다.',
   },
   'a question about a product': {
     ...question,
@@ -164,10 +164,10 @@ const forms: Record<string, Form> = {
       await phone.press(/^상품 문의/);
       await writeQuestion(phone);
     },
-    done: '문의내용이 접수 되었습니다.',
+    doneText: '문의내용이 접수 되었습니다.',
   },
   'an address': {
-    member: isNew,
+    userFields: isNew,
     path: '/users/addresses',
     fill: async (phone) => {
       await buyAlone(phone);
@@ -178,13 +178,13 @@ const forms: Record<string, Form> = {
     },
     send: '배송지 추가하기',
     leaves: 2,
-    unknown: '배송지가 저장되었는지',
-    done: '제주특별자치도 제주시 문연로 6',
+    unknownText: '배송지가 저장되었는지',
+    doneText: '제주특별자치도 제주시 문연로 6',
     kept: me,
     textOf: /"addressesInfo":\[.*?\]/,
   },
   'a card': {
-    member: isNew,
+    userFields: isNew,
     path: '/users/pay-methods/nicepay',
     fill: async (phone) => {
       await buyAlone(phone);
@@ -196,9 +196,9 @@ const forms: Record<string, Form> = {
       await phone.type('주민번호 앞 6자리', '790502');
     },
     send: '등록하기',
-    unknown: '카드가 등록되었는지',
+    unknownText: '카드가 등록되었는지',
     isKnown: true,
-    done: '4321',
+    doneText: '4321',
     kept: me,
     textOf: /"cardsInfo":\[.*?\]/,
     text: '"4321"',
@@ -209,60 +209,70 @@ const forms: Record<string, Form> = {
       openOrders(phone);
       await phone.press('후기 남기기');
       await phone.find('5점', 'radio');
-      for (const star of phone.all('5점', 'radio')) await phone.tap(star);
+      for (const star of phone.findAll('5점', 'radio')) await phone.tap(star);
       await phone.type('구매 후기', text);
     },
     send: '구매 후기 작성 완료',
-    unknown: '구매후기가 등록되었는지',
+    unknownText: '구매후기가 등록되었는지',
     isKnown: true,
-    done: '구매 후기를 올렸어요.',
+    doneText: '구매 후기를 올렸어요.',
     kept: '/backend/users/arrived-orders?loadedOrdersNum=0',
   },
   'a coupon for points': {
-    member: { phoneNumber: '01088889999' },
+    userFields: { phoneNumber: '01088889999' },
     path: '/users/daily-check-in/coupons',
     fill: async (phone) => phone.open('zumivo://appLink?screen=CheckInCouponScreen'),
     opener: '1,000원 쿠폰 교환하기',
     send: '쿠폰 교환하기',
-    unknown: '남은 포인트를 확인해 주세요.',
-    done: '쿠폰 구매에 성공하셨어요.',
+    unknownText: '남은 포인트를 확인해 주세요.',
+    doneText: '쿠폰 구매에 성공하셨어요.',
     kept: '/backend/users/check-in-coupon-history?loadedLogsNum=0',
     text: 'receivedAt',
   },
 };
 
-async function countKept(phone: Phone, form: Pick<Form, 'kept' | 'textOf' | 'text'>) {
-  const kept = JSON.stringify(await phone.reads(form.kept));
-  const [found] = form.textOf?.exec(kept) ?? [kept];
-  return found.split(form.text ?? text).length - 1;
+async function countStored(phone: Phone, form: Pick<Form, 'kept' | 'textOf' | 'text'>) {
+  const storedText = JSON.stringify(await phone.fetchAsUser(form.kept));
+  const [match] = form.textOf?.exec(storedText) ?? [storedText];
+  return match.split(form.text ?? text).length - 1;
 }
 
 test.each(Object.entries(forms))(
   '%s leaves by the press alone, and is kept once where the backend knows the second press by its id',
-  async (_name, { member, path, operation, fill, opener, send, isKnown, leaves = 1, ...form }) => {
-    const phone = await createPhone(backend, member ?? orderWith('arrived'));
-    await backend.act('know-names');
+  async (_label, {
+    userFields,
+    path,
+    operation,
+    fill,
+    opener,
+    send,
+    isKnown,
+    leaves = 1,
+    ...form
+  }) => {
+    const phone = await createPhone(backend, userFields ?? orderWith('arrived'));
+    await backend.simulate('know-names');
     await fill(phone);
-    const press = async () => {
+    const pressSend = async () => {
       if (opener) {
-        await waitFor(() => expect(phone.all(send).length).toBe(0));
+        await waitFor(() => expect(phone.findAll(send).length).toBe(0));
         await phone.press(opener);
       }
       await phone.press(send);
     };
     // The connection breaks before the work, and then after it.
     for (const loss of [{ drop: true }, { lose: true }]) {
-      await backend.local('rules', {
+      await backend.callLocalApi('rules', {
         path,
         ...(operation && { operation }),
         ...loss,
         times: leaves,
       });
-      await press();
-      if (!('lose' in loss && isKnown)) await phone.answer(form.unknown);
+      await pressSend();
+      if (!('lose' in loss && isKnown)) await phone.answerDialog(form.unknownText);
     }
-    if (!isKnown) await press();
-    await phone.sees(form.done);
+    if (!isKnown) await pressSend();
+    await phone.waitForMessage(form.doneText);
     const requests = await backend.requests(path);
     const sent = requests.filter(
       ({ method, body }) =>
@@ -271,33 +281,33 @@ test.each(Object.entries(forms))(
     // The last press was answered at once.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * leaves + 1);
 
-    expect(await countKept(phone, form)).toBe(1);
+    expect(await countStored(phone, form)).toBe(1);
   },
 );
 
 test.each(['a review', 'a card'])(
   '%s that is sent again below the shop is there, though the second was refused',
   async (name) => {
-    const { member, path, fill, send, done, ...form } = forms[name]!;
-    const phone = await createPhone(backend, member ?? orderWith('arrived'));
+    const { userFields, path, fill, send, doneText, ...form } = forms[name]!;
+    const phone = await createPhone(backend, userFields ?? orderWith('arrived'));
     const endDoubling = mockDuplicateRequests(backend, path);
     await fill(phone);
     await phone.press(send);
-    await phone.sees(done);
+    await phone.waitForMessage(doneText);
     endDoubling();
-    expect(await countKept(phone, form)).toBe(1);
+    expect(await countStored(phone, form)).toBe(1);
   },
 );
 
 test('who reviews on a second phone what the first has reviewed reads that it is done', async () => {
-  backend.mayRefuse('/items/reviews');
-  const { fill, send, done } = forms['a review']!;
+  backend.allowErrors('/items/reviews');
+  const { fill, send, doneText } = forms['a review']!;
   const [phone, second] = await twoPhones(orderWith('arrived'));
   for (const each of [phone, second]) await fill(each);
   await second.type('구매 후기', '다른 말로 쓴 후기예요.');
   await phone.press(send);
-  await phone.sees(done);
+  await phone.waitForMessage(doneText);
   await second.press(send);
-  await second.answer('이미 구매후기를 작성하신 주문이에요.');
-  await waitFor(() => expect(second.all(send).length).toBe(0));
+  await second.answerDialog('이미 구매후기를 작성하신 주문이에요.');
+  await waitFor(() => expect(second.findAll(send).length).toBe(0));
 });

@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { plainProducts } from '../../backend/deals/plainProducts';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { titlesOn } from './buyInTest';
+import { getProductTitles } from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone, textAround } from './phoneInTest';
 
@@ -13,7 +13,7 @@ const product = plainProducts.find(
 )!;
 
 test('what comes back is what the buyer has read, also when the parcel leaves meanwhile', async () => {
-  const order = (_id: string, more: object = {}) => ({
+  const order = (_id: string, fields: object = {}) => ({
     _id,
     status: 'pre-shipping',
     itemInfo: {
@@ -22,7 +22,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
       shippingInfo: { returnFee: 5000 },
     },
     totalPrice: 28_900,
-    ...more,
+    ...fields,
   });
   const anHourAgo = new Date(Date.now() - 3_600_000).toISOString();
   const packed = { createdAt: anHourAgo, excelDownloadedAt: anHourAgo };
@@ -31,45 +31,45 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
     orders: [order('하나'), order('둘', packed)],
   });
   phone.open(linkTo('MyOrderListScreen'));
-  const act = (name: string, orderId: string, more?: object) =>
-    backend.act(name, { orderId, ...more });
-  const cancel = async (place: number) => {
-    await waitFor(() => expect(phone.all('취소하기').length).toBeGreaterThan(place));
-    await phone.tap(phone.all('취소하기')[place]!);
+  const simulate = (name: string, orderId: string, fields?: object) =>
+    backend.simulate(name, { orderId, ...fields });
+  const cancel = async (index: number) => {
+    await waitFor(() => expect(phone.findAll('취소하기').length).toBeGreaterThan(index));
+    await phone.tap(phone.findAll('취소하기')[index]!);
   };
 
   await cancel(0);
-  await phone.sees('환불 금액 28,900원');
-  await act('ship', '하나');
-  await phone.answer('환불 금액 28,900원', '결제 취소하기');
-  await phone.answer('환불 금액 23,900원', '결제 취소하기');
-  await phone.answer('이미 배송이 시작되었어요');
-  await act('move-order', '하나', { status: 'canceled-shipping' });
-  expect(await act('refund-of', '하나')).toBe(23_900);
+  await phone.waitForMessage('환불 금액 28,900원');
+  await simulate('ship', '하나');
+  await phone.answerDialog('환불 금액 28,900원', '결제 취소하기');
+  await phone.answerDialog('환불 금액 23,900원', '결제 취소하기');
+  await phone.answerDialog('이미 배송이 시작되었어요');
+  await simulate('move-order', '하나', { status: 'canceled-shipping' });
+  expect(await simulate('refund-of', '하나')).toBe(23_900);
 
-  await waitFor(() => expect(phone.all('취소하기').length).toBe(1));
+  await waitFor(() => expect(phone.findAll('취소하기').length).toBe(1));
   await cancel(0);
-  await phone.answer('취소 승인이 필요해요', '주문 취소 요청');
+  await phone.answerDialog('취소 승인이 필요해요', '주문 취소 요청');
   await phone.press('단순 변심', 'radio');
   const refund = async () => textAround(await phone.findText('환불 금액'));
   expect(await refund()).toContain('환불 금액28,900원');
-  await act('ship', '둘');
+  await simulate('ship', '둘');
   await phone.press('신청 완료');
-  await phone.answer('이제 23,900원을 돌려받아요');
+  await phone.answerDialog('이제 23,900원을 돌려받아요');
   await waitFor(async () => expect(await refund()).toContain('환불 금액23,900원'));
   await phone.press('신청 완료');
-  await waitFor(() => expect(phone.all('신청 완료').length).toBe(0));
-  await act('move-order', '둘', { status: 'canceled-shipping' });
-  expect(await act('refund-of', '둘')).toBe(23_900);
+  await waitFor(() => expect(phone.findAll('신청 완료').length).toBe(0));
+  await simulate('move-order', '둘', { status: 'canceled-shipping' });
+  expect(await simulate('refund-of', '둘')).toBe(23_900);
 });
 
 test('each parcel is followed by its own number, and a return can be called off', async () => {
-  const parcel = (_id: string, shippingNumber: string, more: object = {}) => ({
+  const parcel = (_id: string, shippingNumber: string, fields: object = {}) => ({
     _id,
     status: 'shipping',
     itemInfo: { itemId: product._id, itemTitle: `상품 ${_id}` },
     shippingInfo: { shippingNumber, shippingCompanyName: '주미로지스' },
-    ...more,
+    ...fields,
   });
   const createdAt = new Date(Date.now() - 3_600_000).toISOString();
   const phone = await createPhone(backend, {
@@ -80,23 +80,23 @@ test('each parcel is followed by its own number, and a return can be called off'
     ],
   });
   const tracks = async (number: string) => {
-    await phone.sees(number);
+    await phone.waitForMessage(number);
     await phone.press('닫기');
-    const shown = () => phone.view().queryAllByText(number, { exact: false });
-    await waitFor(() => expect(shown().length).toBe(0));
+    const findNumber = () => phone.view().queryAllByText(number, { exact: false });
+    await waitFor(() => expect(findNumber().length).toBe(0));
   };
   phone.open(linkTo('MyOrderListScreen'));
   await phone.find('배송조회');
-  for (const [place, number] of ['640011111111', '640022222222'].entries()) {
-    await phone.tap(phone.all('배송조회')[place]!);
+  for (const [index, number] of ['640011111111', '640022222222'].entries()) {
+    await phone.tap(phone.findAll('배송조회')[index]!);
     await tracks(number);
   }
 
   phone.close();
   phone.open(linkTo('RefundExchangeScreen'));
   await phone.press('반품 신청 철회');
-  await phone.answer(/철회/, '철회하기');
-  await phone.sees('아직 주문 취소/교환/반품 이력이 없어요.');
+  await phone.answerDialog(/철회/, '철회하기');
+  await phone.waitForMessage('아직 주문 취소/교환/반품 이력이 없어요.');
   phone.close();
   phone.open(linkTo('ArrivedItemsScreen'));
   await phone.press('배송 상세');
@@ -106,12 +106,12 @@ test('each parcel is followed by its own number, and a return can be called off'
 test('a coupon for a product leads there', async () => {
   const phone = await createPhone(backend, {});
   phone.open(linkTo('CouponListScreen'));
-  await phone.sees('받은 쿠폰이 없습니다');
+  await phone.waitForMessage('받은 쿠폰이 없습니다');
   const offer = await phone.find(/^쿠폰 받기, /);
   const product = offer.props.accessibilityLabel.replace('쿠폰 받기, ', '');
   await phone.tap(offer);
   await phone.press('사용하기');
-  await waitFor(() => expect(titlesOn(phone)).toEqual([product]));
+  await waitFor(() => expect(getProductTitles(phone)).toEqual([product]));
 });
 
 const { sellerId } = products[0]!;
@@ -122,16 +122,19 @@ test('a coupon of a seller leads to their whole shop, where the buyer can follow
     couponInfo: { discountType: 'amount', value: 1000, couponTitle: '재구매 감사 쿠폰' },
     condition: { type: 'bySeller', sellerId },
   };
-  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [coupon] } });
+  await backend.callLocalApi('rules', {
+    path: '/users/coupons',
+    body: { status: 200, data: [coupon] },
+  });
   const phone = await createPhone(backend, {});
   phone.open(linkTo('CouponListScreen'));
   await phone.press('사용하기');
   await phone.press('팔로우');
   await phone.press('이벤트 소식을 들을래요');
-  const [followed] = await backend.heard('/users/sellers/followings');
+  const [followed] = await backend.waitForRequests('/users/sellers/followings');
   expect(followed!.body).toMatchObject({ sellerId, followerDiff: 1 });
-  const [asked] = await backend.heard('/users/sellers/followalarmagree');
-  expect(asked!.body).toMatchObject({ sellerId, alarmDiff: 1 });
+  const [followRequest] = await backend.waitForRequests('/users/sellers/followalarmagree');
+  expect(followRequest!.body).toMatchObject({ sellerId, alarmDiff: 1 });
 
   await phone.press(/후기$/);
   const helped = async () => {
@@ -141,6 +144,6 @@ test('a coupon of a seller leads to their whole shop, where the buyer can follow
   const count = Number.parseInt(await helped(), 10);
   await phone.tap((await phone.view().findAllByRole('radio', { name: '도움이 돼요' }))[0]!);
   await waitFor(async () => expect(await helped()).toContain(`${count + 1}명에게 도움이 되었어요`));
-  const [vote] = await backend.heard('/users/review-likes-num');
+  const [vote] = await backend.waitForRequests('/users/review-likes-num');
   expect(vote!.body).toMatchObject({ type: 'like' });
 });

@@ -31,10 +31,10 @@ test("a friend's request waits until a new member's coupon has come and was read
   jest
     .spyOn(BackendApis, 'getUserBasicInfo')
     .mockResolvedValue({ status: 200, data: { _id: 'friend', userName: '정다온' } } as never);
-  let bringCoupon = (_answer: object) => {};
+  let resolveCoupon = (_answer: object) => {};
   jest
     .spyOn(BackendApis, 'getUserWelcomeCoupon')
-    .mockReturnValue(new Promise((resolve) => (bringCoupon = resolve)) as never);
+    .mockReturnValue(new Promise((resolve) => (resolveCoupon = resolve)) as never);
 
   MainStackStore.setFriendId('friend');
   render(<Overlays />);
@@ -42,7 +42,7 @@ test("a friend's request waits until a new member's coupon has come and was read
   await act(async () => applySignUp({ phoneNumber: '01011112222' } as never, consents));
   expect(screen.queryByText('친구 요청')).toBeNull();
 
-  await act(async () => bringCoupon({ status: 200, data: {} }));
+  await act(async () => resolveCoupon({ status: 200, data: {} }));
   await waitFor(() => expect(MainStackStore.showWelcomeCouponModal).toBe(true));
   expect(screen.queryByText('친구 요청')).toBeNull();
 
@@ -94,30 +94,40 @@ test('who is not let in yet is told so at the tabs until they leave the notice, 
   await expectNotice(false);
 });
 
-const at = (screenName: string) => () => UserStore.setCurrentScreenName(screenName);
+const goToScreen = (screenName: string) => () => UserStore.setCurrentScreenName(screenName);
 const withCoupons = () => UserStore.setToggles([{ newCustomerModal: true }] as never);
 test.each<[string, Overlay, boolean, (() => void)[]]>([
   [
     'a planned banner on a product',
     mainStackOverlays.InAppToast,
     true,
-    [at('ProductDetailScreen')],
+    [goToScreen('ProductDetailScreen')],
   ],
-  ['a planned banner at checkout', mainStackOverlays.InAppToast, false, [at('OrderMain')]],
+  ['a planned banner at checkout', mainStackOverlays.InAppToast, false, [goToScreen('OrderMain')]],
   [
     'a request of a friend at checkout',
     mainStackOverlays.FriendRequestModal,
     false,
-    [at('OrderMain')],
+    [goToScreen('OrderMain')],
   ],
   [
     'a planned banner over the short videos',
     mainStackOverlays.InAppToast,
     false,
-    [at('추천'), () => UserStore.setShortsClicked(true)],
+    [goToScreen('추천'), () => UserStore.setShortsClicked(true)],
   ],
-  ['the first quests on the home', bottomTabOverlays.UserOnboardingFloating, true, [at('추천')]],
-  ['the first quests elsewhere', bottomTabOverlays.UserOnboardingFloating, false, [at('식품')]],
+  [
+    'the first quests on the home',
+    bottomTabOverlays.UserOnboardingFloating,
+    true,
+    [goToScreen('추천')],
+  ],
+  [
+    'the first quests elsewhere',
+    bottomTabOverlays.UserOnboardingFloating,
+    false,
+    [goToScreen('식품')],
+  ],
   [
     'coupons for a guest',
     mainStackOverlays.SignUpCouponPackModal,
@@ -140,15 +150,15 @@ test.each<[string, Overlay, boolean, (() => void)[]]>([
     'the game’s reward in its sale',
     mainStackOverlays.GrovioPurchaseRewardIndicateButton,
     true,
-    [at('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_blackFriday')],
+    [goToScreen('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_blackFriday')],
   ],
   [
     'the game’s reward on another page',
     mainStackOverlays.GrovioPurchaseRewardIndicateButton,
     false,
-    [at('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_other')],
+    [goToScreen('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_other')],
   ],
-])('%s lies over the screen only where it belongs', (_what, overlay, isShown, steps) => {
+])('%s lies over the screen only where it belongs', (_label, overlay, isShown, steps) => {
   for (const step of steps) step();
   expect(overlay.isShown!()).toBe(isShown);
 });

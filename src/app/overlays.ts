@@ -52,13 +52,13 @@ const screensWithoutToast = [
 const screensOfPurchase = ['OrderMain', ...paymentScreens];
 
 /** What greets waits until nothing lies over the tabs. */
-const atTabs = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
+const getTabsFocusProps = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
 
 /** There are two sheets for other pages, and one of them at a time. */
-const webSheet = (forOutsideShop: boolean): Overlay => ({
+const webSheet = (isForOutsideShop: boolean): Overlay => ({
   isShown: () =>
     GlobalBottomSheetStore.sheet.visible &&
-    (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === forOutsideShop,
+    (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === isForOutsideShop,
 });
 
 /** What lies over the screens of the main stack, the lowest first. */
@@ -135,8 +135,8 @@ export const mainStackOverlays = {
       setShowModal: (isShown: boolean) => MainStackStore.setHasReadSignUpWaiting(!isShown),
     }),
   },
-  FirstImpressionModalHost: { props: atTabs },
-  WelcomeCouponModal: { props: atTabs },
+  FirstImpressionModalHost: { props: getTabsFocusProps },
+  WelcomeCouponModal: { props: getTabsFocusProps },
   FirstPurchaseModal: {},
   SignUpNudgeBottomSheet: {
     onRequest: onSet(ModalStore, 'loginModalState'),

@@ -5,7 +5,7 @@ import { plainProduct, plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { deviceKeys } from '../platform/deviceKeys';
-import { ordersOf } from './buyInTest';
+import { fetchOrders } from './buyInTest';
 import { linkTo } from './linkTo';
 import { buyer, waitForHeldRequest } from './lostResponsesInTest';
 import { createPhone } from './phoneInTest';
@@ -27,7 +27,7 @@ const createBuyer = () =>
 
 test('a correction outlives the application that has deleted the earlier review for it', async () => {
   const phone = await createBuyer();
-  const [order] = await ordersOf(phone);
+  const [order] = await fetchOrders(phone);
   const review = { orderId: order!._id, ratingScore: 5, serviceScore: 5, text: '좋아요.' };
   await backend.call('POST', '/backend/items/reviews', review, phone.token());
   await backend.call('DELETE', '/__local/requests');
@@ -36,18 +36,20 @@ test('a correction outlives the application that has deleted the earlier review 
   await phone.press('수정하기');
   await phone.type('구매 후기', '한 달 써 보니 별로예요.');
   const posting = { path: '/items/reviews', method: 'POST' };
-  await backend.local('rules', { ...posting, drop: true, hold: true });
+  await backend.callLocalApi('rules', { ...posting, drop: true, hold: true });
   phone.press('구매 후기 수정완료');
   await waitForHeldRequest(backend, posting.path, posting.method);
   phone.close();
   await backend.clearRules();
 
   phone.open();
-  await phone.answer('쓰시던 후기를 남겨 두었어요', '구매후기 보기');
+  await phone.answerDialog('쓰시던 후기를 남겨 두었어요', '구매후기 보기');
   await phone.press('구매 후기 작성하기');
   await phone.press('구매 후기 작성 완료');
-  await phone.sees('구매 후기를 올렸어요.');
-  const [{ itemReviewInfo }] = await phone.reads('/backend/users/arrived-orders?loadedOrdersNum=0');
+  await phone.waitForMessage('구매 후기를 올렸어요.');
+  const [{ itemReviewInfo }] = await phone.fetchAsUser(
+    '/backend/users/arrived-orders?loadedOrdersNum=0',
+  );
   expect(itemReviewInfo).toMatchObject({ ratingScore: 5, text: '한 달 써 보니 별로예요.' });
 });
 
@@ -56,7 +58,7 @@ test('what was never sent outlives an application that ends while nobody looks a
   phone.open(linkTo('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await phone.type('구매 후기', '전화가 와서');
-  phone.putAway();
+  phone.moveToBackground();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('전화가 와서'));
   phone.close();
 
@@ -79,9 +81,9 @@ test('a question about one product stays as it was written while another one is 
   await phone.type('문의 내용', '언제 오나요?');
   // What follows a link at once may be the same one.
   mockDate(10_000);
-  phone.follow(second!);
+  phone.openLink(second!);
   await waitFor(() => expect(field()?.props.value).toBe(''));
-  phone.back();
+  phone.pressBack();
   await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
 });
 
@@ -90,15 +92,15 @@ test('a review that was only not answered any more is no draft at the next start
   phone.open(linkTo('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await phone.find('5점', 'radio');
-  for (const star of phone.all('5점', 'radio')) await phone.tap(star);
+  for (const star of phone.findAll('5점', 'radio')) await phone.tap(star);
   const path = '/items/reviews';
-  await backend.local('rules', { path, lose: true, hold: true });
+  await backend.callLocalApi('rules', { path, lose: true, hold: true });
   await phone.press('구매 후기 작성 완료');
   await waitForHeldRequest(backend, path);
   phone.close();
   expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('5');
   await backend.clearRules();
-  await backend.heard(path);
+  await backend.waitForRequests(path);
 
   phone.open();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
@@ -107,7 +109,7 @@ test('a review that was only not answered any more is no draft at the next start
 test.each([
   ['are offered again at the next start', true],
   ['are asked for if the device has them no more', false],
-])('photos of a return that were on their way %s', async (_what, areLeft) => {
+])('photos of a return that were on their way %s', async (_label, areStillPending) => {
   const uri = URL.createObjectURL(new Blob(['photo']));
   mockPhoto.sourceUri = uri;
   const phone = await createBuyer();
@@ -118,16 +120,19 @@ test.each([
   await phone.press('사진 업로드');
   await phone.find('1장');
   const path = '/orders/refund-images';
-  await backend.local('rules', { path, drop: true, hold: true });
+  await backend.callLocalApi('rules', { path, drop: true, hold: true });
   await phone.press('신청 완료');
   await waitForHeldRequest(backend, path);
   phone.close();
-  if (!areLeft) URL.revokeObjectURL(uri);
+  if (!areStillPending) URL.revokeObjectURL(uri);
   await backend.clearRules();
 
   phone.open();
-  await phone.answer('사진이 빠졌을 수 있어요', areLeft ? '다시 보내기' : '확인');
-  if (!areLeft) return;
-  const [, sent] = await backend.heard(path, 2);
-  expect(sent).toMatchObject({ status: 200, body: { orderId: (await ordersOf(phone))[0]!._id } });
+  await phone.answerDialog('사진이 빠졌을 수 있어요', areStillPending ? '다시 보내기' : '확인');
+  if (!areStillPending) return;
+  const [, sent] = await backend.waitForRequests(path, 2);
+  expect(sent).toMatchObject({
+    status: 200,
+    body: { orderId: (await fetchOrders(phone))[0]!._id },
+  });
 });

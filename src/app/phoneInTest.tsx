@@ -11,7 +11,7 @@ type TestBackend = ReturnType<typeof testBackend>;
 type Words = string | RegExp;
 
 /** The application's own code runs anew each time it is opened. These it finds as they are. */
-const sharedPackages = [
+const packagesLoadedOnce = [
   '@react-navigation/bottom-tabs',
   '@react-navigation/material-top-tabs',
   '@react-navigation/native',
@@ -31,8 +31,8 @@ const sharedPackages = [
   'relay-runtime',
 ];
 /** Ready before the first test begins. */
-const shared = Object.fromEntries(
-  sharedPackages.map((name) => {
+const packageMocks = Object.fromEntries(
+  packagesLoadedOnce.map((name) => {
     const actual = require(name);
     return [name, () => actual];
   }),
@@ -53,11 +53,12 @@ function createEvents<Event>() {
       listeners.add(listener);
       return { remove: () => void listeners.delete(listener) };
     },
-    tell(event: Event) {
+    emit(event: Event) {
       for (const listener of [...listeners]) listener(event);
     },
     /** The newest is asked first, and the others only while nobody has used it. */
-    offer: (event: Event) => [...listeners].reverse().some((listener) => listener(event)),
+    emitUntilHandled: (event: Event) =>
+      [...listeners].reverse().some((listener) => listener(event)),
   };
 }
 
@@ -72,29 +73,29 @@ interface Options {
   /** The home and its neighbours are there, too. They take as long as all the rest. */
   hasTabs?: boolean;
   /** What is to take less time than usual. */
-  shorter?: Partial<typeof timeouts>;
+  timeoutOverrides?: Partial<typeof timeouts>;
 }
 
 /** The application as the system opens it: it knows no more than the device. */
 function startApplication(
   stored: Map<string, string>,
-  { hasTabs, shorter }: Options,
+  { hasTabs, timeoutOverrides }: Options,
   link?: string,
 ) {
   const dialogs: Dialog[] = [];
-  const spoken: string[] = [];
+  const announcements: string[] = [];
   const appState = { ...createEvents<AppStateStatus>(), currentState: 'active' };
   const backKey = createEvents<void>();
   const links = createEvents<{ url: string }>();
   const running = { isOpen: true, isCutOff: (_address: string) => false };
   /** A closed application neither hears nor does anything. */
-  const whileOpen = async <Value,>(act: () => Value) => (running.isOpen ? act() : never);
+  const runWhileOpen = async <Value,>(act: () => Value) => (running.isOpen ? act() : never);
 
   let Root!: ComponentType;
   const { fetch } = globalThis;
   const native = jest.requireActual('react-native');
   const replacements: Record<string, () => object> = {
-    ...shared,
+    ...packageMocks,
     expo: () => ({
       ...jest.requireActual('expo'),
       registerRootComponent: (component: ComponentType) => {
@@ -130,25 +131,29 @@ function startApplication(
         ...others,
         async send(address: string, options: object) {
           if (running.isCutOff(address)) throw new Error('fetch failed');
-          const answer: unknown = await whileOpen(() => send(address, options)).catch((error) =>
-            whileOpen(() => Promise.reject(error)),
+          const answer: unknown = await runWhileOpen(() => send(address, options)).catch((error) =>
+            runWhileOpen(() => Promise.reject(error)),
           );
-          return whileOpen(() => answer);
+          return runWhileOpen(() => answer);
         },
       };
     },
     '../net/timeouts': () => {
       const actual: typeof import('../net/timeouts') = jest.requireActual('../net/timeouts');
       // A busy machine is no slow server.
-      const changed: typeof timeouts = { ...actual.timeouts, default: testTimeoutMs, ...shorter };
+      const changed: typeof timeouts = {
+        ...actual.timeouts,
+        default: testTimeoutMs,
+        ...timeoutOverrides,
+      };
       return { ...actual, timeouts: changed };
     },
-    '../platform/announce': () => ({ announce: (text: string) => void spoken.push(text) }),
+    '../platform/announce': () => ({ announce: (text: string) => void announcements.push(text) }),
     '../platform/storage': () => ({
-      readStored: (key: string) => whileOpen(() => stored.get(key) ?? null),
-      writeStored: (key: string, text: string) => whileOpen(() => void stored.set(key, text)),
-      removeStored: (key: string) => whileOpen(() => void stored.delete(key)),
-      storedKeys: () => whileOpen(() => [...stored.keys()]),
+      readStored: (key: string) => runWhileOpen(() => stored.get(key) ?? null),
+      writeStored: (key: string, text: string) => runWhileOpen(() => void stored.set(key, text)),
+      removeStored: (key: string) => runWhileOpen(() => void stored.delete(key)),
+      storedKeys: () => runWhileOpen(() => [...stored.keys()]),
     }),
   };
   jest.isolateModules(() => {
@@ -157,13 +162,13 @@ function startApplication(
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
     // What is loaded later would be another application's.
-    require('./DeferredBundleStore').DeferredBundleStore.setRest(require('./deferredBundle'));
+    require('./DeferredBundleStore').DeferredBundleStore.setBundle(require('./deferredBundle'));
     require('./entry');
   });
   for (const name of Object.keys(replacements)) jest.dontMock(name);
   // The packages of the phone put their own in its place each time.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
-  return { view: render(<Root />), running, dialogs, spoken, appState, backKey, links };
+  return { view: render(<Root />), running, dialogs, announcements, appState, backKey, links };
 }
 
 type Element = ReturnType<RenderResult['getByText']>;
@@ -173,10 +178,10 @@ export const textOf = (element: Element | string): string =>
 
 /** All that is written in the row or box in which this text stands. */
 export function textAround(text: Element): string {
-  const own = textOf(text);
-  let box = text;
-  while (textOf(box) === own) box = box.parent!;
-  return textOf(box);
+  const ownText = textOf(text);
+  let container = text;
+  while (textOf(container) === ownText) container = container.parent!;
+  return textOf(container);
 }
 
 const textsIn = (element: Element): string[] =>
@@ -186,11 +191,13 @@ const textsIn = (element: Element): string[] =>
         typeof child === 'string' ? [] : textsIn(child),
       );
 /** As it is read aloud: a label stands for all text inside, and may bring a value. */
-function isNamed(element: Element, name: Words) {
+function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;
   const label = element.props['aria-label'] ?? accessibilityLabel;
-  const said: string[] = label ? [label, accessibilityValue?.text] : textsIn(element);
-  return typeof name === 'string' ? said.includes(name) : name.test(said.filter(Boolean).join(' '));
+  const labels: string[] = label ? [label, accessibilityValue?.text] : textsIn(element);
+  return typeof name === 'string'
+    ? labels.includes(name)
+    : name.test(labels.filter(Boolean).join(' '));
 }
 
 const isDisabled = ({ props }: Element) =>
@@ -204,27 +211,27 @@ const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCal
 /** A whole application starts slowly on a busy machine. */
 const testTimeoutMs = 60_000;
 configure({ asyncUtilTimeout: testTimeoutMs });
-/** Waits for what `look` finds. */
-async function until<Found>(
-  look: () => Found | undefined | false | Promise<Found | undefined>,
-  what: () => string,
+/** Waits for what `find` finds. */
+async function waitUntil<Found>(
+  find: () => Found | undefined | false | Promise<Found | undefined>,
+  describe: () => string,
 ) {
   const end = performance.now() + testTimeoutMs;
   for (;;) {
     const start = performance.now();
-    const found = await look();
+    const found = await find();
     if (found) return found;
     const now = performance.now();
-    if (now > end) throw new Error(what());
+    if (now > end) throw new Error(describe());
     // The application is to have most of the time.
     await new Promise((done) => setTimeout(done, Math.max(30, 4 * (now - start))));
   }
 }
 
-const fits = (text: string | undefined, words: Words) =>
+const matches = (text: string | undefined, words: Words) =>
   text !== undefined && (typeof words === 'string' ? text.includes(words) : words.test(text));
 
-const opened: { close: () => void }[] = [];
+const openedPhones: { close: () => void }[] = [];
 
 /**
  * For tests only: a phone on which the whole application runs, from its start on, with what a person does there. Several
@@ -232,21 +239,21 @@ const opened: { close: () => void }[] = [];
  */
 export async function createPhone(
   backend: TestBackend,
-  member?: { permanentMarks?: object; [key: string]: unknown },
+  record?: { permanentMarks?: object; [key: string]: unknown },
   options: Options = {},
 ) {
   const stored = new Map<string, string>();
   const token = () => stored.get(deviceKeys.authToken);
   // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
   let user: any;
-  if (member) {
+  if (record) {
     // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
-      ...member.permanentMarks,
+      ...record.permanentMarks,
     };
-    const session = await backend.act('user', { ...member, permanentMarks });
+    const session = await backend.simulate('user', { ...record, permanentMarks });
     stored.set(deviceKeys.authToken, session.token);
     user = session.user;
   }
@@ -257,12 +264,12 @@ export async function createPhone(
       .queryAllByText(/./)
       .map(({ props }) => [props.children].flat(9).join(''))
       .join(' | ');
-  const seen = (what: string) => () =>
-    `${what} isn't there. Dialogs: ${JSON.stringify(app.dialogs)}. Texts: ${texts()}`;
+  const describeMissing = (describe: string) => () =>
+    `${describe} isn't there. Dialogs: ${JSON.stringify(app.dialogs)}. Texts: ${texts()}`;
 
-  const changeState = (state: AppStateStatus) => {
+  const setAppState = (state: AppStateStatus) => {
     app.appState.currentState = state;
-    app.appState.tell(state);
+    app.appState.emit(state);
   };
 
   const pages = () =>
@@ -276,25 +283,31 @@ export async function createPhone(
     stored,
     /** The pages that are open, as the system's web view has them. */
     pages,
-    page: () => until(() => pages().at(-1), seen('A page')),
+    page: () => waitUntil(() => pages().at(-1), describeMissing('A page')),
     /** What the backend tells the member of this phone. */
-    reads: async (path: string) => (await backend.call('GET', path, undefined, token())).data,
+    fetchAsUser: async (path: string) => (await backend.call('GET', path, undefined, token())).data,
     /** What keeps the application from asking for some addresses, as if there were no network. */
-    cutOff: (isCutOff: (address: string) => boolean) => Object.assign(app.running, { isCutOff }),
+    blockRequests: (isCutOff: (address: string) => boolean) =>
+      Object.assign(app.running, { isCutOff }),
     view: () => app.view,
     open(link?: string) {
       app = startApplication(stored, options, link);
-      opened.push(phone);
+      openedPhones.push(phone);
     },
     close() {
       if (!app.running.isOpen) return;
       app.running.isOpen = false;
       app.view.unmount();
     },
-    all: (name: Words, role = 'button') =>
-      app.view.queryAllByRole(role as 'button').filter((element) => isNamed(element, name)),
+    findAll: (name: Words, role = 'button') =>
+      app.view
+        .queryAllByRole(role as 'button')
+        .filter((element) => hasAccessibleName(element, name)),
     find: (name: Words, role?: string) =>
-      until(() => phone.all(name, role).at(-1), seen(`The ${role ?? 'button'} "${name}"`)),
+      waitUntil(
+        () => phone.findAll(name, role).at(-1),
+        describeMissing(`The ${role ?? 'button'} "${name}"`),
+      ),
     /** Within the library's `act`, a page that waits for its data would go on waiting. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
@@ -304,74 +317,87 @@ export async function createPhone(
     },
     /** A press on what can't be pressed yet would be lost. */
     async press(name: Words, role?: string) {
-      const button = await until(
-        () => phone.all(name, role).findLast((element) => !isDisabled(element)),
-        seen(`The ${role ?? 'button'} "${name}" to press`),
+      const button = await waitUntil(
+        () => phone.findAll(name, role).findLast((element) => !isDisabled(element)),
+        describeMissing(`The ${role ?? 'button'} "${name}" to press`),
       );
       await phone.tap(button);
     },
     /** Presses the first product that says this, and gives all that it says. */
     async pressCard(text: string) {
-      const says = (card: Element) => textOf(card).includes(text);
-      const card = await until(
-        () => app.view.queryAllByTestId('product-card').find(says),
-        seen(`A product "${text}"`),
+      const hasText = (card: Element) => textOf(card).includes(text);
+      const card = await waitUntil(
+        () => app.view.queryAllByTestId('product-card').find(hasText),
+        describeMissing(`A product "${text}"`),
       );
       const said = textOf(card);
       await phone.tap(card);
       return said;
     },
     async type(label: Words, text: string) {
-      const field = await until(() => app.view.queryAllByLabelText(label).at(-1), seen(`${label}`));
+      const field = await waitUntil(
+        () => app.view.queryAllByLabelText(label).at(-1),
+        describeMissing(`${label}`),
+      );
       await phone.tap(field, 'onChangeText', text);
     },
     /** The effects that follow from the text have run as well: a press right after it finds the new state. */
     async findText(text: Words) {
-      const found = await until(() => app.view.queryAllByText(text).at(-1), seen(`"${text}"`));
+      const found = await waitUntil(
+        () => app.view.queryAllByText(text).at(-1),
+        describeMissing(`"${text}"`),
+      );
       await waitForRender();
       return found;
     },
     /** A toast may come and go between two looks, but it is spoken as well. Each counts once. */
-    async sees(text: Words) {
-      const { view, dialogs, spoken } = app;
-      const isSaid = (each: string) => fits(each, text);
-      await until(
+    async waitForMessage(text: Words) {
+      const { view, dialogs, announcements } = app;
+      const matchesText = (each: string) => matches(each, text);
+      await waitUntil(
         () =>
           view.queryAllByText(text, { exact: false }).length > 0 ||
-          dialogs.some(({ title, message }) => isSaid(`${title}\n${message}`)) ||
-          spoken.some(isSaid),
-        seen(`"${text}"`),
+          dialogs.some(({ title, message }) => matchesText(`${title}\n${message}`)) ||
+          announcements.some(matchesText),
+        describeMissing(`"${text}"`),
       );
-      spoken.splice(0, spoken.length, ...spoken.filter((each) => !isSaid(each)));
+      announcements.splice(
+        0,
+        announcements.length,
+        ...announcements.filter((each) => !matchesText(each)),
+      );
     },
     /** Proves that this number is the buyer's. */
     async typeNumber(phoneNumber: string) {
       await phone.type('휴대폰 번호', phoneNumber);
       await phone.press('인증번호 받기');
-      const code = await until(async () => {
-        const messages: { to: string; code: string }[] = await backend.local('outbox');
+      const code = await waitUntil(async () => {
+        const messages: { to: string; code: string }[] = await backend.callLocalApi('outbox');
         return messages.findLast(({ to }) => to === phoneNumber)?.code;
-      }, seen('The code'));
+      }, describeMissing('The code'));
       await phone.type('인증 번호', code);
       await phone.press(/인증하기/);
     },
     /** Answers the system's dialog that says this. */
-    async answer(text: Words, button = '확인') {
-      const isIt = ({ title, message }: Dialog) => fits(`${title}\n${message}`, text);
-      const dialog = await until(() => app.dialogs.find(isIt), seen(`A dialog "${text}"`));
+    async answerDialog(text: Words, button = '확인') {
+      const isMatch = ({ title, message }: Dialog) => matches(`${title}\n${message}`, text);
+      const dialog = await waitUntil(
+        () => app.dialogs.find(isMatch),
+        describeMissing(`A dialog "${text}"`),
+      );
       app.dialogs.splice(app.dialogs.indexOf(dialog), 1);
-      const pressed = dialog.buttons.find((each) => each.text === button);
-      if (!pressed) throw new Error(`"${text}" has no "${button}"`);
-      pressed.onPress?.();
+      const tappedButton = dialog.buttons.find((each) => each.text === button);
+      if (!tappedButton) throw new Error(`"${text}" has no "${button}"`);
+      tappedButton.onPress?.();
       await waitForRender();
     },
-    back: () => app.backKey.offer(),
-    follow: (url: string) => app.links.tell({ url }),
+    pressBack: () => app.backKey.emitUntilHandled(),
+    openLink: (url: string) => app.links.emit({ url }),
     /** The system may end what is in the background. */
-    putAway: () => changeState('background'),
+    moveToBackground: () => setAppState('background'),
     leaveAndReturn() {
-      changeState('background');
-      changeState('active');
+      setAppState('background');
+      setAppState('active');
     },
   };
   return phone;
@@ -380,6 +406,6 @@ export async function createPhone(
 /** So much later that whatever the application hears of an open change is certain. */
 export const skipOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
 afterEach(() => {
-  for (const phone of opened.splice(0)) phone.close();
+  for (const phone of openedPhones.splice(0)) phone.close();
   mockDate(0);
 });

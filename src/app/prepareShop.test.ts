@@ -15,21 +15,21 @@ beforeAll(setUpRequestSession);
 const record = '/legacy/api/v1/users/me';
 const feed = '/bff/graphql';
 
-async function comeBack(session: { token: string }, lastUserId: string) {
+async function startWithSession(session: { token: string }, lastUserId: string) {
   await writeStored(deviceKeys.authToken, session.token);
   await writeStored(deviceKeys.sessionUserId, lastUserId);
 }
 
 test.each(['a member', 'a new guest'])(
   'the first products for %s are asked for beside the record',
-  async (who) => {
-    if (who === 'a member') {
-      const member = await backend.act('user');
-      await comeBack(member, member.user._id);
+  async (userKind) => {
+    if (userKind === 'a member') {
+      const currentUser = await backend.simulate('user');
+      await startWithSession(currentUser, currentUser.user._id);
     }
-    await backend.local('rules', { path: record, hold: true });
+    await backend.callLocalApi('rules', { path: record, hold: true });
     const start = startSession();
-    await backend.heard(feed);
+    await backend.waitForRequests(feed);
     expect(UserStore.userInfo._id).toBe('');
     await backend.clearRules();
     await start;
@@ -39,13 +39,14 @@ test.each(['a member', 'a new guest'])(
 );
 
 test('what a slow server has not told before the record is asked for again', async () => {
-  const member = await backend.act('user');
-  await comeBack(member, member.user._id);
-  await backend.act('flags', { flags: { 'brand-deal-v2': true } });
-  await backend.local('rules', { path: record, hold: true });
-  for (const path of ['/varilo/*', '/tab/*']) await backend.local('rules', { path, status: 500 });
+  const currentUser = await backend.simulate('user');
+  await startWithSession(currentUser, currentUser.user._id);
+  await backend.simulate('flags', { flags: { 'brand-deal-v2': true } });
+  await backend.callLocalApi('rules', { path: record, hold: true });
+  for (const path of ['/varilo/*', '/tab/*'])
+    await backend.callLocalApi('rules', { path, status: 500 });
   const start = startSession();
-  await backend.heard('/tab/v1/tabs');
+  await backend.waitForRequests('/tab/v1/tabs');
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   await backend.clearRules();
   await start;
@@ -60,13 +61,16 @@ test.each([
   ['is that of somebody else by now', undefined, 1],
 ])(
   'when the session %s, nothing stays that was asked for the last user',
-  async (_case, refusal, coupons) => {
-    const former = await backend.act('user');
-    await comeBack(refusal ? former : await backend.act('user'), former.user._id);
+  async (_label, refusal, coupons) => {
+    const previousUser = await backend.simulate('user');
+    await startWithSession(
+      refusal ? previousUser : await backend.simulate('user'),
+      previousUser.user._id,
+    );
     const rules = [
       refusal && { path: record, times: 1, ...refusal },
       {
-        path: `/varilo/users/${former.user._id}/features`,
+        path: `/varilo/users/${previousUser.user._id}/features`,
         body: { features: [{ value: 'true' }] },
       },
       {
@@ -77,11 +81,11 @@ test.each([
       // A guest whose own never come has none.
       { path: '/users/coupons', drop: true },
     ];
-    for (const rule of rules) if (rule) await backend.local('rules', rule);
+    for (const rule of rules) if (rule) await backend.callLocalApi('rules', rule);
 
     await startSession();
     await prepareShop();
-    expect(UserStore.userInfo._id).not.toBe(former.user._id);
+    expect(UserStore.userInfo._id).not.toBe(previousUser.user._id);
     expect(queryClient.getQueryData(['variloGateway', 'brand-deal-v2'])).toBe(false);
     expect(UserStore.couponsInfo).toHaveLength(coupons);
     const products = await backend.requests(feed);

@@ -10,13 +10,13 @@ import { loadSplashAd } from './splashAd';
 const fetchShopData = (userId: string) =>
   Promise.all([preloadHomeFeed(), safeTimeOut(loadSplashAd(userId))]);
 
-let prefetched: { userId: string; answers: ReturnType<typeof fetchShopData> } | undefined;
+let prefetched: { userId: string; data: ReturnType<typeof fetchShopData> } | undefined;
 
 /** What was asked ahead for this user, and nothing of what was for another. */
 function takePrefetched(userId: string | null) {
-  const asked = prefetched;
+  const current = prefetched;
   prefetched = undefined;
-  if (!asked || asked.userId === userId) return asked?.answers;
+  if (!current || current.userId === userId) return current?.data;
   invalidateCaches();
   return undefined;
 }
@@ -27,7 +27,7 @@ export function prefetchShop(userId: string | null) {
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;
-  prefetched = { userId, answers: fetchShopData(userId) };
+  prefetched = { userId, data: fetchShopData(userId) };
   preloadHome(userId);
 }
 
@@ -37,11 +37,11 @@ export function prefetchShop(userId: string | null) {
  */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
-  const answers = takePrefetched(userId) ?? fetchShopData(userId);
+  const data = takePrefetched(userId) ?? fetchShopData(userId);
   // A slow server may have answered nothing of this before the record: it is asked again.
-  const home = preloadHome(userId);
+  const homePreload = preloadHome(userId);
   // The home can fill itself, and neither an ad nor a new kind of tab is worth more of the buyer's time.
-  const [, splashAd] = (await safeTimeOut(home.then(() => answers))) ?? [];
+  const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];
   // A phone sends few requests at a time, and these answers keep nobody waiting yet.
   prefetchVariloGateway('my-info-webview');
   prefetchVariloGateway('cart-phase-one');

@@ -522,7 +522,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
 
 test.each(cards)(
   'a product %s shows its own figures and opens as what it is',
-  async (_where, card, texts, { price, forAdults, ...params }) => {
+  async (_label, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
     UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
@@ -531,11 +531,11 @@ test.each(cards)(
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
     // The buyer has a coupon. The badge speaks of those that the product brings along.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
-    const press = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
+    const pressCard = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');
     if (forAdults !== 'opened') {
       expect(showsPicture()).toBe(forAdults === 'shown');
-      await press();
+      await pressCard();
       expect(jest.mocked(alert).mock.lastCall?.[1]).toMatch(/본인인증/);
       expect(getScreenNames()).toEqual(['List']);
       await act(async () => UserStore.setIsSafeSearchOff(true));
@@ -557,11 +557,15 @@ test.each(cards)(
 const withoutPrices = <Value,>(value: Value): Value => {
   if (Array.isArray(value)) return value.map(withoutPrices) as Value;
   if (!value || typeof value !== 'object') return value;
-  const others = Object.entries(value).filter(([name]) => !/price|discountAmount/i.test(name));
-  return Object.fromEntries(others.map(([name, each]) => [name, withoutPrices(each)])) as Value;
+  const withoutPriceFields = Object.entries(value).filter(
+    ([name]) => !/price|discountAmount/i.test(name),
+  );
+  return Object.fromEntries(
+    withoutPriceFields.map(([name, each]) => [name, withoutPrices(each)]),
+  ) as Value;
 };
 
-test.each(cards)('a product %s without a price is not called free', async (_where, card) => {
+test.each(cards)('a product %s without a price is not called free', async (_label, card) => {
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
   await openScreen({ List: () => cloneElement(card, withoutPrices(card.props as object)) });
   screen.getByText('아삭한 꿀사과');

@@ -108,20 +108,21 @@ test.each<[string, string[], ComponentType, object?]>([
     fireEvent.changeText(await screen.findByLabelText('검색어'), searched);
     await press('검색');
   }
-  const told = () =>
+  const getReportedImpressions = () =>
     logEvent.mock.calls.flatMap(([{ payload }]) =>
       payload.impressionDetails.map((detail: object) => ({ ...payload, ...detail })),
     );
   await waitFor(() => {
     seeEverything();
-    const reports = told().map(({ initialComponent, isFrom, type, query: words, journeyblock }) =>
-      [initialComponent, isFrom, type, words, journeyblock].filter(Boolean).join(' '),
+    const reports = getReportedImpressions().map(
+      ({ initialComponent, isFrom, type, query: words, journeyblock }) =>
+        [initialComponent, isFrom, type, words, journeyblock].filter(Boolean).join(' '),
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
   }, rarely);
   // The backend is told of the same products at the same places.
   const { impressionItems } = ItemStore;
-  for (const { isFrom, itemId, index, type } of told())
+  for (const { isFrom, itemId, index, type } of getReportedImpressions())
     if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))
       expect(impressionItems).toContainEqual(expect.objectContaining({ isFrom, itemId, index }));
 });

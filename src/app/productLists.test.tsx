@@ -58,7 +58,7 @@ test.each<[screen: string, params: object]>([
 ])('a press in %s opens the product that was pressed', async (name, params) => {
   // Every deal is open.
   const now = `${koreanDateOf(new Date())}T20:00:00+09:00`;
-  await backend.act('clock', { now });
+  await backend.simulate('clock', { now });
   mockDate(Date.parse(now) - Date.now());
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();

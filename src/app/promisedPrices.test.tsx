@@ -4,7 +4,7 @@ import { mockDate } from '../../backend/mockDate';
 import { friendTeamInTest } from '../../backend/orders/friendTeamInTest';
 import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
-import { goToCheckout, ordersOf, type Phone, pressToPay, titlesOn } from './buyInTest';
+import { fetchOrders, getProductTitles, goToCheckout, type Phone, pressToPay } from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone, textAround, textOf } from './phoneInTest';
 
@@ -45,7 +45,7 @@ interface Way {
 const numberIn = (text: string, before: string) =>
   Number(text.match(new RegExp(`([\\d,]+)${before}`))?.[1]?.replaceAll(',', ''));
 
-const ways: Record<string, Way> = {
+const entries: Record<string, Way> = {
   'the list of cash back': {
     open: async (phone) => {
       phone.open(linkTo('DailyCheckInCashBackDealScreen'));
@@ -92,8 +92,8 @@ const ways: Record<string, Way> = {
       const { _id: itemId } = fixtureProducts.longTitle;
       const initialComponent = 'Brand_Week_Sep2025_Top10';
       phone.open(linkTo('ProductDetailScreen', { itemId, initialComponent }));
-      await phone.sees('고급비료 5개');
-      await phone.sees('물 1,000g');
+      await phone.waitForMessage('고급비료 5개');
+      await phone.waitForMessage('물 1,000g');
       return { farm: { fertilizer: 5, water: 1000 } };
     },
     old: ['바로 구매'],
@@ -127,17 +127,17 @@ async function priceOn(phone: Phone) {
   return numberIn(label() ? textOf(price) : textAround(price), '원');
 }
 
-const promises = Object.entries(ways).flatMap(([way, { open, onlyInTeam, ...offered }]) =>
-  (['old', 'new'] as const).flatMap((who) =>
-    offered[who].map((name) => [name, way, who, open, onlyInTeam] as const),
+const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam, ...offered }]) =>
+  (['old', 'new'] as const).flatMap((userKind) =>
+    offered[userKind].map((name) => [name, entryName, userKind, open, onlyInTeam] as const),
   ),
 );
 test.each(promises)(
   '"%s" keeps what %s promises to a member who is %s',
-  async (name, _way, who, open, onlyInTeam) => {
+  async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
-      ...(who === 'new' && { registeredAt: new Date().toISOString() }),
+      ...(userKind === 'new' && { registeredAt: new Date().toISOString() }),
       permanentMarks: { FirstConversionNudge_activeStep: 42 },
       farm: {
         _id: 'farm',
@@ -149,7 +149,7 @@ test.each(promises)(
       },
       growth: 100,
     });
-    await backend.act('points', { userId: phone.user._id, points: 50_000 });
+    await backend.simulate('points', { userId: phone.user._id, points: 50_000 });
     const promised = await open(phone);
     const { order: expected, ...button }: Button = buttons[name];
     const purchase = await phone.find(button.name ?? new RegExp(name));
@@ -159,34 +159,37 @@ test.each(promises)(
     if (isAlone) await phone.press('혼자 구매');
     await pressToPay(phone);
     await waitFor(async () =>
-      expect(await ordersOf(phone)).toMatchObject([{ ...expected, totalPrice: price }]),
+      expect(await fetchOrders(phone)).toMatchObject([{ ...expected, totalPrice: price }]),
     );
-    const kept = async () => {
-      const [order] = await ordersOf(phone);
-      return expect({ ...order, farm: await phone.reads('/grovio-backend/games/local/state') });
+    const readCharged = async () => {
+      const [order] = await fetchOrders(phone);
+      return expect({
+        ...order,
+        farm: await phone.fetchAsUser('/grovio-backend/games/local/state'),
+      });
     };
-    if (onlyInTeam && isAlone) (await kept()).not.toMatchObject(promised);
+    if (onlyInTeam && isAlone) (await readCharged()).not.toMatchObject(promised);
     // The phone tells of it once it is paid.
-    else await waitFor(async () => (await kept()).toMatchObject(promised));
+    else await waitFor(async () => (await readCharged()).toMatchObject(promised));
   },
 );
 
 test('who has bought something on the way is offered no price of a first purchase any more', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 42 };
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
-  await ways['the first purchase']!.open(phone);
+  await entries['the first purchase']!.open(phone);
   const price = await priceOn(phone);
   // At once, it would be taken for the link that has opened the shop.
   mockDate(3000);
-  phone.follow(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
-  await waitFor(() => expect(titlesOn(phone)).toEqual([plainProduct.title]));
+  phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
+  await waitFor(() => expect(getProductTitles(phone)).toEqual([plainProduct.title]));
   await goToCheckout(phone);
   await pressToPay(phone);
-  await phone.sees('구매 완료');
-  phone.back();
+  await phone.waitForMessage('구매 완료');
+  phone.pressBack();
   await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
-  phone.back();
-  await phone.sees('첫구매 할인이 끝났어요');
+  phone.pressBack();
+  await phone.waitForMessage('첫구매 할인이 끝났어요');
 });
 
 test('whose offer of a first purchase has ended goes on with the usual price, though the service never knew of it', async () => {
@@ -195,10 +198,10 @@ test('whose offer of a first purchase has ended goes on with the usual price, th
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
-  await backend.local('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
+  await backend.callLocalApi('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
   phone.open(linkTo('FirstConversionNudgeScreen'));
   await phone.press('확인');
-  await phone.sees('종료까지');
+  await phone.waitForMessage('종료까지');
   await phone.pressCard('첫구매 특별가');
   const price = await priceOn(phone);
   const threeHours = 3 * 3_600_000;
@@ -206,7 +209,7 @@ test('whose offer of a first purchase has ended goes on with the usual price, th
   await waitFor(async () => expect(await priceOn(phone)).toBeGreaterThan(price));
   await phone.press(/2인 팀구매 열기/);
   await pressToPay(phone);
-  await phone.sees('팀구매 열기 성공!');
+  await phone.waitForMessage('팀구매 열기 성공!');
 });
 
 test('a cash back that has ended since is promised no more, and nobody is refused for it', async () => {
@@ -216,20 +219,20 @@ test('a cash back that has ended since is promised no more, and nobody is refuse
   await phone.press('2인 팀구매 열기');
   await phone.find(/^결제하기 버튼.*원 결제하기$/);
   await pressToPay(phone);
-  await phone.sees('팀구매 열기 성공!');
+  await phone.waitForMessage('팀구매 열기 성공!');
 });
 
 test('who left a purchase with cash back at checkout gets the same where it waits for payment', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
-  const promised = await ways['a product seen before, with cash back']!.open(phone);
+  const promised = await entries['a product seen before, with cash back']!.open(phone);
   await phone.press('구매하고 캐시백 받기');
   await phone.find(/^결제하기 버튼/);
-  await backend.heard('/orders/multiple');
+  await backend.waitForRequests('/orders/multiple');
   phone.close();
   phone.open(linkTo('PrePayItemsScreen'));
   await phone.press('결제하기');
   await pressToPay(phone);
   await waitFor(async () =>
-    expect(await ordersOf(phone)).toMatchObject([{ ...promised, ...withoutTeam }]),
+    expect(await fetchOrders(phone)).toMatchObject([{ ...promised, ...withoutTeam }]),
   );
 });

@@ -25,19 +25,19 @@ beforeEach(() => signInForTest(backend, { phoneNumber: '01099990000' }));
 interface Request {
   path: string;
   /** Asks as the shop does, and gives what it makes of the answer. */
-  ask: () => unknown;
+  run: () => unknown;
 }
 
-const harvest = { path: '/users/authenticated-users', ask: isIdentityVerified };
+const harvest = { path: '/users/authenticated-users', run: isIdentityVerified };
 
 const consent = {
   path: '/users/email-push-settings',
-  ask: () => changeConsent('receivingEmailNotification', UserStore.setEmailNotificationSettings),
+  run: () => changeConsent('receivingEmailNotification', UserStore.setEmailNotificationSettings),
 };
 
-const usualAddress = {
+const defaultAddress = {
   path: '/users/addresses/default',
-  async ask() {
+  async run() {
     UserStore.setUserDefaultAddressInfo({ addressId: 'office' } as never);
     await UserStore.uploadUserDefaultAddressInfo();
     return UserStore.userDefaultOrderAddressInfo.addressId === 'office';
@@ -47,12 +47,12 @@ const usualAddress = {
 const photo = { sourceUri: 'data:,1', mime: 'image/jpeg', filename: 'photo.jpg' };
 const photos = {
   path: '/orders/question-images',
-  ask: () => uploadPhotos('question', 'order', [photo as never]),
+  run: () => uploadPhotos('question', 'order', [photo as never]),
 };
 
 const luckyBox = {
   path: '/viralEngines/lucky-box/*',
-  async ask() {
+  async run() {
     jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('granted');
     const openFriends = jest.fn();
     await uploadLuckyBoxContacts(openFriends);
@@ -62,22 +62,22 @@ const luckyBox = {
 
 const followedSeller = {
   path: '/users/sellers/followings',
-  ask: () => UserStore.updateUserSellerFollowing('seller', 1),
+  run: () => UserStore.updateUserSellerFollowing('seller', 1),
 };
 
 const quest = {
   path: '/games/grovio-quest-list/complete/recommend-item',
-  ask: () => finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(1)),
+  run: () => finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(1)),
 };
 
 const browsing = {
   path: '/games/all-brand-deal/cleared-browsing',
-  ask: () => finishQuest(undefined, () => BackendApis.clearedAllBrandDealBrowsing()),
+  run: () => finishQuest(undefined, () => BackendApis.clearedAllBrandDealBrowsing()),
 };
 
 const time = {
   path: '/legacy/api/v1/users/daily-check-in/now',
-  async ask() {
+  async run() {
     await UserStore.loadCurrentTime();
     return inKorea(UserStore.currentTime).format('YYYY-MM-DD HH:mm');
   },
@@ -85,7 +85,7 @@ const time = {
 
 const closedTeams = {
   path: '/orders/team-deals/info-request',
-  async ask() {
+  async run() {
     OrderStore.setCurrentUserOrdersList([{ _id: 'order', teamDealId: 'team' } as never]);
     return (await ensureTeamIsOpen({} as never))?.[0];
   },
@@ -93,7 +93,7 @@ const closedTeams = {
 
 const lowestPrices = {
   path: '/items/lowest-price-deal-items',
-  async ask() {
+  async run() {
     const page = await createProductPageLoader(() =>
       unwrap(BackendApis.getLowestPriceDealItems(0, [])),
     )();
@@ -103,12 +103,12 @@ const lowestPrices = {
 
 const contacts = {
   path: '/users/friend/contacts',
-  ask: async () => (await UserStore.loadUserContactsInfo(0))?.map(({ name }) => name),
+  run: async () => (await UserStore.loadUserContactsInfo(0))?.map(({ name }) => name),
 };
 
 const offers = {
   path: '/items/coupon-marketing/itemInfoListV2',
-  async ask() {
+  async run() {
     await ItemStore.loadItemCouponInfoList(0);
     return ItemStore.itemCouponInfoList.map(({ _id }) => _id);
   },
@@ -123,8 +123,8 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
 
   ['a stored consent', consent, {}, true],
   ['a refused consent', consent, { status: 403 }, false, 403],
-  ['a stored address', usualAddress, {}, true],
-  ['a refused address', usualAddress, { status: 400 }, false, 400],
+  ['a stored address', defaultAddress, {}, true],
+  ['a refused address', defaultAddress, { status: 400 }, false, 400],
   ['stored photos', photos, {}, true],
   ['photos that are stored without a word', photos, '', true, 204],
   ['friends for a gift', luckyBox, {}, true],
@@ -157,8 +157,8 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
     ['a'],
   ],
   ['products named by another field', lowestPrices, { data: [{ itemId: 'a' }] }, ['a']],
-])('the shop understands the answer for %s', async (_what, ...row) => {
-  const [request, answer, made, status] = row;
-  await backend.local('rules', { path: request.path, body: answer, status });
-  expect(await request.ask()).toEqual(made);
+])('the shop understands the answer for %s', async (_label, ...row) => {
+  const [request, response, expected, status] = row;
+  await backend.callLocalApi('rules', { path: request.path, body: response, status });
+  expect(await request.run()).toEqual(expected);
 });

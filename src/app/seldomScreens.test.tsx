@@ -48,9 +48,9 @@ const targets = Object.fromEntries(
 );
 const open = (name: string, Screen: ComponentType, params?: object) =>
   openScreen({ MainBottomTabNavigator: null, [name]: Screen, ...targets }, name, params);
-const press = async (text: string | RegExp) => {
-  const [found] = await screen.findAllByText(text);
-  await act(async () => fireEvent.press(found!));
+const pressText = async (text: string | RegExp) => {
+  const [element] = await screen.findAllByText(text);
+  await act(async () => fireEvent.press(element!));
 };
 
 const aPrice = /^[\d,]+원$/;
@@ -95,9 +95,9 @@ test.each<[string, ComponentType, object, string[], Target]>([
   await ItemStore.initialLoadDataAssets();
   await open(name, Screen, params);
   for (const text of texts) await screen.findByText(text);
-  const [pressed, ...arrival] = target;
-  await press(pressed);
-  await waitForScreen(...arrival);
+  const [buttonText, ...expectedRoute] = target;
+  await pressText(buttonText);
+  await waitForScreen(...expectedRoute);
 });
 
 test('a banner of the game leads to the products of its own brand, with what they earn', async () => {
@@ -142,7 +142,7 @@ test.each<[string, ComponentType, object]>([
 ])('%s closes for a player of the game who is to buy nothing now', async (name, Screen, params) => {
   const path = '/games/general/get-specific-ongoing-grovio-info';
   const body = { status: 200, data: { purchasePop: true } };
-  await backend.local('rules', { path, body });
+  await backend.callLocalApi('rules', { path, body });
   await signInForTest(backend);
   await open(name, Screen, params);
   await waitFor(() => expect(getScreenNames()).toEqual(['MainBottomTabNavigator']));
@@ -158,7 +158,7 @@ test.each([
   await signInForTest(backend, { userName: '김주미' });
   await open('NewUserBridgeScreen', NewUserBridgeScreen);
   screen.getByText('김주미님, 환영해요!');
-  await press(card);
+  await pressText(card);
   await waitForScreen(name);
 });
 
@@ -185,7 +185,7 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   };
   await open('Page', Page);
   screen.getByText(title);
-  await press(/^카카오톡?으로/);
+  await pressText(/^카카오톡?으로/);
   await waitFor(() => expect(signIn.mock.lastCall?.[2]).toBe(byKakao));
   await waitFor(() => expect(Boolean(screen.queryByText(title))).toBe(false));
 
@@ -193,14 +193,14 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
     show(true);
     UserStore.setShowShortsSignUpModal(true);
   });
-  await press('휴대폰 번호로 계속하기');
+  await pressText('휴대폰 번호로 계속하기');
   await waitForScreen('LoginPhoneAndAuthScreen', { origin: byPhone });
 });
 
 test.each([
   ['the picture', () => screen.findByLabelText('신규회원 쿠폰팩 받기'), 'GrovioMain'],
   ['"확인"', () => screen.findByText('확인'), undefined],
-])('of the coupons for new members %s leads to the sign-in', async (_what, find, origin) => {
+])('of the coupons for new members %s leads to the sign-in', async (_label, find, origin) => {
   UserStore.setShowSignUpModal(true);
   await open('Page', () => <SignUpCouponPackModal origin="GrovioMain" showModal />);
   fireEvent.press(await find());

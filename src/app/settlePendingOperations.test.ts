@@ -28,7 +28,7 @@ const order = (status: OrderStatus) =>
 test.each<[string, OrderStatus, boolean]>([
   ['earns what every payment earns', 'pre-shipping', true],
   ['earns nothing if the order was cancelled since', 'canceled-pre-shipping', false],
-])('a payment whose outcome comes late %s', async (_what, status, isEarned) => {
+])('a payment whose outcome comes late %s', async (_label, status, isRewarded) => {
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({
     isPayedUser: false,
@@ -47,8 +47,8 @@ test.each<[string, OrderStatus, boolean]>([
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [order(status)] });
   await settlePendingOperations();
-  expect(UserStore.userInfo.isPayedUser).toBe(isEarned);
+  expect(UserStore.userInfo.isPayedUser).toBe(isRewarded);
   // Whether it was the first is asked although it is noted at once.
   for (const api of [apis.receive, apis.credit, apis.isFirst])
-    expect(api).toHaveBeenCalledTimes(isEarned ? 1 : 0);
+    expect(api).toHaveBeenCalledTimes(isRewarded ? 1 : 0);
 });

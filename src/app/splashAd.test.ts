@@ -9,10 +9,10 @@ test('the ad before the shop fills the screen with its large picture, and is cou
   const count = jest.spyOn(AdsService, 'logAdImpression').mockResolvedValue(undefined as never);
   await openScreen({ Home: null, SecondSplashScreen }, 'Home');
   const pictures = { imageUrl: 'https://ad.example/s', backgroundImageUrl: 'https://ad.example/l' };
-  const shown = showSplashAd({ adId: 7, ifa: 'phone', ifv: '', ...pictures });
+  const adShown = showSplashAd({ adId: 7, ifa: 'phone', ifv: '', ...pictures });
   await waitFor(() =>
     expect(screen.UNSAFE_getByType(Image).props.source).toBe(pictures.backgroundImageUrl),
   );
-  await shown;
+  await adShown;
   expect(count).toHaveBeenCalledWith(expect.objectContaining({ adId: 7, placement: 'SPLASH' }));
 });

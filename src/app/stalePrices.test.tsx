@@ -40,18 +40,19 @@ const goTo = (name: string) =>
     if (name === 'Cover') navigationRef.navigate(name as never);
     else navigationRef.goBack();
   });
-const requests = (): Promise<{ path: string; status?: number }[]> => backend.local('requests');
+const requests = (): Promise<{ path: string; status?: number }[]> =>
+  backend.callLocalApi('requests');
 /** Until nothing that was asked for is still on its way. */
 const settle = () =>
   act(async () => {
     while ((await requests()).some(({ status }) => status === undefined));
   });
-const countAsked = async () =>
+const countRequests = async () =>
   (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
 /** The shop's clock alone goes on: the phone's owner has turned theirs back. */
-async function beAwayUntil(now: string) {
+async function resumeAt(now: string) {
   handleAppStateChange('background');
-  await backend.act('clock', { now });
+  await backend.simulate('clock', { now });
   await act(async () => {
     handleAppStateChange('active');
     // A busy machine sends the question late, when the next rule would refuse it.
@@ -68,7 +69,7 @@ test.each<[string, ComponentType, object?]>([
 ])(
   'a list from %s has the prices of the day when the buyer sees it again',
   async (_from, List, params = {}) => {
-    await backend.act('clock', { now: '2030-01-01T21:00:00+09:00' });
+    await backend.simulate('clock', { now: '2030-01-01T21:00:00+09:00' });
     await signInForTest(backend);
     await readServerClock();
     await ItemStore.initialLoadDataAssets();
@@ -81,16 +82,16 @@ test.each<[string, ComponentType, object?]>([
     await act(async () => list?.props.onEndReached?.());
     await settle();
     const yesterday = cards();
-    const asked = await countAsked();
+    const requestCount = await countRequests();
 
-    await beAwayUntil('2030-01-01T21:25:00+09:00');
+    await resumeAt('2030-01-01T21:25:00+09:00');
     await goTo('Cover');
-    await beAwayUntil('2030-01-02T05:00:00+09:00');
-    expect(await countAsked()).toBe(asked);
+    await resumeAt('2030-01-02T05:00:00+09:00');
+    expect(await countRequests()).toBe(requestCount);
 
-    await backend.local('rules', { path: '/*', status: 500, body: {} });
+    await backend.callLocalApi('rules', { path: '/*', status: 500, body: {} });
     await goTo('List');
-    await waitFor(async () => expect(await countAsked()).toBeGreaterThan(asked));
+    await waitFor(async () => expect(await countRequests()).toBeGreaterThan(requestCount));
     await settle();
     expect(cards()).toEqual(yesterday);
     await backend.clearRules();

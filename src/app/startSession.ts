@@ -11,7 +11,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { prefetchShop } from './prepareShop';
 
-const accountGone = 410;
+const goneStatus = 410;
 
 async function reportInstallation(userId: string) {
   const installId = await attributionId();
@@ -22,18 +22,18 @@ let registrations = 0;
 
 async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean) {
   const registration = ++registrations;
-  const answer = await BackendApis.registerUserWithoutLogin(params, 'android');
+  const response = await BackendApis.registerUserWithoutLogin(params, 'android');
   // The answer to a start that was given up must not replace the guest of the next one.
   if (registration !== registrations) return;
-  if (answer?.status !== 200 || !answer.data) return;
-  const { token, userId } = answer.data;
+  if (response?.status !== 200 || !response.data) return;
+  const { token, userId } = response.data;
   reportInstallation(userId).catch(reportFailure);
   // A phone that cannot store the token still gets a shop, and another guest at its next start.
   await Promise.all([
     writeStored(deviceKeys.authToken, token),
     isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
-  AuthStore.begin(token, userId);
+  AuthStore.beginSession(token, userId);
   // Those of an ended session must not lower any price.
   UserStore.setCouponsInfo([]);
   const user = UserStore.loadUserInfo();
@@ -64,31 +64,31 @@ async function loadOrRegisterUser() {
   if (token) prefetchShop(await lastUserId);
 
   // Beside the registration: the shop opens without waiting long for the rest, and then looks for a link that was kept.
-  const copied = token ? undefined : persistClipboardLink().catch(reportFailure);
-  const [params, record] = await Promise.all([launchParams, user, copied]);
-  const [status] = record ?? [];
+  const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
+  const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
+  const [status] = loadResult ?? [];
   // A session that had expired was ended by its first request.
-  if (token && (!AuthStore.token || status === accountGone)) await registerGuest(params, false);
+  if (token && (!AuthStore.token || status === goneStatus)) await registerGuest(params, false);
   await saveLinkParams().catch(reportFailure);
 }
 
-let running: Promise<void> | undefined;
+let inFlight: Promise<void> | undefined;
 
 /**
  * Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none.
  * Whoever asks meanwhile waits for the same one: two would register two guests.
  */
 export function startSession(): Promise<void> {
-  const start = running ?? loadOrRegisterUser();
-  running = start;
-  const end = () => {
-    if (running === start) running = undefined;
+  const sessionStart = inFlight ?? loadOrRegisterUser();
+  inFlight = sessionStart;
+  const clear = () => {
+    if (inFlight === sessionStart) inFlight = undefined;
   };
-  start.then(end, end);
-  return start;
+  sessionStart.then(clear, clear);
+  return sessionStart;
 }
 
 /** It takes too long: the next one begins anew. This one may still bring its user until then. */
 export const abandonSessionStart = () => {
-  running = undefined;
+  inFlight = undefined;
 };

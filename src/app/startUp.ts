@@ -17,9 +17,9 @@ const categoriesTimeoutMs = 2000;
 const optionalDataTimeoutMs = 1000;
 
 async function loadInitialDataAssets() {
-  for (let tries = 1; tries <= maxCatalogAttempts; tries++) {
+  for (let attempt = 1; attempt <= maxCatalogAttempts; attempt++) {
     if (await ItemStore.initialLoadDataAssets().catch(() => false)) return;
-    if (tries < maxCatalogAttempts) await pause(backoffDelay(tries, firstBackoffMs));
+    if (attempt < maxCatalogAttempts) await pause(backoffDelay(attempt, firstBackoffMs));
   }
 }
 
@@ -39,9 +39,9 @@ async function waitForEssentials() {
  */
 export async function startUp(): Promise<void> {
   const session = startSession().catch(reportFailure);
-  const catalogue = loadInitialDataAssets().catch(reportFailure);
+  const catalog = loadInitialDataAssets().catch(reportFailure);
   // Without a user there is no shop to wait for: who has no network reads so at once.
-  const everything = session.then(() => (UserStore.userInfo._id ? catalogue : undefined));
+  const everything = session.then(() => (UserStore.userInfo._id ? catalog : undefined));
   await Promise.race([everything, waitForEssentials()]).catch(abandonSessionStart);
   AppInitializationStore.setInitialized();
 }

@@ -22,7 +22,7 @@ test.each([
   ['a member the contents', { needsLogin: false }, false, 'MainBottomTabNavigator'],
   ['a guest the sign-in', { needsLogin: true }, false, 'MainBMyInfoScreen'],
   ['a guest the coupons of new members, if there are any', { needsLogin: true }, true, undefined],
-])('the tab of contents shows %s', (_whom, user, newCustomerModal, screen) => {
+])('the tab of contents shows %s', (_label, user, newCustomerModal, screen) => {
   UserStore.changeUserInfo(user);
   UserStore.setToggles([{ newCustomerModal }] as never);
   button('콘텐츠').open({ navigate } as unknown as AppNavigation);

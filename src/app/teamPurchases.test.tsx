@@ -5,7 +5,7 @@ import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { shareOf } from '../text/shareOf';
 import { won } from '../text/won';
-import { expectAmount, ordersOf, pressToPay, titlesOn } from './buyInTest';
+import { expectAmount, fetchOrders, getProductTitles, pressToPay } from './buyInTest';
 import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
 
@@ -26,15 +26,15 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   const { teamPurchasePrice } = plainProduct.variants[0]!;
   const opener = await createPhone(backend, { phoneNumber });
   const coupons = '/backend/users/coupons';
-  await opener.reads(`${coupons}/welcome`);
-  await backend.act('stock', { itemId: plainProduct._id, left: 2 });
+  await opener.fetchAsUser(`${coupons}/welcome`);
+  await backend.simulate('stock', { itemId: plainProduct._id, left: 2 });
   const product = linkTo('ProductDetailScreen', { itemId: plainProduct._id });
   opener.open(product);
   await opener.press(/2인 팀구매 열기/);
   await expectAmount(opener, teamPurchasePrice - 2000);
   await pressToPay(opener);
-  await opener.sees('팀구매 열기 성공!');
-  expect(await ordersOf(opener)).toMatchObject([{ status: 'team-gathering' }]);
+  await opener.waitForMessage('팀구매 열기 성공!');
+  expect(await fetchOrders(opener)).toMatchObject([{ status: 'team-gathering' }]);
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
   await opener.press('링크 공유하기');
   await opener.press('기타 공유');
@@ -50,8 +50,8 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   const invitation = shareOf(teamPurchasePrice, 0.05);
   await friend.find(new RegExp(` ${won(teamPurchasePrice + 3000 - invitation)} 결제하기`));
   await pressToPay(friend);
-  await friend.sees('바로 상품 준비를 시작할게요.');
-  expect(await ordersOf(friend)).toMatchObject([
+  await friend.waitForMessage('바로 상품 준비를 시작할게요.');
+  expect(await fetchOrders(friend)).toMatchObject([
     {
       status: 'pre-shipping',
       totalPrice: teamPurchasePrice,
@@ -60,25 +60,25 @@ test('who joins as a new member fills the team, and both parcels are made ready'
     },
   ]);
 
-  // The opener finds in the application what the backend has in its books.
+  // The opener finds in the application what the backend has stored.
   opener.close();
   opener.open(linkTo('MyOrderListScreen'));
-  await opener.sees('상품 준비 중');
-  expect(await ordersOf(opener)).toMatchObject([
+  await opener.waitForMessage('상품 준비 중');
+  expect(await fetchOrders(opener)).toMatchObject([
     { status: 'pre-shipping', totalPrice: teamPurchasePrice - 2000, shippingFee: 0 },
   ]);
   opener.close();
   opener.open(product);
-  await opener.sees('품절');
+  await opener.waitForMessage('품절');
   // The seller gives one for the next purchase.
-  expect(await opener.reads(coupons)).toMatchObject([
+  expect(await opener.fetchAsUser(coupons)).toMatchObject([
     { couponInfo: { couponTitle: '재구매 감사 쿠폰' } },
   ]);
 });
 
 test('a friend of who has bought within the farming game fills their team, and earns them the reward as well', async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });
   const enteringComponent = 'Grovio_purchaseRewardScreen';
   opener.open(linkTo('ProductDetailScreen', { itemId: plainProduct._id, enteringComponent }));
@@ -94,12 +94,12 @@ test('a friend of who has bought within the farming game fills their team, and e
   friend.open(message.split(/\s/).at(-1));
   await friend.press(joinButton);
   await pressToPay(friend);
-  await friend.sees('바로 상품 준비를 시작할게요.');
-  const [{ teamDealId }] = await opener.reads('/backend/orders');
+  await friend.waitForMessage('바로 상품 준비를 시작할게요.');
+  const [{ teamDealId }] = await opener.fetchAsUser('/backend/orders');
   const complete = { status: 'pre-shipping', teamDealId };
-  expect(await ordersOf(opener)).toMatchObject([complete]);
+  expect(await fetchOrders(opener)).toMatchObject([complete]);
   const itemInfo = { enteringComponent: `${enteringComponent}_Invited` };
-  expect(await ordersOf(friend)).toMatchObject([{ ...complete, itemInfo }]);
+  expect(await fetchOrders(friend)).toMatchObject([{ ...complete, itemInfo }]);
 });
 
 test('who is at checkout when the friend gives up their team reads so there, and opens one', async () => {
@@ -107,26 +107,26 @@ test('who is at checkout when the friend gives up their team reads so there, and
   opener.open(linkTo('ProductDetailScreen', { itemId: plainProduct._id }));
   await opener.press(/2인 팀구매 열기/);
   await pressToPay(opener);
-  await opener.sees('팀구매 열기 성공!');
-  const [{ _id: orderId, teamDealId }] = await opener.reads('/backend/orders');
+  await opener.waitForMessage('팀구매 열기 성공!');
+  const [{ _id: orderId, teamDealId }] = await opener.fetchAsUser('/backend/orders');
 
   const friend = await createPhone(backend, { phoneNumber: '01033334444' });
   friend.open(invitationTo(plainProduct._id, opener.user._id, teamDealId));
   await friend.press(joinButton);
   await friend.find(/^결제하기 버튼/);
   const status = 'canceled-team-gathering';
-  await backend.act('move-order', { orderId, status });
+  await backend.simulate('move-order', { orderId, status });
   await pressToPay(friend);
-  await friend.answer('', '새 팀구매 시작');
+  await friend.answerDialog('', '새 팀구매 시작');
   // The page below has heard of it as well, and would say so over the checkout.
   await pressToPay(friend);
-  await friend.sees('팀구매 열기 성공!');
+  await friend.waitForMessage('팀구매 열기 성공!');
 });
 
 test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async () => {
   // Whoever is new has a button of their own.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
-  const [{ _id: teamDealId, itemInfo }] = await phone.reads(
+  const [{ _id: teamDealId, itemInfo }] = await phone.fetchAsUser(
     '/backend/users/feeds/general-teampurchase',
   );
   const follow = (team: string) => {
@@ -134,20 +134,20 @@ test('an invitation that can no longer be taken says why and leaves the usual wa
     phone.open(invitationTo(itemInfo.itemId, 'friend', team));
   };
   phone.open(invitationTo(itemInfo.itemId, 'friend', '0123456789abcdef01234567'));
-  await phone.answer('팀구매 참여 오류');
+  await phone.answerDialog('팀구매 참여 오류');
   await phone.find(/2인 팀구매 열기/);
 
   follow(teamDealId);
   await phone.find(joinButton);
-  await backend.act('join-team', { teamDealId });
+  await backend.simulate('join-team', { teamDealId });
   follow(teamDealId);
-  await phone.sees('들어오신 링크의 팀구매는');
+  await phone.waitForMessage('들어오신 링크의 팀구매는');
   await phone.find(/2인 팀구매 열기/);
 });
 
 test('a team that has ended is not shared, and once it gathers anew the old link leads into it', async () => {
   const opener = await createPhone(backend, { phoneNumber: '01088889999' });
-  const orders: Record<string, never>[] = await opener.reads('/backend/orders');
+  const orders: Record<string, never>[] = await opener.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }) => status === 'team-gathering')! as never as {
     _id: string;
     teamDealId: string;
@@ -157,12 +157,12 @@ test('a team that has ended is not shared, and once it gathers anew the old link
   const oldLink = invitationTo(itemId, opener.user._id, order.teamDealId);
   const friend = await createPhone(backend, { phoneNumber: '01033334444' });
   friend.open(oldLink);
-  await friend.sees('들어오신 링크의 팀구매는');
+  await friend.waitForMessage('들어오신 링크의 팀구매는');
 
   opener.open(linkTo('ProductDetailScreen', { itemId }));
   await opener.press('공유');
   // Two links were followed before.
-  const links = await backend.heard('/users/link-usages', 3);
+  const links = await backend.waitForRequests('/users/link-usages', 3);
   const bodies = links.map(({ body }) => body as { action: string; paramsInfo: object });
   const shared = bodies.find(({ action }) => action === 'generated');
   expect(shared?.paramsInfo).toMatchObject({ zumivoItemId: itemId });
@@ -171,14 +171,14 @@ test('a team that has ended is not shared, and once it gathers anew the old link
   opener.close();
   opener.open(linkTo('MyOrderListScreen'));
   await opener.press('팀 모집 재도전하기');
-  await backend.heard('/orders/team-deals/start-times');
+  await backend.waitForRequests('/orders/team-deals/start-times');
   // The friend presses it a minute later.
   mockDate(60_000);
-  friend.follow(oldLink);
+  friend.openLink(oldLink);
   await friend.press(joinButton);
   await pressToPay(friend);
-  await friend.sees('바로 상품 준비를 시작할게요.');
-  expect(await opener.reads('/backend/orders')).toContainEqual(
+  await friend.waitForMessage('바로 상품 준비를 시작할게요.');
+  expect(await opener.fetchAsUser('/backend/orders')).toContainEqual(
     expect.objectContaining({ _id: order._id, status: 'pre-shipping' }),
   );
 });
@@ -186,23 +186,23 @@ test('a team that has ended is not shared, and once it gathers anew the old link
 test('what others say and which teams lack a member leads to their products, and into the team', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
   // The list begins with those that run out next.
-  const [, , , team] = await phone.reads('/backend/users/feeds/general-teampurchase');
-  const [review] = await phone.reads('/backend/users/feeds/general-review');
+  const [, , , team] = await phone.fetchAsUser('/backend/users/feeds/general-teampurchase');
+  const [review] = await phone.fetchAsUser('/backend/users/feeds/general-review');
   const open = async ({ itemTitle }: { itemTitle: string }) => {
     await phone.press(itemTitle);
-    await waitFor(() => expect(titlesOn(phone)).toEqual([itemTitle]));
+    await waitFor(() => expect(getProductTitles(phone)).toEqual([itemTitle]));
   };
   phone.open('zumivo://appLink?screen=MainCImminentScreen');
   await phone.press('구매후기', 'tab');
   await open(review.itemInfo);
-  phone.back();
+  phone.pressBack();
   await phone.press('성공임박 팀구매', 'tab');
   // For a second, a press on a product counts as the second one of a double press.
-  await new Promise((done) => setTimeout(done, 1000));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
   await open(team.itemInfo);
   await phone.press(joinButton);
   await pressToPay(phone);
   await waitFor(async () =>
-    expect(await ordersOf(phone)).toMatchObject([{ teamDealId: team._id }]),
+    expect(await fetchOrders(phone)).toMatchObject([{ teamDealId: team._id }]),
   );
 });

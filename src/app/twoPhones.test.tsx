@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { buyAlone, goToCheckout, ordersOf, paidOrdersOf, pressToPay } from './buyInTest';
+import { buyAlone, fetchOrders, fetchPaidOrders, goToCheckout, pressToPay } from './buyInTest';
 import { linkTo } from './linkTo';
 import { buyer } from './lostResponsesInTest';
 import { createPhone, skipOutcomeUnknown } from './phoneInTest';
@@ -10,62 +10,62 @@ import { createPhone, skipOutcomeUnknown } from './phoneInTest';
 const backend = testBackend();
 
 const path = '/orders/nicepay-requests';
-const done = '구매 완료';
+const doneText = '구매 완료';
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
 /** The phones' clocks go so much ahead of the shop's, which tells its own after the product is in the cart. */
 async function phonesAreAhead(ahead: number) {
-  await backend.local('rules', { path: clock, delayMs: 2000 });
+  await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
   mockDate(ahead);
-  await backend.act('clock', { now: new Date(Date.now() - ahead).toISOString() });
+  await backend.simulate('clock', { now: new Date(Date.now() - ahead).toISOString() });
 }
 
-const twoPhones = async (member: Record<string, unknown> = buyer) =>
-  [await createPhone(backend, member), await createPhone(backend, buyer)] as const;
+const twoPhones = async (userFields: Record<string, unknown> = buyer) =>
+  [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
 test('who buys the same on a second phone, since the first has heard nothing of its payment, is charged once', async () => {
   const [phone, second] = await twoPhones();
   for (const each of [phone, second]) await buyAlone(each);
-  await backend.local('rules', { path, lose: true, times: 1 });
+  await backend.callLocalApi('rules', { path, lose: true, times: 1 });
   // Once it has sent the payment, the first phone hears nothing at all.
-  let asked = 0;
-  phone.cutOff((address) => address.endsWith('/confirmations/new') && asked++ > 0);
+  let requestCount = 0;
+  phone.blockRequests((address) => address.endsWith('/confirmations/new') && requestCount++ > 0);
   await pressToPay(phone);
-  await phone.answer('결제 결과를 확인하지 못했어요', '닫기');
+  await phone.answerDialog('결제 결과를 확인하지 못했어요', '닫기');
   await pressToPay(second);
-  await second.sees('이미 해당 주문은 결제가 완료되었습니다.');
-  phone.cutOff(() => false);
+  await second.waitForMessage('이미 해당 주문은 결제가 완료되었습니다.');
+  phone.blockRequests(() => false);
   skipOutcomeUnknown();
   phone.leaveAndReturn();
-  await phone.sees('결제가 완료되었어요');
-  expect(await paidOrdersOf(phone)).toHaveLength(1);
+  await phone.waitForMessage('결제가 완료되었어요');
+  expect(await fetchPaidOrders(phone)).toHaveLength(1);
 });
 
 test('what a second phone has paid is neither given up nor sold again by the first, where it waits for payment', async () => {
   const [phone, second] = await twoPhones();
   await buyAlone(phone);
-  await backend.heard('/orders/multiple');
+  await backend.waitForRequests('/orders/multiple');
   second.open(linkTo('PrePayItemsScreen'));
   await second.press('결제하기');
   await pressToPay(second);
-  await second.sees(done);
+  await second.waitForMessage(doneText);
 
-  phone.back();
+  phone.pressBack();
   await goToCheckout(phone);
   await pressToPay(phone);
-  await phone.sees('이미 해당 주문은 결제가 완료되었습니다.');
-  expect(await paidOrdersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  await phone.waitForMessage('이미 해당 주문은 결제가 완료되었습니다.');
+  expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
 test('what was left at checkout waits for no payment once the same is bought, though the application was closed meanwhile', async () => {
   const phone = await createPhone(backend, buyer);
   await buyAlone(phone);
-  await backend.heard('/orders/multiple');
+  await backend.waitForRequests('/orders/multiple');
   phone.close();
   await buyAlone(phone);
   await pressToPay(phone);
-  await phone.sees(done);
-  expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+  await phone.waitForMessage(doneText);
+  expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
 /** As far as a phone's clock may be off. */
@@ -75,18 +75,18 @@ test.each([
   ["at KakaoPay's page", byKakaoPay, 0],
 ])(
   'who presses on one phone to pay %s after paying on the other is not charged for another order',
-  async (_way, member, ahead) => {
-    const [phone, second] = await twoPhones(member);
+  async (_label, userFields, ahead) => {
+    const [phone, second] = await twoPhones(userFields);
     await phonesAreAhead(ahead);
     for (const each of [phone, second]) await buyAlone(each);
     await second.press(/1234/, 'radio');
     await pressToPay(second);
-    await second.sees(done);
+    await second.waitForMessage(doneText);
     await pressToPay(phone);
-    await phone.answer('이미 해당 주문은 결제가 완료되었습니다.');
+    await phone.answerDialog('이미 해당 주문은 결제가 완료되었습니다.');
     // Nothing is left that they could pay for once more.
     await waitFor(async () =>
-      expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-shipping' }]),
+      expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]),
     );
   },
 );
@@ -97,33 +97,35 @@ test('who buys the same again is not taken for somebody who has just paid, thoug
   for (const times of [1, 2]) {
     await buyAlone(phone);
     await pressToPay(phone);
-    await phone.sees(done);
-    expect(await paidOrdersOf(phone)).toHaveLength(times);
+    await phone.waitForMessage(doneText);
+    expect(await fetchPaidOrders(phone)).toHaveLength(times);
     phone.close();
   }
 });
 
 test('a coupon that the first phone has spent leaves the bill of the second, which can pay without it', async () => {
-  backend.mayRefuse('/orders/nicepay-requests');
+  backend.allowErrors('/orders/nicepay-requests');
   const [phone, second] = await twoPhones();
-  const { _id: couponId } = await phone.reads('/backend/users/coupons/welcome');
-  const [one, other] = plainProducts.filter(({ variants }) => variants.length === 1);
-  await buyAlone(phone, one);
-  await buyAlone(second, other);
+  const { _id: couponId } = await phone.fetchAsUser('/backend/users/coupons/welcome');
+  const [firstProduct, secondProduct] = plainProducts.filter(
+    ({ variants }) => variants.length === 1,
+  );
+  await buyAlone(phone, firstProduct);
+  await buyAlone(second, secondProduct);
   for (const each of [phone, second]) await each.findText('쿠폰 할인 금액');
   const coupons = { path: '/users/coupons', method: 'DELETE' };
-  await backend.local('rules', { ...coupons, drop: true, times: 1 });
+  await backend.callLocalApi('rules', { ...coupons, drop: true, times: 1 });
   await pressToPay(phone);
-  await phone.sees(done);
+  await phone.waitForMessage(doneText);
   const isLeft = async () =>
-    (await phone.reads('/backend/users/coupons')).some(
+    (await phone.fetchAsUser('/backend/users/coupons')).some(
       ({ _id }: { _id: string }) => _id === couponId,
     );
   await waitFor(async () => expect(await isLeft()).toBe(false));
 
   await pressToPay(second);
-  await second.answer('사용할 수 없는 쿠폰이에요.');
-  await second.answer('쿠폰이 만료되었거나 이미 사용되었어요.');
+  await second.answerDialog('사용할 수 없는 쿠폰이에요.');
+  await second.answerDialog('쿠폰이 만료되었거나 이미 사용되었어요.');
   await pressToPay(second);
-  await second.sees(done);
+  await second.waitForMessage(doneText);
 });

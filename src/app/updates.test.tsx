@@ -18,17 +18,17 @@ jest.mock('../platform/dialogs');
 const openOutside = jest.spyOn(links, 'openOutside').mockResolvedValue();
 const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
 const installed = jest.spyOn(device, 'nativeVersion');
-const want = (forceUpdateThreshold: number, mandatoryUpdateThreshold: number) =>
+const requireVersions = (forceUpdateThreshold: number, mandatoryUpdateThreshold: number) =>
   jest
     .spyOn(BackendApis, 'getUpdateThreshold')
     .mockResolvedValue({ forceUpdateThreshold, mandatoryUpdateThreshold });
 
 test('an update that can wait is offered once for each version, and leads to the store', async () => {
   installed.mockReturnValue('8.6.1');
-  want(80_600, 80_600);
+  requireVersions(80_600, 80_600);
   expect(await codePushManager()).toBe(false);
   expect(alert).not.toHaveBeenCalled();
-  want(80_600, 80_601);
+  requireVersions(80_600, 80_601);
   expect(await codePushManager()).toBe(false);
   await answerDialog('업데이트하기');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.storePage);
@@ -36,14 +36,14 @@ test('an update that can wait is offered once for each version, and leads to the
   await codePushManager();
   expect(alert).toHaveBeenCalledTimes(1);
   installed.mockReturnValue('8.10.2');
-  want(80_600, 81_002);
+  requireVersions(80_600, 81_002);
   await codePushManager();
   expect(alert).toHaveBeenCalledTimes(2);
 });
 
 test('nobody goes on with a version that is too old', async () => {
   installed.mockReturnValue('8.6.1');
-  want(80_601, 80_700);
+  requireVersions(80_601, 80_700);
   await openScreen({ Shop: UpdateGate });
   await press('지금 업데이트하기');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.storePage);
@@ -52,20 +52,22 @@ test('nobody goes on with a version that is too old', async () => {
 
 test('a newer script starts after a long pause, or at a press if the backend cannot wait, and only where nobody pays or types', async () => {
   const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
-  const later = jest.spyOn(updates, 'installUpdateOnResume').mockImplementation(() => {});
-  const ask = jest.spyOn(BackendApis, 'getCodePushVersion');
-  ask.mockResolvedValue({ status: 200, data: false });
+  const installUpdateSpy = jest
+    .spyOn(updates, 'installUpdateOnResume')
+    .mockImplementation(() => {});
+  const updateRequestSpy = jest.spyOn(BackendApis, 'getCodePushVersion');
+  updateRequestSpy.mockResolvedValue({ status: 200, data: false });
   await checkAndUpdateCodePush();
-  const [[pauseMs, comeBack] = []] = later.mock.calls;
+  const [[pauseMs, resumeCallback] = []] = installUpdateSpy.mock.calls;
   expect(pauseMs).toBe(10 * 60_000);
-  await comeBack!();
+  await resumeCallback!();
   expect(restart).not.toHaveBeenCalled();
   ReviewNudgeStore.setAreTabsFocused(true);
-  await comeBack!();
+  await resumeCallback!();
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 
   ReviewNudgeStore.setAreTabsFocused(false);
-  ask.mockResolvedValue({ status: 200, data: true });
+  updateRequestSpy.mockResolvedValue({ status: 200, data: true });
   await checkAndUpdateCodePush();
   await checkAndUpdateCodePush();
   expect(alert).not.toHaveBeenCalled();

@@ -26,35 +26,35 @@ export function useMainStackLifecycle() {
     checkAndUpdateCodePush();
     // Whoever signs in may have left something open.
     const stopSettling = reaction(
-      () => DeferredBundleStore.rest && UserStore.userInfo._id,
-      () => DeferredBundleStore.rest?.settlePendingOperations(),
+      () => DeferredBundleStore.bundle && UserStore.userInfo._id,
+      () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
     // The buyer sees products by then.
-    const stopExpecting = when(
-      () => DeferredBundleStore.rest !== undefined,
-      () => DeferredBundleStore.rest?.DealStore.loadRandomDealInfo(),
+    const stopWaitingForBundle = when(
+      () => DeferredBundleStore.bundle !== undefined,
+      () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),
     );
-    const stopAsking = startRetrying();
+    const stopRetrying = startRetrying();
     // The next screen may need what has not come so far, and after a maintenance it may come.
-    const stopLooking = reaction(
+    const stopLoadingMissing = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
       () => ModalStore.maintenanceMode.visible || loadMissing(),
       { fireImmediately: true },
     );
-    const nudge = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
+    const nudgeTimer = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
-    const stopOpening = refocusInputAfterDialogs();
-    const stopWatching = reaction(lateResumes, () => handleAppStateChange('active'));
+    const stopRefocusing = refocusInputAfterDialogs();
+    const stopLateResumes = reaction(lateResumes, () => handleAppStateChange('active'));
     return () => {
-      clearTimeout(nudge);
+      clearTimeout(nudgeTimer);
       stopSettling();
-      stopExpecting();
-      stopAsking();
-      stopLooking();
+      stopWaitingForBundle();
+      stopRetrying();
+      stopLoadingMissing();
       stopListening();
-      stopOpening();
-      stopWatching();
+      stopRefocusing();
+      stopLateResumes();
     };
   }, []);
 }

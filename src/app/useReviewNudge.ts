@@ -17,7 +17,7 @@ function isInTestGroup() {
   return AB(UserStore.userInfo._id, testName, abRatio) === 'b';
 }
 
-const mayAsk = () =>
+const canShowNudge = () =>
   !UserStore.userInfo.needsLogin &&
   orderState.loadedUserArrivedOrdersList.length > 0 &&
   ReviewNudgeStore.areTabsFocused &&
@@ -34,7 +34,7 @@ async function isCooldownOver() {
 async function chooseOrder() {
   // The tabs are left by a press on something, which comes first.
   await afterNextFrame();
-  if (!(mayAsk() && (await isCooldownOver()) && mayAsk()))
+  if (!(canShowNudge() && (await isCooldownOver()) && canShowNudge()))
     return UserStore.setCloseEvaluationModal(true);
 
   const now = UserStore.currentTime ? UserStore.currentTime.valueOf() : Number.NaN;
@@ -47,7 +47,7 @@ async function chooseOrder() {
 /** Looks whether a delivered order is worth a question. The calling component observes the stores. */
 export function useReviewNudge() {
   const { areTabsFocused } = ReviewNudgeStore;
-  const isTested = isInTestGroup();
+  const isInTest = isInTestGroup();
   const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
   const { closeEvaluationModal, currentTime } = UserStore;
 
@@ -57,6 +57,6 @@ export function useReviewNudge() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may change the answer
   useEffect(() => {
-    if (isTested) chooseOrder();
-  }, [isTested, areTabsFocused, arrivedOrders, closeEvaluationModal, currentTime]);
+    if (isInTest) chooseOrder();
+  }, [isInTest, areTabsFocused, arrivedOrders, closeEvaluationModal, currentTime]);
 }

@@ -21,12 +21,12 @@ async function reportNotificationPermission() {
  * sign-in. The calling component observes the stores.
  */
 export function useUserTelemetry() {
-  const { _id: userId, needsLogin, ...reported } = UserStore.userInfo;
+  const { _id: userId, needsLogin, ...user } = UserStore.userInfo;
   const { userProperties } = UserStore;
   const analyticsCore = useAppAnalytics();
   const settledUserId = AppInitializationStore.isInitialized ? userId : '';
   const isVersionKnown =
-    reported.codePushVersion === codePushVersion && reported.appVersion === nativeVersion();
+    user.codePushVersion === codePushVersion && user.appVersion === nativeVersion();
 
   useEffect(() => {
     if (!userId) return;

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 
 /** By their numbers. */
-const windows = observable({ newest: 0, withShop: 0 });
+const windows = observable({ newestWindow: 0, shopWindow: 0 });
 const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
@@ -12,10 +12,10 @@ const change = (values: Partial<typeof windows>) =>
  * way to the navigation and to the links, and the end of the former shop would take it from the new one: so it ends first.
  */
 export function withSingleRoot(Shop: ComponentType) {
-  function ShopOf({ number }: { number: number }) {
+  function ShopWindow({ number }: { number: number }) {
     useEffect(() => {
-      change({ withShop: number });
-      return () => change({ withShop: 0 });
+      change({ shopWindow: number });
+      return () => change({ shopWindow: 0 });
     }, [number]);
     return <Shop />;
   }
@@ -23,12 +23,12 @@ export function withSingleRoot(Shop: ComponentType) {
   return observer(function Window() {
     const [number, setNumber] = useState(0);
     useLayoutEffect(() => {
-      const mine = windows.newest + 1;
-      change({ newest: mine });
-      setNumber(mine);
+      const windowNumber = windows.newestWindow + 1;
+      change({ newestWindow: windowNumber });
+      setNumber(windowNumber);
     }, []);
-    const { newest, withShop } = windows;
-    const isFree = withShop === 0 || withShop === number;
-    return number > 0 && number === newest && isFree && <ShopOf number={number} />;
+    const { newestWindow, shopWindow } = windows;
+    const canMountShop = shopWindow === 0 || shopWindow === number;
+    return number > 0 && number === newestWindow && canMountShop && <ShopWindow number={number} />;
   });
 }

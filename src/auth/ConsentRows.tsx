@@ -98,10 +98,10 @@ export function ConsentRows({ consents, onChange }: Props) {
       </View>
       {rows.map(({ label, document, isSmall, isGiven, toggle }) => {
         const isChecked = isGiven(consents);
-        const press = () => onChange(toggle(consents));
+        const handlePress = () => onChange(toggle(consents));
         return (
           <View key={label} style={[styles.row, isSmall && styles.indented]}>
-            <Touchable accessibilityRole="none" onPress={press} style={styles.label}>
+            <Touchable accessibilityRole="none" onPress={handlePress} style={styles.label}>
               <BlackText fontSize={isSmall ? 12 : 14} text={label} />
             </Touchable>
             {document && (
@@ -122,7 +122,7 @@ export function ConsentRows({ consents, onChange }: Props) {
               accessibilityLabel={label.trim()}
               accessibilityRole="checkbox"
               aria-checked={isChecked}
-              onPress={press}
+              onPress={handlePress}
               style={styles.box}
             >
               <SquareCheckbox checked={isChecked} />

@@ -9,20 +9,20 @@ interface Props {
   /** Stays at the top while the rest scrolls. */
   header?: ReactNode;
   /** Stays at the lower edge, or above the keyboard. */
-  foot?: ReactNode;
+  footer?: ReactNode;
   /** What was filled in is on its way: nothing can be touched. */
   isBusy?: boolean;
   children: ReactNode;
 }
 
 /** A screen to fill in: the keyboard covers nothing that cannot be scrolled into view. */
-export const FormLayout = ({ header, foot, isBusy = false, children }: Props) => (
+export const FormLayout = ({ header, footer, isBusy = false, children }: Props) => (
   <KeyboardAvoider style={styles.screen}>
     {header}
     <ScreenScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
       {children}
     </ScreenScrollView>
-    {foot}
+    {footer}
     {isBusy && <FullPageLoading />}
   </KeyboardAvoider>
 );

@@ -32,7 +32,7 @@ test('the sign-in carries what Kakao knows, the consents and the link by which t
   await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
   await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
-  const [request] = await backend.local('requests?path=/users/login/app/kakao/v2');
+  const [request] = await backend.callLocalApi('requests?path=/users/login/app/kakao/v2');
   expect(request.body).toMatchObject({
     countryCode: '82',
     phoneNumber: '01033334444',
@@ -49,9 +49,9 @@ test('the sign-in carries what Kakao knows, the consents and the link by which t
 test.each([
   ['', false],
   [', and so is what the record says', true],
-])('a guest becomes a member although the answer is lost%s', async (_more, isUnknown) => {
-  backend.mayRefuse('/users/login/app/kakao/v2');
-  const lose = (path: string) => backend.local('rules', { path, lose: true, times: 1 });
+])('a guest becomes a member although the answer is lost%s', async (_label, isUnknown) => {
+  backend.allowErrors('/users/login/app/kakao/v2');
+  const lose = (path: string) => backend.callLocalApi('rules', { path, lose: true, times: 1 });
   await lose('/users/login/app/kakao/v2');
   if (isUnknown) {
     await lose('/legacy/api/v1/users/me');
@@ -102,7 +102,7 @@ test.each([
   ],
 ] as const)(
   'a new member goes on to %s',
-  async (_case, [origin, link, context], screen, params) => {
+  async (_label, [origin, link, context], screen, params) => {
     await pressAs('kakao-new', origin, link, context);
     expect(navigate).toHaveBeenCalledTimes(1);
     expect(navigate.mock.calls[0]).toEqual(params === undefined ? [screen] : [screen, params]);
@@ -129,13 +129,13 @@ test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
 );
 
 test('an invitation to one product does not go to another that has taken its place', async () => {
-  const put = (itemId: string) =>
+  const putInCart = (itemId: string) =>
     OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: { itemId } as never });
-  put('p1');
+  putInCart('p1');
   const body = { status: 2000, data: { orderId: 'o1', paramsInfo: { invitorId: 'friend' } } };
-  await backend.local('rules', { path: '/users/link-received-info', delayMs: 200, body });
+  await backend.callLocalApi('rules', { path: '/users/link-received-info', delayMs: 200, body });
   const repricing = repriceInvitedItems(true);
-  put('p2');
+  putInCart('p2');
   await repricing;
   const [entry] = OrderStore.currentUserOrdersList;
   expect(entry!.itemInfo).toEqual({ itemId: 'p2' });

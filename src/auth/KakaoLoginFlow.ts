@@ -48,10 +48,10 @@ const offerCustomerService = () =>
 
 /** "+82 10-1234-5678" is the number 01012345678 of the country 82. */
 function splitPhoneNumber(text: string) {
-  const [country = '', ...groups] = text.split(' ');
+  const [country = '', ...numberParts] = text.split(' ');
   return {
     countryCode: country.replaceAll('+', ''),
-    phoneNumber: `0${groups.join('').replaceAll('-', '')}`,
+    phoneNumber: `0${numberParts.join('').replaceAll('-', '')}`,
   };
 }
 
@@ -141,14 +141,14 @@ async function pressKakaoLogin(
       requestId,
     );
   // Each press brings another token of Kakao's for the same account.
-  const answer = await resolveSignUp(sendIdempotent(signUp, id));
-  if (!answer) return undefined;
+  const response = await resolveSignUp(sendIdempotent(signUp, id));
+  if (!response) return undefined;
 
-  if (answer.status === birthDateMismatchStatus) {
+  if (response.status === birthDateMismatchStatus) {
     offerCustomerService();
     return undefined;
   }
-  if (answer.status === newMemberStatus) {
+  if (response.status === newMemberStatus) {
     setupAppsFlyerUID();
     // Whoever had an account before is no new customer: known before the shop greets a new member.
     await UserStore.loadLeftUser(phoneNumber);
@@ -161,8 +161,8 @@ async function pressKakaoLogin(
       },
       consents,
     );
-  } else if (answer.status === existingMemberStatus && answer.data?.token) {
-    await startMemberSession(answer.data.token, handleMigrateUserData);
+  } else if (response.status === existingMemberStatus && response.data?.token) {
+    await startMemberSession(response.data.token, handleMigrateUserData);
     await UserStore.loadLeftUser(phoneNumber);
     UserStore.setIsNewUser(true);
     await repriceInvitedItems(false);

@@ -15,9 +15,9 @@ const openForm = async (targets: Record<string, null>) => {
   fireEvent.changeText(screen.getByLabelText('생년월일'), '19990203');
   fireEvent.press(screen.getByText('여'));
 };
-const fillIn = async (ticks: readonly RegExp[]) => {
+const fillIn = async (checkboxTexts: readonly RegExp[]) => {
   await openForm({ Home: null });
-  for (const label of [/개인정보 수집\/이용 동의$/, /이용약관 동의$/, ...ticks])
+  for (const label of [/개인정보 수집\/이용 동의$/, /이용약관 동의$/, ...checkboxTexts])
     fireEvent.press(screen.getAllByRole('checkbox', { name: label })[0]!);
   await press('회원가입 완료하기');
 };
@@ -29,19 +29,22 @@ test.each([
   ['marketing by day', [/^\[선택\] 마케팅 및 광고/], [true, true, false]],
   ['marketing by night', [/오후 9시/], [true, true, true]],
   ['marketing, and has taken it back', [/오후 9시/, /^\[선택\] 마케팅 및/], [true, false, false]],
-] as const)('who has agreed to %s is sent nothing else', async (_what, ticks, consents) => {
-  signUp.mockResolvedValue({ status: 500 });
-  await fillIn(ticks);
-  const [name, birthday, year, , number, gender, ...others] = signUp.mock.lastCall!;
-  expect([name, year, birthday, number, gender]).toEqual([
-    '새 회원',
-    '1999',
-    '0203',
-    '01098765432',
-    'female',
-  ]);
-  expect(others.slice(0, 3)).toEqual(consents);
-});
+] as const)(
+  'who has agreed to %s is sent nothing else',
+  async (_label, checkboxTexts, consents) => {
+    signUp.mockResolvedValue({ status: 500 });
+    await fillIn(checkboxTexts);
+    const [name, birthday, year, , number, gender, ...otherArguments] = signUp.mock.lastCall!;
+    expect([name, year, birthday, number, gender]).toEqual([
+      '새 회원',
+      '1999',
+      '0203',
+      '01098765432',
+      'female',
+    ]);
+    expect(otherArguments.slice(0, 3)).toEqual(consents);
+  },
+);
 
 test('a new member has their name and gets the messages that they have agreed to', async () => {
   signUp.mockResolvedValue({ status: 200 });

@@ -28,18 +28,20 @@ const stages: Stage[] = ['name', 'birthday', 'gender', 'all'];
 
 /** Settles once the user has read it. */
 const notify = (title: string, message: string) =>
-  new Promise<void>((done) => alert(title, message, [{ text: '확인', onPress: () => done() }]));
+  new Promise<void>((resolve) =>
+    alert(title, message, [{ text: '확인', onPress: () => resolve() }]),
+  );
 
 const Field = ({
   label,
-  wide,
+  isWide,
   children,
 }: {
   label: string;
-  wide?: boolean;
+  isWide?: boolean;
   children: ReactNode;
 }) => (
-  <View style={[styles.field, { flex: wide ? 3 : 2 }]}>
+  <View style={[styles.field, { flex: isWide ? 3 : 2 }]}>
     <BlackText fontSize={15} fontWeight="bold" text={label} />
     {children}
   </View>
@@ -60,20 +62,20 @@ export function LoginDetailInfoInputScreen() {
   const [isSending, run] = useOneAtATime();
   const birthdayField = useRef<TextInput>(null);
 
-  const shows = (wanted: Stage) => stages.indexOf(stage) >= stages.indexOf(wanted);
-  const goOnTo = (next: Stage) => !shows(next) && setStage(next);
+  const isStageVisible = (minStage: Stage) => stages.indexOf(stage) >= stages.indexOf(minStage);
+  const showStage = (next: Stage) => !isStageVisible(next) && setStage(next);
   const changeName = (text: string) => {
     setName(text);
-    if (text) goOnTo('birthday');
+    if (text) showStage('birthday');
   };
   const changeBirthday = (text: string) => {
     const digits = onlyDigits(text, 8);
     setBirthday(digits);
-    if (digits.length >= 6) goOnTo('gender');
+    if (digits.length >= 6) showStage('gender');
   };
-  const chooseGender = (chosen: Gender) => {
+  const selectGender = (selectedGender: Gender) => {
     Keyboard.dismiss();
-    setGender(chosen);
+    setGender(selectedGender);
     setStage('all');
   };
 
@@ -104,8 +106,8 @@ export function LoginDetailInfoInputScreen() {
               value={name}
             />
           </Field>
-          {shows('birthday') ? (
-            <Field label="생년월일" wide>
+          {isStageVisible('birthday') ? (
+            <Field label="생년월일" isWide>
               <LoginTextInput
                 accessibilityLabel="생년월일"
                 keyboardType="number-pad"
@@ -119,7 +121,7 @@ export function LoginDetailInfoInputScreen() {
             <View style={{ flex: 3 }} />
           )}
         </View>
-        {shows('gender') && (
+        {isStageVisible('gender') && (
           <View style={styles.row}>
             <Field label="성별 선택">
               <View
@@ -133,8 +135,8 @@ export function LoginDetailInfoInputScreen() {
                       borderRadius={8}
                       fontSize={16}
                       height={48}
-                      isChosen={each === gender}
-                      onPress={() => chooseGender(each)}
+                      isSelected={each === gender}
+                      onPress={() => selectGender(each)}
                       red={each === gender}
                       style={{ borderRadius: 8 }}
                       text={each}
@@ -143,8 +145,8 @@ export function LoginDetailInfoInputScreen() {
                 ))}
               </View>
             </Field>
-            {shows('all') ? (
-              <Field label="프로필 사진" wide>
+            {isStageVisible('all') ? (
+              <Field label="프로필 사진" isWide>
                 <ProfilePhotoField onChange={setPhoto} photo={photo} />
               </Field>
             ) : (
@@ -153,7 +155,7 @@ export function LoginDetailInfoInputScreen() {
           </View>
         )}
       </View>
-      {shows('all') && (
+      {isStageVisible('all') && (
         <>
           <Divider width={width} />
           <ConsentRows consents={consents} onChange={setConsents} />

@@ -5,10 +5,10 @@ import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { LoginPhoneAndAuthScreen } from './LoginPhoneAndAuthScreen';
 
-const send = jest.spyOn(BackendApis, 'requestVerificationNumber');
-const prove = jest.spyOn(BackendApis, 'attemptLogin');
+const requestVerificationNumber = jest.spyOn(BackendApis, 'requestVerificationNumber');
+const attemptLogin = jest.spyOn(BackendApis, 'attemptLogin');
 afterEach(() => jest.useRealTimers());
-const newcomer = { existingUser: false, limited: false };
+const newUserResponse = { existingUser: false, limited: false };
 
 const open = (params: object = {}) =>
   openScreen(
@@ -20,30 +20,30 @@ const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text);
 
 test('a code that comes for a number which the field no longer holds is not asked for', async () => {
-  let answer = (_answer: typeof newcomer) => {};
-  send.mockReturnValue(new Promise((done) => (answer = done)));
+  let respond = (_response: typeof newUserResponse) => {};
+  requestVerificationNumber.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await open();
   type('휴대폰 번호', '01098765432');
   fireEvent.press(screen.getByText('인증번호 받기'));
   type('휴대폰 번호', '01098765431');
-  await act(async () => answer(newcomer));
+  await act(async () => respond(newUserResponse));
   expect(screen.queryByLabelText('인증 번호')).toBeNull();
   screen.getByText('인증번호 받기');
 });
 
 test('whoever is new goes on to the form with the proved number and what has led here', async () => {
-  send.mockResolvedValue(newcomer);
-  prove.mockResolvedValue({ status: 200 } as never);
+  requestVerificationNumber.mockResolvedValue(newUserResponse);
+  attemptLogin.mockResolvedValue({ status: 200 } as never);
   const link = { origin: 'Shorts', dynamicLinkParams: { shareType: 'itemShare' } };
   await open({ userName: '새 회원', ...link });
   type('휴대폰 번호', '01098765432');
   await press('인증번호 받기');
   type('인증 번호', '123');
   await press(/^인증하기/);
-  expect(prove).not.toHaveBeenCalled();
+  expect(attemptLogin).not.toHaveBeenCalled();
   type('인증 번호', '1234');
   await press(/^인증하기/);
-  expect(prove.mock.lastCall!.slice(1)).toEqual(['01098765432', '1234']);
+  expect(attemptLogin.mock.lastCall!.slice(1)).toEqual(['01098765432', '1234']);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'LoginDetailInfoInputScreen',
     params: { userName: '새 회원', phoneNumber: '01098765432', ...link },
@@ -51,20 +51,20 @@ test('whoever is new goes on to the form with the proved number and what has led
 });
 
 test('a code counts for three minutes, and half a minute later another can be sent', async () => {
-  send.mockResolvedValue(newcomer);
+  requestVerificationNumber.mockResolvedValue(newUserResponse);
   await open();
   jest.useFakeTimers();
-  const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+  const advanceSeconds = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
   type('휴대폰 번호', '010-9876-5432');
   await press('인증번호 받기');
-  expect(send.mock.lastCall![0]).toBe('01098765432');
+  expect(requestVerificationNumber.mock.lastCall![0]).toBe('01098765432');
   screen.getByText('전송됨 0:30');
   screen.getByText('인증하기 (3:00 남음)');
-  pass(25);
+  advanceSeconds(25);
   screen.getByText('전송됨 0:05');
   screen.getByText('인증하기 (2:35 남음)');
-  pass(5);
+  advanceSeconds(5);
   screen.getByText('재전송');
-  pass(150);
+  advanceSeconds(150);
   screen.getByText('인증시간이 만료되었습니다.');
 });

@@ -30,7 +30,7 @@ import { usePhoneVerification } from './usePhoneVerification';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 import { showCodeExpired, showVerificationError, verificationErrors } from './verificationErrors';
 
-const help = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
+const birthdayHelp = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
 
 /** The backend found the code or the birth date wrong. */
 const mismatchStatus = 400;
@@ -51,24 +51,24 @@ export function LoginPhoneAndAuthScreen() {
   const verification = usePhoneVerification();
   const { phoneNumber, sentAt, code, secondsLeft } = verification;
   /** The moment of the code that was right: another number or another code has to be proved anew. */
-  const [provedAt, setProvedAt] = useState<number>();
+  const [verifiedAt, setVerifiedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
-  const [birthdayNotice, setBirthdayNotice] = useState(help);
+  const [birthdayNotice, setBirthdayNotice] = useState(birthdayHelp);
   useEffect(() => {
-    if (birthdayNotice !== help) announce(birthdayNotice);
+    if (birthdayNotice !== birthdayHelp) announce(birthdayNotice);
   }, [birthdayNotice]);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useMountedRef();
   useCloseWhenSignedIn();
 
-  const askBirthday = () =>
-    new Promise<void>((done) =>
+  const promptForBirthday = () =>
+    new Promise<void>((resolve) =>
       alert('알림', '본인확인을 위해 생년월일을 입력해주세요.', [
         {
           text: '확인',
           onPress: () => {
-            setProvedAt(sentAt);
-            done();
+            setVerifiedAt(sentAt);
+            resolve();
           },
         },
       ]),
@@ -97,48 +97,48 @@ export function LoginPhoneAndAuthScreen() {
 
   const verify = async () => {
     if (secondsLeft === 0) return showCodeExpired();
-    const answer =
+    const response =
       code.length === 4
         ? await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code)
         : { status: mismatchStatus };
     if (!isOpen.current) return;
-    const refusal = answer && verificationErrors[answer.status];
-    if (refusal) return showVerificationError(refusal);
-    if (answer?.status !== 200) return showSignInFailure();
-    return AuthStore.isExistingUser ? askBirthday() : openSignUpForm();
+    const errorMessage = response && verificationErrors[response.status];
+    if (errorMessage) return showVerificationError(errorMessage);
+    if (response?.status !== 200) return showSignInFailure();
+    return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
   /** The code is good for nothing any more: the number stays and gets another. */
-  const startAnew = () => {
+  const restartVerification = () => {
     verification.changeNumber(phoneNumber);
-    setBirthdayNotice(help);
+    setBirthdayNotice(birthdayHelp);
   };
 
   const signIn = async (typedBirthday: string) => {
-    const answer = await BackendApis.attemptLogin(
+    const response = await BackendApis.attemptLogin(
       UserStore.userInfo._id,
       phoneNumber,
       code,
       typedBirthday,
     );
     if (!isOpen.current) return;
-    if (answer?.status === mismatchStatus)
-      return setBirthdayNotice(`생년월일이 일치하지 않습니다.\n${help}`);
-    const refusal = answer && verificationErrors[answer.status];
-    if (refusal) {
-      startAnew();
-      return showVerificationError(refusal);
+    if (response?.status === mismatchStatus)
+      return setBirthdayNotice(`생년월일이 일치하지 않습니다.\n${birthdayHelp}`);
+    const errorMessage = response && verificationErrors[response.status];
+    if (errorMessage) {
+      restartVerification();
+      return showVerificationError(errorMessage);
     }
-    if (!answer?.data?.token) {
-      setBirthdayNotice(help);
+    if (!response?.data?.token) {
+      setBirthdayNotice(birthdayHelp);
       return showSignInFailure();
     }
     setBirthdayNotice('본인이 확인되었습니다. 잠시만 기다려주세요...');
     try {
-      await startMemberSession(answer.data.token, migrate);
+      await startMemberSession(response.data.token, migrate);
     } catch (error) {
       reportFailure(error);
-      startAnew();
+      restartVerification();
       return showSignInFailure();
     }
     await repriceInvitedItems(true);
@@ -151,18 +151,18 @@ export function LoginPhoneAndAuthScreen() {
     const digits = onlyDigits(text, 8);
     setBirthday(digits);
     if (digits.length === 8) run(() => signIn(digits));
-    else setBirthdayNotice(help);
+    else setBirthdayNotice(birthdayHelp);
   };
 
-  const isProved = sentAt !== undefined && provedAt === sentAt;
+  const isVerified = sentAt !== undefined && verifiedAt === sentAt;
   return (
     <FormLayout isBusy={isBusy} header={<BasicHeader border title="휴대폰 번호 인증" />}>
       <View style={styles.form}>
         <PhoneNumberRow verification={verification} />
-        {sentAt !== undefined && !isProved && (
+        {sentAt !== undefined && !isVerified && (
           <CodeSection onVerify={() => run(verify)} verification={verification} />
         )}
-        {isProved && (
+        {isVerified && (
           <View style={styles.group}>
             <BlackText fontSize={15} fontWeight="bold" text="생년월일 확인" />
             <LoginTextInput

@@ -15,9 +15,9 @@ import { LoginScreen } from './LoginScreen';
 jest.mock('../platform/dialogs');
 
 const openOutside = jest.spyOn(links, 'openOutside').mockResolvedValue();
-const others = { Settings: null, LoginPhoneAndAuthScreen: null };
+const otherScreens = { Settings: null, LoginPhoneAndAuthScreen: null };
 const open = (params?: object) =>
-  openScreen({ MainBMyInfoScreen: LoginScreen, ...others }, 'MainBMyInfoScreen', params);
+  openScreen({ MainBMyInfoScreen: LoginScreen, ...otherScreens }, 'MainBMyInfoScreen', params);
 
 const fromFarm = { zumivoInvitorId: 'friend', shareType: 'GrovioGganbuInvite', itemType: 'apple' };
 const gift = { origin: 'getSendMoney', info: { _id: 'gift' } };
@@ -31,12 +31,14 @@ test.each([
     { origin: 'grovioShareLink', ...fromFarm },
     ['myInfo', expect.objectContaining(fromFarm)],
   ],
-])('both ways to sign in lead back to %s', async (_what, params, byPhone, byKakao) => {
+])('both ways to sign in lead back to %s', async (_label, params, byPhone, byKakao) => {
   jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' });
-  const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);
+  const pressKakaoLogin = jest
+    .spyOn(KakaoLoginFlow, 'pressKakaoLogin')
+    .mockResolvedValue(undefined);
   await open(params);
   await press('카카오로 3초만에 시작하기');
-  expect(signIn.mock.lastCall!.slice(1, 2 + byKakao.length)).toEqual([
+  expect(pressKakaoLogin.mock.lastCall!.slice(1, 2 + byKakao.length)).toEqual([
     { accessToken: 'kakao' },
     ...byKakao,
   ]);
@@ -48,16 +50,18 @@ test.each([
 });
 
 test('who has come back past Kakao’s page finds the button free, and all as after any return', async () => {
-  const signIn = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
-  const wasAway: boolean[] = [];
-  const stop = reaction(lateResumes, () => wasAway.push(UserStore.isBackgroundForNecessaryUtils));
+  const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
+  const backgroundFlags: boolean[] = [];
+  const stop = reaction(lateResumes, () =>
+    backgroundFlags.push(UserStore.isBackgroundForNecessaryUtils),
+  );
   await open();
   for (let times = 1; times <= 2; times++) {
     await press('카카오로 3초만에 시작하기');
-    expect(signIn).toHaveBeenCalledTimes(times);
+    expect(pressKakaoLogin).toHaveBeenCalledTimes(times);
   }
   stop();
-  expect(wasAway).toEqual([false, false]);
+  expect(backgroundFlags).toEqual([false, false]);
   expect(alert).not.toHaveBeenCalled();
 });
 
@@ -74,14 +78,14 @@ test('a guest finds the customer service, and who runs the shop', async () => {
 
 test('the partner’s button is for its test group alone', async () => {
   UserStore.setUserId('guest');
-  const show = async (abRatio: number[]) => {
+  const openWithRatio = async (abRatio: number[]) => {
     UserStore.setToggles([{ loginAdButton1028: true, testName: 'loginAdButton', abRatio }]);
     await open();
   };
-  await show([100]);
+  await openWithRatio([100]);
   expect(screen.queryByText('휴대폰 간편 로그인')).toBeNull();
   screen.unmount();
-  await show([0, 100]);
+  await openWithRatio([0, 100]);
   await press('휴대폰 간편 로그인');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.partnerSignUpUrl);
 });

@@ -9,14 +9,14 @@ interface Props {
   verification: PhoneVerification;
   label?: string;
   /** The number is certain: it stays as it is and needs no further code. */
-  isProved?: boolean;
+  isVerified?: boolean;
 }
 
 /** The field for the phone number, with the button that has the code sent there. */
-export function PhoneNumberRow({ verification, label = '휴대폰 번호', isProved = false }: Props) {
-  const { phoneNumber, changeNumber, requestCode, isAsking, sentAt, secondsToResend } =
+export function PhoneNumberRow({ verification, label = '휴대폰 번호', isVerified = false }: Props) {
+  const { phoneNumber, changeNumber, requestCode, isRequestingCode, sentAt, secondsToResend } =
     verification;
-  const mustWait = sentAt !== undefined && secondsToResend > 0;
+  const isResendBlocked = sentAt !== undefined && secondsToResend > 0;
   return (
     <View style={styles.group}>
       <BlackText fontSize={15} fontWeight="bold" text={label} />
@@ -24,7 +24,7 @@ export function PhoneNumberRow({ verification, label = '휴대폰 번호', isPro
         <LoginTextInput
           accessibilityLabel={label}
           autoComplete="tel-national"
-          editable={!isProved}
+          editable={!isVerified}
           keyboardType="number-pad"
           needsFocus
           onChangeText={changeNumber}
@@ -33,7 +33,7 @@ export function PhoneNumberRow({ verification, label = '휴대폰 번호', isPro
           style={styles.field}
           value={phoneNumber}
         />
-        {isProved ? null : mustWait ? (
+        {isVerified ? null : isResendBlocked ? (
           <BasicButton
             fontSize={15}
             height={48}
@@ -43,7 +43,7 @@ export function PhoneNumberRow({ verification, label = '휴대폰 번호', isPro
           />
         ) : (
           <FormButton
-            disabled={!phoneNumber || isAsking}
+            disabled={!phoneNumber || isRequestingCode}
             onPress={requestCode}
             text={sentAt === undefined ? '인증번호 받기' : '재전송'}
             width={140}

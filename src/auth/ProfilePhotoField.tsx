@@ -15,9 +15,9 @@ interface Props {
 /** The picture of the new member, and the button that changes it. */
 export function ProfilePhotoField({ photo, onChange }: Props) {
   const [, run] = useOneAtATime();
-  const choose = async () => {
-    const picked = await pickProfilePhoto();
-    if (picked) onChange(picked);
+  const choosePhoto = async () => {
+    const pickedPhoto = await pickProfilePhoto();
+    if (pickedPhoto) onChange(pickedPhoto);
   };
   return (
     <View style={styles.row}>
@@ -26,7 +26,7 @@ export function ProfilePhotoField({ photo, onChange }: Props) {
         <BasicButton
           borderRadius={8}
           height={40}
-          onPress={() => run(choose)}
+          onPress={() => run(choosePhoto)}
           red
           text="사진 업로드"
         />

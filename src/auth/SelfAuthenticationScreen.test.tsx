@@ -7,7 +7,7 @@ import * as identity from './verifyIdentity';
 
 const verify = jest.spyOn(identity, 'verifyIdentity');
 const onSuccess = jest.fn();
-const below = ['Home', 'Harvest', 'Product'];
+const screensBelow = ['Home', 'Harvest', 'Product'];
 
 test.each([
   ['goes on with what they wanted', 'onSuccess', 1, ['Home', 'Harvest', 'Product', 'Self']],
@@ -15,10 +15,10 @@ test.each([
   ['finds what they wanted closed', 'backTwice', 0, ['Home', 'Harvest']],
 ] as const)(
   'whoever has been certified reads what came of it, and %s',
-  async (_what, next, times, left) => {
+  async (_label, next, times, remainingScreens) => {
     verify.mockResolvedValue({ message: '인증 결과', next });
     renderMainStack({ Home: null, Harvest: null, Product: null, Self: SelfAuthenticationScreen }, [
-      ...below.map((name) => ({ name })),
+      ...screensBelow.map((name) => ({ name })),
       { name: 'Self', params: { onSuccess, benefitType: 'grovio' } },
     ]);
     const { onShouldStartLoadWithRequest } = screen.UNSAFE_getByType('WebView' as never).props;
@@ -32,7 +32,7 @@ test.each([
     ]);
     screen.getByText('인증 결과');
     await press('확인');
-    await waitFor(() => expect(getScreenNames()).toEqual(left));
+    await waitFor(() => expect(getScreenNames()).toEqual(remainingScreens));
     expect(onSuccess).toHaveBeenCalledTimes(times);
   },
 );

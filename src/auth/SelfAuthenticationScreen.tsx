@@ -20,8 +20,9 @@ export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
   // A link or a page can name the screen, and gives no functions.
-  const orClose = (way?: () => void) => (typeof way === 'function' ? way : close);
-  const leave = orClose(params.onLeave);
+  const callbackOrClose = (callback?: () => void) =>
+    typeof callback === 'function' ? callback : close;
+  const handleLeave = callbackOrClose(params.onLeave);
   const [request, setRequest] = useState(certification);
   const [dialog, setDialog] = useState({
     isVisible: false,
@@ -29,26 +30,30 @@ export function SelfAuthenticationScreen() {
     cancel: false,
     onConfirm: () => {},
   });
-  const hide = () => setDialog((shown) => ({ ...shown, isVisible: false }));
+  const hideDialog = () => setDialog((current) => ({ ...current, isVisible: false }));
 
   useAndroidBack(() => {
     setDialog({
       isVisible: true,
       message: '본인 인증을 중단하시겠습니까?',
       cancel: true,
-      onConfirm: leave,
+      onConfirm: handleLeave,
     });
     return true;
   });
   useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
 
-  const goOn = async (result: GatewayResult) => {
+  const handleResult = async (result: GatewayResult) => {
     const { message, next } = await verifyIdentity(result, params);
-    const steps = { onSuccess: orClose(params.onSuccess), back: close, backTwice: () => close(2) };
-    setDialog({ isVisible: true, message, cancel: false, onConfirm: () => steps[next]() });
+    const actions = {
+      onSuccess: callbackOrClose(params.onSuccess),
+      back: close,
+      backTwice: () => close(2),
+    };
+    setDialog({ isVisible: true, message, cancel: false, onConfirm: () => actions[next]() });
   };
 
-  const beginAnew = () =>
+  const offerRestart = () =>
     setDialog({
       isVisible: true,
       message: '본인 인증 화면이 닫혔어요.\n다시 인증해주세요.',
@@ -58,19 +63,19 @@ export function SelfAuthenticationScreen() {
 
   return (
     <View style={styles.screen}>
-      <BasicHeader onPressBack={leave} title="간편 본인인증" />
+      <BasicHeader onPressBack={handleLeave} title="간편 본인인증" />
       <PaymentGatewayPage
         key={request.merchant_uid}
-        onLost={beginAnew}
-        onResult={goOn}
+        onLost={offerRestart}
+        onResult={handleResult}
         request={request}
         service="certification"
       />
       <ConfirmModal
         {...dialog}
-        onCancel={hide}
+        onCancel={hideDialog}
         onConfirm={() => {
-          hide();
+          hideDialog();
           dialog.onConfirm();
         }}
         title="알림"

@@ -35,7 +35,7 @@ function isLoginAdButtonShown() {
   return group === LOGIN_AD_BUTTON_AB_TEST_NAME;
 }
 
-const askCustomerService = () =>
+const contactCustomerService = () =>
   openCustomerService(
     `카카오톡이 설치되어있는지 확인해주세요. 계속 진행이 안될 시 ${AppConfig.supportPhoneNumber}으로 평일 9:00~18:00에 문의 바랍니다. `,
   );
@@ -49,7 +49,7 @@ export const SignInView = observer(
     return (
       <ScreenScrollView contentContainerStyle={styles.content} style={styles.screen}>
         <View style={styles.links}>
-          <Touchable onPress={askCustomerService} style={styles.link}>
+          <Touchable onPress={contactCustomerService} style={styles.link}>
             <TextAtom color={ColorPalette.gray60} text="고객센터" />
           </Touchable>
           <Touchable onPress={() => navigation.navigate('Settings')} style={styles.link}>

@@ -32,14 +32,14 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
   const window = useZumivoWindowDimensions();
   const width = Math.min(window.width, maxModalWidth);
   const { height: size } = useFittedPictureSize(width * 0.6, width * 0.6);
-  const signIn = (params?: { origin: string }) => {
+  const openSignIn = (params?: { origin: string }) => {
     dismiss();
     navigation.navigate('MainBMyInfoScreen', params);
   };
 
   return (
     <CenterCard
-      isBare
+      isTransparent
       name="신규회원 쿠폰팩"
       onClose={dismiss}
       visible={showModal}
@@ -51,7 +51,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
           <View style={[styles.card, { minHeight: size / 0.6 }]}>
             <Touchable
               accessibilityLabel="신규회원 쿠폰팩 받기"
-              onPress={() => signIn(origin ? { origin } : undefined)}
+              onPress={() => openSignIn(origin ? { origin } : undefined)}
               style={styles.picture}
             >
               <RemotePicture
@@ -59,7 +59,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
                 uri={resize(pictureUrls.couponPack, Math.round(size * 2), Math.round(size * 2))}
               />
             </Touchable>
-            <Touchable onPress={() => signIn()} style={styles.coupons}>
+            <Touchable onPress={() => openSignIn()} style={styles.coupons}>
               <ImageManager size={25} source="CheckSmall" />
               <View style={styles.lines}>
                 <BlackText fontSize={15} fontWeight="bold" text="3만원 즉시 할인 쿠폰팩" />
@@ -67,7 +67,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
               </View>
             </Touchable>
             <Touchable
-              onPress={() => signIn()}
+              onPress={() => openSignIn()}
               style={[styles.confirm, { height: Math.max(44, width * 0.12) }]}
             >
               <RedText fontSize={16} fontWeight="bold" text="확인" />

@@ -17,7 +17,7 @@ const linked = { itemId: 'linked', teamDealId: 'team' };
 
 /** A product page that has opened the sheet for a guest. */
 async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>>) {
-  await backend.local('reset', {});
+  await backend.callLocalApi('reset', {});
   await enterAsGuestForTest();
   await UserStore.loadToggles();
 
@@ -56,7 +56,7 @@ test('a sign-up for a coupon of a product leads back to the product', async () =
     isFrom: 'Home_추천',
   });
   await waitFor(async () =>
-    expect((await backend.heard('/users/event-log', 2)).map(({ body }) => body)).toEqual(
+    expect((await backend.waitForRequests('/users/event-log', 2)).map(({ body }) => body)).toEqual(
       expect.arrayContaining([
         {
           eventLocation: 'SignUpNudgeRBSheet_NonSignUpUserCoupon_PdpNudge_Home',
@@ -82,7 +82,7 @@ test('only a guest who became a member goes on the treasure hunt', async () => {
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));
   await waitFor(() => expect(Boolean(screen.queryByText(byKakao))).toBe(false));
-  expect(await backend.local('requests?path=/users/treasureHuntOn')).toEqual([]);
+  expect(await backend.callLocalApi('requests?path=/users/treasureHuntOn')).toEqual([]);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   screen.unmount();
 

@@ -34,7 +34,7 @@ interface Props {
 interface SheetType {
   picture: string;
   /** What stands in the picture. */
-  words: string;
+  altText: string;
   /** In widths of the window. */
   width: number;
   height: number;
@@ -42,9 +42,9 @@ interface SheetType {
   origin?: string;
 }
 
-const square = (picture: string, words: string, origin?: string): SheetType => ({
+const createSquareSheet = (picture: string, altText: string, origin?: string): SheetType => ({
   picture,
-  words,
+  altText,
   width: 1,
   height: 1,
   origin,
@@ -55,34 +55,42 @@ const couponPack = '새로 오셨다면 3만원 쿠폰팩';
 const sheetTypes: Record<string, SheetType> = {
   NonSignUpUserCoupon: {
     picture: pictureUrls.signUpCoupon,
-    words: couponPack,
+    altText: couponPack,
     width: 0.9,
     height: 0.9,
     title: '쿠폰받고 더 싸게 사자!',
     origin: 'RBSheetWithCTA',
   },
-  NonSignUpUserGrovio: square(
+  NonSignUpUserGrovio: createSquareSheet(
     pictureUrls.signUpFarm,
     '키우면 집으로 보내드려요, 무료 농장 그로비오',
     'GrovioQuickLink',
   ),
   NonSignUpUserGrovioV2: {
-    ...square(pictureUrls.signUpFarmTall, '물 주고 기다리면 진짜 수확이 집으로', 'GrovioQuickLink'),
+    ...createSquareSheet(
+      pictureUrls.signUpFarmTall,
+      '물 주고 기다리면 진짜 수확이 집으로',
+      'GrovioQuickLink',
+    ),
     height: 1.2,
   },
-  NonSignUpUserShorts: square(pictureUrls.signUpShorts, '영상 보고 보상 받기', 'Shorts'),
-  NonSignUpUserCheckin: square(
+  NonSignUpUserShorts: createSquareSheet(pictureUrls.signUpShorts, '영상 보고 보상 받기', 'Shorts'),
+  NonSignUpUserCheckin: createSquareSheet(
     pictureUrls.signUpCheckIn,
     '하루 한 번 출석하고 포인트 받기',
     'DailyCheckinQuickLink',
   ),
-  NonSignUpUserTreasureHunt: square(
+  NonSignUpUserTreasureHunt: createSquareSheet(
     pictureUrls.signUpTreasureHunt,
     '숨은 보물을 찾는 보물찾기',
     'TreasureHunt',
   ),
-  NonSignUpLokri: square(pictureUrls.signUpLokri, '매일 한 장 로크리 복권', 'Lokri'),
-  NonSignUpNubelo: square(pictureUrls.signUpNubelo, '걷는 만큼 쌓이는 산책 누벨로', 'Nubelo'),
+  NonSignUpLokri: createSquareSheet(pictureUrls.signUpLokri, '매일 한 장 로크리 복권', 'Lokri'),
+  NonSignUpNubelo: createSquareSheet(
+    pictureUrls.signUpNubelo,
+    '걷는 만큼 쌓이는 산책 누벨로',
+    'Nubelo',
+  ),
 };
 
 const productPage = 'PdpNudge';
@@ -106,11 +114,12 @@ export const SignUpNudgeBottomSheet = observer(
     const navigation = useAppNavigation();
     const { width, height } = useZumivoWindowDimensions();
     const { isSigningIn, signIn } = useKakaoSignIn();
-    const seesPrize = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
-    const sheet = getOwnValue(sheetTypes, type) ?? square(pictureUrls.signUpCoupon, couponPack);
-    const picture = seesPrize ? pictureUrls.signUpLokriPrize : sheet.picture;
-    const room = Math.min(sheetHeight, height - minTopMargin) - titleAndButtonsHeight;
-    const size = useFittedPictureSize(sheet.width * width, sheet.height * width, room);
+    const isPrizeVariant = useIsBGroup('lokriPrizeDown0528') && type === 'NonSignUpLokri';
+    const sheet =
+      getOwnValue(sheetTypes, type) ?? createSquareSheet(pictureUrls.signUpCoupon, couponPack);
+    const picture = isPrizeVariant ? pictureUrls.signUpLokriPrize : sheet.picture;
+    const availableHeight = Math.min(sheetHeight, height - minTopMargin) - titleAndButtonsHeight;
+    const size = useFittedPictureSize(sheet.width * width, sheet.height * width, availableHeight);
     const isForProduct = type === 'NonSignUpUserCoupon' && clickRoute === productPage;
     const origin = isForProduct ? 'ProductDetailScreen' : sheet.origin;
 
@@ -147,9 +156,9 @@ export const SignUpNudgeBottomSheet = observer(
 
     return (
       <Sheet
-        grabBar={false}
+        hasGrabBar={false}
         height={sheetHeight}
-        name={sheet.title ?? sheet.words}
+        name={sheet.title ?? sheet.altText}
         onClose={() => setShowModal(false)}
         visible={visible}
       >
@@ -166,7 +175,7 @@ export const SignUpNudgeBottomSheet = observer(
                   text={sheet.title}
                 />
               )}
-              <SizedPicture {...size} alt={sheet.words} uri={picture} />
+              <SizedPicture {...size} alt={sheet.altText} uri={picture} />
             </View>
             <View style={styles.buttons}>
               <SignInButtons

@@ -69,8 +69,8 @@ export function SignUpNudgeModal({
 
   return (
     <CenterCard
-      closeButton
-      dim={1 / 3}
+      hasCloseButton
+      backdropOpacity={1 / 3}
       name={title}
       onClose={dismiss}
       style={styles.card}

@@ -13,7 +13,7 @@ const notices: Record<LoginType, [title: string, message: string]> = {
 
 /** Tells the user that a sign-in has failed, and the crash reporter why if something broke. */
 export function handleLoginError(loginType: LoginType, error?: unknown, title?: string) {
-  const [usualTitle, message] = notices[loginType];
-  alert(title ?? usualTitle, message);
+  const [defaultTitle, message] = notices[loginType];
+  alert(title ?? defaultTitle, message);
   if (error) reportFailure(error, { loginType });
 }

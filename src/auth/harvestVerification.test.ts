@@ -6,7 +6,7 @@ test.each([
   ['nobody knows when', false, undefined],
 ])(
   'a crop that was planted %s may be harvested once by who has not proved who they are: %s',
-  (_when, isFree, plantedAt) => {
+  (_label, isFree, plantedAt) => {
     expect(harvestVerification(plantedAt)).toMatchObject({
       benefitType: 'grovio',
       isNotAbusing: isFree,

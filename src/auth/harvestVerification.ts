@@ -2,13 +2,13 @@ import type { SelfAuthenticationParams } from '../navigation/SelfAuthenticationP
 import { inKorea } from '../text/inKorea';
 
 /** Whoever began to farm before the rule was announced may harvest once without it. */
-const ruleSince = inKorea('2023-11-01');
+const verificationRequiredSince = inKorea('2023-11-01');
 
 /** How somebody proves who they are for the harvest of a crop that was planted then. */
 export const harvestVerification = (plantedAt?: string): SelfAuthenticationParams => ({
   isLimitedBenefit: true,
   benefitType: 'grovio',
-  isNotAbusing: Boolean(plantedAt && inKorea(plantedAt).isBefore(ruleSince)),
+  isNotAbusing: Boolean(plantedAt && inKorea(plantedAt).isBefore(verificationRequiredSince)),
   // Where the rule doesn't hold yet, the harvest still asks who was verified.
   defaultSuccessHandler: true,
 });

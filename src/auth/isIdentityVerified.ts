@@ -8,9 +8,9 @@ export const markIdentityVerified = () => identityOverrides.record([], [{ _id: '
 
 /** Whether the account's person has proved who they are. Nobody knows while the backend gives no answer. */
 export async function isIdentityVerified(): Promise<boolean | undefined> {
-  const askedAt = performance.now();
-  const answer = await BackendApis.getAuthenticatedUsers();
-  return isSuccess(answer)
-    ? identityOverrides.applyTo(answer.data ?? [], askedAt).length > 0
+  const requestedAt = performance.now();
+  const response = await BackendApis.getAuthenticatedUsers();
+  return isSuccess(response)
+    ? identityOverrides.applyTo(response.data ?? [], requestedAt).length > 0
     : undefined;
 }

@@ -12,7 +12,7 @@ test.each([
   ['marketing without push messages', [privacy, marketing, night], [false, false, false]],
   ['marketing by day', [push, privacy, marketing], [true, true, false]],
   ['everything', [push, privacy, marketing, night], [true, true, true]],
-])('agreed to at Kakao: %s', (_case, tags, [wantsPush, wantsMarketing, wantsNight]) => {
+])('agreed to at Kakao: %s', (_label, tags, [wantsPush, wantsMarketing, wantsNight]) => {
   expect(kakaoConsents(tags)).toEqual({
     push: wantsPush,
     marketing: wantsMarketing,

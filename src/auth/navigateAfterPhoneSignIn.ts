@@ -5,7 +5,7 @@ import { getOwnValue } from './getOwnValue';
 import { signInTargets } from './signInTargets';
 
 /** How many screens close, the one for the phone number first, and what opens then. */
-type Row = [closes: number, goOn: () => unknown];
+type SignInTarget = [closes: number, goOn: () => unknown];
 
 /** Leads an existing member from the phone screen back to the feature that asked for the sign-in. */
 export async function navigateAfterPhoneSignIn(
@@ -15,7 +15,7 @@ export async function navigateAfterPhoneSignIn(
 ): Promise<void> {
   const { origin, inviteInfo, dynamicLinkParams, grovioWateringViralInfo } = params;
   const path = String(dynamicLinkParams?.path ?? '');
-  const rows: Record<string, Row> = {
+  const rows: Record<string, SignInTarget> = {
     myInfo: [1, () => signInTargets.home(navigation)],
     OrderMain: [1, () => signInTargets.checkout(navigation)],
     ProductDetailScreen: [1, () => signInTargets.product(navigation, params)],
@@ -50,7 +50,7 @@ export async function navigateAfterPhoneSignIn(
     ],
     Drama: [1, () => signInTargets.drama(navigation)],
   };
-  const [closes, goOn] = getOwnValue(rows, origin) ?? [1];
-  closeScreens(closes);
-  await goOn?.();
+  const [closeCount, openTarget] = getOwnValue(rows, origin) ?? [1];
+  closeScreens(closeCount);
+  await openTarget?.();
 }

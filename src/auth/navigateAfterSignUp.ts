@@ -6,7 +6,7 @@ import { getOwnValue } from './getOwnValue';
 import { signInTargets } from './signInTargets';
 
 /** How many screens close, the form first, and what opens then. */
-type Row = [closes: number, goOn?: () => unknown];
+type SignUpTarget = [closes: number, goOn?: () => unknown];
 type Params = ParamsOf<'LoginDetailInfoInputScreen'>;
 
 async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
@@ -24,7 +24,10 @@ const openFarm = (navigation: AppNavigation, { grovioWateringViralInfo: invitati
   navigation.navigate('GrovioMain', invitation?.zumivoInvitorId ? { ...invitation } : {});
 
 /** The guest has become a member. */
-const newMemberTargets = (navigation: AppNavigation, params: Params): Record<string, Row> => ({
+const newMemberTargets = (
+  navigation: AppNavigation,
+  params: Params,
+): Record<string, SignUpTarget> => ({
   OrderMain: [1, () => signInTargets.checkout(navigation)],
   myInfo: [2, () => signInTargets.home(navigation)],
   RBSheetWithCTA: [2, () => signInTargets.home(navigation)],
@@ -46,7 +49,10 @@ const newMemberTargets = (navigation: AppNavigation, params: Params): Record<str
 });
 
 /** The person had an account already. */
-const existingMemberTargets = (navigation: AppNavigation, params: Params): Record<string, Row> => ({
+const existingMemberTargets = (
+  navigation: AppNavigation,
+  params: Params,
+): Record<string, SignUpTarget> => ({
   OrderMain: [1, () => signInTargets.checkout(navigation)],
   myInfo: [1, () => signInTargets.home(navigation)],
   giftcard: [1, () => navigation.navigate('MyGiftCardScreen')],
@@ -73,7 +79,7 @@ export async function navigateAfterSignUp(
   isNewMember: boolean,
 ): Promise<void> {
   const rows = isNewMember ? newMemberTargets : existingMemberTargets;
-  const [closes, goOn] = getOwnValue(rows(navigation, params), params.origin) ?? [1];
-  closeScreens(closes);
-  await goOn?.();
+  const [closeCount, openTarget] = getOwnValue(rows(navigation, params), params.origin) ?? [1];
+  closeScreens(closeCount);
+  await openTarget?.();
 }

@@ -1,2 +1,3 @@
 /** What a field for a number keeps of a text: keyboards offer other characters too, and pasted numbers have dashes. */
-export const onlyDigits = (text: string, most: number) => text.replace(/\D/g, '').slice(0, most);
+export const onlyDigits = (text: string, maxLength: number) =>
+  text.replace(/\D/g, '').slice(0, maxLength);

@@ -1,7 +1,7 @@
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { type PermissionMessages, pickWithPermission } from '../ui/pickWithPermission';
 
-const signUpWords: PermissionMessages = {
+const signUpMessages: PermissionMessages = {
   limited:
     '주미보에 일부 사진만  권한을 허용하셨습니다. \n더 많은 사진에 권한을 설정하고 싶으신가요?',
   denied: '프로필 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요.',
@@ -17,4 +17,5 @@ const openPicker = () =>
   });
 
 /** Lets the user choose a picture of themselves. Gives nothing when the user turns back or refuses the permission. */
-export const pickProfilePhoto = (words = signUpWords) => pickWithPermission(openPicker, words);
+export const pickProfilePhoto = (messages = signUpMessages) =>
+  pickWithPermission(openPicker, messages);

@@ -6,13 +6,13 @@ import { OrderStore } from '../stores/OrderStore';
 import { hasPaidOrders } from '../stores/order/purchaseEligibility';
 import { ifSameSession } from '../stores/sync/ifSameSession';
 
-type Answer = NonNullable<Awaited<ReturnType<typeof BackendApis.getLinkReceivedInfo>>>;
+type LinkInfoResponse = NonNullable<Awaited<ReturnType<typeof BackendApis.getLinkReceivedInfo>>>;
 
-const invited = 2000;
+const invitedStatus = 2000;
 
-function repriceEntry(index: number, { status, data }: Answer, takesInvitation: boolean) {
-  const isInvited = status === invited && !hasPaidOrders();
-  if (isInvited && !takesInvitation) return;
+function repriceEntry(index: number, { status, data }: LinkInfoResponse, addsDiscount: boolean) {
+  const isInvited = status === invitedStatus && !hasPaidOrders();
+  if (isInvited && !addsDiscount) return;
   if (isInvited) {
     const invitorId = data?.paramsInfo?.zumivoInvitorId || data?.paramsInfo?.invitorId;
     OrderStore.setItemInfoByIndex(
@@ -29,23 +29,23 @@ function repriceEntry(index: number, { status, data }: Answer, takesInvitation: 
   OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
 }
 
-async function repriceProduct(itemId: string, takesInvitation: boolean) {
-  const answer = await ifSameSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noResponse));
-  if (!answer) return;
+async function repriceProduct(itemId: string, addsDiscount: boolean) {
+  const response = await ifSameSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noResponse));
+  if (!response) return;
   // Nobody pays another price than the one they have confirmed.
   await waitForPurchaseEnd();
   // By now the cart may hold another product in that place.
   OrderStore.currentUserOrdersList.forEach(({ itemInfo }, index) => {
-    if (itemInfo.itemId === itemId) repriceEntry(index, answer, takesInvitation);
+    if (itemInfo.itemId === itemId) repriceEntry(index, response, addsDiscount);
   });
 }
 
 /**
  * The first purchase by a friend's link costs less. Whether the user came by one is known of the member, not of the
- * guest who filled the cart: every entry gets its price anew. `takesInvitation` also adds the friend's discount where
+ * guest who filled the cart: every entry gets its price anew. `addsDiscount` also adds the friend's discount where
  * the guest had none.
  */
-export function repriceInvitedItems(takesInvitation: boolean) {
+export function repriceInvitedItems(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));
-  return Promise.all([...itemIds].map((itemId) => repriceProduct(itemId, takesInvitation)));
+  return Promise.all([...itemIds].map((itemId) => repriceProduct(itemId, addsDiscount)));
 }

@@ -16,11 +16,11 @@ export const resolveSignUp = <Answer extends { status: number }>(
 ) =>
   ifSameSession(
     (async () => {
-      const answer = await orElse(request, noResponse);
-      if (answer.status === newMemberStatus || answer.status >= 2000) return answer;
+      const response = await orElse(request, noResponse);
+      if (response.status === newMemberStatus || response.status >= 2000) return response;
       await refetchUserInfo();
       if (!UserStore.userInfo.needsLogin) return { ...noResponse, status: newMemberStatus };
-      if (answer.status) return answer;
+      if (response.status) return response;
       showOutcomeUnknown('로그인이 되었는지');
       return undefined;
     })(),

@@ -9,21 +9,21 @@ const backend = testBackend();
 const navigate = jest.fn();
 const navigation = { navigate } as unknown as AppNavigation;
 
-type GoOn = (origin: string, close: () => void) => Promise<void>;
-const ways = {
+type Navigate = (origin: string, close: () => void) => Promise<void>;
+const signIns = {
   newMember: (origin, close) => navigateAfterSignUp(navigation, close, { origin }, true),
   knownMember: (origin, close) => navigateAfterSignUp(navigation, close, { origin }, false),
   byPhone: (origin, close) => navigateAfterPhoneSignIn(navigation, close, { origin }),
-} satisfies Record<string, GoOn>;
+} satisfies Record<string, Navigate>;
 /** How many screens close by each way. */
-type Closes = Partial<Record<keyof typeof ways, number>>;
-const one = { newMember: 1, knownMember: 1, byPhone: 1 };
+type Closes = Partial<Record<keyof typeof signIns, number>>;
+const closesOne = { newMember: 1, knownMember: 1, byPhone: 1 };
 
 test.each<[origin: string, screen: string, closes: Closes]>([
-  ['OrderMain', 'OrderMain', one],
-  ['myInfo', 'MainBottomTabNavigator', { ...one, newMember: 2 }],
-  ['giftcard', 'MyGiftCardScreen', one],
-  ['DailyCheckinQuickLink', 'WebScreen', one],
+  ['OrderMain', 'OrderMain', closesOne],
+  ['myInfo', 'MainBottomTabNavigator', { ...closesOne, newMember: 2 }],
+  ['giftcard', 'MyGiftCardScreen', closesOne],
+  ['DailyCheckinQuickLink', 'WebScreen', closesOne],
   ['GrovioQuickLink', 'GrovioMain', { newMember: 2, knownMember: 2, byPhone: 2 }],
   ['PemziLogin', 'PemziScreen', { newMember: 2, knownMember: 2, byPhone: 1 }],
   ['Drama', 'Drama', { newMember: 2, knownMember: 2, byPhone: 1 }],
@@ -41,7 +41,7 @@ test.each<[origin: string, screen: string, closes: Closes]>([
     OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: itemInfo as never });
     for (const [each, count] of Object.entries(closes)) {
       const close = jest.fn();
-      await ways[each as keyof Closes](origin, close);
+      await signIns[each as keyof Closes](origin, close);
       expect([each, navigate.mock.lastCall?.[0]]).toEqual([each, screen]);
       expect(close.mock.calls).toEqual([[count]]);
       if (screen === 'OrderMain')

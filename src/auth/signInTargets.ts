@@ -32,9 +32,9 @@ export const signInTargets = {
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
     // The page that asked lies open, and knows more than this: the team and the friend of a link.
-    const inFront = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-    const { itemId } = (inFront?.params ?? {}) as ProductDetailScreenParams;
-    if (inFront?.name === 'ProductDetailScreen' && itemId === productId) return;
+    const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+    const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
+    if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;
     navigation.navigate('ProductDetailScreen', {
       itemId: productId,
       enteringComponent: enteringComponent ?? isFrom ?? undefined,

@@ -6,7 +6,7 @@ beforeEach(() => jest.useFakeTimers());
 test.each([
   ['ends after half a minute', false],
   ['lasts while the user chooses a picture', true],
-])('the quiet after a sign-up %s', (_case, isChoosing) => {
+])('the quiet after a sign-up %s', (_label, isChoosing) => {
   skipResumeRefresh();
   jest.advanceTimersByTime(29_000);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(true);

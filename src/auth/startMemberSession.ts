@@ -15,7 +15,7 @@ export async function startMemberSession(
   const guestId = UserStore.userInfo._id;
   const guestToken = AuthStore.token;
 
-  AuthStore.begin(token);
+  AuthStore.beginSession(token);
   const [status] = await UserStore.loadUserInfo();
   if (status !== 200) {
     // Somebody else may have signed in while this one was waited for.

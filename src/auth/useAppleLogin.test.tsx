@@ -25,10 +25,14 @@ const credential = {
   givenName: '길동',
 };
 
-async function press(answer: object | Error, backendAnswer: object = {}) {
-  if (answer instanceof Error) signInWithApple.mockRejectedValue(answer);
-  else signInWithApple.mockResolvedValue(answer as never);
-  await backend.local('rules', { path: '/users/login/app/apple', body: backendAnswer, times: 1 });
+async function press(appleResult: object | Error, backendResponse: object = {}) {
+  if (appleResult instanceof Error) signInWithApple.mockRejectedValue(appleResult);
+  else signInWithApple.mockResolvedValue(appleResult as never);
+  await backend.callLocalApi('rules', {
+    path: '/users/login/app/apple',
+    body: backendResponse,
+    times: 1,
+  });
   const { result } = renderHook(() => useAppleLogin({}), { wrapper: RelayProvider });
   await act(() => result.current.onPressAppleLogin());
   expect(result.current.isLoading).toBe(false);
@@ -45,7 +49,7 @@ test('a new account goes on to prove a phone number', async () => {
 });
 
 test('a member is signed in', async () => {
-  const { token } = await backend.act('user', { userName: '애플 회원' });
+  const { token } = await backend.simulate('user', { userName: '애플 회원' });
   await press(credential, { status: 2001, data: { token } });
   expect(AuthStore.token).toBe(token);
   expect(UserStore.userInfo.userName).toBe('애플 회원');
@@ -56,8 +60,8 @@ test.each([
   ['a closed sheet', Object.assign(new Error(), { code: 'ERR_REQUEST_CANCELED' }), 0],
   ['a withdrawn consent', { ...credential, isAuthorized: false }, 1],
   ['a token that names nobody', { ...credential, identityToken: 'x.e30.x' }, 1],
-])('%s signs nobody in and brings as many messages: %s', async (_case, answer, messages) => {
-  await press(answer);
+])('%s signs nobody in and brings as many messages: %s', async (_label, appleResult, messages) => {
+  await press(appleResult);
   expect(alert).toHaveBeenCalledTimes(messages);
   expect(mockNavigate).not.toHaveBeenCalled();
 });

@@ -29,18 +29,18 @@ export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
     if (!isAuthorized) return handleLoginError(LOGIN_TYPES.APPLE);
 
     const { appleUserId } = processAppleAuthToken(identityToken ?? '');
-    const answer = await BackendApis.setUserInfoByAppleLogin(
+    const response = await BackendApis.setUserInfoByAppleLogin(
       appleUserId,
       UserStore.userInfo.testGroup,
       identityToken ?? '',
     );
-    if (answer?.status !== newAccountStatus && answer?.status !== existingMemberStatus)
+    if (response?.status !== newAccountStatus && response?.status !== existingMemberStatus)
       return handleLoginError(LOGIN_TYPES.APPLE);
 
     await setupAppsFlyerUID();
-    if (answer.status === existingMemberStatus) {
-      if (!answer.data?.token) throw new Error('Apple login failed: No token received');
-      return handleExistingUserLogin(answer.data.token, migrate, reset);
+    if (response.status === existingMemberStatus) {
+      if (!response.data?.token) throw new Error('Apple login failed: No token received');
+      return handleExistingUserLogin(response.data.token, migrate, reset);
     }
     const { origin = LOGIN_ORIGINS.MY_INFO, isFromGrovioLink } = params;
     navigation.navigate('LoginPhoneAndAuthScreen', {

@@ -10,15 +10,15 @@ import { UserStore } from '../stores/UserStore';
  */
 export function useCloseWhenSignedIn() {
   const closeScreen = useCloseScreen();
-  const isInFront = useIsFocused();
+  const isFocused = useIsFocused();
   useEffect(
     () =>
-      isInFront
+      isFocused
         ? undefined
         : when(
             () => !UserStore.userInfo.needsLogin,
             () => closeScreen(),
           ),
-    [isInFront, closeScreen],
+    [isFocused, closeScreen],
   );
 }

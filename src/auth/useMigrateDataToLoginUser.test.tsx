@@ -20,16 +20,17 @@ beforeEach(async () => {
 });
 
 const path = '/bff/graphql';
-const move = (guestId: string) => renderHook(useMigrateDataToLoginUser).result.current(guestId);
-const moves = async () => (await backend.local(`requests?path=${path}`)).length;
+const migrateGuest = (guestId: string) =>
+  renderHook(useMigrateDataToLoginUser).result.current(guestId);
+const moves = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
 test('an empty cart is not moved, and what the server refuses is reported and not sent again', async () => {
   const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
-  await backend.local('rules', { path, body: { data: { migrateWishList } }, times: 1 });
-  await move('stranger');
+  await backend.callLocalApi('rules', { path, body: { data: { migrateWishList } }, times: 1 });
+  await migrateGuest('stranger');
   expect(reportFailure).toHaveBeenCalledTimes(1);
   expect(await moves()).toBe(1);
-  expect(await backend.local('requests?path=/orders/users')).toEqual([]);
+  expect(await backend.callLocalApi('requests?path=/orders/users')).toEqual([]);
   expect(await guestMigrations.pending()).toEqual([]);
 });
 
@@ -37,28 +38,28 @@ test.each([path, '/orders/users'])(
   'while %s fails, the rest waits on the device',
   async (failing) => {
     OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
-    await backend.local('rules', { path: failing, status: 500 });
-    await move('guest');
+    await backend.callLocalApi('rules', { path: failing, status: 500 });
+    await migrateGuest('guest');
     expect(await guestMigrations.pending()).toEqual([{ guestId: 'guest', orderIds: ['entry'] }]);
     // The cart goes on, and may be empty by the next time.
     OrderStore.setCurrentUserOrdersList([]);
     await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
     await guestMigrations.settle();
     await waitFor(async () => expect(await guestMigrations.pending()).toEqual([]));
-    const carts = await backend.local('requests?path=/orders/users');
+    const carts = await backend.callLocalApi('requests?path=/orders/users');
     expect(carts.at(-1).body).toEqual({ originalUserId: 'guest', orderIds: ['entry'] });
   },
 );
 
 test('a server that is silent keeps nobody from signing in, and what it moves late is told', async () => {
-  const told = () => ToastStore.toasts.map(({ content }) => content);
+  const toastTexts = () => ToastStore.toasts.map(({ content }) => content);
   const migrateWishList = { __typename: 'MigrationWishListSuccess' };
-  await backend.local('rules', { path, hold: true, body: { data: { migrateWishList } } });
+  await backend.callLocalApi('rules', { path, hold: true, body: { data: { migrateWishList } } });
   jest.spyOn(waits, 'safeTimeOut').mockResolvedValueOnce(undefined);
-  await move('silent');
-  expect(told()).toEqual([expect.stringContaining('연결되는 대로')]);
-  await backend.holds(path);
+  await migrateGuest('silent');
+  expect(toastTexts()).toEqual([expect.stringContaining('연결되는 대로')]);
+  await backend.waitUntilHeld(path);
   expect(await moves()).toBe(1);
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
-  await waitFor(() => expect(told()).toContain('찜한 상품과 장바구니를 옮겨왔어요.'));
+  await waitFor(() => expect(toastTexts()).toContain('찜한 상품과 장바구니를 옮겨왔어요.'));
 });

@@ -25,11 +25,11 @@ const mutation = graphql`
   }
 `;
 
-const done: ServiceResponse = { status: 200 };
-const refused: ServiceResponse = { status: 400 };
+const successResponse: ServiceResponse = { status: 200 };
+const failureResponse: ServiceResponse = { status: 400 };
 
 const migrateWishes = (originalUserId: string) =>
-  new Promise<ServiceResponse | undefined>((tell) => {
+  new Promise<ServiceResponse | undefined>((resolve) => {
     commitMutation<Mutation>(getRelayEnvironment(), {
       mutation,
       variables: { originalUserId },
@@ -38,11 +38,11 @@ const migrateWishes = (originalUserId: string) =>
           !errors && response.migrateWishList?.__typename === 'MigrationWishListSuccess';
         if (!hasMoved)
           reportFailure(new Error('useMigrateDataToLoginUserMutation'), { response, errors });
-        tell(hasMoved ? done : refused);
+        resolve(hasMoved ? successResponse : failureResponse);
       },
       onError: (error) => {
         reportFailure(error, { originalUserId });
-        tell(undefined);
+        resolve(undefined);
       },
     });
   });
@@ -60,10 +60,10 @@ interface GuestData {
   orderIds: (string | undefined)[];
 }
 
-async function move({ guestId, orderIds }: GuestData) {
+async function moveGuestData({ guestId, orderIds }: GuestData) {
   const [wishes, cart] = await Promise.all([
     migrateWishes(guestId),
-    orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds) : done,
+    orderIds.length ? BackendApis.setOrdersUserId(guestId, orderIds) : successResponse,
   ]);
   return isSuccess(cart) ? wishes : wishes && cart;
 }
@@ -74,7 +74,7 @@ async function move({ guestId, orderIds }: GuestData) {
  */
 export const guestMigrations = createPendingOperation<GuestData, ServiceResponse>({
   name: 'guestMove',
-  fetchOutcome: move,
+  fetchOutcome: moveGuestData,
   notify: finishMigration,
 });
 
@@ -88,12 +88,12 @@ const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
 async function migrate(guestId: string) {
   const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
-  const belongings = { guestId, orderIds };
-  const moving = guestMigrations.request(belongings, () => move(belongings));
+  const guestData = { guestId, orderIds };
+  const migration = guestMigrations.request(guestData, () => moveGuestData(guestData));
   // A server that is silent keeps nobody from signing in.
-  if (await safeTimeOut(moving)) return;
+  if (await safeTimeOut(migration)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
-  moving.then((outcome) => (outcome ? finishMigration(outcome) : scheduleRetry()));
+  migration.then((outcome) => (outcome ? finishMigration(outcome) : scheduleRetry()));
 }
 
 /**

@@ -13,24 +13,26 @@ const maxNumberLength = 11;
 const codeLength = 4;
 
 const notify = (message: string) => alert('오류', message);
-const noTicks = () => () => {};
+const subscribeToNothing = () => () => {};
 
 /**
- * A phone number that the user types, and the code that the backend sends there. `refusalOf` says why a number that
+ * A phone number that the user types, and the code that the backend sends there. `getPhoneNumberError` says why a number that
  * looks right is none to be proved.
  */
-export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string | undefined) {
+export function usePhoneVerification(
+  getPhoneNumberError?: (phoneNumber: string) => string | undefined,
+) {
   const [phoneNumber, setPhoneNumber] = useState('');
   /** When the code for this number was sent; nothing while there is none. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
-  const [isAsking, setIsAsking] = useState(false);
-  const latestNumber = useRef('');
-  const askedNumber = useRef('');
+  const [isRequestingCode, setIsRequestingCode] = useState(false);
+  const currentNumber = useRef('');
+  const requestedNumber = useRef('');
   // Whoever has left the screen hears no more of it.
   useEffect(
     () => () => {
-      latestNumber.current = '';
+      currentNumber.current = '';
     },
     [],
   );
@@ -38,39 +40,39 @@ export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string
   // Counted from the moment of sending: a phone that sleeps meanwhile does not stop it.
   // Each second draws the form anew, as long as there is something to count.
   const clock = useClockWhileVisible();
-  const seconds = useSyncExternalStore(sentAt ? clock.subscribe : noTicks, () => {
-    const passed = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;
-    return Math.min(codeExpirySeconds, Math.max(0, passed));
+  const seconds = useSyncExternalStore(sentAt ? clock.subscribe : subscribeToNothing, () => {
+    const elapsedSeconds = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;
+    return Math.min(codeExpirySeconds, Math.max(0, elapsedSeconds));
   });
 
   const changeNumber = (text: string) => {
     const digits = normalizePhoneNumber(text, maxNumberLength);
-    latestNumber.current = digits;
+    currentNumber.current = digits;
     setPhoneNumber(digits);
     setSentAt(undefined);
-    setIsAsking(false);
+    setIsRequestingCode(false);
   };
 
   const requestCode = async () => {
-    const refusal = refusalOf?.(phoneNumber);
-    if (refusal) return notify(refusal);
+    const errorMessage = getPhoneNumberError?.(phoneNumber);
+    if (errorMessage) return notify(errorMessage);
     if (phoneNumber.length < 9 || !phoneNumber.startsWith('01'))
       return notify('정확한 휴대전화 번호를 입력해주세요.');
     // Of two codes only the later one would count.
-    if (askedNumber.current === phoneNumber) return;
-    askedNumber.current = phoneNumber;
-    setIsAsking(true);
-    const answer = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
-    if (askedNumber.current === phoneNumber) askedNumber.current = '';
+    if (requestedNumber.current === phoneNumber) return;
+    requestedNumber.current = phoneNumber;
+    setIsRequestingCode(true);
+    const response = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
+    if (requestedNumber.current === phoneNumber) requestedNumber.current = '';
     // The code says nothing of the number that the field holds by now.
-    if (latestNumber.current !== phoneNumber) return;
-    setIsAsking(false);
-    if (!answer) {
+    if (currentNumber.current !== phoneNumber) return;
+    setIsRequestingCode(false);
+    if (!response) {
       setSentAt(undefined);
       return notify('인증번호 발송에 실패했습니다.\n정확한 휴대전화 번호를 입력해주세요.');
     }
-    AuthStore.setIsExistingUser(answer.existingUser);
-    AuthStore.setIsOverCohortLimit(answer.limited);
+    AuthStore.setIsExistingUser(response.existingUser);
+    AuthStore.setIsOverCohortLimit(response.limited);
     setCode('');
     setSentAt(Date.now());
   };
@@ -81,7 +83,7 @@ export function usePhoneVerification(refusalOf?: (phoneNumber: string) => string
     changeNumber,
     requestCode,
     /** The code for this number is on its way. */
-    isAsking,
+    isRequestingCode,
     sentAt,
     code,
     changeCode: (text: string) => setCode(onlyDigits(text, codeLength)),

@@ -45,12 +45,12 @@ export function useSignUp() {
   const { phoneNumber = '', loginMethod = LOGIN_METHODS.PHONE } = params;
 
   // The form stays open below, with everything that was typed.
-  const proveNumberAgain = () =>
+  const requestNewVerification = () =>
     alert('인증 실패', '인증시간이 만료되었습니다.\n휴대폰 번호를 다시 인증해주세요.', [
       { text: '확인', onPress: () => navigation.navigate('LoginPhoneAndAuthScreen', params) },
     ]);
 
-  const tellFailure = () =>
+  const showFailure = () =>
     alert('', '회원가입에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
   return async ({ name, birthday, gender, photo, consents }: SignUpForm) => {
@@ -76,11 +76,11 @@ export function useSignUp() {
       link,
       AuthStore.verificationNumber,
     );
-    const answer = await resolveSignUp(request);
-    if (!answer) return;
-    if (answer.status in verificationErrors) return proveNumberAgain();
+    const response = await resolveSignUp(request);
+    if (!response) return;
+    if (response.status in verificationErrors) return requestNewVerification();
 
-    if (answer.status === newMemberStatus) {
+    if (response.status === newMemberStatus) {
       const { emptyProfile } = pictureUrls;
       applySignUp(
         {
@@ -91,14 +91,14 @@ export function useSignUp() {
         },
         { push, marketing, night },
       );
-    } else if (answer.status === existingMemberStatus && answer.data?.token) {
+    } else if (response.status === existingMemberStatus && response.data?.token) {
       try {
-        await handleExistingUserLogin(answer.data.token, migrate, resetGraphQL);
+        await handleExistingUserLogin(response.data.token, migrate, resetGraphQL);
       } catch (error) {
         reportFailure(error);
-        return tellFailure();
+        return showFailure();
       }
-    } else return tellFailure();
+    } else return showFailure();
 
     AuthStore.setVerificationNumber('');
     setupAppsFlyerUID();
@@ -110,7 +110,7 @@ export function useSignUp() {
         navigation,
         closeScreens,
         params,
-        answer.status === newMemberStatus,
+        response.status === newMemberStatus,
       );
   };
 }

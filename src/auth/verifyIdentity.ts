@@ -18,21 +18,21 @@ const failure: Verdict = {
   message: '본인 인증에 실패했어요. \n다시 시도해주세요.',
   next: 'back',
 };
-const otherPhone: Verdict = {
+const phoneMismatch: Verdict = {
   message: '핸드폰 번호가 일치하지 않아요.\n본인 핸드폰으로 인증을 진행해주세요',
   next: 'back',
 };
-const otherAccount: Verdict = {
+const verifiedByOtherAccount: Verdict = {
   message:
     '이미 다른 계정으로 인증되어있어요. \n\n본 혜택은 명의당 한 계정으로만 지급받으실 수 있어요.\n자세한 사항은 고객센터로 문의해주세요.',
   next: 'backTwice',
 };
-const lastHarvest: Verdict = {
+const lastHarvestAllowed: Verdict = {
   message:
     '이미 다른 계정으로 인증되어있어요. \n\n수확은 명의당 하나의 계정에서만 가능하며, 본인인증된 다른 계정이 있으므로 앞으로는 본 계정으로 수확이 불가합니다. \n\n공지 이전에 키우기 시작하신 작물이므로, 이번 작물에 한하여 수확을 진행해드릴게요.',
   next: 'onSuccess',
 };
-const unexpected = (code = 0): Verdict => ({
+const unexpectedError = (code = 0): Verdict => ({
   message: `알 수 없는 오류가 발생했어요 \n본인 인증을 다시 시도해주세요 ${code > 0 ? `(오류 코드: ${code})` : ''}`,
   next: 'back',
 });
@@ -51,34 +51,34 @@ export async function verifyIdentity(
 ): Promise<Verdict> {
   if (isCertified !== 'true' || !impUid) return failure;
   const lookup = (await BackendApis.getSelfAuthenticationInfoByImpId(impUid))?.data;
-  const isKnownElsewhere = lookup?.code === 203;
-  if (!lookup?.success && !isKnownElsewhere) {
-    return lookup?.code === 201 ? otherPhone : unexpected(lookup?.code);
+  const isVerifiedByOtherAccount = lookup?.code === 203;
+  if (!lookup?.success && !isVerifiedByOtherAccount) {
+    return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
   // Who is an adult only the record tells, and nobody proves that twice. A minor may have come of age since the last proof.
-  const { selfAuthenticationInfoLogs: formerProofs } = UserStore.userInfo;
-  const isKnown = () => {
+  const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
+  const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;
-    return isAdultAuthenticated || !compareStructural(selfAuthenticationInfoLogs, formerProofs);
+    return isAdultAuthenticated || !compareStructural(selfAuthenticationInfoLogs, previousLogs);
   };
-  pollUntil(() => UserStore.loadUserInfo(true), isKnown);
+  pollUntil(() => UserStore.loadUserInfo(true), isRecordUpdated);
   if (isLimitedBenefit && isOneAccountRuleOn()) {
-    const answer = await BackendApis.authenticatedInfo(lookup.response, isNotAbusing ?? false);
-    if (answer?.status === 200) markIdentityVerified();
+    const response = await BackendApis.authenticatedInfo(lookup.response, isNotAbusing ?? false);
+    if (response?.status === 200) markIdentityVerified();
     const isHarvest = benefitType === 'grovio';
     const verdicts: Partial<Record<number, Verdict>> = {
       200: success,
-      201: otherAccount,
-      202: isHarvest ? lastHarvest : otherAccount,
-      203: otherAccount,
+      201: verifiedByOtherAccount,
+      202: isHarvest ? lastHarvestAllowed : verifiedByOtherAccount,
+      203: verifiedByOtherAccount,
     };
-    return verdicts[answer?.status ?? 0] ?? unexpected(lookup.code);
+    return verdicts[response?.status ?? 0] ?? unexpectedError(lookup.code);
   }
   if (!lookup.success) return failure;
   if (!defaultSuccessHandler) return success;
-  const answer = await BackendApis.authenticatedInfo(lookup.response, false);
-  const isKept = answer?.status === 200 || answer?.status === 201;
-  if (isKept) markIdentityVerified();
-  return isKept ? { ...success, next: 'back' } : unexpected(lookup.code);
+  const response = await BackendApis.authenticatedInfo(lookup.response, false);
+  const isSaved = response?.status === 200 || response?.status === 201;
+  if (isSaved) markIdentityVerified();
+  return isSaved ? { ...success, next: 'back' } : unexpectedError(lookup.code);
 }

@@ -37,17 +37,18 @@ async function confirm(text: string) {
 }
 
 async function press(text: string | RegExp) {
-  const found = await screen.findAllByText(text);
-  fireEvent.press(found.at(-1)!);
+  const buttons = await screen.findAllByText(text);
+  fireEvent.press(buttons.at(-1)!);
 }
 const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
-const rule = (answer: object) => backend.local('rules', answer);
+const addRule = (response: object) => backend.callLocalApi('rules', response);
 const clearRules = () => backend.call('DELETE', '/__local/rules');
-const asked = async (path: string): Promise<unknown[]> => backend.local(`requests?path=${path}`);
+const fetchRequests = async (path: string): Promise<unknown[]> =>
+  backend.callLocalApi(`requests?path=${path}`);
 
 async function codeFor(phoneNumber: string): Promise<string> {
-  const messages: { to: string; code: string }[] = await backend.local('outbox');
+  const messages: { to: string; code: string }[] = await backend.callLocalApi('outbox');
   return messages.findLast(({ to }) => to === phoneNumber)!.code;
 }
 async function typeNumber(phoneNumber: string) {
@@ -75,7 +76,7 @@ async function signInAsMember() {
 const graphql = async (query: string) =>
   (await backend.call('POST', '/bff/graphql', { query }, AuthStore.token)).data;
 /** Who is signed in, and what they wish for, as the backend knows it. */
-async function userOf() {
+async function fetchSignedInUser() {
   const { me } = await graphql('{ me { name wishProductList { edges { node { _id } } } } }');
   const { edges }: { edges: { node: { _id: string } }[] } = me.wishProductList;
   return { name: me.name, wishes: edges.map(({ node }) => node._id) };
@@ -84,9 +85,9 @@ async function userOf() {
 const byPhone = '휴대폰 번호로 계속하기';
 const byKakao = '카카오로 3초만에 시작하기';
 const Tabs = createBottomTabNavigator();
-const Nothing = () => null;
+const EmptyScreen = () => null;
 
-const sheetOver = (props: object) =>
+const createSheetScreen = (props: object) =>
   function Page() {
     const [visible, setVisible] = useState(true);
     return <SignUpNudgeBottomSheet {...props} setShowModal={setVisible} visible={visible} />;
@@ -94,14 +95,14 @@ const sheetOver = (props: object) =>
 const coupon = { type: 'NonSignUpUserCoupon', productId: wished };
 
 /** A guest who likes the first product, and is asked to sign in there. */
-async function openAsGuest(place: keyof typeof places = 'the my-info tab') {
+async function openAsGuest(startScreen: keyof typeof startScreens = 'the my-info tab') {
   dialogs.length = 0;
-  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
-  AuthStore.setToken(answer!.data!.token);
+  const response = await BackendApis.registerUserWithoutLogin({}, 'android');
+  AuthStore.setToken(response!.data!.token);
   await writeStored(AUTH_TOKEN_KEY, AuthStore.token);
   await UserStore.loadUserInfo();
   await graphql(`mutation { createWishProduct(input: { productId: "${wished}" }) { __typename } }`);
-  const { Home = Nothing, Product = Nothing, opened } = places[place];
+  const { Home = EmptyScreen, Product = EmptyScreen, opened } = startScreens[startScreen];
   const Shop = () => (
     <Tabs.Navigator
       initialRouteName={opened === 'ProductDetailScreen' ? home : opened}
@@ -123,22 +124,22 @@ async function openAsGuest(place: keyof typeof places = 'the my-info tab') {
   );
 }
 const home = 'MainALargeCategoryTabNavigator';
-const places = {
+const startScreens = {
   'the my-info tab': { opened: 'MainBMyInfoScreen', Home: undefined, Product: undefined },
-  'the sign-up sheet': { opened: home, Home: sheetOver(coupon), Product: undefined },
+  'the sign-up sheet': { opened: home, Home: createSheetScreen(coupon), Product: undefined },
   'a product': {
     opened: 'ProductDetailScreen',
     Home: undefined,
-    Product: sheetOver({ ...coupon, clickRoute: 'PdpNudge' }),
+    Product: createSheetScreen({ ...coupon, clickRoute: 'PdpNudge' }),
   },
 };
-const leadsTo = {
+const targetScreens = {
   'the my-info tab': { phone: home, Kakao: 'MainBMyInfoScreen' },
   'the sign-up sheet': { phone: home, Kakao: home },
   'a product': { phone: 'ProductDetailScreen', Kakao: 'ProductDetailScreen' },
 };
 
-const ways = {
+const signInMethods = {
   'new by phone': {
     name: '새 회원',
     requests: { '/users/verification-numbers': 1, '/users/login': 1, '/users/login/app': 1 },
@@ -177,19 +178,23 @@ const ways = {
   },
 };
 
-for (const [way, { name, requests, signIn }] of Object.entries(ways))
-  test.each(Object.keys(places) as (keyof typeof places)[])(
-    `a guest becomes a member who is ${way}, from %s`,
-    async (place) => {
-      await openAsGuest(place);
+for (const [methodName, { name, requests, signIn }] of Object.entries(signInMethods))
+  test.each(Object.keys(startScreens) as (keyof typeof startScreens)[])(
+    `a guest becomes a member who is ${methodName}, from %s`,
+    async (startScreen) => {
+      await openAsGuest(startScreen);
       const guestSession = AuthStore.token;
       await signIn();
       await waitFor(() => expect(UserStore.userInfo.needsLogin).toBe(false));
-      await waitForScreen(leadsTo[place][way.endsWith('phone') ? 'phone' : 'Kakao']);
+      await waitForScreen(
+        targetScreens[startScreen][methodName.endsWith('phone') ? 'phone' : 'Kakao'],
+      );
       for (const [path, count] of Object.entries(requests))
-        expect([path, (await asked(path)).length]).toEqual([path, count]);
-      expect(AuthStore.token === guestSession).toBe(way.startsWith('new'));
-      await waitFor(async () => expect(await userOf()).toEqual({ name, wishes: [wished] }));
+        expect([path, (await fetchRequests(path)).length]).toEqual([path, count]);
+      expect(AuthStore.token === guestSession).toBe(methodName.startsWith('new'));
+      await waitFor(async () =>
+        expect(await fetchSignedInUser()).toEqual({ name, wishes: [wished] }),
+      );
       // The device remembers the member.
       expect(await readStored(AUTH_TOKEN_KEY)).toBe(AuthStore.token);
     },
@@ -199,16 +204,16 @@ for (const [way, { name, requests, signIn }] of Object.entries(ways))
 async function expectSameGuest(session: string) {
   expect(UserStore.userInfo.needsLogin).toBe(true);
   expect([AuthStore.token, await readStored(AUTH_TOKEN_KEY)]).toEqual([session, session]);
-  expect(await userOf()).toEqual({ name: '', wishes: [wished] });
+  expect(await fetchSignedInUser()).toEqual({ name: '', wishes: [wished] });
 }
 const noNetwork = { path: '*', drop: true };
 const wrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
 const minute = 60_000;
 /** Phone and backend are so much later. */
-async function moveOn(minutes: number) {
+async function advanceClocks(minutes: number) {
   const now = new Date(Date.now() + minutes * minute).toISOString();
   mockDate(minutes * minute);
-  await backend.act('clock', { now });
+  await backend.simulate('clock', { now });
 }
 afterEach(() => mockDate(0));
 
@@ -227,7 +232,7 @@ test('a guest whom Kakao does not bring in stays who they are, and can try again
   ] as const) {
     if (accessToken) signIn.mockResolvedValueOnce({ accessToken });
     else signIn.mockRejectedValueOnce({ code: 'Cancelled' });
-    if (failing) await rule({ ...failing, times: 1 });
+    if (failing) await addRule({ ...failing, times: 1 });
     await press(byKakao);
     await confirm(text);
   }
@@ -240,7 +245,7 @@ const startByPhone = async () => {
 };
 
 test('a code counts for its number and for three minutes, and the next one still opens the door', async () => {
-  backend.mayRefuse('/users/login');
+  backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
   const code = await codeFor(newNumber);
@@ -256,7 +261,7 @@ test('a code counts for its number and for three minutes, and the next one still
   }
 
   await screen.findByText(/전송됨 0:\d\d/);
-  await moveOn(3.1);
+  await advanceClocks(3.1);
   await press('인증시간이 만료되었습니다.');
   await confirm('"재전송" 버튼을 눌러 다시 시도해주세요.');
   await press('재전송');
@@ -269,11 +274,11 @@ test('a code counts for its number and for three minutes, and the next one still
   await type('생년월일 확인', '1987012');
   await type('생년월일 확인', '19870123');
   await waitForScreen(home);
-  expect((await userOf()).name).toBe(member.name);
+  expect((await fetchSignedInUser()).name).toBe(member.name);
 });
 
 test('whoever mistypes a code too often is led to a new one', async () => {
-  backend.mayRefuse('/users/login');
+  backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
   const code = await codeFor(newNumber);
@@ -283,7 +288,7 @@ test('whoever mistypes a code too often is led to a new one', async () => {
   }
   await typeCode(code);
   await confirm('새 인증번호를 받아주세요.');
-  await moveOn(0.6);
+  await advanceClocks(0.6);
   await press('재전송');
   await waitFor(() => expect(screen.getByLabelText('인증 번호').props.value).toBe(''));
   await typeCode(await codeFor(newNumber));
@@ -294,13 +299,13 @@ test('a number that changes while its code is on the way gets a code of its own'
   await startByPhone();
   const path = '/users/verification-numbers';
   const existing = { status: 200, data: { existingUser: true, limited: false } };
-  await rule({ path, hold: true, body: existing });
+  await addRule({ path, hold: true, body: existing });
   await type('휴대폰 번호', member.phoneNumber);
   await press('인증번호 받기');
-  await backend.holds(path);
+  await backend.waitUntilHeld(path);
   await type('휴대폰 번호', newNumber);
   await clearRules();
-  await backend.heard(path);
+  await backend.waitForRequests(path);
   // What that answer leads to has happened when the next one is there.
   await UserStore.loadUserInfo();
   await press('인증번호 받기');
@@ -312,7 +317,7 @@ test('a number that changes while its code is on the way gets a code of its own'
 test('without a network every step of the phone says so, keeps what was typed and works again', async () => {
   await startByPhone();
   const session = AuthStore.token;
-  const lose = () => rule(noNetwork);
+  const lose = () => addRule(noNetwork);
   await lose();
   await type('휴대폰 번호', member.phoneNumber);
   await press('인증번호 받기');
@@ -332,7 +337,7 @@ test('without a network every step of the phone says so, keeps what was typed an
   await type('생년월일 확인', member.birthday);
   await confirm('로그인에 실패했어요.');
   await clearRules();
-  await rule({ path: '/legacy/api/v1/users/me', status: 500, body: {}, times: 1 });
+  await addRule({ path: '/legacy/api/v1/users/me', status: 500, body: {}, times: 1 });
   fireEvent(screen.getByLabelText('생년월일 확인'), 'submitEditing');
   await confirm('로그인에 실패했어요.');
 
@@ -343,17 +348,17 @@ test('without a network every step of the phone says so, keeps what was typed an
 });
 
 test('the sign-up form survives a failure, and even a code that has grown too old', async () => {
-  backend.mayRefuse('/users/login/app');
+  backend.allowErrors('/users/login/app');
   await startByPhone();
   await typeNumber(newNumber);
   await typeCode(await codeFor(newNumber));
   await typeForm();
-  await rule(noNetwork);
+  await addRule(noNetwork);
   await press('회원가입 완료하기');
   await confirm('로그인이 되었는지 확인하지 못했어요.');
   await clearRules();
 
-  await moveOn(31);
+  await advanceClocks(31);
   await press('회원가입 완료하기');
   await confirm('휴대폰 번호를 다시 인증해주세요.');
   await typeNumber(newNumber);
@@ -361,17 +366,17 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   expect((await screen.findByLabelText('사용자 이름')).props.value).toBe('새 회원');
   await press('회원가입 완료하기');
   await waitForScreen(home);
-  expect((await userOf()).name).toBe('새 회원');
+  expect((await fetchSignedInUser()).name).toBe('새 회원');
 });
 
 test('whoever turns out to be a member leaves the sign-up form behind', async () => {
-  backend.mayRefuse('/users/login/app');
+  backend.allowErrors('/users/login/app');
   await openAsGuest('the sign-up sheet');
   await press(byPhone);
   await typeNumber(newNumber);
   await typeCode(await codeFor(newNumber));
   await typeForm();
-  await moveOn(31);
+  await advanceClocks(31);
   await press('회원가입 완료하기');
   await confirm('휴대폰 번호를 다시 인증해주세요.');
   await signInAsMember();
@@ -389,15 +394,15 @@ test('a double press asks once, and who goes back is left in peace', async () =>
   await type('휴대폰 번호', newNumber);
   await pressTwice('인증번호 받기');
   await type('인증 번호', await screen.findByLabelText('인증 번호').then(() => codeFor(newNumber)));
-  await rule({ path: '/users/login', hold: true, body: { status: 200, data: {} } });
+  await addRule({ path: '/users/login', hold: true, body: { status: 200, data: {} } });
   await pressTwice(/^인증하기/);
-  await backend.holds('/users/login');
+  await backend.waitUntilHeld('/users/login');
   navigationRef.goBack();
   await clearRules();
-  await backend.heard('/users/login');
+  await backend.waitForRequests('/users/login');
   // What that answer leads to has happened when the next one is there.
   await UserStore.loadUserInfo();
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
-  expect(await asked('/users/verification-numbers')).toHaveLength(1);
-  expect(await asked('/users/login')).toHaveLength(1);
+  expect(await fetchRequests('/users/verification-numbers')).toHaveLength(1);
+  expect(await fetchRequests('/users/login')).toHaveLength(1);
 });

@@ -51,7 +51,7 @@ export type CatalogGridHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
 interface CustomCatalogItem {
   /** Its place in the grid, from 0. */
   index: number;
-  render: (place: RowRenderInfo) => ReactNode;
+  render: (info: RowRenderInfo) => ReactNode;
 }
 
 export interface CatalogListProps<Card>
@@ -78,7 +78,7 @@ interface Props<Card> extends CatalogListProps<Card> {
   /** Loads the cards of a run, once there is one. Always the same hook. */
   useCards: (variables: CatalogQueryVariables | undefined) => PagedList<Card>;
   /** Draws one product. The same function until something in it changes: with another one all rows are drawn again. */
-  renderCard: (card: Card, place: { row: number; column: number }) => ReactNode;
+  renderCard: (card: Card, position: { row: number; column: number }) => ReactNode;
   /** Stands for a card that is still to come. The same element until it changes. */
   placeholder: ReactElement;
   /** The labels in the records of what was seen. */
@@ -117,8 +117,8 @@ export const CatalogGrid = observer(
 
     // A press on a product changes the journey. The page must not wait until the list is drawn anew for that, and the
     // buyer who returns finds the list as it was.
-    const run = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
-    const journeyBlock = useStableValue(run, () => ItemStore.journeyBlock);
+    const listKey = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
+    const journeyBlock = useStableValue(listKey, () => ItemStore.journeyBlock);
     const cards = useCards(
       queryKey
         ? toCatalogQueryVariables(
@@ -130,11 +130,11 @@ export const CatalogGrid = observer(
     const { items: loaded, state } = cards;
     const items = useItemsWithPlaceholders(cards, placeholders);
 
-    const isWaiting = !loaded && state === 'loading';
-    const [pulledCategory, setPulledCategory] = useState<number>();
+    const isFirstLoading = !loaded && state === 'loading';
+    const [refreshedCategory, setRefreshedCategory] = useState<number>();
     const refresh = () => {
-      if (isWaiting) return;
-      setPulledCategory(largeCategoryId);
+      if (isFirstLoading) return;
+      setRefreshedCategory(largeCategoryId);
       onRefresh?.();
     };
 
@@ -146,7 +146,7 @@ export const CatalogGrid = observer(
     // biome-ignore lint/correctness/useExhaustiveDependencies: further pages are not the first one
     useEffect(() => {
       if (loaded?.length) onInitialDataLoaded?.(loaded);
-    }, [run, hasCards]);
+    }, [listKey, hasCards]);
     const customCards = useMemo(
       () => (hasCards ? customCatalogItems?.map(customCard) : undefined),
       [hasCards, customCatalogItems],
@@ -197,13 +197,13 @@ export const CatalogGrid = observer(
                 <PagedListFooter
                   emptyText="아직 준비된 상품이 없어요."
                   list={cards}
-                  toCome={null}
+                  morePlaceholder={null}
                 />
               }
               onEndReached={cards.loadMore}
               onEndReachedThreshold={0.1}
               onRefresh={refresh}
-              refreshing={isWaiting && pulledCategory === largeCategoryId}
+              refreshing={isFirstLoading && refreshedCategory === largeCategoryId}
               renderItem={renderItem}
             >
               <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={list} visible />
@@ -224,10 +224,10 @@ const customCard = ({ index, render }: CustomCatalogItem): CustomCatalogCard => 
 });
 
 /** Reads a value once for each name, not at every drawing. */
-function useStableValue<Value>(name: string, read: () => Value): Value {
-  const kept = useRef<{ name: string; value: Value }>(null);
-  if (kept.current?.name !== name) kept.current = { name, value: read() };
-  return kept.current.value;
+function useStableValue<Value>(name: string, getValue: () => Value): Value {
+  const cached = useRef<{ name: string; value: Value }>(null);
+  if (cached.current?.name !== name) cached.current = { name, value: getValue() };
+  return cached.current.value;
 }
 
 const styles = StyleSheet.create({ whole: { flex: 1 } });

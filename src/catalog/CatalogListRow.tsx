@@ -26,9 +26,10 @@ export function CatalogListRow<Card>({
   item: row,
   renderCard,
   placeholder = <ProductSkeleton />,
-  ...place
+  ...renderInfo
 }: Props<Card>) {
-  if (row.type === 'SECTION') return <Section key={row.key} place={place} render={row.render} />;
+  if (row.type === 'SECTION')
+    return <Section key={row.key} renderInfo={renderInfo} render={row.render} />;
   return (
     <VerticalListRenderItem gapX={10} numColumns={numColumns} paddingHorizontal={16}>
       {row.items.map((cell, column) => {
@@ -36,12 +37,17 @@ export function CatalogListRow<Card>({
           return <Fragment key={column}>{renderCard(cell, column)}</Fragment>;
         }
         if (isSkeletonItem(cell)) return <Fragment key={cell.index}>{placeholder}</Fragment>;
-        return <View key={`${cell.cardType}_${cell.index}`}>{cell.meta?.render(place)}</View>;
+        return <View key={`${cell.cardType}_${cell.index}`}>{cell.meta?.render(renderInfo)}</View>;
       })}
     </VerticalListRenderItem>
   );
 }
 
 /** A component of its own, so that a section may use hooks. */
-const Section = ({ render, place }: { render: SectionRow['render']; place: RowRenderInfo }) =>
-  render(place);
+const Section = ({
+  render,
+  renderInfo,
+}: {
+  render: SectionRow['render'];
+  renderInfo: RowRenderInfo;
+}) => render(renderInfo);

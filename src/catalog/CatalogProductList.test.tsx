@@ -53,9 +53,9 @@ const open = (onRefresh?: () => void) =>
       </NavigationRouteContext.Provider>
     </NavigationContext.Provider>,
   );
-const products = Array.from({ length: 40 }, (_, place) => ({
-  _id: `card${place}`,
-  product: { _id: `item${place}` },
+const products = Array.from({ length: 40 }, (_, index) => ({
+  _id: `card${index}`,
+  product: { _id: `item${index}` },
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 

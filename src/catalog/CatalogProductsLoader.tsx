@@ -16,8 +16,8 @@ import { isRenderableCard } from './isRenderableCard';
 export type CatalogCard = NodeOf<CatalogProductsLoader_catalog$data['cards']>;
 
 /** The cards of a run through the catalogue, once it is known which. */
-export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | undefined) {
-  const answer = useRelayQuery<CatalogProductsLoaderQuery>(
+export function useCatalogCards(variables: CatalogProductsLoaderQuery$variables | undefined) {
+  const query = useRelayQuery<CatalogProductsLoaderQuery>(
     graphql`
       query CatalogProductsLoaderQuery(
         $alreadyViewedItemIndices: [Int!]
@@ -44,7 +44,7 @@ export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | unde
         }
       }
     `,
-    run,
+    variables,
   );
   const { data, ...paging } = usePaginationFragment<
     ProductsPaginationQuery,
@@ -115,11 +115,11 @@ export function useCatalogCards(run: CatalogProductsLoaderQuery$variables | unde
         }
       }
     `,
-    answer.data?.legacyCatalog ?? null,
+    query.data?.legacyCatalog ?? null,
   );
   return useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data && (data.cards ?? emptyConnection),
     isShown: isRenderableCard,
     pageSize: 20,

@@ -42,14 +42,14 @@ export function CategorySelectTab<Category extends SelectableCategory>({
 }: Props<Category>) {
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
-  const places = useRef<Record<string, number>>({});
+  const tabOffsets = useRef<Record<string, number>>({});
   const selectedId = String(selectedCategoryId);
-  const show = (id: string, animated: boolean) => {
-    const place = places.current[id];
-    if (place !== undefined) row.current?.scrollTo({ x: Math.max(0, place - margin), animated });
+  const scrollToTab = (id: string, animated: boolean) => {
+    const offset = tabOffsets.current[id];
+    if (offset !== undefined) row.current?.scrollTo({ x: Math.max(0, offset - margin), animated });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves only when another category is chosen, or a phone folded
-  useEffect(() => show(selectedId, true), [selectedId, width]);
+  useEffect(() => scrollToTab(selectedId, true), [selectedId, width]);
   return (
     <ScrollView
       accessibilityRole="tablist"
@@ -67,9 +67,9 @@ export function CategorySelectTab<Category extends SelectableCategory>({
           <View
             key={id}
             onLayout={({ nativeEvent }) => {
-              const isNew = places.current[id] === undefined;
-              places.current[id] = nativeEvent.layout.x;
-              if (isNew && id === selectedId) show(id, false);
+              const isNew = tabOffsets.current[id] === undefined;
+              tabOffsets.current[id] = nativeEvent.layout.x;
+              if (isNew && id === selectedId) scrollToTab(id, false);
             }}
           >
             {renderItem({

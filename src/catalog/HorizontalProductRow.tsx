@@ -26,11 +26,11 @@ interface Props<Product> {
   type: string;
   isViewable: boolean;
   /** Stands behind the last card. */
-  end?: ReactNode;
+  footer?: ReactNode;
 }
 
 const gap = 12;
-const places = [0, 1, 2, 3];
+const placeholderIndexes = [0, 1, 2, 3];
 const noProducts: never[] = [];
 
 /** A few products in a row that scrolls sideways, inside a list that scrolls down. */
@@ -43,7 +43,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
   isFrom,
   type,
   isViewable,
-  end,
+  footer,
 }: Props<Product>) {
   const observer = useIntersectionObserverContext();
   const params = useRoute().params as { initialComponent?: string } | undefined;
@@ -59,10 +59,14 @@ export function HorizontalProductRow<Product extends RowProduct>({
     <BaseRecyclingList
       {...listProps}
       contentContainerStyle={styles.row}
-      data={products ? data : places.map((place) => ({ firstIndex: place, products: noProducts }))}
+      data={
+        products
+          ? data
+          : placeholderIndexes.map((index) => ({ firstIndex: index, products: noProducts }))
+      }
       horizontal
       ItemSeparatorComponent={Gap}
-      ListFooterComponent={end ? <View style={styles.end}>{end}</View> : undefined}
+      ListFooterComponent={footer ? <View style={styles.end}>{footer}</View> : undefined}
       // Cards that come in sideways are seen, too.
       onScroll={observer?.broadcast}
       renderItem={({ item: { firstIndex, products } }) => {

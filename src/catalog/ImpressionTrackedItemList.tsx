@@ -33,7 +33,7 @@ interface Props<Entry> {
   flatListRef?: (list: FlashListRef<Entry> | null) => void;
 }
 
-const nothing: never[] = [];
+const noEntries: never[] = [];
 
 /** So few orders leave room for products. */
 const maxOrdersForRecommendations = 2;
@@ -41,7 +41,7 @@ const maxOrdersForRecommendations = 2;
 /** Feeds and orders, each row with its product, and a record of which were seen. */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
-  (props.list.items ?? nothing).length <= maxOrdersForRecommendations ? (
+  (props.list.items ?? noEntries).length <= maxOrdersForRecommendations ? (
     <Recommendations {...props} />
   ) : (
     <PlainList {...props} />
@@ -54,7 +54,7 @@ function Recommendations<Entry extends Tracked>({
   header,
   isFrom,
 }: Props<Entry>) {
-  const { items: entries = nothing, state } = list;
+  const { items: entries = noEntries, state } = list;
   const [queryKey, setQueryKey] = useState(newId);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another function for the same rows draws nothing new
   const headerSections = useMemo(
@@ -117,8 +117,8 @@ function PlainList<Entry extends Tracked>({
   const viewabilityConfigCallbackPairs = useListImpressions<Entry>({
     isFrom,
     isViewable: true,
-    keepsLastReportOnly: true,
-    productsOf: ({ itemInfo }, index) => {
+    shouldKeepLastReportOnly: true,
+    getProducts: ({ itemInfo }, index) => {
       const itemId = itemInfo.itemId ?? itemInfo._id ?? '';
       const itemTitle = itemInfo.itemTitle ?? '';
       return [
@@ -141,7 +141,7 @@ function PlainList<Entry extends Tracked>({
           {...listStatePropsOf(list)}
           emptyText={emptyText}
           placeholder={placeholder}
-          wayOn={<GoShoppingButton />}
+          emptyAction={<GoShoppingButton />}
         />
       }
       ListHeaderComponent={header}

@@ -8,68 +8,68 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 /** Draws the view in a list whose observer says what the test says. */
-async function openIn(view: React.ReactElement) {
-  let tell = (_entry: { intersecting: boolean }) => {};
-  const observe = ({ onEntry }: { onEntry: typeof tell }) => {
-    tell = onEntry;
+async function renderInside(view: React.ReactElement) {
+  let reportEntry = (_entry: { intersecting: boolean }) => {};
+  const observe = ({ onEntry }: { onEntry: typeof reportEntry }) => {
+    reportEntry = onEntry;
     return () => {};
   };
   const observer = { observe } as unknown as ViewObserver;
-  const drawn = (child: React.ReactElement) => (
+  const wrap = (child: React.ReactElement) => (
     <IntersectionObserverContext.Provider value={{ observer }}>
       {child}
     </IntersectionObserverContext.Provider>
   );
-  const { rerender, unmount } = await render(drawn(view));
+  const { rerender, unmount } = await render(wrap(view));
   await fireEvent(screen.getByTestId('view'), 'layout', {});
   return {
     unmount,
-    change: (changed: React.ReactElement) => rerender(drawn(changed)),
-    see: (intersecting: boolean, milliseconds: number) =>
+    rerenderWith: (element: React.ReactElement) => rerender(wrap(element)),
+    setVisible: (intersecting: boolean, milliseconds: number) =>
       act(async () => {
-        tell({ intersecting });
+        reportEntry({ intersecting });
         jest.advanceTimersByTime(milliseconds);
       }),
   };
 }
 
 test('a view counts as in sight only after its time', async () => {
-  const heard: string[] = [];
-  const view = await openIn(
+  const impressions: string[] = [];
+  const view = await renderInside(
     <InView
       minimumViewTime={150}
-      onInView={() => heard.push('in')}
-      onLeaveView={() => heard.push('out')}
+      onInView={() => impressions.push('in')}
+      onLeaveView={() => impressions.push('out')}
       testID="view"
     />,
   );
-  await view.see(true, 100);
-  await view.see(false, 1000);
-  expect(heard).toEqual([]);
-  await view.see(true, 200);
-  await view.see(false, 0);
-  expect(heard).toEqual(['in', 'out']);
-  await view.see(true, 100);
+  await view.setVisible(true, 100);
+  await view.setVisible(false, 1000);
+  expect(impressions).toEqual([]);
+  await view.setVisible(true, 200);
+  await view.setVisible(false, 0);
+  expect(impressions).toEqual(['in', 'out']);
+  await view.setVisible(true, 100);
   await view.unmount();
   jest.runAllTimers();
-  expect(heard).toEqual(['in', 'out']);
+  expect(impressions).toEqual(['in', 'out']);
 });
 
 test('a product is told of once for each time it comes, in whichever view it is drawn', async () => {
-  const heard: string[] = [];
+  const impressions: string[] = [];
   const tile = (product: string) => (
     <ProductImpression
       data={{ product }}
-      onImpression={(data) => heard.push(data.product)}
+      onImpression={(data) => impressions.push(data.product)}
       testID="view"
     />
   );
-  const view = await openIn(tile('apple'));
-  await view.see(true, 200);
-  await view.see(true, 200);
-  await view.change(tile('pear'));
-  await view.see(true, 200);
-  await view.see(false, 0);
-  await view.see(true, 200);
-  expect(heard).toEqual(['apple', 'pear', 'pear']);
+  const view = await renderInside(tile('apple'));
+  await view.setVisible(true, 200);
+  await view.setVisible(true, 200);
+  await view.rerenderWith(tile('pear'));
+  await view.setVisible(true, 200);
+  await view.setVisible(false, 0);
+  await view.setVisible(true, 200);
+  expect(impressions).toEqual(['apple', 'pear', 'pear']);
 });

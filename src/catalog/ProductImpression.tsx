@@ -13,19 +13,19 @@ export function ProductImpression<Data extends { product?: unknown }>({
   ...viewProps
 }: Props<Data>) {
   // The detector reports again whenever the list has moved, and the list uses its cells again for other products.
-  const seen = useRef<unknown>(undefined);
+  const reportedProduct = useRef<unknown>(undefined);
   return (
     <InView
       {...viewProps}
       intersectRatio={0.85}
       minimumViewTime={150}
       onInView={() => {
-        if (seen.current === data.product) return;
-        seen.current = data.product;
+        if (reportedProduct.current === data.product) return;
+        reportedProduct.current = data.product;
         onImpression(data);
       }}
       onLeaveView={() => {
-        seen.current = undefined;
+        reportedProduct.current = undefined;
       }}
     />
   );

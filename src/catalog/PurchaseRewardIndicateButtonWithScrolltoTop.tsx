@@ -29,14 +29,14 @@ export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
     flatListRef,
     bottom,
   }: Props) {
-    const [isFar, setIsFar] = useState(false);
+    const [isFarFromTop, setIsFarFromTop] = useState(false);
     return (
       <>
         <InView
           intersectRatio={0}
           // It hears whenever the list has moved.
           onIntersect={() =>
-            setIsFar(
+            setIsFarFromTop(
               (flatListRef?.current?.getAbsoluteLastScrollOffset() ?? 0) > scrollToTopThreshold,
             )
           }
@@ -48,7 +48,9 @@ export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
           onPressScrollToTop={() =>
             flatListRef?.current?.scrollToOffset({ offset: 0, animated: true })
           }
-          showScrollToTopButton={visible && isFar && UserStore.currentScreenName !== '이벤트'}
+          showScrollToTopButton={
+            visible && isFarFromTop && UserStore.currentScreenName !== '이벤트'
+          }
         />
       </>
     );

@@ -7,12 +7,12 @@ import {
 
 const products = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ product: { _id: `P${index + 1}` } }));
-const own = (index: number): CustomCatalogCard => ({
+const customCard = (index: number): CustomCatalogCard => ({
   type: 'CUSTOM_CATALOG_CARD',
   cardType: `own${index}`,
   index,
 });
-const drawn = (rows: ReturnType<typeof catalogRows>) =>
+const toLabels = (rows: ReturnType<typeof catalogRows>) =>
   rows.map(({ items }) =>
     items.map((cell) => (isVerticalListItemData(cell) ? cell.item.product?._id : cell.cardType)),
   );
@@ -37,8 +37,8 @@ test.each([
     ],
   },
 ])('own cards at $wanted among $count products', ({ wanted, count, rows }) => {
-  const result = catalogRows(products(count), wanted.map(own), 2);
-  expect(drawn(result)).toEqual(rows);
+  const result = catalogRows(products(count), wanted.map(customCard), 2);
+  expect(toLabels(result)).toEqual(rows);
   expect(result.flatMap(({ items }) => items.map(({ index }) => index))).toEqual(
     rows.flat().map((_, index) => index),
   );

@@ -6,7 +6,7 @@ export interface RowRenderInfo {
   extraData?: unknown;
   target: string;
 }
-type Render = (place: RowRenderInfo) => ReactNode;
+type Render = (info: RowRenderInfo) => ReactNode;
 
 export interface SectionRow {
   type: 'SECTION';
@@ -77,27 +77,27 @@ function mergeDataWithCustomCards<Card extends object>(
     (item, index): Cell<Card> =>
       isPlaceholder(item) ? { ...item, index } : { type: 'CATALOG_CARD', item, index },
   );
-  for (const card of [...customCards].sort((one, other) => one.index - other.index)) {
+  for (const card of [...customCards].sort((a, b) => a.index - b.index)) {
     if (card.index < cells.length) cells.splice(card.index, 0, card);
   }
   return cells.map((cell, index) => ({ ...cell, index }));
 }
 
-const isSameCell = (one: object, other: object = {}) =>
-  Object.entries(one).every(([member, value]) => other[member as never] === value);
+const isSameCell = (a: object, b: object = {}) =>
+  Object.entries(a).every(([key, value]) => b[key as never] === value);
 
 /** Rows that stand where they stood, with the same cards, stay the same objects: a list draws the others only. */
 export const reuseUnchangedRows = <Card>(
   rows: readonly ListRow<Card>[],
-  before: readonly ListRow<Card>[],
+  previousRows: readonly ListRow<Card>[],
 ): ListRow<Card>[] =>
-  rows.map((row, place) => {
-    const old = before[place];
-    if (row.type !== 'CATALOG' || old?.type !== 'CATALOG') return row;
-    const isKept =
-      row.items.length === old.items.length &&
-      row.items.every((cell, column) => isSameCell(cell, old.items[column]));
-    return isKept ? old : row;
+  rows.map((row, index) => {
+    const previousRow = previousRows[index];
+    if (row.type !== 'CATALOG' || previousRow?.type !== 'CATALOG') return row;
+    const isUnchanged =
+      row.items.length === previousRow.items.length &&
+      row.items.every((cell, column) => isSameCell(cell, previousRow.items[column]));
+    return isUnchanged ? previousRow : row;
   });
 
 /** Cuts the cards of a list into rows. */
@@ -107,11 +107,11 @@ export function catalogRows<Card extends CardNode>(
   numColumns: number,
 ): CatalogRow<Card>[] {
   const cells = mergeDataWithCustomCards(items, customCards);
-  return Array.from({ length: Math.ceil(cells.length / numColumns) }, (_, ordinal) => {
-    const row = cells.slice(ordinal * numColumns, (ordinal + 1) * numColumns);
+  return Array.from({ length: Math.ceil(cells.length / numColumns) }, (_, rowIndex) => {
+    const row = cells.slice(rowIndex * numColumns, (rowIndex + 1) * numColumns);
     const key = row
       .map((cell) => (isVerticalListItemData(cell) ? cell.item.product?._id : cell.index))
       .join('');
-    return { type: 'CATALOG', key: key || String(ordinal), items: row };
+    return { type: 'CATALOG', key: key || String(rowIndex), items: row };
   });
 }

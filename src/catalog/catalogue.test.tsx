@@ -8,7 +8,7 @@ import { CatalogProductList } from './CatalogProductList';
 
 const backend = testBackend();
 
-interface Asked {
+interface CatalogRequest {
   query: string;
   variables: object;
 }
@@ -27,13 +27,14 @@ async function openList(queryKey: string) {
   await waitFor(() => expect(screen.getAllByTestId('product-card').length).toBeGreaterThan(3));
   return screen.getAllByTestId('product-card').map(({ props }) => props.accessibilityLabel);
 }
-const firstQuery = async () => (await backend.heard('/bff/graphql'))[0]!.body as Asked;
-const firstPlaces = [1, 2, 3, 4].map((place) => `${place}번째 상품`);
+const firstQuery = async () =>
+  (await backend.waitForRequests('/bff/graphql'))[0]!.body as CatalogRequest;
+const firstLabels = [1, 2, 3, 4].map((index) => `${index}번째 상품`);
 
 test('the products of a category are asked for on the buyer’s journey, and each says its place', async () => {
   await signInForTest(backend);
   ItemStore.setJourneyBlock('walk');
-  expect((await openList('run')).slice(0, 4)).toEqual(firstPlaces);
+  expect((await openList('run')).slice(0, 4)).toEqual(firstLabels);
   expect((await firstQuery()).variables).toMatchObject({
     c1: 3,
     c2: -1,
@@ -46,10 +47,10 @@ test('a card whose product could not be read leaves no hole', async () => {
   await signInForTest(backend);
   await openList('run');
   const { query, variables } = await firstQuery();
-  const asked = { query, variables: { ...variables, queryKey: 'gap' } };
-  const body = await backend.call('POST', '/bff/graphql', asked, AuthStore.token);
+  const request = { query, variables: { ...variables, queryKey: 'gap' } };
+  const body = await backend.call('POST', '/bff/graphql', request, AuthStore.token);
   body.data.legacyCatalog.cards.edges[0].node.product = null;
-  await backend.local('rules', { path: '/bff/graphql', body, times: 1 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', body, times: 1 });
   await screen.unmount();
-  expect((await openList('gap')).slice(0, 4)).toEqual(firstPlaces);
+  expect((await openList('gap')).slice(0, 4)).toEqual(firstLabels);
 });

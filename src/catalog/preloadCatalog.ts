@@ -7,9 +7,9 @@ import CatalogProductsLoaderQueryNode, {
 import { type CatalogQuery, toCatalogQueryVariables } from './toCatalogQueryVariables';
 
 /** Asks for the first page of a `CatalogProductList` that will soon be drawn with the same properties. */
-export const preloadCatalog = (run: CatalogQuery) =>
+export const preloadCatalog = (query: CatalogQuery) =>
   fetchQuery<CatalogProductsLoaderQuery>(
     getRelayEnvironment(),
     CatalogProductsLoaderQueryNode,
-    toCatalogQueryVariables(run, ItemStore.journeyBlock),
+    toCatalogQueryVariables(query, ItemStore.journeyBlock),
   ).toPromise();

@@ -67,7 +67,7 @@ test.each<[string, ReactElement]>([
       pages={{ ...toPagedList(items), state: 'more', loadMore }}
     />,
   ],
-])('%s of products asks for the next ones at its end', async (_which, list) => {
+])('%s of products asks for the next ones at its end', async (_label, list) => {
   await openScreen({ Page: () => list });
   expect(loadMore).not.toHaveBeenCalled();
   mockList.onEndReached!();
@@ -75,15 +75,20 @@ test.each<[string, ReactElement]>([
 });
 
 test('a list in two columns tells each product its own place', async () => {
-  const draw = jest.fn();
+  const renderItem = jest.fn();
   const pages = toPagedList(items);
   await openScreen({
     Page: () => (
-      <PagedItemList isFrom="list" mainDataRenderFunction={draw} numColumns={2} pages={pages} />
+      <PagedItemList
+        isFrom="list"
+        mainDataRenderFunction={renderItem}
+        numColumns={2}
+        pages={pages}
+      />
     ),
   });
   for (const item of mockList.data!) mockList.renderItem!({ item } as never);
-  expect(draw.mock.calls.map(([{ itemTitle }, , index]) => [itemTitle, index])).toEqual([
+  expect(renderItem.mock.calls.map(([{ itemTitle }, , index]) => [itemTitle, index])).toEqual([
     ['사과', 0],
     ['배', 1],
     ['감', 2],
@@ -125,16 +130,16 @@ test.each([
   [{ totalOrderQuantity: 101, teamPurchasePrice: 5000 }, true],
   [{ totalOrderQuantity: 100, teamPurchasePrice: 5000 }, false],
   [{ totalOrderQuantity: 101, teamPurchasePrice: 1000 }, false],
-])('many buyers of what is worth something are told of: %j', async (item, isTold) => {
-  await openScreen({ Page: () => <BuyerCount item={item} manyBuyers={100} /> });
-  expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isTold);
+])('many buyers of what is worth something are told of: %j', async (item, isShown) => {
+  await openScreen({ Page: () => <BuyerCount item={item} minShownBuyers={100} /> });
+  expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isShown);
 });
 
 test.each([
   [700, '추천', true],
   [500, '추천', false],
   [700, '이벤트', false],
-])('%i down the list "%s" there is a way back: %s', async (offset, name, isThere) => {
+])('%i down the list "%s" there is a way back: %s', async (offset, name, isVisible) => {
   UserStore.setCurrentScreenName(name);
   const list = { scrollToOffset: jest.fn(), getAbsoluteLastScrollOffset: () => offset };
   const flatListRef = { current: list };
@@ -143,17 +148,17 @@ test.each([
   );
   await openScreen({ Page });
   const button = screen.queryByLabelText('맨 위로');
-  expect(Boolean(button)).toBe(isThere);
+  expect(Boolean(button)).toBe(isVisible);
   if (button) fireEvent.press(button);
   const top = [{ offset: 0, animated: true }];
-  expect(list.scrollToOffset.mock.calls).toEqual(isThere ? [top] : []);
+  expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
 });
 
 test('the shop orders the brands for a user whom it knows, and those of a screen go first for others', async () => {
-  const brands = Array.from({ length: 30 }, (_, place) => ({
-    _id: `${place}`,
+  const brands = Array.from({ length: 30 }, (_, index) => ({
+    _id: `${index}`,
     brandName: 'x',
-    priorityScreen: [undefined, 'home', 'grovio'][place % 3],
+    priorityScreen: [undefined, 'home', 'grovio'][index % 3],
   }));
   jest.spyOn(BackendApis, 'getBrandDealTypeQuery').mockResolvedValue(brands);
   UserStore.changeUserInfo({ _id: 'me' });

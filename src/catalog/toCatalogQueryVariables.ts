@@ -11,11 +11,11 @@ export interface CatalogQuery {
 export type CatalogQueryVariables = ReturnType<typeof toCatalogQueryVariables>;
 
 /** What the server is asked with for the products of a run. */
-export const toCatalogQueryVariables = (run: CatalogQuery, journeyBlock: string | null) => ({
+export const toCatalogQueryVariables = (query: CatalogQuery, journeyBlock: string | null) => ({
   alreadyViewedItemIndices: [],
-  c1: run.largeCategoryId,
-  c2: run.mediumCategoryId,
+  c1: query.largeCategoryId,
+  c2: query.mediumCategoryId,
   journeyBlock,
-  queryKey: run.queryKey,
-  ...run.queryVariables,
+  queryKey: query.queryKey,
+  ...query.queryVariables,
 });

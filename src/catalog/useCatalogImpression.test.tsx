@@ -132,23 +132,23 @@ test('the log service learns of a product without a card, with the coupon of a m
   const { logEvent, wrapper } = inObservedList();
   const list = { initialComponent: 'Search', isFrom: 'Home', query: null };
   const { result } = await renderHook(() => useProductImpression(list), { wrapper });
-  const seen = { product: received(product), index: 3, type: 'wishProduct_vertical' };
+  const impression = { product: received(product), index: 3, type: 'wishProduct_vertical' };
   const variant = { _id: '9', individualPurchasePrice: 15000, teamPurchasePrice: 7000 };
   const dealVariantGroup = { ...regularGroup, minPriceVariant: variant };
   UserStore.changeUserInfo({ needsLogin: true });
-  result.current.onProductImpression(seen);
+  result.current.onProductImpression(impression);
   UserStore.changeUserInfo({ needsLogin: false });
-  result.current.onProductImpression(seen);
-  result.current.onProductImpression({ ...seen, ignoreCoupon: true });
+  result.current.onProductImpression(impression);
+  result.current.onProductImpression({ ...impression, ignoreCoupon: true });
   const variantGroups = { ...product.variantGroups, dealVariantGroup };
   const inDeal = received({ ...product, id: 'pear', variantGroups });
-  result.current.onProductImpression({ ...seen, product: inDeal });
+  result.current.onProductImpression({ ...impression, product: inDeal });
   jest.runAllTimers();
-  const { impressionDetails, ...said } = logEvent.mock.calls[0][0].payload;
-  expect(said).toMatchObject(list);
+  const { impressionDetails, ...payload } = logEvent.mock.calls[0][0].payload;
+  expect(payload).toMatchObject(list);
   expect(
     impressionDetails.map(
-      ({ displayPrice }: typeof seen & { displayPrice: number }) => displayPrice,
+      ({ displayPrice }: typeof impression & { displayPrice: number }) => displayPrice,
     ),
   ).toEqual([12000, 10000, 12000, 5000]);
   expect(impressionDetails[1]).toMatchObject({
@@ -174,7 +174,7 @@ test.each([
     { ...productCard, newRecoMeta: { model: 7 } },
     { newRecoMeta: { model: 7 }, recoMeta: null },
   ],
-])('the log service learns of a card for %s', async (_, card, different) => {
+])('the log service learns of a card for %s', async (_, card, changedCard) => {
   const { logEvent, wrapper } = inObservedList();
   const list = { initialComponent: 'Search', isFrom: 'Home', query: '사과' };
   const { result } = await renderHook(
@@ -184,8 +184,8 @@ test.each([
   result.current.handleLogImpression(received(card), { index: 3, type: 'recommendation_vertical' });
   jest.runAllTimers();
 
-  const { impressionDetails, ...said } = logEvent.mock.calls[0][0].payload;
-  expect(said).toMatchObject(list);
+  const { impressionDetails, ...payload } = logEvent.mock.calls[0][0].payload;
+  expect(payload).toMatchObject(list);
   expect(impressionDetails).toEqual([
     {
       adType: null,
@@ -200,7 +200,7 @@ test.each([
       skuPrice: 15000,
       title: '사과',
       type: 'recommendation_vertical',
-      ...different,
+      ...changedCard,
     },
   ]);
 });
@@ -248,8 +248,8 @@ describe('the backend learns', () => {
   test('the same of a product without a card', async () => {
     const { result } = await renderHook(useGetProductImpressionDataFormatter, { wrapper: inShop });
     const context = { index: 3, isFrom: 'Home', isLoggingMetaData: true, userLoggedIn: true };
-    const seen = result.current(received(product), { ...context, userCoupons: [coupon] });
-    expect(seen.impressionItem).toMatchObject({
+    const impression = result.current(received(product), { ...context, userCoupons: [coupon] });
+    expect(impression.impressionItem).toMatchObject({
       itemId: 'apple',
       itemTitle: '사과',
       recoMeta: {},

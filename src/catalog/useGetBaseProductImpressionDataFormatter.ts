@@ -81,7 +81,7 @@ export function useGetBaseProductImpressionDataFormatter() {
         productRef,
       );
       const { characteristic, legacyCategory, title, variantGroups } = product;
-      const base = {
+      const record = {
         index,
         itemId: product._id,
         itemTitle: title ?? '',
@@ -94,7 +94,7 @@ export function useGetBaseProductImpressionDataFormatter() {
           smallCategoryId: legacyCategory?.smallCategoryId,
         },
       };
-      if (!isLoggingMetaData) return base;
+      if (!isLoggingMetaData) return record;
 
       const group = variantGroups.dealVariantGroup ?? variantGroups.originalVariantGroup;
       const price = getProductPrice({
@@ -111,7 +111,7 @@ export function useGetBaseProductImpressionDataFormatter() {
         product.deal?.tagInfo?.label,
       ];
       return {
-        ...base,
+        ...record,
         uiMeta: {
           itemTitle: title,
           itemImageUri: product.mainImageUris[0],

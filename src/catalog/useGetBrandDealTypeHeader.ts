@@ -14,10 +14,10 @@ interface Options {
 }
 
 function shuffleNonPriority(brands: BrandDealTypeEntry[], priorityScreen?: string) {
-  const isFirst = (brand: BrandDealTypeEntry) =>
+  const hasPriority = (brand: BrandDealTypeEntry) =>
     priorityScreen !== undefined && brand.priorityScreen === priorityScreen;
-  const others = brands.filter((brand) => !isFirst(brand));
-  return [...brands.filter(isFirst), ...others.sort(() => Math.random() - 0.5)];
+  const otherBrands = brands.filter((brand) => !hasPriority(brand));
+  return [...brands.filter(hasPriority), ...otherBrands.sort(() => Math.random() - 0.5)];
 }
 
 /** The brands that have a deal today. */

@@ -19,7 +19,7 @@ export function useIsSoldout(productRef: useIsSoldout_Product$key): boolean {
   const variants: readonly { soldOut?: boolean | null; stock?: number | null }[] =
     useMinVariantGroupPrice(product.variantGroups).variants;
   // A list that doesn't ask for the stock has brought those without any.
-  const isGone = ({ soldOut, stock }: (typeof variants)[number]) =>
+  const isUnavailable = ({ soldOut, stock }: (typeof variants)[number]) =>
     soldOut || (stock !== undefined && (stock ?? 0) < 1);
-  return product.soldOut === true || variants.every(isGone);
+  return product.soldOut === true || variants.every(isUnavailable);
 }

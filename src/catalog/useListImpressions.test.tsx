@@ -7,7 +7,7 @@ import { useListImpressions } from './useListImpressions';
 import { useTypedHorizontalItemListV3 } from './useTypedHorizontalItemListV3';
 
 type Navigation = ComponentProps<typeof NavigationContext.Provider>['value'];
-type Options = Omit<Parameters<typeof useListImpressions<string>>[0], 'productsOf' | 'isFrom'>;
+type Options = Omit<Parameters<typeof useListImpressions<string>>[0], 'getProducts' | 'isFrom'>;
 
 /** A list of products named by one letter each, on a screen that can lose the focus. */
 async function openList(options: Options) {
@@ -24,11 +24,11 @@ async function openList(options: Options) {
     <NavigationContext.Provider value={navigation}>{children}</NavigationContext.Provider>
   );
   const { result, rerender, unmount } = await renderHook(
-    (changing: Options) =>
+    (initialOptions: Options) =>
       useListImpressions<string>({
-        ...changing,
+        ...initialOptions,
         isFrom: 'Home',
-        productsOf: (itemId) => [
+        getProducts: (itemId) => [
           {
             itemId,
             index: 0,
@@ -57,7 +57,7 @@ async function openList(options: Options) {
         isFocused = value;
         listeners.get(value ? 'focus' : 'blur')?.();
       }),
-    change: (changed: Options) => rerender(changed),
+    rerenderWith: (changed: Options) => rerender(changed),
     unmount,
   };
 }
@@ -88,17 +88,20 @@ test('products count from when they are seen until they leave, or the user does'
 });
 
 test.each([
-  { isHorizontal: false, at: 'the next focus', early: '', late: 'ab' },
-  { isHorizontal: true, at: 'once', early: 'ab', late: 'ab' },
-])('a list that comes into view records at $at', async ({ isHorizontal, early, late }) => {
-  const list = await openList({ isHorizontal, isViewable: false });
-  list.show('ab');
-  await list.change({ isHorizontal, isViewable: true });
-  expect(recorded()).toBe(early);
-  await list.focus(false);
-  await list.focus(true);
-  expect(recorded()).toBe(late);
-});
+  { isHorizontal: false, at: 'the next focus', recordedBefore: '', recordedAfter: 'ab' },
+  { isHorizontal: true, at: 'once', recordedBefore: 'ab', recordedAfter: 'ab' },
+])(
+  'a list that comes into view records at $at',
+  async ({ isHorizontal, recordedBefore, recordedAfter }) => {
+    const list = await openList({ isHorizontal, isViewable: false });
+    list.show('ab');
+    await list.rerenderWith({ isHorizontal, isViewable: true });
+    expect(recorded()).toBe(recordedBefore);
+    await list.focus(false);
+    await list.focus(true);
+    expect(recorded()).toBe(recordedAfter);
+  },
+);
 
 test('a strip tells what it knows of a product, and nothing of one that is still to come', async () => {
   const navigation = { isFocused: () => true, addListener: () => () => {} };
@@ -115,8 +118,8 @@ test('a strip tells what it knows of a product, and nothing of one that is still
       wrapper,
     },
   );
-  const see = (item: object, index: number) => ({ item, index, isViewable: true });
-  const changed = [see({ ...row, empty: true }, 0), see(row, 1)] as never;
+  const toViewToken = (item: object, index: number) => ({ item, index, isViewable: true });
+  const changed = [toViewToken({ ...row, empty: true }, 0), toViewToken(row, 1)] as never;
   result.current.viewabilityConfigCallbackPairs[0]!.onViewableItemsChanged!({
     changed,
     viewableItems: changed,
@@ -131,8 +134,8 @@ test.each([
   [true, 'c'],
 ])(
   'some lists keep only what they reported last; a strip (%s) what it showed last',
-  async (isHorizontal, kept) => {
-    const list = await openList({ isHorizontal, isViewable: true, keepsLastReportOnly: true });
+  async (isHorizontal, expectedRecords) => {
+    const list = await openList({ isHorizontal, isViewable: true, shouldKeepLastReportOnly: true });
     await list.focus(false);
     list.show('ab');
     list.show('c');
@@ -144,6 +147,6 @@ test.each([
     list.show('c');
     list.hide('c');
     await list.focus(true);
-    expect(recorded()).toBe(kept);
+    expect(recorded()).toBe(expectedRecords);
   },
 );

@@ -27,8 +27,8 @@ interface Options<Row> {
   /** A strip inside a screen: it starts and stops recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
   /** Of what came into view while the list was not recording, only the last report counts. */
-  keepsLastReportOnly?: boolean;
-  productsOf: (row: Row, place: number) => ListedProduct[];
+  shouldKeepLastReportOnly?: boolean;
+  getProducts: (row: Row, rowIndex: number) => ListedProduct[];
   /** One more rule for what counts as seen. */
   viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
@@ -40,52 +40,52 @@ interface Options<Row> {
  */
 export function useListImpressions<Row>(options: Options<Row>) {
   const { isHorizontal = false, isViewable } = options;
-  const latest = useRef(options);
-  latest.current = options;
+  const latestOptions = useRef(options);
+  latestOptions.current = options;
   // Two lists may bear the same label.
   const [listKey] = useState(() => `${options.isFrom}${newId()}`);
-  const held = useRef<SeenItem[]>([]);
-  const heldLogs = useRef<(() => void)[]>([]);
+  const pendingRecords = useRef<SeenItem[]>([]);
+  const pendingLogs = useRef<(() => void)[]>([]);
 
   const isStripInView = isHorizontal && isViewable;
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: only a strip starts anew when it comes into view
     useCallback(() => {
-      const { isFrom } = latest.current;
+      const { isFrom } = latestOptions.current;
       if (!isFrom) {
         const direction = isHorizontal ? 'Horizontal' : 'Vertical';
         ItemStore.setDebuggingAlertInfo(true, `${direction} Item List 에 isFrom 이 없습니다!`);
       }
-      if (!latest.current.isViewable) return;
+      if (!latestOptions.current.isViewable) return;
       ItemStore.addIsFromToFocusedIsFromList(listKey);
-      for (const record of held.current) {
+      for (const record of pendingRecords.current) {
         ItemStore.addImpressionItems({ ...record, loggedAt: new Date(), isFrom });
       }
-      held.current = [];
-      for (const log of heldLogs.current) log();
-      heldLogs.current = [];
+      pendingRecords.current = [];
+      for (const log of pendingLogs.current) log();
+      pendingLogs.current = [];
       return () => {
         ItemStore.removeIsFromFromFocusedIsFromList(listKey);
-        ItemStore.recordImpressionItemLingerTimeByIsFrom(latest.current.isFrom);
+        ItemStore.recordImpressionItemLingerTimeByIsFrom(latestOptions.current.isFrom);
       };
     }, [isStripInView, isHorizontal, listKey]),
   );
 
   const onViewableItemsChanged = useCallback(
     ({ changed }: { changed: ViewToken<Row>[] }) => {
-      const { productsOf, keepsLastReportOnly } = latest.current;
+      const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
       // A report that only names what left empties a vertical list's records, and not those of a strip.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
-      if (!isRecording && keepsLastReportOnly && isNewBatch) held.current = [];
-      for (const { item, index: place, isViewable: isSeen } of changed) {
-        for (const { itemId, index, record, log } of productsOf(item, place ?? 0)) {
+      if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
+      for (const { item, index: rowIndex, isViewable: isSeen } of changed) {
+        for (const { itemId, index, record, log } of getProducts(item, rowIndex ?? 0)) {
           if (isSeen && isRecording) {
             ItemStore.addImpressionItems(record());
             log?.();
           } else if (isSeen) {
-            held.current.push(record());
-            if (log) heldLogs.current.push(log);
+            pendingRecords.current.push(record());
+            if (log) pendingLogs.current.push(log);
           } else if (isRecording) {
             ItemStore.recordImpressionItemLingerTime(itemId, index, new Date());
           }
@@ -94,12 +94,12 @@ export function useListImpressions<Row>(options: Options<Row>) {
     },
     [isHorizontal, listKey],
   );
-  const { viewabilityConfigCallbackPair: other } = options;
+  const { viewabilityConfigCallbackPair: customPair } = options;
   return useMemo(
     () => [
       { viewabilityConfig: IMPRESSION_VIEWABILITY_CONFIG, onViewableItemsChanged },
-      ...(other ? [other] : []),
+      ...(customPair ? [customPair] : []),
     ],
-    [onViewableItemsChanged, other],
+    [onViewableItemsChanged, customPair],
   );
 }

@@ -23,11 +23,11 @@ export function useNormalizeCatalogItemList<Card extends CardNode>({
   headerSections?: readonly (SectionRow | null | undefined | false)[];
   numColumns: number;
 }): ListRow<Card>[] {
-  const before = useRef<ListRow<Card>[]>([]);
+  const previousRows = useRef<ListRow<Card>[]>([]);
   return useMemo(() => {
     const sections = (headerSections ?? []).filter((section) => !!section);
     const rows = [...sections, ...catalogRows(items, customCards, numColumns)];
-    before.current = reuseUnchangedRows(rows, before.current);
-    return before.current;
+    previousRows.current = reuseUnchangedRows(rows, previousRows.current);
+    return previousRows.current;
   }, [items, customCards, headerSections, numColumns]);
 }

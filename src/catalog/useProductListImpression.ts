@@ -39,7 +39,7 @@ export function useProductListImpression<Product extends ListedProduct>({
   const viewabilityConfigCallbackPairs = useListImpressions<ProductRow<Product>>({
     isFrom,
     isViewable,
-    productsOf: ({ firstIndex, products }) =>
+    getProducts: ({ firstIndex, products }) =>
       products.map((product, column) => ({
         itemId: product._id,
         index: firstIndex + column,

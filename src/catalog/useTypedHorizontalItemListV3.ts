@@ -29,17 +29,17 @@ export function useTypedHorizontalItemListV3<Row extends StripRow>({
     isViewable,
     viewabilityConfigCallbackPair,
     isHorizontal: true,
-    productsOf: ({ node, recoMeta, empty }, index) => {
+    getProducts: ({ node, recoMeta, empty }, index) => {
       if (empty) return [];
-      const seen = { itemId: node._id, index };
+      const listed = { itemId: node._id, index };
       const record = () => ({
-        ...seen,
+        ...listed,
         itemTitle: node.title ?? '',
         recoMeta,
         loggedAt: new Date(),
         isFrom,
       });
-      return [{ ...seen, record }];
+      return [{ ...listed, record }];
     },
   });
   return { data, keyExtractor, viewabilityConfigCallbackPairs };

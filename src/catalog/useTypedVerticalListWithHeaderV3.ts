@@ -24,7 +24,7 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
     isFrom,
     isViewable,
     viewabilityConfigCallbackPair,
-    productsOf: (row) =>
+    getProducts: (row) =>
       row.type === 'CATALOG'
         ? row.items.filter(isVerticalListItemData).map(({ item, index }) => ({
             itemId: item.product?._id ?? '',

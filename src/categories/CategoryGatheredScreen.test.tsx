@@ -13,9 +13,9 @@ const backend = testBackend();
 test('a category opens its own tab of the home, and a part of it its own screen', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
-  const opened = async (words: string) => {
-    const others = { MainBottomTabNavigator: null, MediumCategoryTabNavigator: null };
-    await openScreen({ CategoryGatheredScreen, ...others });
+  const findOpened = async (words: string) => {
+    const otherScreens = { MainBottomTabNavigator: null, MediumCategoryTabNavigator: null };
+    await openScreen({ CategoryGatheredScreen, ...otherScreens });
     await press(words);
     const route = navigationRef.getCurrentRoute();
     screen.unmount();
@@ -25,14 +25,14 @@ test('a category opens its own tab of the home, and a part of it its own screen'
   // Little room has given the first a shorter name.
   for (const tab of ['주방', '식품']) {
     expect(tabs).toContain(tab);
-    expect(await opened(`${tab} 카테고리 전체보기`)).toMatchObject({
+    expect(await findOpened(`${tab} 카테고리 전체보기`)).toMatchObject({
       name: 'MainBottomTabNavigator',
       params: { screen: 'MainALargeCategoryTabNavigator', params: { screen: tab } },
     });
   }
   const { largeCategoryNames, mediumCategories } = ItemStore.categoryTree[tabs.indexOf('식품')]!;
   const { _id, mediumCategoryNames, smallCategories } = mediumCategories[1]!;
-  expect(await opened(mediumCategoryNames.kr)).toMatchObject({
+  expect(await findOpened(mediumCategoryNames.kr)).toMatchObject({
     name: 'MediumCategoryTabNavigator',
     params: {
       mediumCategoryId: _id,

@@ -67,16 +67,16 @@ function CategorySections() {
   // The home sorts the shared tree: this order stays for as long as the screen does.
   const [sections] = useState(() => orderCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
-  const [openTab, setOpenTab] = useState(0);
+  const [activeTab, setActiveTab] = useState(0);
   /** While the list scrolls to the pressed tab, the sections that pass by do not count. */
-  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const jumpTo = (place: number) => {
-    setOpenTab(place);
-    tabScrollRefs.category?.scrollToOffset({ offset: offsets[place]!, animated: true });
-    clearTimeout(jump.current);
-    jump.current = setTimeout(() => {
-      jump.current = undefined;
+  const scrollToSection = (index: number) => {
+    setActiveTab(index);
+    tabScrollRefs.category?.scrollToOffset({ offset: offsets[index]!, animated: true });
+    clearTimeout(scrollTimer.current);
+    scrollTimer.current = setTimeout(() => {
+      scrollTimer.current = undefined;
     }, scrollAnimationMs);
   };
 
@@ -87,13 +87,13 @@ function CategorySections() {
         showsVerticalScrollIndicator={false}
         style={styles.tabs}
       >
-        {sections.map(({ _id, largeCategoryNames }, place) => (
+        {sections.map(({ _id, largeCategoryNames }, index) => (
           <ChoiceButton
-            chosenStyle={styles.openTab}
+            selectedStyle={styles.openTab}
             color="#777777"
-            isChosen={place === openTab}
+            isSelected={index === activeTab}
             key={_id}
-            onPress={() => jumpTo(place)}
+            onPress={() => scrollToSection(index)}
             role="tab"
             style={styles.tab}
             text={CategoryRename(largeCategoryNames.kr)}
@@ -104,10 +104,10 @@ function CategorySections() {
         <BaseRecyclingList
           contentContainerStyle={{ paddingTop: sectionPadding }}
           data={sections}
-          keyExtractor={({ _id }, place) => `${_id}_${place}`}
+          keyExtractor={({ _id }, index) => `${_id}_${index}`}
           ListFooterComponent={<View style={styles.footer} />}
           onScroll={({ nativeEvent }) => {
-            if (!jump.current) setOpenTab(sectionAt(nativeEvent.contentOffset.y, offsets));
+            if (!scrollTimer.current) setActiveTab(sectionAt(nativeEvent.contentOffset.y, offsets));
           }}
           ref={setScrollRef}
           renderItem={({ item }) => <MediumCategoryView category={item} />}

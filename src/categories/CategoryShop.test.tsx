@@ -41,8 +41,8 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
     />
   );
   await openScreen({ Shop, SearchScreen: null });
-  const shown = () => [list.largeCategoryId, list.queryKey];
-  const [all, firstRun] = shown();
+  const getList = () => [list.largeCategoryId, list.queryKey];
+  const [all, firstQueryKey] = getList();
   expect(all).toBe(-1);
   expect(list.detailParams).toMatchObject({
     enteringComponent: 'Shorts_shop',
@@ -58,17 +58,17 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
   scrollTo(0);
   expect(isBannerThere()).toBe(true);
   await press('식품');
-  expect(shown()).toEqual([3, firstRun]);
+  expect(getList()).toEqual([3, firstQueryKey]);
   expect(isBannerThere()).toBe(false);
   act(() => list.onRefresh!());
-  const [food, secondRun] = shown();
+  const [food, secondQueryKey] = getList();
   expect(food).toBe(3);
-  expect(secondRun).not.toBe(firstRun);
+  expect(secondQueryKey).not.toBe(firstQueryKey);
   await press('추천');
-  expect(shown()).toEqual([-1, firstRun]);
+  expect(getList()).toEqual([-1, firstQueryKey]);
   expect(isBannerThere()).toBe(true);
   await press('식품');
-  expect(shown()).toEqual([3, secondRun]);
+  expect(getList()).toEqual([3, secondQueryKey]);
 
   await screen.findByLabelText(/^검색 /);
   await press(/^검색 /);
@@ -100,8 +100,8 @@ test.each([
   await openScreen({
     Page: () => <CategoryTopProductsHorizontalScrollSection isViewable params={params} />,
   });
-  const asked = await act(() => backend.heard('/bff/graphql'));
-  expect(asked.map(({ body }) => body)).toContainEqual(
+  const requests = await act(() => backend.waitForRequests('/bff/graphql'));
+  expect(requests.map(({ body }) => body)).toContainEqual(
     expect.objectContaining({ variables: expect.objectContaining(variables) }),
   );
 });
@@ -115,7 +115,7 @@ test('an offer among the products opens its own invitation for a guest', async (
   });
   const componentInfo = [offer(1, 'coupons'), offer(3, 'farm')];
   const toggles = [{ signUpLureToggle: true, componentInfo }];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   await signInForTest(backend, { needsLogin: true });
   await UserStore.loadToggles();
   injectedComponents.SignUpNudgeBottomSheet = ({ type }) => <BlackText text={`sheet of ${type}`} />;
@@ -135,8 +135,10 @@ test('the name of the shop leads home', async () => {
 test('whom a reward has sent sees nothing that a child may not see', async () => {
   await signInForTest(backend);
   const { ageLimited, fastArrival } = fixtureProducts;
-  const run = { c1: -1, c2: ageLimited.mediumCategoryId, queryKey: 'run' };
-  const { result } = await renderHook(() => useRecommendedCards(run), { wrapper: RelayProvider });
+  const variables = { c1: -1, c2: ageLimited.mediumCategoryId, queryKey: 'run' };
+  const { result } = await renderHook(() => useRecommendedCards(variables), {
+    wrapper: RelayProvider,
+  });
   const ids = () => result.current.items?.map(({ product }) => product?._id);
   while (result.current.state !== 'end') {
     await act(async () => result.current.loadMore());

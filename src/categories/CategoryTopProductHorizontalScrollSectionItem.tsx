@@ -53,7 +53,7 @@ export function CategoryTopProductHorizontalScrollSectionItem({
     `,
     productRef,
   );
-  const press = useMoveToProductCallback(product, () =>
+  const handlePress = useMoveToProductCallback(product, () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: product._id,
       enteringComponent: enteringComponent || `Home_Best_Horizontal_${categoryName}`,
@@ -69,7 +69,7 @@ export function CategoryTopProductHorizontalScrollSectionItem({
           {tagInfo && <ProductCardThumbnailTopDealBadge dealTagInfoRef={tagInfo} />}
         </ProductCardThumbnail>
       }
-      onPress={press}
+      onPress={handlePress}
       reviewNode={<ProductCardReviewNode productRef={product} />}
       salePriceNode={
         <ProductCardSalePriceText

@@ -16,7 +16,7 @@ interface Category {
 
 /** The products that sell best in a category. */
 export function useCategoryTopProducts({ c1, c2 }: Category) {
-  const answer = useRelayQuery<CategoryTopProductsLoaderQuery>(
+  const query = useRelayQuery<CategoryTopProductsLoaderQuery>(
     graphql`
       query CategoryTopProductsLoaderQuery($c1: Int, $c2: Int) {
         legacyCategory(largeCategoryId: $c1, mediumCategoryId: $c2) {
@@ -55,7 +55,7 @@ export function useCategoryTopProducts({ c1, c2 }: Category) {
         }
       }
     `,
-    answer.data?.legacyCategory ?? null,
+    query.data?.legacyCategory ?? null,
   );
-  return useRelayList({ ...paging, answer, connection: data?.topProducts, pageSize: 10 });
+  return useRelayList({ ...paging, query, connection: data?.topProducts, pageSize: 10 });
 }

@@ -15,9 +15,9 @@ export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNav
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = categoryIdOf(params.mediumCategoryId);
   // A link may bring no more than the id.
-  const found = findMediumCategory(mediumCategoryId);
-  const mediumCategoryName = params.mediumCategoryName ?? found?.medium.mediumCategoryNames.kr;
-  const largeCategoryName = params.largeCategoryName ?? found?.large.largeCategoryNames.en;
+  const category = findMediumCategory(mediumCategoryId);
+  const mediumCategoryName = params.mediumCategoryName ?? category?.medium.mediumCategoryNames.kr;
+  const largeCategoryName = params.largeCategoryName ?? category?.large.largeCategoryNames.en;
   const tabParams: SmallCategoryParams = {
     mediumCategoryId,
     smallCategoryId: 'total',

@@ -28,9 +28,9 @@ const isWholeProduct = (card: RecommendedCard) =>
 
 /** As `useCatalogCards`, for `RecommendProductListByCategory`: whole products, none of them unsuitable for a child. */
 export function useRecommendedCards(
-  run: RecommendProductListByCategoryLoaderQuery$variables | undefined,
+  variables: RecommendProductListByCategoryLoaderQuery$variables | undefined,
 ) {
-  const answer = useRelayQuery<RecommendProductListByCategoryLoaderQuery>(
+  const query = useRelayQuery<RecommendProductListByCategoryLoaderQuery>(
     graphql`
       query RecommendProductListByCategoryLoaderQuery(
         $alreadyViewedItemIndices: [Int!]
@@ -57,7 +57,7 @@ export function useRecommendedCards(
         }
       }
     `,
-    run,
+    variables,
   );
   const { data, ...paging } = usePaginationFragment<
     RecommendProductListByCategoryLoader_CatalogQuery,
@@ -98,11 +98,11 @@ export function useRecommendedCards(
         }
       }
     `,
-    answer.data?.legacyCatalog ?? null,
+    query.data?.legacyCatalog ?? null,
   );
   return useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data && ((data.cards as Connection<RecommendedCard> | null) ?? emptyConnection),
     isShown: isWholeProduct,
     pageSize: 20,

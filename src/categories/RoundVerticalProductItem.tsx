@@ -35,7 +35,7 @@ export function RoundVerticalProductItem({ productRef, isFrom, enteringComponent
     `,
     productRef,
   );
-  const press = useMoveToProductCallback(product, () => {
+  const handlePress = useMoveToProductCallback(product, () => {
     ItemStore.setPreviousIsFromSettingBlockFlag(true);
     ItemStore.setPreviousIsFrom(isFrom);
     navigation.push('ProductDetailScreen', { itemId: product._id, enteringComponent, isFrom });
@@ -43,7 +43,7 @@ export function RoundVerticalProductItem({ productRef, isFrom, enteringComponent
   return (
     <RoundVerticalProductItemLayout
       imageNode={<ProductCardThumbnail productRef={product} style={{ borderRadius: 0 }} />}
-      onPress={press}
+      onPress={handlePress}
       reviewNode={<ProductCardReviewNode productRef={product} />}
       salePriceNode={<ProductCardSalePriceText productRef={product} />}
       titleNode={<BlackText fontSize={14} numberOfLines={2} text={product.title ?? ''} />}

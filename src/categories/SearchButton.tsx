@@ -96,9 +96,9 @@ function useSearchPlaceholder(placeholderType: string | null) {
   const [placeholder, setPlaceholder] = useState<string | null | undefined>('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, for as long as the bar is there
   useEffect(() => {
-    BackendApis.getSearchPlaceHolder(placeholderType).then((answer) => {
-      if (answer?.status !== 200) return;
-      setPlaceholder(typeof answer.data === 'string' ? answer.data : undefined);
+    BackendApis.getSearchPlaceHolder(placeholderType).then((response) => {
+      if (response?.status !== 200) return;
+      setPlaceholder(typeof response.data === 'string' ? response.data : undefined);
     });
   }, []);
   return placeholder;

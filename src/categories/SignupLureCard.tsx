@@ -35,12 +35,12 @@ interface Props {
 export function SignupLureCard({ data, setShowModal, setModalType, style }: Props) {
   const { itemImage, itemTitle, previousPrice, discountRate, type } = data;
   if (!itemImage || !itemTitle) return null;
-  const press = () => {
+  const handlePress = () => {
     setShowModal(true);
     setModalType(type);
   };
   return (
-    <Touchable onPress={press} style={style}>
+    <Touchable onPress={handlePress} style={style}>
       <ProductLayout
         badgeNode={
           <View style={styles.tag}>

@@ -20,7 +20,7 @@ export type LoadedTheme = ReturnType<typeof useThemeProducts>;
  * `queryKey` share their products.
  */
 export function useThemeProducts(screenName: string, queryKey: string | null) {
-  const answer = useRelayQuery<ThemeProductsLoaderQuery>(
+  const query = useRelayQuery<ThemeProductsLoaderQuery>(
     graphql`
       query ThemeProductsLoaderQuery($screenName: String!, $queryKey: String) {
         legacyTheme(screenName: $screenName) {
@@ -77,10 +77,10 @@ export function useThemeProducts(screenName: string, queryKey: string | null) {
         }
       }
     `,
-    answer.data?.legacyTheme ?? null,
+    query.data?.legacyTheme ?? null,
   );
-  const list = useRelayList({ ...paging, answer, connection: data?.products, pageSize: 15 });
+  const list = useRelayList({ ...paging, query, connection: data?.products, pageSize: 15 });
   /** The server has no such theme any more. */
-  const isOver = answer.data !== undefined && !data?.products;
-  return { ...list, meta: data?.meta, isOver };
+  const isMissing = query.data !== undefined && !data?.products;
+  return { ...list, meta: data?.meta, isMissing };
 }

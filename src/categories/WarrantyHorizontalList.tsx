@@ -17,14 +17,14 @@ interface Props {
 }
 
 const theme = 'groceryTopReviewItems';
-const nothing: never[] = [];
+const noProducts: never[] = [];
 
 /** Groceries that buyers praise most. The way to all of them stays when they cannot be loaded. */
 export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props) {
   const navigation = useAppNavigation();
   const { items, state, meta } = useThemeProducts(theme, null);
   const isFrom = `Home_Best_Horizontal_${categoryName}`;
-  const products = items ?? (state === 'failed' ? nothing : undefined);
+  const products = items ?? (state === 'failed' ? noProducts : undefined);
   const isEmpty = products?.length === 0;
 
   const openAll = () => {
@@ -33,7 +33,7 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
     navigation.navigate('CertainItemScreen', { screenName: theme });
   };
 
-  const more = (
+  const moreButton = (
     <Touchable onPress={openAll} style={isEmpty ? styles.onlyMore : styles.more}>
       <TextAtom color={ColorPalette.gray60} fontSize={isEmpty ? 20 : 36} text="+" />
       <TextAtom color={ColorPalette.gray60} fontSize={14} text="상품 더 보기" />
@@ -64,11 +64,11 @@ export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props)
         />
       </View>
       {isEmpty ? (
-        more
+        moreButton
       ) : (
         <HorizontalProductRow
           cardWidth={160}
-          end={more}
+          footer={moreButton}
           height={264}
           isFrom={isFrom}
           isViewable={isViewable}

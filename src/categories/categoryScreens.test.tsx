@@ -25,11 +25,11 @@ test('a link that names no more than a medium category shows its name, and its p
   screen.getByRole('header', { name: mediumCategoryNames.kr });
   const isFrom = `Home_${large.largeCategoryNames.en}_${mediumCategoryNames.kr}`;
   await waitFor(async () => {
-    const asked = (await backend.heard('/bff/graphql')).map(
+    const requests = (await backend.waitForRequests('/bff/graphql')).map(
       ({ body }) => body as { query: string; variables: object },
     );
     const variablesOf = (operation: string) =>
-      asked.find(({ query }) => query.includes(`query ${operation}`))?.variables;
+      requests.find(({ query }) => query.includes(`query ${operation}`))?.variables;
     expect(variablesOf('CatalogProductsLoaderQuery')).toMatchObject({ c2: _id, isFrom });
     expect(variablesOf('CategoryTopProductsLoaderQuery')).toMatchObject({ c2: _id });
   });
@@ -44,7 +44,7 @@ test.each([
   ['tab', '주방용품', home],
 ])(
   'a %s with no more than a large category shows its parts, and the back key leads out',
-  async (_what, name, end) => {
+  async (_label, name, end) => {
     await signInForTest(backend);
     await ItemStore.initialLoadDataAssets();
     const { _id, mediumCategories } = ItemStore.categoryTree.find(
@@ -63,7 +63,7 @@ test('praised groceries that cannot be had still lead to all of them', async () 
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await signInForTest(backend);
   const operation = 'ThemeProductsLoaderQuery';
-  await backend.local('rules', { path: '/bff/graphql', operation, status: 500 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', operation, status: 500 });
   await openScreen({
     Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
     ...targets,
@@ -82,9 +82,9 @@ test.each([
   ['the home', {}, { data: '햇사과' }, '햇사과', '주미보 홈'],
   ['the home without a word of the server', {}, {}, '주미보에서 검색하기', '주미보 홈'],
   ['the categories', { isCategoryGatheredScreen: true }, {}, '상품을 검색해보세요', undefined],
-])('the way into the search on %s', async (_where, props, answer, text, logo) => {
+])('the way into the search on %s', async (_label, props, response, text, logo) => {
   const path = '/users/search-place-holder';
-  await backend.local('rules', { path, body: { status: 200, ...answer } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, ...response } });
   const onPress = jest.fn();
   await openScreen({
     Page: () => <SearchButton onPress={onPress} placeholderType="farm" {...props} />,
@@ -92,6 +92,6 @@ test.each([
   await press(text);
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(Boolean(screen.queryByLabelText('주미보 홈'))).toBe(logo !== undefined);
-  const [asked] = await backend.local(`requests?path=${path}`);
-  expect(JSON.stringify(asked)).toContain('farm');
+  const [requests] = await backend.callLocalApi(`requests?path=${path}`);
+  expect(JSON.stringify(requests)).toContain('farm');
 });

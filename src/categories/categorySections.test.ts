@@ -4,9 +4,9 @@ const tree = (mediumCounts: number[]) =>
   mediumCounts.map((count, _id) => ({
     _id,
     largeCategoryNames: { kr: `${_id}번`, en: `No. ${_id}` },
-    mediumCategories: Array.from({ length: count }, (_, place) => ({
-      _id: place,
-      mediumCategoryNames: { kr: `${place}번` },
+    mediumCategories: Array.from({ length: count }, (_, index) => ({
+      _id: index,
+      mediumCategoryNames: { kr: `${index}번` },
       smallCategories: [],
     })),
   }));

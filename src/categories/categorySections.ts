@@ -1,11 +1,11 @@
 import type { LargeCategory } from '../net/endpoints/recommendations';
 
 /** Places in the shared tree of those that come first. */
-const firstPlaces = [3, 5, 1, 0, 6, 4, 2];
+const firstIndexes = [3, 5, 1, 0, 6, 4, 2];
 
 export const orderCategorySections = (tree: readonly LargeCategory[]): LargeCategory[] => [
-  ...firstPlaces.flatMap((place) => tree[place] ?? []),
-  ...tree.slice(firstPlaces.length),
+  ...firstIndexes.flatMap((index) => tree[index] ?? []),
+  ...tree.slice(firstIndexes.length),
 ];
 
 export const sectionPadding = 4;
@@ -28,8 +28,8 @@ export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
 }
 
 /** The section that a reader at this place of the list is looking at. */
-export const sectionAt = (scrolled: number, offsets: readonly number[]): number =>
+export const sectionAt = (scrollOffset: number, offsets: readonly number[]): number =>
   Math.max(
     0,
-    offsets.findLastIndex((offset) => scrolled + 3 >= offset - 32),
+    offsets.findLastIndex((offset) => scrollOffset + 3 >= offset - 32),
   );

@@ -6,7 +6,7 @@ import { SectionBoundary } from '../ui/SectionBoundary';
 /** A row of products above a feed. It loads with the screen, and counts as seen only while it is in sight. */
 export const createHorizontalSection = (
   key: string,
-  draw: (isViewable: boolean) => ReactNode,
+  renderContent: (isViewable: boolean) => ReactNode,
 ): SectionRow => ({
   type: 'SECTION',
   key,
@@ -14,7 +14,7 @@ export const createHorizontalSection = (
     <LazyRenderInView
       forceRender
       intersectRatio={0}
-      render={({ inView }) => <SectionBoundary>{draw(inView)}</SectionBoundary>}
+      render={({ inView }) => <SectionBoundary>{renderContent(inView)}</SectionBoundary>}
       style={{ paddingTop: 8, paddingBottom: 16 }}
     />
   ),

@@ -22,19 +22,21 @@ test.each([
   ['some categories known', { 1: 0.6, 2: 0.4 }, [1, 3, 4, 2], 1],
   ['every category known', { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 }, [4, 3, 2, 1], 0],
   ['as many known, but others', { 2: 0.1, 7: 0.2, 8: 0.3, 9: 0.4 }, [2, 3, 4, 1], 0],
-])('%s', async (_case, known, order, uploads) => {
+])('%s', async (_label, storedWeights, order, uploads) => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
-  UserStore.changeUserInfo({ weightsPerLargeCategories: known });
+  UserStore.changeUserInfo({ weightsPerLargeCategories: storedWeights });
 
   expect(sortLargeCategoriesByWeight().map(({ _id }) => _id)).toEqual(order);
   expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
 
   const path = '/users/category-weights/large';
   // One that is not meant would have arrived before this answer.
-  await (uploads ? backend.heard(path) : BackendApis.getCurrentDate());
+  await (uploads ? backend.waitForRequests(path) : BackendApis.getCurrentDate());
   const weightsPerLargeCategories = UserStore.largeCategoryWeights;
-  const sent = (await backend.requests(path)).map(({ body }) => body);
-  expect(sent).toEqual(Array(uploads).fill(expect.objectContaining({ weightsPerLargeCategories })));
+  const uploadedWeights = (await backend.requests(path)).map(({ body }) => body);
+  expect(uploadedWeights).toEqual(
+    Array(uploads).fill(expect.objectContaining({ weightsPerLargeCategories })),
+  );
 });
 
 test('a screen that orders the categories for itself leaves those of the others alone', async () => {

@@ -18,15 +18,15 @@ export const LARGE_CATEGORY_BOOST: Record<number, number> = {
 export function sortLargeCategoriesByWeight(
   categoryTree = ItemStore.categoryTree,
 ): LargeCategory[] {
-  const stored: Record<string, number> = UserStore.userInfo.weightsPerLargeCategories ?? {};
-  const storedCount = Object.keys(stored).length;
+  const storedWeights: Record<string, number> = UserStore.userInfo.weightsPerLargeCategories ?? {};
+  const storedCount = Object.keys(storedWeights).length;
   if (storedCount === categoryTree.length) {
-    UserStore.setLargeCategoryWeights(stored);
+    UserStore.setLargeCategoryWeights(storedWeights);
   } else {
     // A category without a weight, new in the tree or never looked at, gets the even share.
     const weights = categoryTree.map(({ _id }) => [
       _id,
-      (stored[_id]! * storedCount || 1) / categoryTree.length,
+      (storedWeights[_id]! * storedCount || 1) / categoryTree.length,
     ]);
     UserStore.setLargeCategoryWeights(Object.fromEntries(weights));
     UserStore.uploadUserWeightsPerLargeCategory();

@@ -11,8 +11,8 @@ const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
   const categories = useOrderedCategories({ isForThisScreen: true });
   const [selectedId, select] = useState(String(initialId));
-  const [firstRun] = useState(newId);
-  const [laterRuns, setLaterRuns] = useState<Record<string, string>>({});
+  const [firstQueryKey] = useState(newId);
+  const [refreshedQueryKeys, setRefreshedQueryKeys] = useState<Record<string, string>>({});
   const tabs = useMemo(
     () => (categories.length ? [recommendation, ...categories] : []),
     [categories],
@@ -23,7 +23,7 @@ export function useWeightedCategoryTabs(initialId: string | number = recommendat
     select,
     /** -1 stands for all. */
     largeCategoryId: selectedId === recommendation._id ? -1 : Number(selectedId),
-    queryKey: tabs.length ? (laterRuns[selectedId] ?? firstRun) : undefined,
-    refresh: () => setLaterRuns((runs) => ({ ...runs, [selectedId]: newId() })),
+    queryKey: tabs.length ? (refreshedQueryKeys[selectedId] ?? firstQueryKey) : undefined,
+    refresh: () => setRefreshedQueryKeys((queryKeys) => ({ ...queryKeys, [selectedId]: newId() })),
   };
 }

@@ -14,7 +14,7 @@ import type { Balance } from './useBalance';
 /** The points that the buyer has, and those to come. */
 export const BalanceBox = observer(function BalanceBox({ points, hasFailed, load }: Balance) {
   const width = useZumivoWindowDimensions().width / 3 - 20;
-  const expected = pendingCashbackOrders().reduce((sum, order) => sum + cashbackOf(order), 0);
+  const pendingPoints = pendingCashbackOrders().reduce((sum, order) => sum + cashbackOf(order), 0);
   return (
     <View style={styles.row}>
       <ImageManager source="Cashback" style={{ width, height: width / 1.4 }} />
@@ -34,8 +34,8 @@ export const BalanceBox = observer(function BalanceBox({ points, hasFailed, load
             style={styles.waiting}
           />
         )}
-        {expected > 0 && (
-          <TextAtom color={ColorPalette.gray60} text={`(예정 환급액: + ${won(expected)})`} />
+        {pendingPoints > 0 && (
+          <TextAtom color={ColorPalette.gray60} text={`(예정 환급액: + ${won(pendingPoints)})`} />
         )}
       </View>
     </View>

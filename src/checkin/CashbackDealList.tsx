@@ -35,7 +35,7 @@ function ExplainNavigateComponent() {
 
 const minVisitedDeals = 3;
 
-const none: LegacyItem[] = [];
+const noItems: LegacyItem[] = [];
 /** Nothing until they are known. Those that don't come soon are asked for again when the screen is opened anew. */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
@@ -43,9 +43,9 @@ function useVisitedDeals() {
   const { data, isError } = useQuery({
     queryKey,
     queryFn: async () =>
-      onlyRecords((await unwrap(BackendApis.getVisitedTimeDealItemsV2(0))).data, '_id') ?? none,
+      onlyRecords((await unwrap(BackendApis.getVisitedTimeDealItemsV2(0))).data, '_id') ?? noItems,
   });
-  return data ?? (isError ? none : undefined);
+  return data ?? (isError ? noItems : undefined);
 }
 
 /** Fewer make no row. */
@@ -70,10 +70,10 @@ function PersonalizedHorizontalComponent({ items }: { items: readonly LegacyItem
 
 interface CategoryProps {
   category: CashbackCategory;
-  onChoose: (category: CashbackCategory) => void;
+  onSelect: (category: CashbackCategory) => void;
 }
 
-const CashbackCategoryHeader = ({ category, onChoose }: CategoryProps) => (
+const CashbackCategoryHeader = ({ category, onSelect }: CategoryProps) => (
   <View style={styles.section}>
     <Heading style={styles.heading} text="오늘의 캐시백 추천 상품" />
     <ScrollView
@@ -84,13 +84,13 @@ const CashbackCategoryHeader = ({ category, onChoose }: CategoryProps) => (
     >
       {cashbackCategories.map((each) => (
         <ChoiceButton
-          chosenStyle={styles.chosen}
+          selectedStyle={styles.chosen}
           hitSlop={4}
-          isChosen={each === category}
+          isSelected={each === category}
           key={each.value}
           onPress={() => {
             BackendApis.recordEventLog('TimeDealScreen', 'clicked timedeal category');
-            onChoose(each);
+            onSelect(each);
           }}
           role="radio"
           style={styles.chip}
@@ -108,7 +108,7 @@ export function CashbackDealList({
 }: CategoryProps & { pages: PagedList<LegacyItem> }) {
   const { width } = useZumivoWindowDimensions();
   // Their row stands above the categories and products: coming late it would push them away from under the buyer's finger.
-  const visited = useVisitedDeals();
+  const visitedDeals = useVisitedDeals();
   return (
     <View style={styles.screen}>
       <BasicHeader title="캐시백 특가" />
@@ -124,9 +124,9 @@ export function CashbackDealList({
               uri={resize(pictureUrls.cashBackDeal)}
             />
             <ExplainNavigateComponent />
-            {visited && (
+            {visitedDeals && (
               <>
-                <PersonalizedHorizontalComponent items={visited} />
+                <PersonalizedHorizontalComponent items={visitedDeals} />
                 <View style={styles.divider} />
                 <CashbackCategoryHeader {...choice} />
               </>
@@ -137,7 +137,7 @@ export function CashbackDealList({
           <CashbackDealItemComponent index={index} isFrom={isFrom} item={item} key={item._id} />
         )}
         numColumns={2}
-        pages={visited ? pages : { ...pages, items: undefined, state: 'loading' }}
+        pages={visitedDeals ? pages : { ...pages, items: undefined, state: 'loading' }}
       />
     </View>
   );

@@ -13,11 +13,11 @@ import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-const dayOf = (time: string) => inKorea(time).format('YYYY.MM.DD');
+const formatDay = (time: string) => inKorea(time).format('YYYY.MM.DD');
 
 interface EntryProps {
   label: string;
-  when: string;
+  dateText: string;
   title: string;
   amount: string;
   /** Not there yet. */
@@ -25,7 +25,7 @@ interface EntryProps {
   children?: ReactNode;
 }
 
-const Entry = ({ label, when, title, amount, isPending = false, children }: EntryProps) => (
+const Entry = ({ label, dateText, title, amount, isPending = false, children }: EntryProps) => (
   <View style={styles.entry}>
     <View style={styles.label}>
       <BlackText text={label} />
@@ -33,7 +33,7 @@ const Entry = ({ label, when, title, amount, isPending = false, children }: Entr
     <View style={styles.content}>
       <View style={styles.line}>
         <View style={styles.words}>
-          <TextAtom color={ColorPalette.gray60} fontSize={10} text={when} />
+          <TextAtom color={ColorPalette.gray60} fontSize={10} text={dateText} />
           <BlackText fontSize={16} fontWeight="bold" text={title} />
         </View>
         <BlackText
@@ -48,9 +48,9 @@ const Entry = ({ label, when, title, amount, isPending = false, children }: Entr
   </View>
 );
 
-type OrderFacts = Cashback['orderInfo'][number] | Order;
+type CashbackOrder = Cashback['orderInfo'][number] | Order;
 
-function OrderLine({ order }: { order: OrderFacts }) {
+function OrderLine({ order }: { order: CashbackOrder }) {
   const navigation = useAppNavigation();
   return (
     <View style={styles.line}>
@@ -91,7 +91,7 @@ export const EarnedCashback = ({
     amount={`${point < 0 ? '-' : '+'} ${withCommas(Math.abs(point))}P`}
     label={point < 0 ? '회수' : '적립'}
     title={point < 0 ? '반품으로 캐시백 회수' : '캐시백 지급'}
-    when={dayOf(checkedAt)}
+    dateText={formatDay(checkedAt)}
   >
     {order && <OrderLine order={order} />}
   </Entry>
@@ -103,7 +103,7 @@ export const PendingCashback = ({ order }: { order: Order }) => (
     isPending
     label="예정"
     title="캐시백 지급 예정"
-    when="배송완료 시 지급예정"
+    dateText="배송완료 시 지급예정"
   >
     <OrderLine order={order} />
   </Entry>
@@ -111,13 +111,13 @@ export const PendingCashback = ({ order }: { order: Order }) => (
 
 export const CouponExchange = ({ receivedCoupons }: ExchangedCoupon) => {
   const { receivedAt, couponInfo } = [receivedCoupons].flat()[0]!;
-  const cost = couponInfo.origin === 'daily_check_in_special_1000' ? 500 : couponInfo.value;
+  const spentPoints = couponInfo.origin === 'daily_check_in_special_1000' ? 500 : couponInfo.value;
   return (
     <Entry
-      amount={`- ${withCommas(cost ?? 0)}P`}
+      amount={`- ${withCommas(spentPoints ?? 0)}P`}
       label="교환"
       title={couponInfo.couponTitle ?? ''}
-      when={dayOf(receivedAt)}
+      dateText={formatDay(receivedAt)}
     />
   );
 };

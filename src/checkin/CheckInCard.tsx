@@ -33,7 +33,7 @@ export const CheckInCard = ({
   onPressClose,
 }: Props) => (
   <CenterCard
-    dim={0.33}
+    backdropOpacity={0.33}
     name={title}
     onClose={onClose}
     onTapOutside={onTapOutside}

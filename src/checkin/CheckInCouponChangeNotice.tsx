@@ -47,7 +47,7 @@ interface NoticeProps {
 export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: NoticeProps) => (
   <CenterCard
     closeOnTapOutside={false}
-    dim={0.33}
+    backdropOpacity={0.33}
     name="뮤렌 쿠폰 금액 변경 안내"
     onClose={() => setShowModal(false)}
     hasOwnScroll

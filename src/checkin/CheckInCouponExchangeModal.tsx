@@ -35,7 +35,7 @@ export function CheckInCouponExchangeModal({
     });
   return (
     <CenterCard
-      dim={0.33}
+      backdropOpacity={0.33}
       name="쿠폰 교환하기"
       // The answer comes into this window.
       onBackKey={isBusy ? () => {} : undefined}

@@ -84,10 +84,10 @@ type OpenModal = 'coupon' | 'couponDone' | 'waterDone' | 'farmMissing' | 'notice
 export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   const navigation = useAppNavigation();
   const [modal, setModal] = useState<OpenModal>();
-  const [hasSpecial, setHasSpecial] = useState<boolean>();
-  const [chosen, setChosen] = useState({ modalTitle: '', name: '' });
+  const [hasSpecialCoupon, setHasSpecialCoupon] = useState<boolean>();
+  const [selectedCoupon, setSelectedCoupon] = useState({ modalTitle: '', name: '' });
   const [water, setWater] = useState<PictureName>('Water10g');
-  const { leftToday, exchange } = useWaterExchange({
+  const { remainingToday, exchange } = useWaterExchange({
     onExchanged: (source) => {
       setWater(source);
       setModal('waterDone');
@@ -96,16 +96,16 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   });
   const balance = useBalance();
   useEffect(() => {
-    BackendApis.getDailyCheckInIsOpenSpecialCoupon().then((answer) =>
-      setHasSpecial(answer?.result === true),
+    BackendApis.getDailyCheckInIsOpenSpecialCoupon().then((response) =>
+      setHasSpecialCoupon(response?.result === true),
     );
   }, []);
 
-  const isTooDear = (cost: number) => balance.points !== undefined && balance.points < cost;
-  const shows = (name: OpenModal) => ({
+  const isTooExpensive = (cost: number) => balance.points !== undefined && balance.points < cost;
+  const modalPropsFor = (name: OpenModal) => ({
     showModal: modal === name,
     setShowModal: (isShown: boolean) =>
-      setModal((now) => (isShown ? name : now === name ? undefined : now)),
+      setModal((current) => (isShown ? name : current === name ? undefined : current)),
   });
   const couponCard = ({
     cost,
@@ -115,10 +115,10 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   }: typeof specialCoupon | (typeof coupons)[0]) => (
     <CheckInExchangeCard
       {...card}
-      isTooDear={isTooDear(cost)}
+      isTooExpensive={isTooExpensive(cost)}
       key={name}
       onPress={() => {
-        setChosen({ modalTitle, name });
+        setSelectedCoupon({ modalTitle, name });
         setModal('coupon');
       }}
     />
@@ -150,10 +150,10 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
         {hasToggle('isDailyCheckInAnnounceOn') && (
           <DailyCheckInAnnounceComponent
             notiText="뮤렌 쿠폰 교환 금액 변경 안내"
-            setShowModal={shows('notice').setShowModal}
+            setShowModal={modalPropsFor('notice').setShowModal}
           />
         )}
-        {hasSpecial === undefined ? (
+        {hasSpecialCoupon === undefined ? (
           // It stands above the others: coming late it would push them away from under the buyer's finger.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
@@ -163,18 +163,18 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         ) : (
           <>
-            {hasSpecial && <View style={styles.group}>{couponCard(specialCoupon)}</View>}
+            {hasSpecialCoupon && <View style={styles.group}>{couponCard(specialCoupon)}</View>}
             {hasToggle('GrovioQuickLink') && hasToggle('DailyCheckInWaterExchange') && (
               <Group title="그로비오 아이템">
                 {waterProducts.map((each) => {
-                  const left = leftToday(each.type);
+                  const left = remainingToday(each.type);
                   return (
                     <CheckInExchangeCard
                       availableButtonText={left === undefined ? '' : ` (${left}회 남음)`}
                       couponTitle={each.couponTitle}
                       explainTitle={each.explainTitle}
                       isAlreadyGetToday={left === 0}
-                      isTooDear={isTooDear(each.cost)}
+                      isTooExpensive={isTooExpensive(each.cost)}
                       key={each.type}
                       onPress={() => exchange(each)}
                       source={each.source}
@@ -204,19 +204,19 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
         </View>
       </ScreenScrollView>
       <CheckInCouponExchangeModal
-        {...shows('coupon')}
-        couponModalTitle={chosen.modalTitle}
-        modalProps={chosen.name}
-        setShowGetCouponModal={shows('couponDone').setShowModal}
+        {...modalPropsFor('coupon')}
+        couponModalTitle={selectedCoupon.modalTitle}
+        modalProps={selectedCoupon.name}
+        setShowGetCouponModal={modalPropsFor('couponDone').setShowModal}
       />
       <CheckInCouponSuccessModal
-        {...shows('couponDone')}
+        {...modalPropsFor('couponDone')}
         bottomText="쿠폰 구매에 성공하셨어요."
         topText="감사합니다!"
       />
-      <GrovioWaterPurchasedModal {...shows('waterDone')} imageText={water} />
-      <GrovioStartNeededModal {...shows('farmMissing')} imageText="Onion" />
-      <CheckInCouponChangeNoticeModal {...shows('notice')} />
+      <GrovioWaterPurchasedModal {...modalPropsFor('waterDone')} imageText={water} />
+      <GrovioStartNeededModal {...modalPropsFor('farmMissing')} imageText="Onion" />
+      <CheckInCouponChangeNoticeModal {...modalPropsFor('notice')} />
     </View>
   );
 });

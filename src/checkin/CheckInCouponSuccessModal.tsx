@@ -27,7 +27,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
   const navigation = useAppNavigation();
   return (
     <CenterCard
-      dim={0.33}
+      backdropOpacity={0.33}
       name={topText}
       hasOwnScroll
       style={styles.sheet}

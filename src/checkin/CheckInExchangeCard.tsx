@@ -14,7 +14,7 @@ interface Props {
   /** What it costs. */
   explainTitle: string;
   /** The buyer has too few points. Not knowing that closes nothing: the backend refuses what is too much. */
-  isTooDear: boolean;
+  isTooExpensive: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;
   onPress: () => void;
@@ -26,7 +26,7 @@ export const CheckInExchangeCard = ({
   couponBadge,
   couponTitle,
   explainTitle,
-  isTooDear,
+  isTooExpensive,
   isAlreadyGetToday = false,
   availableButtonText = '',
   onPress,
@@ -43,7 +43,7 @@ export const CheckInExchangeCard = ({
       text={explainTitle}
     />
     <View style={styles.button}>
-      {!isTooDear && !isAlreadyGetToday ? (
+      {!isTooExpensive && !isAlreadyGetToday ? (
         <Touchable
           accessibilityLabel={`${couponTitle} 교환하기`}
           onPress={onPress}

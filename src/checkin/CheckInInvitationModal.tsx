@@ -29,7 +29,7 @@ export const CheckInInvitationModal = observer(function CheckInInvitationModal({
 }: Props) {
   const navigation = useAppNavigation();
   const { needsLogin } = UserStore.userInfo;
-  const nudge = () => setShowModal(true);
+  const showSignUpNudge = () => setShowModal(true);
   const openPage = () =>
     openEventPageOrAlert(navigation, {
       screen: 'WebScreen',
@@ -40,11 +40,11 @@ export const CheckInInvitationModal = observer(function CheckInInvitationModal({
     <CheckInCard
       button={{
         text: needsLogin ? '로그인하고 포인트 받기' : '출석체크 하러 가기',
-        onPress: needsLogin ? nudge : openPage,
+        onPress: needsLogin ? showSignUpNudge : openPage,
       }}
       onClose={close}
       onPressClose={goBackToMain}
-      onTapOutside={needsLogin ? nudge : undefined}
+      onTapOutside={needsLogin ? showSignUpNudge : undefined}
       picture={{ source: 'EnvelopClosed', style: { width: 100, height: 123 } }}
       title={`${checkInInvitorName}님의 초대장`}
       visible={visible}

@@ -17,24 +17,24 @@ import { Touchable } from '../ui/Touchable';
 import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { WhiteText } from '../ui/WhiteText';
-import { type AmPm, hourOfDay, parseHour } from './reminderHour';
+import { type AmPm, parseHour, toHourOfDay } from './reminderHour';
 import { saveReminder } from './saveReminder';
 
-interface HalfProps {
-  half: AmPm;
-  onChoose: (half: AmPm) => void;
+interface AmPmProps {
+  amPm: AmPm;
+  onSelect: (amPm: AmPm) => void;
 }
 
-const DayTimeComponent = ({ half, onChoose }: HalfProps) => (
+const DayTimeComponent = ({ amPm, onSelect }: AmPmProps) => (
   <View accessibilityRole="radiogroup" style={styles.halves}>
     {(['오전', '오후'] as const).map((each) => (
       <ChoiceButton
-        chosenColor={ColorPalette.text}
-        chosenStyle={styles.chosen}
+        selectedColor={ColorPalette.text}
+        selectedStyle={styles.chosen}
         fontSize={20}
-        isChosen={each === half}
+        isSelected={each === amPm}
         key={each}
-        onPress={() => onChoose(each)}
+        onPress={() => onSelect(each)}
         role="radio"
         style={styles.half}
         text={each}
@@ -48,22 +48,25 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
   const navigation = useAppNavigation();
   const { receivingCheckInNotificationTime: stored } =
     UserStore.userInfo.pushNotificationSetting ?? {};
-  const [half, setHalf] = useState<AmPm>('오전');
+  const [amPm, setAmPm] = useState<AmPm>('오전');
   const [hour, setHour] = useState('');
-  const [isRefused, setIsRefused] = useState(false);
+  const [isInvalid, setIsInvalid] = useState(false);
   const [isFocused, setIsFocused] = useState(false);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useMountedRef();
-  const canSave = hour !== '' && !isRefused;
+  const canSave = hour !== '' && !isInvalid;
 
   const onChangeTextTime = (text: string) => {
-    const read = parseHour(onlyDigits(text, 2));
-    setIsRefused(!read);
-    if (!read) return showToast('🕙 24 이하의 시간을 입력해주세요', 1000);
-    setHour(read.shown);
-    if (!read.half) return;
-    setHalf(read.half);
-    showToast(`🕙 ${read.half}${read.half === '오후' ? '로' : '으로'} 변경되었어요`, 1000);
+    const parsedHour = parseHour(onlyDigits(text, 2));
+    setIsInvalid(!parsedHour);
+    if (!parsedHour) return showToast('🕙 24 이하의 시간을 입력해주세요', 1000);
+    setHour(parsedHour.hourText);
+    if (!parsedHour.amPm) return;
+    setAmPm(parsedHour.amPm);
+    showToast(
+      `🕙 ${parsedHour.amPm}${parsedHour.amPm === '오후' ? '로' : '으로'} 변경되었어요`,
+      1000,
+    );
   };
 
   const goBack = (checkInAlarmConsent: boolean, checkInAlarmTime?: number) => {
@@ -71,23 +74,23 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
       navigation.replace('CheckInSettingScreen', { checkInAlarmConsent, checkInAlarmTime });
   };
   const save = async () => {
-    const wanted = hourOfDay(hour, half);
-    if (!(await saveReminder(true, wanted))) return;
+    const newHour = toHourOfDay(hour, amPm);
+    if (!(await saveReminder(true, newHour))) return;
     showToast(`알림 시간을 ${hour}시로 변경했어요`, 1000);
-    goBack(true, wanted);
+    goBack(true, newHour);
   };
   const turnOff = async () => {
     if (!(await saveReminder(false, 10))) return;
     showToast('알림을 삭제했어요', 800);
     goBack(false);
   };
-  const askToTurnOff = () =>
+  const confirmTurnOff = () =>
     alert('알림을 끌까요?', '출석체크를 놓칠 수 있어요', [
       { text: '알림 끄기', onPress: () => run(turnOff) },
       { text: '닫기', style: 'cancel' },
     ]);
 
-  const colour = isFocused ? ColorPalette.black : '#9e9e9e';
+  const color = isFocused ? ColorPalette.black : '#9e9e9e';
   return (
     <FormLayout
       isBusy={isBusy}
@@ -95,7 +98,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
         <BasicHeader
           style={styles.header}
           rightComponent={
-            <Touchable onPress={askToTurnOff} style={styles.remove}>
+            <Touchable onPress={confirmTurnOff} style={styles.remove}>
               <BlackText fontSize={18} text="알림 삭제" />
             </Touchable>
           }
@@ -104,10 +107,10 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
     >
       <View style={styles.form}>
         <Heading fontSize={28} text="출석체크 알림 시간" />
-        <DayTimeComponent half={half} onChoose={setHalf} />
+        <DayTimeComponent amPm={amPm} onSelect={setAmPm} />
         <View>
           <BlackText fontSize={16} text="시작 시간 " />
-          <View style={[styles.hour, { borderColor: colour }]}>
+          <View style={[styles.hour, { borderColor: color }]}>
             <TextInput
               accessibilityLabel="시작 시간"
               keyboardType="number-pad"
@@ -115,7 +118,7 @@ export const CheckInPushSettingScreen = observer(function CheckInPushSettingScre
               onChangeText={onChangeTextTime}
               onFocus={() => setIsFocused(true)}
               placeholder={stored === undefined ? undefined : String(stored)}
-              style={[styles.field, { color: colour }]}
+              style={[styles.field, { color }]}
               value={hour}
             />
             <BlackText fontSize={36} text="시" />

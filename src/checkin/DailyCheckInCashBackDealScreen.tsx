@@ -29,20 +29,20 @@ function DailyCheckInCashBackDealScreenV1() {
     load: createProductPageLoader(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;
-      const numbers = end <= order.length ? order.slice(start, end) : [];
+      const itemNumbers = end <= order.length ? order.slice(start, end) : [];
       const timeDeals = await unwrap(
-        BackendApis.getTimeDealItems('timeDeal', start, false, category.id, 0, numbers),
+        BackendApis.getTimeDealItems('timeDeal', start, false, category.id, 0, itemNumbers),
       ).catch(() => undefined);
       if (timeDeals?.data?.length) {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
       // The other products that pay back come after them, or instead.
-      const others = await unwrap(BackendApis.getCashbackDealItems(start));
-      return { ...others, nextPage: others.data?.length ? end : null };
+      const otherDeals = await unwrap(BackendApis.getCashbackDealItems(start));
+      return { ...otherDeals, nextPage: otherDeals.data?.length ? end : null };
     }),
   });
-  return <CashbackDealList category={category} onChoose={setCategory} pages={pages} />;
+  return <CashbackDealList category={category} onSelect={setCategory} pages={pages} />;
 }
 
 const Deals = () =>

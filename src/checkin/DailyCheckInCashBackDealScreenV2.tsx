@@ -33,7 +33,7 @@ export function DailyCheckInCashBackDealScreenV2() {
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
   const pages = useDealProducts(dealsV2?.[0]?._id ?? '', category.value);
-  return <CashbackDealList category={category} onChoose={setCategory} pages={pages} />;
+  return <CashbackDealList category={category} onSelect={setCategory} pages={pages} />;
 }
 
 const toItem = (product: useConvertDealProductToCashbackItem_dealProduct$key) => {
@@ -43,7 +43,7 @@ const toItem = (product: useConvertDealProductToCashbackItem_dealProduct$key) =>
 };
 
 function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['value']) {
-  const answer = useRelayQuery<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
+  const query = useRelayQuery<DailyCheckInCashBackDealScreenV2_dealProductsQuery>(
     graphql`
       query DailyCheckInCashBackDealScreenV2_dealProductsQuery(
         $dealId: String!
@@ -98,11 +98,11 @@ function useDealProducts(dealId: string, timeDealCategory: CashbackCategory['val
         }
       }
     `,
-    answer.data ?? null,
+    query.data ?? null,
   );
   return useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data && (data.dealProducts ?? emptyConnection),
     toItem,
     pageSize,

@@ -6,19 +6,26 @@ import { BackendApis } from '../net/BackendApis';
 import { OrderStore } from '../stores/OrderStore';
 import { DailyCheckInCashBackHistoryScreen } from './DailyCheckInCashBackHistoryScreen';
 
-const at = '2026-05-01T20:00:00Z';
+const checkedAt = '2026-05-01T20:00:00Z';
 
 test('points come and go with their own orders, page by page, and coupons say what they cost', async () => {
   const cashback = (number: number, point: number) => ({
-    cashbackLog: { checkedAt: at, point },
+    cashbackLog: { checkedAt, point },
     orderInfo: [
-      { _id: `order ${number}`, itemInfo: { itemTitle: `사과 ${number}호` }, payedAt: at },
+      { _id: `order ${number}`, itemInfo: { itemTitle: `사과 ${number}호` }, payedAt: checkedAt },
     ],
   });
-  const whole = Array.from({ length: 33 }, (_, number) => cashback(number, number ? 1500 : -2500));
-  const load = jest.spyOn(BackendApis, 'getCashbackHistory');
-  load.mockImplementation(async (start) => ({ status: 200, data: whole.slice(start, start + 32) }));
-  const coupon = (couponInfo: object) => ({ receivedCoupons: [{ receivedAt: at, couponInfo }] });
+  const history = Array.from({ length: 33 }, (_, number) =>
+    cashback(number, number ? 1500 : -2500),
+  );
+  const getCashbackHistory = jest.spyOn(BackendApis, 'getCashbackHistory');
+  getCashbackHistory.mockImplementation(async (start) => ({
+    status: 200,
+    data: history.slice(start, start + 32),
+  }));
+  const coupon = (couponInfo: object) => ({
+    receivedCoupons: [{ receivedAt: checkedAt, couponInfo }],
+  });
   jest.spyOn(BackendApis, 'getCheckInCouponHistory').mockResolvedValue({
     status: 200,
     data: [
@@ -49,7 +56,7 @@ test('points come and go with their own orders, page by page, and coupons say wh
   expect(screen.getAllByText('+ 1,500P').length).toBeGreaterThan(1);
   for (const _ of [1, 2])
     await act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
-  expect(load.mock.calls).toEqual([[0], [32]]);
+  expect(getCashbackHistory.mock.calls).toEqual([[0], [32]]);
 
   fireEvent.press(screen.getByText('쿠폰 교환 내역'));
   for (const text of ['출석 쿠폰', '- 3,000P', '반값 쿠폰', '- 500P'])

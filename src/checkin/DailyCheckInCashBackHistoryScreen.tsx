@@ -18,7 +18,7 @@ import { useCheckInHistory } from './useCheckInHistory';
 const TabBarComponent = (choice: Choice) => (
   <ChoiceButton
     {...choice}
-    chosenStyle={styles.selected}
+    selectedStyle={styles.selected}
     fontSize={15}
     role="tab"
     style={styles.tab}
@@ -42,16 +42,16 @@ export const DailyCheckInCashBackHistoryScreen = observer(
           ...(orders.items ?? []).map((order) => <PendingCashback order={order} />),
           ...(cashbacks.items ?? []).map((entry) => <EarnedCashback {...entry} />),
         ];
-    const awaited = [cashbacks, orders].find(({ state }) => state !== 'end');
-    const history = tab ? coupons : (awaited ?? cashbacks);
-    const isWithoutCashback = !tab && !rows.length && !awaited;
+    const pendingOrders = [cashbacks, orders].find(({ state }) => state !== 'end');
+    const history = tab ? coupons : (pendingOrders ?? cashbacks);
+    const isWithoutCashback = !tab && !rows.length && !pendingOrders;
     return (
       <View style={styles.screen}>
         <BasicHeader title="캐시백 적립 내역" />
         <FlatList
           data={rows}
           ItemSeparatorComponent={Gap}
-          keyExtractor={(_row, place) => `${tab} ${place}`}
+          keyExtractor={(_row, index) => `${tab} ${index}`}
           ListFooterComponent={
             isWithoutCashback ? (
               <CashbackGuide />
@@ -69,11 +69,11 @@ export const DailyCheckInCashBackHistoryScreen = observer(
             <>
               <BalanceBox {...balance} />
               <View accessibilityRole="tablist" style={styles.tabs}>
-                {tabs.map((text, place) => (
+                {tabs.map((text, index) => (
                   <TabBarComponent
-                    isChosen={place === tab}
+                    isSelected={index === tab}
                     key={text}
-                    onPress={() => setTab(place)}
+                    onPress={() => setTab(index)}
                     text={text}
                   />
                 ))}

@@ -17,15 +17,15 @@ export const DailyCheckInModalSwitch = observer(function DailyCheckInModalSwitch
   visible = false,
   modalType,
   setModalConfig,
-  ...others
+  ...config
 }: Props) {
-  const isOtherDue = ModalStore.showingQueue.some(
+  const isOtherModalShown = ModalStore.showingQueue.some(
     ({ visibleAt }) => visibleAt === 'All' || visibleAt === UserStore.currentScreenName,
   );
-  if (isOtherDue || modalType !== 'DailyCheckInOnBoarding') return null;
+  if (isOtherModalShown || modalType !== 'DailyCheckInOnBoarding') return null;
   return (
     <DailyCheckInOnBoarding
-      setShowModal={() => setModalConfig({ ...others, visible: false })}
+      setShowModal={() => setModalConfig({ ...config, visible: false })}
       showModal={visible}
     />
   );

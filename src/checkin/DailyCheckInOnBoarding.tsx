@@ -40,23 +40,23 @@ interface Props {
 export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
   /** From 1. */
   const [page, setPage] = useState(1);
-  const strip = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollView>(null);
   useEffect(() => {
     if (showModal) UserStore.uploadUserUsage(`DailyCheckInScreen_B_OnBoarding${page}`);
   }, [showModal, page]);
 
   const close = () => setShowModal(false);
-  const turnTo = (wanted: number) =>
-    strip.current?.scrollTo({ x: pageWidth * (wanted - 1), animated: true });
-  const goOn = () => {
-    if (page < pages.length) return turnTo(page + 1);
+  const scrollToPage = (targetPage: number) =>
+    scrollView.current?.scrollTo({ x: pageWidth * (targetPage - 1), animated: true });
+  const handleNext = () => {
+    if (page < pages.length) return scrollToPage(page + 1);
     writeStored(deviceKeys.teamOrderExplain, 'done').catch(() => {});
     close();
   };
   return (
     <CenterCard
-      dim={0.6}
-      isBare
+      backdropOpacity={0.6}
+      isTransparent
       name="출석체크 이용 방법"
       onClose={close}
       visible={showModal}
@@ -70,13 +70,13 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
             setPage(Math.round(nativeEvent.contentOffset.x / pageWidth) + 1)
           }
           pagingEnabled
-          ref={strip}
+          ref={scrollView}
           scrollEventThrottle={16}
           showsHorizontalScrollIndicator={false}
           style={styles.strip}
         >
-          {pages.map(({ title, body }, place) => (
-            <View aria-hidden={place + 1 !== page} key={title} style={styles.page}>
+          {pages.map(({ title, body }, index) => (
+            <View aria-hidden={index + 1 !== page} key={title} style={styles.page}>
               <Heading fontSize={24} lineHeight={34} style={styles.text} text={title} />
               <TextAtom
                 color={ColorPalette.gray70}
@@ -89,17 +89,22 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
           ))}
         </ScrollView>
         <View style={styles.dots}>
-          {pages.map(({ title }, place) => (
-            <PaginationDots isCurrent={place + 1 === page} key={title} />
+          {pages.map(({ title }, index) => (
+            <PaginationDots isCurrent={index + 1 === page} key={title} />
           ))}
         </View>
         <View style={styles.buttons}>
           {page > 1 && (
-            <BasicButton height={44} onPress={() => turnTo(page - 1)} text="이전" width={110} />
+            <BasicButton
+              height={44}
+              onPress={() => scrollToPage(page - 1)}
+              text="이전"
+              width={110}
+            />
           )}
           <BasicButton
             height={44}
-            onPress={goOn}
+            onPress={handleNext}
             red
             text={page < pages.length ? '다음' : '완료'}
             width={110}

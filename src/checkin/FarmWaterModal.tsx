@@ -13,7 +13,7 @@ interface Props {
 }
 
 /** Leads from the point shop into the farming game. */
-const farmModal = (title: string, size: number, lines: string[]) =>
+const createFarmModal = (title: string, size: number, lines: string[]) =>
   function FarmWaterModal({ showModal, setShowModal, imageText }: Props) {
     const navigation = useAppNavigation();
     const close = () => setShowModal(false);
@@ -33,13 +33,13 @@ const farmModal = (title: string, size: number, lines: string[]) =>
     );
   };
 
-export const GrovioWaterPurchasedModal = farmModal('그로비오 물 구매 완료', 120, [
+export const GrovioWaterPurchasedModal = createFarmModal('그로비오 물 구매 완료', 120, [
   '물 구매가 완료되었어요',
   '그로비오에서 농작물을 키우고',
   '무료로 집에서 받아보세요',
 ]);
 
-export const GrovioStartNeededModal = farmModal('그로비오 시작하기', 160, [
+export const GrovioStartNeededModal = createFarmModal('그로비오 시작하기', 160, [
   '그로비오를 시작해야',
   '물을 구매할 수 있어요',
   '그로비오에서 농작물을 키우고',

@@ -44,7 +44,7 @@ function VisitedTimeDealItemComponent({ item, width, enteringComponent, isFrom }
         label={priceLabel({
           discountRate: discountRateOf(teamPurchasePrice, individualPurchasePrice),
         })}
-        look={{ fontSize: 14 }}
+        amountProps={{ fontSize: 14 }}
         price={teamPurchasePrice}
       />
     </Touchable>

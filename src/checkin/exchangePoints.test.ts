@@ -10,25 +10,25 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const backend = testBackend();
 const path = '/users/daily-check-in/coupons';
-const rule = (order: object) => backend.local('rules', { path, ...order });
-const said = () => jest.mocked(alert).mock.calls.map(([, message]) => message);
+const addRule = (order: object) => backend.callLocalApi('rules', { path, ...order });
+const alertMessages = () => jest.mocked(alert).mock.calls.map(([, message]) => message);
 
 beforeAll(setUpRequestSession);
 beforeEach(async () => {
   jest.mocked(alert).mockClear();
-  const { user, token } = await backend.act('user', {
+  const { user, token } = await backend.simulate('user', {
     phoneNumber: '01011112222',
     farm: { _id: 'farm', itemType: 'potato' },
   });
-  await backend.act('points', { userId: user._id, points: 600 });
+  await backend.simulate('points', { userId: user._id, points: 600 });
   UserStore.changeUserInfo(user);
   AuthStore.setToken(token);
   await UserStore.loadAccumulatedPoints();
 });
 
 test('a coupon costs its points once, also if the shop was left and opened again meanwhile', async () => {
-  backend.mayRefuse(path);
-  await rule({ hold: true, times: 1 });
+  backend.allowErrors(path);
+  await addRule({ hold: true, times: 1 });
   const first = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
   await UserStore.loadAccumulatedPoints();
   const second = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
@@ -40,26 +40,26 @@ test('a coupon costs its points once, also if the shop was left and opened again
   expect(UserStore.accumulatedPoints).toBe(100);
 
   expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
-  expect(said()).toEqual([expect.stringContaining('이미 오늘')]);
+  expect(alertMessages()).toEqual([expect.stringContaining('이미 오늘')]);
   // Another phone would still offer it.
   expect(await exchangeCoupon('1000', '1,000P 쿠폰')).toBe(false);
-  expect(said()[1]).toContain('남은 포인트를 확인해 주세요');
+  expect(alertMessages()[1]).toContain('남은 포인트를 확인해 주세요');
   expect(UserStore.accumulatedPoints).toBe(100);
 });
 
 test('points are spent once, and who hears nothing of it is told to look at them', async () => {
-  await rule({ lose: true, times: 1 });
+  await addRule({ lose: true, times: 1 });
   expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(UserStore.accumulatedPoints).toBe(100);
   const unknown = '받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.';
-  expect(said()).toEqual([`포인트로 1,000원 쿠폰을 ${unknown}`]);
+  expect(alertMessages()).toEqual([`포인트로 1,000원 쿠폰을 ${unknown}`]);
 
   const water = '/users/daily-check-in/get-grovio-water';
-  await backend.local('rules', { path: water, lose: true });
+  await backend.callLocalApi('rules', { path: water, lose: true });
   expect(await exchangePoints({ water: '10g', title: '물 10g' })).toBeUndefined();
   await backend.clearRules();
   await pointExchanges.settle();
   for (const each of [path, water]) expect(await backend.requests(each)).toHaveLength(1);
   expect(UserStore.accumulatedPoints).toBe(90);
-  expect(said()).toHaveLength(1);
+  expect(alertMessages()).toHaveLength(1);
 });

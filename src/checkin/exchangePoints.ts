@@ -19,7 +19,7 @@ interface Exchange {
 const reloadPointsAndCoupons = ({ coupon }: Exchange) =>
   Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
 
-const send = ({ title, coupon, water }: Exchange) =>
+const sendExchange = ({ title, coupon, water }: Exchange) =>
   water
     ? BackendApis.setGrovioWaterPoint(water, dailyCheckIn)
     : BackendApis.recordReceivedCoupon(dailyCheckIn, {
@@ -36,23 +36,26 @@ export const showExchangeUnconfirmed = (title: string) =>
 /** Only the balance shows whether points were spent. */
 export const pointExchanges = createPendingOperation<Exchange, ServiceResponse>({
   name: 'pointExchange',
-  notify(_outcome, asked) {
-    reloadPointsAndCoupons(asked);
-    showExchangeUnconfirmed(asked.title);
+  notify(_outcome, exchange) {
+    reloadPointsAndCoupons(exchange);
+    showExchangeUnconfirmed(exchange.title);
   },
 });
 
 /** Gives something for points. Answers the status, or nothing while nobody knows whether it was given. */
-export async function exchangePoints(asked: Exchange): Promise<number | undefined> {
-  const { accumulatedPoints: before } = UserStore;
-  const answer = await pointExchanges.request(asked, () => send(asked));
-  if (answer === 'not done' || !isSuccess(answer)) await reloadPointsAndCoupons(asked);
+export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
+  const { accumulatedPoints: previousPoints } = UserStore;
+  const outcome = await pointExchanges.request(exchange, () => sendExchange(exchange));
+  if (outcome === 'not done' || !isSuccess(outcome)) await reloadPointsAndCoupons(exchange);
   else
     await Promise.all([
-      pollUntil(UserStore.loadAccumulatedPoints, () => UserStore.accumulatedPoints !== before),
-      asked.coupon && UserStore.loadNewCoupon(),
+      pollUntil(
+        UserStore.loadAccumulatedPoints,
+        () => UserStore.accumulatedPoints !== previousPoints,
+      ),
+      exchange.coupon && UserStore.loadNewCoupon(),
     ]);
-  return answer === 'not done' ? 0 : answer?.status;
+  return outcome === 'not done' ? 0 : outcome?.status;
 }
 
 /** The points may have been spent on another phone. */

@@ -35,9 +35,9 @@ async function openShop(
   jest
     .spyOn(BackendApis, 'getDailyCheckInIsOpenSpecialCoupon')
     .mockImplementation(async () => ({ result: await hasEvent }) as never);
-  await backend.act('toggles', { toggles: [{ isDailyCheckInAnnounceOn: true }] });
+  await backend.simulate('toggles', { toggles: [{ isDailyCheckInAnnounceOn: true }] });
   await signInForTest(backend, { phoneNumber, ...member });
-  await backend.act('points', { userId: UserStore.userInfo._id, points });
+  await backend.simulate('points', { userId: UserStore.userInfo._id, points });
   await UserStore.loadToggles();
   await openScreen({
     CheckInCouponScreen,
@@ -69,7 +69,7 @@ test('points buy water three times a day, and only what they are enough for', as
 });
 
 test('who has no plant to water is led to the first one, and keeps the points', async () => {
-  backend.mayRefuse('/users/daily-check-in/get-grovio-water');
+  backend.allowErrors('/users/daily-check-in/get-grovio-water');
   await openShop(50);
   await press('물 10g 교환하기');
   await screen.findByText('그로비오 시작하기');
@@ -81,10 +81,13 @@ test('who has no plant to water is led to the first one, and keeps the points', 
 test.each([
   ['given', 200, '쿠폰 구매에 성공하셨어요.', 0],
   ['refused', 201, undefined, 1],
-])('who asks for a coupon that is %s reads so', async (_how, status, words, alerts) => {
+])('who asks for a coupon that is %s reads so', async (_label, status, words, alerts) => {
   await openShop(1000);
   if (status !== 200)
-    await backend.local('rules', { path: '/users/daily-check-in/coupons', body: { status } });
+    await backend.callLocalApi('rules', {
+      path: '/users/daily-check-in/coupons',
+      body: { status },
+    });
   await press('1,000원 쿠폰 교환하기');
   screen.getByText('1,000P 쿠폰');
   await press('쿠폰 교환하기');
@@ -102,7 +105,7 @@ test('water that is refused is explained, each time by its reason', async () => 
     [404, '서버 오류'],
   ] as const) {
     const path = '/users/daily-check-in/get-grovio-water';
-    await backend.local('rules', { path, body: { status }, times: 1 });
+    await backend.callLocalApi('rules', { path, body: { status }, times: 1 });
     await press('물 10g 교환하기');
     await waitFor(() =>
       expect(alert).toHaveBeenLastCalledWith('', expect.stringContaining(reason)),
@@ -121,14 +124,14 @@ test.each([
 });
 
 test('nothing can be bought until it is known what stands above it', async () => {
-  let tell = (_hasEvent: boolean) => {};
+  let respond = (_hasEvent: boolean) => {};
   const hasEvent = new Promise<boolean>((resolve) => {
-    tell = resolve;
+    respond = resolve;
   });
   await openShop(1000, {}, hasEvent);
   await screen.findByText('1,000 P');
   expect(screen.queryByLabelText(/교환하기$/)).toBeNull();
-  await act(async () => tell(true));
+  await act(async () => respond(true));
   expect(screen.getAllByLabelText('1,000원 쿠폰 교환하기')).toHaveLength(2);
 });
 
@@ -150,14 +153,15 @@ test('the guide to the check-in is turned page by page, and its last button clos
   await press('이용 방법');
   const first = screen.getByText(/^매일 다양한 보상을/);
   expect(screen.queryByText('이전')).toBeNull();
-  const turn = jest.spyOn(ScrollView.prototype, 'scrollTo');
+  const scrollTo = jest.spyOn(ScrollView.prototype, 'scrollTo');
   await press('다음');
-  expect(turn).toHaveBeenCalledWith({ x: 290, animated: true });
-  const turnTo = (x: number) => fireEvent.scroll(first, { nativeEvent: { contentOffset: { x } } });
-  turnTo(290);
+  expect(scrollTo).toHaveBeenCalledWith({ x: 290, animated: true });
+  const scrollToPage = (x: number) =>
+    fireEvent.scroll(first, { nativeEvent: { contentOffset: { x } } });
+  scrollToPage(290);
   screen.getByText('이전');
   screen.getByText('다음');
-  turnTo(580);
+  scrollToPage(580);
   await press('완료');
   await waitFor(() => expect(Boolean(screen.queryByText('완료'))).toBe(false));
 });
@@ -230,34 +234,36 @@ test('the newer list of cash back shows what comes back, in the category that wa
 
 test('time deals that pay back are followed by the other products that do', async () => {
   await signInForTest(backend, { phoneNumber });
-  const numbers = Array.from({ length: 70 }, (_, place) => place);
-  const deals = jest.spyOn(BackendApis, 'getTimeDealItems');
-  deals.mockImplementation(async (_type, start = 0, _later, _category, _limit, asked = []) => ({
+  const numbers = Array.from({ length: 70 }, (_, index) => index);
+  const getTimeDealItems = jest.spyOn(BackendApis, 'getTimeDealItems');
+  getTimeDealItems.mockImplementation(
+    async (_type, start = 0, _later, _category, _limit, requestedNumbers = []) => ({
+      status: 200,
+      itemIndexes: numbers,
+      data: (start ? requestedNumbers : numbers.slice(0, 32)).map((index) => ({
+        _id: `${index}`,
+        itemTitle: `상품 ${index}`,
+      })),
+    }),
+  );
+  const getCashbackDealItems = jest.spyOn(BackendApis, 'getCashbackDealItems');
+  getCashbackDealItems.mockResolvedValueOnce({
     status: 200,
-    itemIndexes: numbers,
-    data: (start ? asked : numbers.slice(0, 32)).map((place) => ({
-      _id: `${place}`,
-      itemTitle: `상품 ${place}`,
-    })),
-  }));
-  const others = jest.spyOn(BackendApis, 'getCashbackDealItems');
-  others.mockResolvedValueOnce({ status: 200, data: [{ _id: 'other', itemTitle: '배' }] });
-  others.mockResolvedValue({ status: 200, data: [] });
+    data: [{ _id: 'other', itemTitle: '배' }],
+  });
+  getCashbackDealItems.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ DailyCheckInCashBackDealScreenRouter });
   await screen.findByText('상품 0');
   for (const _ of [1, 2, 3])
     await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
-  expect(deals.mock.calls.map(([, , , , , asked]) => asked)).toEqual([
-    [],
-    numbers.slice(32, 64),
-    [],
-    [],
-  ]);
-  expect(others.mock.calls).toEqual([[64], [96]]);
+  expect(
+    getTimeDealItems.mock.calls.map(([, , , , , requestedNumbers]) => requestedNumbers),
+  ).toEqual([[], numbers.slice(32, 64), [], []]);
+  expect(getCashbackDealItems.mock.calls).toEqual([[64], [96]]);
 });
 
 test('points that could not be had are asked for again, and nobody reads that there are none', async () => {
-  await backend.local('rules', { path: '/users/daily-check-in', status: 500 });
+  await backend.callLocalApi('rules', { path: '/users/daily-check-in', status: 500 });
   await openShop(70);
   await screen.findByText('불러오지 못했어요.');
   expect(screen.queryByText('0 P')).toBeNull();
@@ -269,7 +275,7 @@ test('points that could not be had are asked for again, and nobody reads that th
 
 test('water can be had though neither the points nor the exchanges of today are known', async () => {
   for (const path of ['/users/daily-check-in', '/users/daily-check-in-history'])
-    await backend.local('rules', { path, status: 500 });
+    await backend.callLocalApi('rules', { path, status: 500 });
   await openShop(70, { farm });
   await screen.findByText('불러오지 못했어요.');
   screen.getByLabelText('물 120g 교환하기');
@@ -279,7 +285,7 @@ test('water can be had though neither the points nor the exchanges of today are 
 
 test('categories wait for the row that may come in above them', async () => {
   await signInForTest(backend, { phoneNumber });
-  await backend.local('rules', { path: '/items/visited-deal-items-v2', hold: true });
+  await backend.callLocalApi('rules', { path: '/items/visited-deal-items-v2', hold: true });
   await openScreen({ DailyCheckInCashBackDealScreenV2 });
   await screen.findByText('자세히 알아보기');
   expect(screen.queryByText('생활')).toBeNull();
@@ -292,18 +298,20 @@ test.each([
   [3, 1],
 ])('of %i products that were looked at %i rows are made', async (count, rows) => {
   await signInForTest(backend, { phoneNumber });
-  const seen = jest.spyOn(BackendApis, 'getVisitedTimeDealItemsV2').mockResolvedValue({
-    status: 200,
-    // Their deals have records of their own.
-    data: Array.from({ length: count }, (_, place) => ({
-      _id: `deal ${place}`,
-      itemId: `apple ${place}`,
-      itemTitle: `사과 ${place}`,
-    })),
-  });
+  const getVisitedTimeDealItemsV2 = jest
+    .spyOn(BackendApis, 'getVisitedTimeDealItemsV2')
+    .mockResolvedValue({
+      status: 200,
+      // Their deals have records of their own.
+      data: Array.from({ length: count }, (_, index) => ({
+        _id: `deal ${index}`,
+        itemId: `apple ${index}`,
+        itemTitle: `사과 ${index}`,
+      })),
+    });
   await openScreen({ DailyCheckInCashBackDealScreenV2, ProductDetailScreen: null });
   await screen.findAllByTestId('product-card');
-  await waitFor(() => expect(seen).toHaveBeenCalled());
+  await waitFor(() => expect(getVisitedTimeDealItemsV2).toHaveBeenCalled());
   await act(async () => {});
   expect(screen.queryAllByText('최근 조회하신 상품을 구매해도 캐시백이!')).toHaveLength(rows);
   if (!rows) return;

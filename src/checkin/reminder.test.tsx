@@ -23,17 +23,17 @@ test('an hour is read as it is typed, and one that no day has is not saved', asy
   type('8');
   type('30');
   await press('수정 완료');
-  expect(await backend.local(`requests?path=${path}`)).toEqual([]);
+  expect(await backend.callLocalApi(`requests?path=${path}`)).toEqual([]);
   type('15');
   screen.getByRole('radio', { name: '오후', checked: true });
   await press('수정 완료');
-  const [saved] = await backend.heard(path);
+  const [saved] = await backend.waitForRequests(path);
   expect(saved!.body).toMatchObject({ checkInNotificationTime: 15 });
   await waitForScreen('CheckInSettingScreen', { checkInAlarmConsent: true, checkInAlarmTime: 15 });
 });
 
 test('a reminder that the backend refuses is not promised', async () => {
-  await backend.local('rules', { path, body: { status: 500 } });
+  await backend.callLocalApi('rules', { path, body: { status: 500 } });
   await openScreen({ CheckInSettingScreen, CheckInPushSettingSuccessScreen: null });
   await press('출석체크 알림 받기');
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
@@ -45,7 +45,10 @@ test('a reminder that the backend refuses is not promised', async () => {
 
 test('a reminder that was just set stands there, though the backend reads it from before', async () => {
   const status = '/users/check-in-push-status';
-  await backend.local('rules', { path: status, body: { data: { pushNotificationSetting: {} } } });
+  await backend.callLocalApi('rules', {
+    path: status,
+    body: { data: { pushNotificationSetting: {} } },
+  });
   await UserStore.loadCheckInNotificationSettings();
   await UserStore.setCheckInNotificationSettings(true, 20);
   await openScreen({ CheckInSettingScreen });
@@ -54,10 +57,10 @@ test('a reminder that was just set stands there, though the backend reads it fro
 });
 
 test('a reminder that is saved late replaces no other screen', async () => {
-  let answer = (_answer: object) => {};
+  let respond = (_response: object) => {};
   jest.spyOn(UserStore, 'setCheckInNotificationSettings').mockReturnValueOnce(
-    new Promise((done) => {
-      answer = done as typeof answer;
+    new Promise((resolve) => {
+      respond = resolve as typeof respond;
     }),
   );
   await openScreen({
@@ -67,6 +70,6 @@ test('a reminder that is saved late replaces no other screen', async () => {
   });
   fireEvent.press(await screen.findByText('출석체크 알림 받기'));
   act(() => navigationRef.dispatch(StackActions.push('OrderMain')));
-  await act(async () => answer({ status: 200 }));
+  await act(async () => respond({ status: 200 }));
   expect(getScreenNames()).toEqual(['CheckInSettingScreen', 'OrderMain']);
 });

@@ -1,19 +1,19 @@
 export type AmPm = '오전' | '오후';
 
 /** The hour that somebody types, from 0 to 24. Nothing for a later one. */
-export function parseHour(digits: string): { shown: string; half?: AmPm } | undefined {
+export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | undefined {
   const hour = Number(digits);
   if (hour > 24) return undefined;
-  if (hour === 24) return { shown: '12', half: '오전' };
-  return hour > 12 ? { shown: String(hour - 12), half: '오후' } : { shown: digits };
+  if (hour === 24) return { hourText: '12', amPm: '오전' };
+  return hour > 12 ? { hourText: String(hour - 12), amPm: '오후' } : { hourText: digits };
 }
 
 /** The hour of the day, from 0 to 23. At 오후 12시 people have lunch. */
-export const hourOfDay = (shown: string, half: AmPm) =>
-  (Number(shown) % 12) + (half === '오후' ? 12 : 0);
+export const toHourOfDay = (hourText: string, amPm: AmPm) =>
+  (Number(hourText) % 12) + (amPm === '오후' ? 12 : 0);
 
 /** An hour of the day as a person says it. */
 export function formatReminderHour(hour = 0) {
-  const half = hour >= 12 && hour < 24 ? '오후' : '오전';
-  return `${half} ${hour > 12 ? hour - 12 : hour}시`;
+  const amPm = hour >= 12 && hour < 24 ? '오후' : '오전';
+  return `${amPm} ${hour > 12 ? hour - 12 : hour}시`;
 }

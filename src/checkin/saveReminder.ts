@@ -4,8 +4,8 @@ import { UserStore } from '../stores/UserStore';
 
 /** Answers whether the backend has taken it. Otherwise the user hears so and has the stored reminder back. */
 export async function saveReminder(isOn: boolean, hour: number): Promise<boolean> {
-  const answer = await UserStore.setCheckInNotificationSettings(isOn, hour);
-  if (isSuccess(answer)) return true;
+  const response = await UserStore.setCheckInNotificationSettings(isOn, hour);
+  if (isSuccess(response)) return true;
   alert('', '인터넷 연결이 불안정하여 알림을 바꾸지 못했어요\n 다음에 다시 시도해 주세요');
   await UserStore.loadCheckInNotificationSettings();
   return false;

@@ -8,20 +8,20 @@ const pageSize = 32;
 export const useCheckInHistory = <Entry extends object>(
   /** What each entry tells. */
   name: keyof Entry & string,
-  load: (loaded: number) => Promise<ServiceResponse<Entry[]> | undefined>,
+  load: (loadedCount: number) => Promise<ServiceResponse<Entry[]> | undefined>,
 ) =>
   useRestList({
     queryKey: ['checkInHistory', name],
     // Another visit, and perhaps another buyer.
     gcTime: 0,
     load: async (start = 0) => {
-      const answer = await load(start);
-      const entries = answer?.status === 200 ? onlyRecords(answer.data ?? [], name) : undefined;
-      const size = answer?.data?.length ?? 0;
+      const response = await load(start);
+      const entries = response?.status === 200 ? onlyRecords(response.data ?? [], name) : undefined;
+      const size = response?.data?.length ?? 0;
       return (
         entries && {
           // They have no names of their own.
-          items: entries.map((entry, place) => ({ ...entry, _id: `${start + place}` })),
+          items: entries.map((entry, index) => ({ ...entry, _id: `${start + index}` })),
           next: size < pageSize ? undefined : start + size,
         }
       );

@@ -31,15 +31,15 @@ type Water = (typeof waterProducts)[number];
 const maxExchangesPerDay = 3;
 const queryKey = ['watersOfToday'];
 
-interface Outcome {
+interface Callbacks {
   onExchanged: (source: Water['source']) => void;
   /** The buyer has no plant to water yet. */
   onFarmMissing: () => void;
 }
 
 /** Gives the farming game's water for points, three times a day each. */
-export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
-  const { data: today } = useQuery({
+export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
+  const { data: exchangesToday } = useQuery({
     queryKey,
     queryFn: async () => {
       const result = (await BackendApis.getTodayRewards())?.result;
@@ -53,7 +53,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
   const cache = useQueryClient();
   const [, run] = useOneAtATime();
 
-  const buy = async ({ type, source, couponTitle }: Water) => {
+  const exchangeWater = async ({ type, source, couponTitle }: Water) => {
     const status = await exchangePoints({ water: type, title: couponTitle });
     // Also for the shop that was left and opened again meanwhile.
     cache.invalidateQueries({ queryKey });
@@ -74,7 +74,8 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Outcome) {
   };
   return {
     /** How often today it can still be had; nothing until the backend has told. */
-    leftToday: (type: Water['type']) => today && Math.max(0, maxExchangesPerDay - today[type]),
-    exchange: (water: Water) => run(() => buy(water)),
+    remainingToday: (type: Water['type']) =>
+      exchangesToday && Math.max(0, maxExchangesPerDay - exchangesToday[type]),
+    exchange: (water: Water) => run(() => exchangeWater(water)),
   };
 }

@@ -35,12 +35,12 @@ export const AddPayment = observer(
     return (
       <View>
         <PaymentTitle
-          isChosen={!isKakaoPay}
+          isSelected={!isKakaoPay}
           onPress={() => {
             selectPaymentMethod(gatewayOf(representativeCardInfo));
             if (!cardsInfo?.length) addCard();
           }}
-          way="card"
+          method="card"
         />
         <RegisteredCardList
           data={cardsInfo}
@@ -51,9 +51,9 @@ export const AddPayment = observer(
         {(isKakaoPay || !representativeCardInfo) && (
           <PaymentTitle
             hasDiscount={kakaoPayDiscount(KakaoSupportPriceOpenStatus) > 0}
-            isChosen={isKakaoPay}
+            isSelected={isKakaoPay}
             onPress={() => selectPaymentMethod('kakao-pay')}
-            way="kakao-pay"
+            method="kakao-pay"
           />
         )}
         {isKakaoPay && KakaoSupportPriceOpenStatus && isInKakaoPayPromotion() && (

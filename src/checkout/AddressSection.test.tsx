@@ -22,7 +22,7 @@ const address = (recipient: string, recipientPhoneNumber: string) =>
     detailAddress: '햇살아파트 3동',
     receivingMethod: 'door',
   }) as AddressInfo;
-const own = address('김주미', '01011112222');
+const ownAddress = address('김주미', '01011112222');
 const leaders = address('이보람', '01033334444');
 
 const open = (Section: () => React.ReactNode) =>
@@ -32,7 +32,7 @@ const OfGroup = () => <GroupAddressSection address={leaders} />;
 
 test.each([
   ['nobody has an address', AddressSection, [], '배송지 추가하기', 'AddShippingAddress'],
-  ['an address is chosen', AddressSection, [own], '변경하기', 'ShippingAddress'],
+  ['an address is chosen', AddressSection, [ownAddress], '변경하기', 'ShippingAddress'],
   ['only the leader has one', OfGroup, [], '배송지 추가하기', 'AddShippingAddress'],
 ])('when %s, the buyer gets to one screen for it', async (_, Section, book, words, name) => {
   UserStore.changeUserInfo({ addressesInfo: book, defaultAddressInfo: book[0] ?? {} });
@@ -43,7 +43,7 @@ test.each([
 });
 
 test('a parcel goes to the own address, which is shown whole', async () => {
-  UserStore.changeUserInfo({ addressesInfo: [own], defaultAddressInfo: own });
+  UserStore.changeUserInfo({ addressesInfo: [ownAddress], defaultAddressInfo: ownAddress });
   await open(AddressSection);
   screen.getByText('김주미 010-1111-2222');
   screen.getByText('(04524) 서울 중구 세종대로 110,  햇살아파트 3동');
@@ -51,7 +51,7 @@ test('a parcel goes to the own address, which is shown whole', async () => {
 });
 
 test('a group’s parcel goes to its leader, most of whose address stays hidden', async () => {
-  UserStore.changeUserInfo({ addressesInfo: [own], defaultAddressInfo: own });
+  UserStore.changeUserInfo({ addressesInfo: [ownAddress], defaultAddressInfo: ownAddress });
   await open(OfGroup);
   screen.getByText('이보람 010-****-4444');
   expect(screen.queryByText(/세종대로|아파트|3333|김주미/)).toBeNull();

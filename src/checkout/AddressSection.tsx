@@ -12,7 +12,7 @@ import { DisplayAddress } from './DisplayAddress';
 
 type Address = AddressInfo | Record<string, never>;
 
-const isKnown = (address?: Address) => Object.keys(address ?? {}).length > 0;
+const hasAddress = (address?: Address) => Object.keys(address ?? {}).length > 0;
 
 function useAddressBook() {
   const navigation = useAppNavigation();
@@ -44,18 +44,19 @@ export const AddressSection = observer(() => {
       <ListHeader
         border={false}
         larger
-        more={isKnown(defaultAddressInfo)}
+        more={hasAddress(defaultAddressInfo)}
         moreText="변경하기"
         moreTextRed
         title="배송지"
       />
       <DisplayAddress item={defaultAddressInfo} />
-      {!isKnown(defaultAddressInfo) && <AddButton />}
+      {!hasAddress(defaultAddressInfo) && <AddButton />}
     </Touchable>
   );
 });
 
-const explain = () => alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
+const showGroupAddressNotice = () =>
+  alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
 
 /** A group purchase goes to the one who leads it. The buyer needs an address of their own all the same. */
 export const GroupAddressSection = observer(({ address }: { address?: Address }) => {
@@ -66,10 +67,10 @@ export const GroupAddressSection = observer(({ address }: { address?: Address })
       <ListHeader
         border={false}
         larger
-        more={isKnown(address)}
+        more={hasAddress(address)}
         moreText="변경 불가"
         moreTextRed
-        onPress={explain}
+        onPress={showGroupAddressNotice}
         showNextRed={false}
         title="모임구매 배송지"
       />
@@ -79,7 +80,9 @@ export const GroupAddressSection = observer(({ address }: { address?: Address })
         item={address}
         setCheckGroupPurchaseAddress={setIsChecked}
       />
-      {!isKnown(UserStore.userInfo.defaultAddressInfo) && <AddButton onPress={openAddressBook} />}
+      {!hasAddress(UserStore.userInfo.defaultAddressInfo) && (
+        <AddButton onPress={openAddressBook} />
+      )}
     </Touchable>
   );
 });

@@ -85,17 +85,18 @@ export const BottomPlaceOrderBar = observer(
     const cart = OrderStore.currentUserOrdersList;
     const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
     // Asked of the store: what is drawn may be a moment older.
-    const amountNow = () =>
+    const getCurrentAmount = () =>
       amountToPay(OrderStore.currentUserOrdersList) - kakaoPayDiscount(KakaoSupportPriceOpenStatus);
-    const amount = amountNow();
-    const terms = snapshotCheckout(amount);
-    const latest = useRef(amountNow);
-    latest.current = amountNow;
+    const amount = getCurrentAmount();
+    const snapshot = snapshotCheckout(amount);
+    const latestGetAmount = useRef(getCurrentAmount);
+    latestGetAmount.current = getCurrentAmount;
 
-    const buyBy = (way?: PurchaseStep) => buy(terms, () => latest.current(), way);
-    const take = async (step: PurchaseStep): Promise<void> => {
+    const createPurchaseStep = (paymentStep?: PurchaseStep) =>
+      buy(snapshot, () => latestGetAmount.current(), paymentStep);
+    const runStep = async (step: PurchaseStep): Promise<void> => {
       setIsLoading(true);
-      const chosen: PurchaseStep[] = [];
+      const nextSteps: PurchaseStep[] = [];
       const purchase: PurchaseFlow = {
         navigation,
         closeScreen,
@@ -103,30 +104,30 @@ export const BottomPlaceOrderBar = observer(
         startedAt,
         discount,
         hasConfirmedPhone,
-        goOn: (next) => chosen.push(next),
-        payBy: (way) => chosen.push(buyBy(way)),
+        continueWith: (next) => nextSteps.push(next),
+        restartWith: (paymentStep) => nextSteps.push(createPurchaseStep(paymentStep)),
       };
-      const stop = await step(purchase).catch((error) => {
+      const purchaseAlert = await step(purchase).catch((error) => {
         reportFailure(error);
         return unknownOutcomeAlert(purchase);
       });
-      if (!stop) return;
+      if (!purchaseAlert) return;
       setIsLoading(false);
-      const [title, text, ...buttons] = stop;
+      const [title, text, ...buttons] = purchaseAlert;
       alert(title, text, buttons);
       await afterDialogs();
-      for (const next of chosen) await take(next);
+      for (const next of nextSteps) await runStep(next);
     };
-    const run = async (step: PurchaseStep) => {
+    const startPurchase = async (step: PurchaseStep) => {
       if (OrderStore.isBuying) return;
       // Also while a dialog waits for its answer: what it offers is for this cart, and no link may fill another one.
       OrderStore.setIsBuying(true);
-      await take(step);
+      await runStep(step);
       OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
       // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
-      if (navigation.isFocused()) run(buyBy());
+      if (navigation.isFocused()) startPurchase(createPurchaseStep());
     };
     const onConfirm = () => rejectInvalidOrder(cart[0]) || debounce(onPressFullWidthButton, 500);
 
@@ -140,11 +141,12 @@ export const BottomPlaceOrderBar = observer(
       defaultAddressInfo?.addressId &&
       OrderStore.paymentMethodType !== 'kakao-pay' &&
       representativeCardInfo?.bid;
-    const isSlide = isReady && getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'c';
+    const hasSlideButton =
+      isReady && getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) === 'c';
     return (
       <BottomBar>
         <View style={styles.bar}>
-          {isSlide ? (
+          {hasSlideButton ? (
             <SlideToConfirmButton
               accessibilityLabel="결제하기 버튼"
               onConfirm={onConfirm}

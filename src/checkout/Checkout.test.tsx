@@ -22,15 +22,15 @@ const { _id: itemId, variants } = products.find(
     !deal && !soldOut && variant!.teamPurchasePrice > 9000,
 )!;
 
-const asked = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-const hears = (text: string) =>
-  waitFor(() => expect(asked.mock.lastCall?.slice(0, 2).join()).toContain(text));
+const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const waitForAlert = (text: string) =>
+  waitFor(() => expect(alertSpy.mock.lastCall?.slice(0, 2).join()).toContain(text));
 
 /** By KakaoPay, which no longer knows the buyer's registration. */
 async function pay(rule?: object) {
-  const refused = { status: 400, data: { msg: '등록 정보를 찾을 수 없어요.' } };
-  await backend.local('rules', { path: '/orders/kakaopay-requests', body: refused });
-  if (rule) await backend.local('rules', rule);
+  const refusedResponse = { status: 400, data: { msg: '등록 정보를 찾을 수 없어요.' } };
+  await backend.callLocalApi('rules', { path: '/orders/kakaopay-requests', body: refusedResponse });
+  if (rule) await backend.callLocalApi('rules', rule);
   await signInForTest(backend, {
     phoneNumber: '01011112222',
     defaultPaymentMethod: { paymentMethodType: 'kakao-pay' },
@@ -43,7 +43,7 @@ async function pay(rule?: object) {
   ]);
   await openScreen({ Home: null, OrderMain, KakaoPayScreen: null }, 'OrderMain');
   await press(/결제하기 버튼/);
-  await hears('다시 등록하시겠어요?');
+  await waitForAlert('다시 등록하시겠어요?');
 }
 
 test('a link waits until the buyer has answered what the purchase asks, and for what follows', async () => {
@@ -70,10 +70,10 @@ test.each([
     { path: '/orders/validate-order', status: 400, body: { success: false, msg } },
     msg,
   ],
-])("nobody pays at KakaoPay's page for what the shop %s", async (_why, rule, reason) => {
+])("nobody pays at KakaoPay's page for what the shop %s", async (_label, rule, reason) => {
   await pay(rule);
   await answerDialog('등록하기');
-  await hears(reason);
+  await waitForAlert(reason);
   expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
   await answerDialog('확인');
 });
@@ -81,14 +81,14 @@ test.each([
 test('who goes on by registering KakaoPay pays for no other terms than they have read', async () => {
   await pay();
   // With another phone they give up their address for a new one.
-  const { addressId, ...place } = UserStore.userInfo.defaultAddressInfo as AddressInfo;
-  const addressInfo = { ...place, addressId: 'office', detailAddress: '3층' };
+  const { addressId, ...addressFields } = UserStore.userInfo.defaultAddressInfo as AddressInfo;
+  const addressInfo = { ...addressFields, addressId: 'office', detailAddress: '3층' };
   const path = '/backend/users/addresses';
   await backend.call('POST', path, { addressInfo }, AuthStore.token);
   await backend.call('DELETE', path, { addressId }, AuthStore.token);
   await act(() => UserStore.loadUserInfo(true));
   await answerDialog('등록하기');
-  await hears('배송지나 결제수단이 바뀌었어요');
+  await waitForAlert('배송지나 결제수단이 바뀌었어요');
   expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
   await answerDialog('확인');
 });

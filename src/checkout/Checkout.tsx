@@ -37,21 +37,21 @@ function useCheckoutDefaults() {
     UserStore.restoreUserCard();
     OrderStore.setSelectedCouponInfo({});
     UserStore.loadUserCoupons();
-    const shown = findBestCartCoupon();
-    const lossOfShown = () => shown && couponInvalidReason(shown);
-    const isChosen = () => OrderStore.selectedCouponInfo._id !== undefined;
+    const displayedCoupon = findBestCartCoupon();
+    const getInvalidReason = () => displayedCoupon && couponInvalidReason(displayedCoupon);
+    const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
     // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
     // middle of a payment.
     return when(
       () =>
         !OrderStore.isBuying &&
         OrderStore.currentUserOrdersList.every(({ _id }) => _id) &&
-        Boolean(isChosen() || findBestCartCoupon() || lossOfShown()),
+        Boolean(isCouponSelected() || findBestCartCoupon() || getInvalidReason()),
       () => {
-        if (isChosen()) return;
+        if (isCouponSelected()) return;
         OrderStore.setSelectedCouponInfo(findBestCartCoupon() ?? {});
-        const loss = lossOfShown();
-        if (loss) alert('', loss);
+        const invalidReason = getInvalidReason();
+        if (invalidReason) alert('', invalidReason);
       },
     );
   }, []);
@@ -61,10 +61,12 @@ function useCheckoutDefaults() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: between two cards the buyer chooses
   useEffect(() => {
     const { cardsInfo, defaultPaymentMethod, representativeCardInfo } = UserStore.userInfo;
-    const usual = defaultPaymentMethod?.paymentMethodType;
-    if (!usual) return;
+    const defaultMethod = defaultPaymentMethod?.paymentMethodType;
+    if (!defaultMethod) return;
     const card = representativeCardInfo ?? cardsInfo?.[0];
-    OrderStore.setPaymentMethodType(usual === 'kakao-pay' ? usual : gatewayOf(card));
+    OrderStore.setPaymentMethodType(
+      defaultMethod === 'kakao-pay' ? defaultMethod : gatewayOf(card),
+    );
   }, [hasCard]);
 }
 
@@ -83,7 +85,7 @@ export const Checkout = observer(() => {
 
   const cart = OrderStore.currentUserOrdersList;
   const first = cart[0]?.itemInfo;
-  const couponsFor = (itemId: string) =>
+  const getCoupons = (itemId: string) =>
     UserStore.couponsInfo.filter(
       ({ condition }) => !condition?.itemId || condition.itemId === itemId,
     );
@@ -104,7 +106,7 @@ export const Checkout = observer(() => {
           <ListHeader border={false} larger more={false} title="주문 상품" />
           {cart.map((item, index) => (
             <OrderItemRow
-              couponsInfo={couponsFor(item.itemInfo.itemId)}
+              couponsInfo={getCoupons(item.itemInfo.itemId)}
               index={index}
               item={item}
               KakaoSupportPriceOpenStatus={KakaoSupportPriceOpenStatus}

@@ -9,7 +9,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-const documentAround = (html: string) => `<!doctype html>
+const wrapHtml = (html: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>body { margin: 0; font: 13px/1.5 sans-serif; color: ${ColorPalette.gray60}; overflow-wrap: anywhere }</style>
 ${html}`;
@@ -46,7 +46,7 @@ export function ConsentSection({ sellerId }: { sellerId: string }) {
             onOpenWindow={() => {}}
             originWhitelist={['*']}
             overScrollMode="never"
-            source={{ html: documentAround(policy.html) }}
+            source={{ html: wrapHtml(policy.html) }}
           />
         </View>
       )}

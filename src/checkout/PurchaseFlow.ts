@@ -17,9 +17,9 @@ export interface PurchaseFlow {
   /** The buyer has confirmed the phone number to which a gifticon goes. */
   hasConfirmedPhone: { current: boolean };
   /** From a button of the dialog: does one more step, with everything else locked as during this one. */
-  goOn: (step: PurchaseStep) => void;
+  continueWith: (step: PurchaseStep) => void;
   /** From there as well: begins anew, to pay in this way. The dialog may have lain there for long. */
-  payBy: (way: PurchaseStep) => void;
+  restartWith: (step: PurchaseStep) => void;
 }
 
 /** Answers what to tell the buyer; nothing when the purchase goes on on another screen. */

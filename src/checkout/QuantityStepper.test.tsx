@@ -15,7 +15,7 @@ test.each([
   ['as many as are left', { purchaseLimits: 3 }, 2, 2, /현재 재고/],
   ['ten where nothing is said', {}, 99, 10, /1회 주문/],
   ['one of what is given to try', { characteristicItem: { freeStoreItem: true } }, 9, 1, undefined],
-])('a buyer takes %s, and no more', (_what, itemInfo, stockNumber, most, notice) => {
+])('a buyer takes %s, and no more', (_label, itemInfo, stockNumber, maxQuantity, notice) => {
   const entry = (_id: string, quantity: number) =>
     ({
       _id,
@@ -27,7 +27,10 @@ test.each([
   render(<Cart />);
   for (let presses = 0; presses < 12; presses++)
     fireEvent.press(screen.getAllByLabelText('수량 늘리기')[1]!);
-  expect(OrderStore.currentUserOrdersList.map(({ quantity }) => quantity)).toEqual([1, most]);
+  expect(OrderStore.currentUserOrdersList.map(({ quantity }) => quantity)).toEqual([
+    1,
+    maxQuantity,
+  ]);
   if (notice) expect(ToastStore.toasts[0]?.content).toMatch(notice);
 });
 

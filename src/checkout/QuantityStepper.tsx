@@ -15,7 +15,7 @@ const defaultPurchaseLimit = 10;
 
 const quantityText = (count: number) => `주문 수량 ${count}개`;
 
-const inform = (message: string) => alert('안내', message);
+const showNotice = (message: string) => alert('안내', message);
 
 /** Why the quantity of a product is fixed. */
 function fixedQuantityReason({ itemInfo: { characteristicItem } }: Order): string | undefined {
@@ -36,16 +36,16 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
     announce(quantityText(count));
   };
 
-  const lower = () => {
+  const decrease = () => {
     if (quantity <= 1) return;
     const { condition } = OrderStore.couponOf(item) ?? {};
     if (quantity === 2 && condition?.subType === CouponType.MultiPurchaseCoupon) {
-      inform('1개를 선택하면 2개 이상 구매할 때 사용 가능한 쿠폰을 사용할 수 없어요');
+      showNotice('1개를 선택하면 2개 이상 구매할 때 사용 가능한 쿠폰을 사용할 수 없어요');
       OrderStore.setSelectedCouponInfo({});
     }
     setQuantity(quantity - 1);
   };
-  const raise = () => {
+  const increase = () => {
     const limit = Number(itemInfo.purchaseLimits) || defaultPurchaseLimit;
     if (quantity < Math.min(limit, selectedOption?.stockNumber || limit)) setQuantity(quantity + 1);
     else
@@ -56,17 +56,17 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
         1000,
       );
   };
-  const unlessFixed = (change: () => void) => () => {
+  const ifEditable = (action: () => void) => () => {
     const reason = fixedQuantityReason(item);
-    if (reason) inform(reason);
-    else change();
+    if (reason) showNotice(reason);
+    else action();
   };
 
   return (
     <View style={styles.stepper}>
       <Touchable
         accessibilityLabel="수량 줄이기"
-        onPress={unlessFixed(lower)}
+        onPress={ifEditable(decrease)}
         style={styles.target}
       >
         <View style={styles.button}>
@@ -82,7 +82,7 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
       />
       <Touchable
         accessibilityLabel="수량 늘리기"
-        onPress={unlessFixed(raise)}
+        onPress={ifEditable(increase)}
         style={styles.target}
       >
         <View style={styles.button}>

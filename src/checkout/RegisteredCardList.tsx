@@ -47,10 +47,10 @@ export function RegisteredCardList({
 }: Props) {
   const window = useZumivoWindowDimensions();
   const [first] = data;
-  const lacksChoice = !representativeCardInfo && isPayingByCard;
+  const needsSelection = !representativeCardInfo && isPayingByCard;
   useEffect(() => {
-    if (lacksChoice && first?.paymentMethodId) selectCard(first);
-  }, [lacksChoice, first]);
+    if (needsSelection && first?.paymentMethodId) selectCard(first);
+  }, [needsSelection, first]);
 
   if (!first) {
     const width = Math.min(window.width - 72, 400);
@@ -61,7 +61,7 @@ export function RegisteredCardList({
       </View>
     );
   }
-  const choose = (card: CardInfo) => {
+  const handleSelect = (card: CardInfo) => {
     selectCard(card);
     OrderStore.setPaymentMethodType(gatewayOf(card));
     UserStore.setUserDefaultPaymentMethod(gatewayOf(card));
@@ -75,7 +75,7 @@ export function RegisteredCardList({
           }
           height={48}
           key={card.paymentMethodId}
-          onPress={() => choose(card)}
+          onPress={() => handleSelect(card)}
           text={cardLabel(card)}
         />
       ))}

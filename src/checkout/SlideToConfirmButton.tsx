@@ -45,40 +45,41 @@ export function SlideToConfirmButton({
   accessibilityLabel = '',
 }: Props) {
   const [offset] = useState(() => new Animated.Value(0));
-  const reset = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  const resetTimer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   useEffect(
     () => () => {
-      clearTimeout(reset.current);
+      clearTimeout(resetTimer.current);
       offset.stopAnimation();
     },
     [offset],
   );
 
-  const travel = width - 2 * margin - 52;
+  const slideDistance = width - 2 * margin - 52;
   const slideTo = (toValue: number) =>
     Animated.timing(offset, { toValue, duration: slideMs, useNativeDriver });
-  const confirm = () => {
-    clearTimeout(reset.current);
-    slideTo(travel).start(({ finished }) => {
+  const slideAndConfirm = () => {
+    clearTimeout(resetTimer.current);
+    slideTo(slideDistance).start(({ finished }) => {
       if (finished) onConfirm?.();
-      reset.current = setTimeout(() => slideTo(0).start(), resetDelayMs);
+      resetTimer.current = setTimeout(() => slideTo(0).start(), resetDelayMs);
     });
   };
 
-  const latest = useRef({ travel, disabled, slideTo, confirm });
-  latest.current = { travel, disabled, slideTo, confirm };
-  const [drag] = useState(() => {
-    const takes = () => !latest.current.disabled;
+  const latestProps = useRef({ slideDistance, disabled, slideTo, slideAndConfirm });
+  latestProps.current = { slideDistance, disabled, slideTo, slideAndConfirm };
+  const [panResponder] = useState(() => {
+    const shouldRespond = () => !latestProps.current.disabled;
     return PanResponder.create({
-      onStartShouldSetPanResponder: takes,
-      onMoveShouldSetPanResponder: takes,
+      onStartShouldSetPanResponder: shouldRespond,
+      onMoveShouldSetPanResponder: shouldRespond,
       onPanResponderMove: (_, { dx }) =>
-        offset.setValue(Math.min(Math.max(dx, 0), latest.current.travel)),
+        offset.setValue(Math.min(Math.max(dx, 0), latestProps.current.slideDistance)),
       onPanResponderRelease: (_, { dx }) => {
-        if (dx >= latest.current.travel * confirmThreshold) latest.current.confirm();
-        else latest.current.slideTo(0).start();
+        if (dx >= latestProps.current.slideDistance * confirmThreshold)
+          latestProps.current.slideAndConfirm();
+        else latestProps.current.slideTo(0).start();
       },
-      onPanResponderTerminate: () => latest.current.slideTo(0).start(),
+      onPanResponderTerminate: () => latestProps.current.slideTo(0).start(),
     });
   });
 
@@ -95,7 +96,7 @@ export function SlideToConfirmButton({
       {...getAccessibilityProps(accessibilityLabel, text)}
       accessibilityActions={[{ name: 'activate' }]}
       activeOpacity={1}
-      onAccessibilityAction={() => !disabled && confirm()}
+      onAccessibilityAction={() => !disabled && slideAndConfirm()}
       onPress={showSlideHint}
       style={[styles.track, { height, width: trackWidth, backgroundColor }]}
     >
@@ -117,7 +118,7 @@ export function SlideToConfirmButton({
       </Animated.View>
       <BackGestureExclusion style={[styles.start, { width: height, height }]} />
       <Animated.View
-        {...drag.panHandlers}
+        {...panResponder.panHandlers}
         pointerEvents={disabled ? 'none' : 'auto'}
         style={[
           styles.knob,

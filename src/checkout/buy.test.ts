@@ -14,7 +14,7 @@ test.each([
   ['stands in another order', ['second', 'first'], /간편 로그인/],
   ['holds another product', ['first', 'other'], /아직 결제되지 않았어요/],
   ['is empty', [], /아직 결제되지 않았어요/],
-])('whoever pays while the cart %s reads what keeps them', async (_how, ids, text) => {
+])('whoever pays while the cart %s reads what keeps them', async (_label, ids, text) => {
   // The first thing that keeps anybody who may buy all this.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
@@ -26,7 +26,10 @@ test.each([
     return { status: 2000, data: [...orders] };
   });
   const orderIds = ['first', 'second'];
-  const stop = await buy({ amount: 1000, orderIds, choices: '' }, () => 0)({} as PurchaseFlow);
+  const stop = await buy(
+    { amount: 1000, orderIds, addressAndCard: '' },
+    () => 0,
+  )({} as PurchaseFlow);
   expect(stop?.[1]).toMatch(text);
 });
 
@@ -42,8 +45,8 @@ test('who is told of an earlier payment just as they press is not charged once m
 
   // They come back to the application, which asks how it stands.
   confirm.mockImplementation(async (ids) => ({ status: 200, data: ids.includes('apple') }));
-  const paid = { ...entry('apple'), status: 'pre-shipping' } as Order;
-  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paid] });
+  const paidOrder = { ...entry('apple'), status: 'pre-shipping' } as Order;
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
   OrderStore.setCurrentUserOrdersList([{ ...entry('apple'), _id: 'again' }]);
   const pay = jest.fn();
   const settling = requestedPayments.settle();

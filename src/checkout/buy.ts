@@ -25,8 +25,8 @@ const logPurchaseEvents = () =>
 /** Where the parcel goes and which card is charged. */
 function addressAndCardKey() {
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
-  const isByCard = OrderStore.paymentMethodType !== 'kakao-pay';
-  return `${defaultAddressInfo?.addressId} ${isByCard && representativeCardInfo?.paymentMethodId}`;
+  const isCardPayment = OrderStore.paymentMethodType !== 'kakao-pay';
+  return `${defaultAddressInfo?.addressId} ${isCardPayment && representativeCardInfo?.paymentMethodId}`;
 }
 
 const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
@@ -35,7 +35,7 @@ const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 export const snapshotCheckout = (amount: number) => ({
   amount,
   orderIds: idsInCart(),
-  choices: addressAndCardKey(),
+  addressAndCard: addressAndCardKey(),
 });
 type CheckoutSnapshot = ReturnType<typeof snapshotCheckout>;
 
@@ -51,48 +51,50 @@ const hasSameOrders = (orderIds: CheckoutSnapshot['orderIds']) =>
 
 /**
  * From the pressed button to the paid order. What still loads is waited for, and the buyer pays for nothing else and never
- * more than stood on the button: `amountNow` may tell another price by then.
+ * more than stood on the button: `getCurrentAmount` may tell another price by then.
  */
 export const buy =
   (
-    { amount, orderIds, choices }: CheckoutSnapshot,
-    amountNow: () => number,
+    { amount, orderIds, addressAndCard }: CheckoutSnapshot,
+    getCurrentAmount: () => number,
     pay = proceedPayment,
   ): PurchaseStep =>
   async (purchase) => {
-    const told = notifiedPayments.orderIds;
+    const notifiedOrderIds = notifiedPayments.orderIds;
     // An earlier payment may have been in doubt when they pressed, and the shop asks how it stands wherever they are.
-    const refuseOthers = () =>
-      isCartPaidSince(told)
+    const checkCart = () =>
+      isCartPaidSince(notifiedOrderIds)
         ? alreadyPaidAlert(purchase)
         : !hasSameOrders(orderIds) && cartChangedAlert;
     if (!(await OrderStore.registerOrders())) return orderNotSentAlert;
     await when(() => OrderStore.finishedLoadingUserOrders);
     const guards = [...purchaseGuards(purchase), () => ensureTeamIsOpen(purchase)];
-    for (const guard of [refuseOthers, ...guards.flatMap((each) => [each, refuseOthers])]) {
-      const stop = await guard();
-      if (stop) return stop;
+    for (const guard of [checkCart, ...guards.flatMap((each) => [each, checkCart])]) {
+      const purchaseAlert = await guard();
+      if (purchaseAlert) return purchaseAlert;
     }
     if (isSignedOut()) return signedOutAlert;
     // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
-    const loss = OrderStore.currentUserOrdersList.map(selectedCouponInvalidReason).find(Boolean);
-    if (loss) {
+    const invalidReason = OrderStore.currentUserOrdersList
+      .map(selectedCouponInvalidReason)
+      .find(Boolean);
+    if (invalidReason) {
       OrderStore.setSelectedCouponInfo({});
       return [
         '결제 금액이 바뀌었어요',
-        `${loss}\n아직 결제되지 않았어요. 확인하고 다시 결제해주세요.`,
+        `${invalidReason}\n아직 결제되지 않았어요. 확인하고 다시 결제해주세요.`,
         { text: '확인' },
       ];
     }
     // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
-    if (amountNow() > amount)
+    if (getCurrentAmount() > amount)
       return [
         '결제 금액이 바뀌었어요',
-        `${won(amountNow())}이 맞는지 확인하고 다시 결제해주세요.`,
+        `${won(getCurrentAmount())}이 맞는지 확인하고 다시 결제해주세요.`,
         { text: '확인' },
       ];
     // They were deleted on another phone, and others have taken their place.
-    if (addressAndCardKey() !== choices)
+    if (addressAndCardKey() !== addressAndCard)
       return [
         '배송지나 결제수단이 바뀌었어요',
         '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',

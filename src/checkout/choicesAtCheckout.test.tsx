@@ -42,9 +42,9 @@ test('of several cards the one that was pressed is charged, at its own gateway',
 });
 
 test('of hundreds of addresses those in sight are drawn, and the parcel goes to the one that was pressed', async () => {
-  const addressesInfo = Array.from({ length: 300 }, (_, place) => ({
-    addressId: `${place}`,
-    recipient: `받는이 ${place}`,
+  const addressesInfo = Array.from({ length: 300 }, (_, index) => ({
+    addressId: `${index}`,
+    recipient: `받는이 ${index}`,
   })) as AddressInfo[];
   await signInForTest(backend, { addressesInfo, defaultAddressInfo: addressesInfo[0] });
   await openScreen({ Checkout: null, ShippingAddress }, 'ShippingAddress');
@@ -129,8 +129,10 @@ test.each([
   ['their own page', 'myInfo', 'MainBottomTabNavigator', true],
   ['a page that sells', 'webpay', 'Page', true],
   ['checkout, for this once', undefined, 'OrderMain', false],
-])('who has chosen how to pay returns to %s', async (_where, origin, name, isDefault) => {
-  const keep = jest.spyOn(UserStore, 'setUserDefaultPaymentMethod').mockReturnValue(undefined!);
+])('who has chosen how to pay returns to %s', async (_label, origin, name, isDefault) => {
+  const saveDefaultMethod = jest
+    .spyOn(UserStore, 'setUserDefaultPaymentMethod')
+    .mockReturnValue(undefined!);
   jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
   UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
   OrderStore.setPaymentMethodType('nice-pay');
@@ -139,13 +141,13 @@ test.each([
   if (!isDefault) await press(/기본 결제 수단으로/);
   await press('확인');
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-  expect(keep).toHaveBeenCalledTimes(isDefault ? 1 : 0);
+  expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
 });
 
 test('a new address goes to the shop as it was typed, and leaves the form', async () => {
   await signInForTest(backend);
   const register = jest.spyOn(BackendApis, 'registerUserAddress');
-  const typed = {
+  const typedForm = {
     recipient: '김주미',
     recipientPhoneNumber: '01011112222',
     postcode: '04524',
@@ -155,11 +157,11 @@ test('a new address goes to the shop as it was typed, and leaves the form', asyn
     receivingMethod: 'etc',
     detailForReceivingMethod: '경비실',
   };
-  saveAddressDraft({ ...emptyAddressForm, ...typed, hasCode: true } as AddressForm);
+  saveAddressDraft({ ...emptyAddressForm, ...typedForm, hasCode: true } as AddressForm);
   await openScreen({ Checkout: null, AddShippingAddress }, 'AddShippingAddress');
   await press('배송지 추가하기');
   await waitForScreen('Checkout');
-  expect(register.mock.lastCall![0]).toMatchObject(typed);
+  expect(register.mock.lastCall![0]).toMatchObject(typedForm);
   expect(addressDraft().detailAddress).toBe('');
 });
 
@@ -191,7 +193,7 @@ test('who was promised a team gets the one of the shop that still has room', asy
     teamDeal: { id: 'old', teamDealType: 'zumivoBot' },
     product: { id: 'apple', teamDeals: [...teamDeals, team('open', false)] },
   };
-  await backend.local('rules', { path: '/bff/graphql', body: { data } });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', body: { data } });
   const entry = { teamDealId: 'old', itemInfo: { itemId: 'apple' } } as Order;
   expect(await findReplacementTeam(entry)).toBe('open');
 });

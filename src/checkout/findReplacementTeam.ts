@@ -16,7 +16,7 @@ export async function findReplacementTeam({
   itemInfo,
 }: Order): Promise<string | undefined> {
   if (!teamDealId) return undefined;
-  const answer = await fetchQuery<nextOpenTeamQuery>(
+  const response = await fetchQuery<nextOpenTeamQuery>(
     getRelayEnvironment(),
     graphql`
       query nextOpenTeamQuery($teamDealId: String!, $itemId: String!) {
@@ -36,10 +36,10 @@ export async function findReplacementTeam({
   )
     .toPromise()
     .catch(() => undefined);
-  const needsNoTeam =
-    isNewUser(UserStore.userInfo) || answer?.teamDeal?.teamDealType === shopTeamType;
-  if (!needsNoTeam) return undefined;
-  return answer?.product?.teamDeals?.find(
+  const canUseShopTeam =
+    isNewUser(UserStore.userInfo) || response?.teamDeal?.teamDealType === shopTeamType;
+  if (!canUseShopTeam) return undefined;
+  return response?.product?.teamDeals?.find(
     ({ _id, isCompleted, teamDealType }) =>
       teamDealType === shopTeamType && !isCompleted && _id !== teamDealId,
   )?._id;

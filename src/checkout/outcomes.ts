@@ -30,10 +30,10 @@ export const orderNotSentAlert: PurchaseAlert = [
 
 export function finishPurchase(
   purchase: PurchaseFlow,
-  answer: PaymentResponse,
+  response: PaymentResponse,
   movement: EndOrderMovement,
 ) {
-  handleEndOrderPurchase(purchase.navigation, answer, movement).catch((error) => {
+  handleEndOrderPurchase(purchase.navigation, response, movement).catch((error) => {
     reportFailure(error);
     purchase.setIsLoading(false);
   });
@@ -41,34 +41,41 @@ export function finishPurchase(
 }
 
 /** After a payment in place, checkout and the product page close. */
-export const finishPurchaseInPlace = (purchase: PurchaseFlow, answer: PaymentResponse) =>
-  finishPurchase(purchase, answer, {
+export const finishPurchaseInPlace = (purchase: PurchaseFlow, response: PaymentResponse) =>
+  finishPurchase(purchase, response, {
     pop: 2,
     loading: { setState: purchase.setIsLoading, value: false },
   });
 
 /** Whoever asks sees the end of their purchase, as after every payment. */
 const recheckOutcome: PurchaseStep = async (purchase) => {
-  const paid: Order[] = [];
-  let refusal: PurchaseAlert | undefined;
+  const paidOrders: Order[] = [];
+  let refusalAlert: PurchaseAlert | undefined;
   const isPaid = await OrderStore.isCartPaid(
-    (orders) => paid.push(...orders),
+    (orders) => paidOrders.push(...orders),
     (reason) => {
-      refusal = ['결제되지 않았어요', reason, { text: '확인' }];
+      refusalAlert = ['결제되지 않았어요', reason, { text: '확인' }];
     },
   );
-  if (paid.length) {
+  if (paidOrders.length) {
     OrderStore.cancelCartOrders();
-    return finishPurchaseInPlace(purchase, { status: 200, data: { ordersListProcessed: paid } });
+    return finishPurchaseInPlace(purchase, {
+      status: 200,
+      data: { ordersListProcessed: paidOrders },
+    });
   }
   if (isPaid === undefined || isPaid === 'no answer') return unknownOutcomeAlert(purchase);
   if (isPaid) return alreadyPaidAlert(purchase);
-  return refusal ?? ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }];
+  return (
+    refusalAlert ?? ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }]
+  );
 };
 
 /** The session may end at any moment, and a guest takes the member's place. */
 export const isSignedOut = () =>
-  !AuthStore.token || UserStore.userInfo.needsLogin || !AuthStore.isOf(UserStore.userInfo._id);
+  !AuthStore.token ||
+  UserStore.userInfo.needsLogin ||
+  !AuthStore.isSessionOf(UserStore.userInfo._id);
 
 export const signedOutAlert: PurchaseAlert = [
   '결제되지 않았어요',
@@ -77,30 +84,33 @@ export const signedOutAlert: PurchaseAlert = [
 ];
 
 /** The money may have moved. As long as nobody knows, the buyer can only ask again. */
-export function createUnknownOutcomeAlert(ask: () => void, close?: () => void): PurchaseAlert {
+export function createUnknownOutcomeAlert(
+  onRecheck: () => void,
+  onClose?: () => void,
+): PurchaseAlert {
   const title = '결제 결과를 확인하지 못했어요';
   // The backend tells a guest nothing of a member's payment.
   if (isSignedOut())
     return [
       title,
       '이미 결제되었을 수 있어요. 다시 결제하지 말고 로그인해주세요. 로그인하시면 결제 결과를 알려드릴게요.',
-      { text: '확인', onPress: close },
+      { text: '확인', onPress: onClose },
     ];
   return [
     title,
     '이미 결제되었을 수 있어요. 다시 결제하지 말고, 잠시 후 결제 결과를 확인해주세요.',
-    { text: '닫기', style: 'cancel', onPress: close },
-    { text: '결제 결과 확인', onPress: ask },
+    { text: '닫기', style: 'cancel', onPress: onClose },
+    { text: '결제 결과 확인', onPress: onRecheck },
   ];
 }
-export const unknownOutcomeAlert = ({ goOn }: PurchaseFlow): PurchaseAlert =>
-  createUnknownOutcomeAlert(() => goOn(recheckOutcome));
+export const unknownOutcomeAlert = ({ continueWith }: PurchaseFlow): PurchaseAlert =>
+  createUnknownOutcomeAlert(() => continueWith(recheckOutcome));
 
 /** What ended a payment without anybody refusing it. */
 export function failedRequestAlert(
   purchase: PurchaseFlow,
-  answer: PaymentResponse,
+  response: PaymentResponse,
 ): PurchaseAlert | undefined {
-  if (!answer) return unknownOutcomeAlert(purchase);
-  return answer.status === 401 ? signedOutAlert : undefined;
+  if (!response) return unknownOutcomeAlert(purchase);
+  return response.status === 401 ? signedOutAlert : undefined;
 }

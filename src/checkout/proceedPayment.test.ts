@@ -16,12 +16,12 @@ test("KakaoPay's page opens once the backend knows what is paid there", async ()
   OrderStore.setCurrentUserOrdersList([entry('first', 9000), entry('second', 4000)]);
   const steps: string[] = [];
   const answerLate =
-    (step: string, answer: unknown): (() => Promise<never>) =>
+    (step: string, response: unknown): (() => Promise<never>) =>
     async () => {
       steps.push(`${step} begins`);
-      await new Promise((done) => setTimeout(done, 5));
+      await new Promise((resolve) => setTimeout(resolve, 5));
       steps.push(`${step} ends`);
-      return answer as never;
+      return response as never;
     };
   const upload = jest
     .spyOn(BackendApis, 'updateOrdersOptionsInfo')
@@ -41,8 +41,8 @@ test("KakaoPay's page opens once the backend knows what is paid there", async ()
   expect(options).toMatchObject({ amount: 13_000, name: expect.stringContaining('first') });
   const orderIndicator = (options as { merchant_uid: string }).merchant_uid;
   const externalPaymentInfo = { payment: 'kakao-pay', discount: 500 };
-  for (const sent of [upload, validate])
-    expect(sent.mock.lastCall![0]).toMatchObject([
+  for (const request of [upload, validate])
+    expect(request.mock.lastCall![0]).toMatchObject([
       { _id: 'first', orderIndicator, externalPaymentInfo },
       { _id: 'second', orderIndicator, externalPaymentInfo },
     ]);

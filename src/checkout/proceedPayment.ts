@@ -22,10 +22,10 @@ import {
 import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 import { changeTeam } from './purchaseGuards';
 
-function handlePaymentFailure(errorType: string, answer: PaymentResponse) {
-  BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: answer });
+function handlePaymentFailure(errorType: string, response: PaymentResponse) {
+  BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
   // It is the order that was refused.
-  if (answer?.status === 400) OrderStore.invalidateRegistration();
+  if (response?.status === 400) OrderStore.invalidateRegistration();
 }
 
 /** The team may have filled up while the buyer stood at checkout. */
@@ -35,17 +35,17 @@ export async function ensureTeamIsOpen({
   const teams = onlyRecords((await OrderStore.checkTeamDeals())?.data) ?? [];
   const [team] = teams;
   if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
-  const isIts = ({ _id }: Order) => _id === team.orderId;
-  const entry = OrderStore.currentUserOrdersList.find(isIts);
-  const next = entry && (await findReplacementTeam(entry));
-  if (next) {
-    changeTeam(isIts, next);
+  const isTeamOrder = ({ _id }: Order) => _id === team.orderId;
+  const entry = OrderStore.currentUserOrdersList.find(isTeamOrder);
+  const replacementTeamId = entry && (await findReplacementTeam(entry));
+  if (replacementTeamId) {
+    changeTeam(isTeamOrder, replacementTeamId);
     return undefined;
   }
   return [
     '팀구매 참여 실패',
     `해당 팀구매는 ${team.teamCompleted ? '마감' : '취소'}되었어요. 새롭게 팀구매를 시작할까요?`,
-    { text: '새 팀구매 시작', onPress: () => changeTeam(isIts) },
+    { text: '새 팀구매 시작', onPress: () => changeTeam(isTeamOrder) },
     { text: '돌아가기', onPress: closeScreen },
   ];
 }
@@ -65,11 +65,11 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   );
   const { uploadUpdatedOrdersInfoWithOrderIndicator: upload } = OrderStore;
   if (!(await upload(orderIndicator, externalPaymentInfo))) return orderNotSentAlert;
-  const answer = await BackendApis.validateOrder(orders);
-  if (!answer?.success && typeof answer?.msg === 'string') {
+  const response = await BackendApis.validateOrder(orders);
+  if (!response?.success && typeof response?.msg === 'string') {
     OrderStore.invalidateRegistration();
     refetchAfterRefusal(toPendingPayment(orders));
-    return ['카카오페이 결제 실패', answer.msg, { text: '확인' }];
+    return ['카카오페이 결제 실패', response.msg, { text: '확인' }];
   }
   if (isSignedOut()) return signedOutAlert;
 
@@ -95,20 +95,20 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
 };
 
 const isFree = () => {
-  const [entry, other] = OrderStore.currentUserOrdersList;
-  return entry && !other && (entry.totalPrice ?? 0) + (entry.shippingFee ?? 0) === 0;
+  const [entry, secondEntry] = OrderStore.currentUserOrdersList;
+  return entry && !secondEntry && (entry.totalPrice ?? 0) + (entry.shippingFee ?? 0) === 0;
 };
 
 const payOnce: PurchaseStep = async (purchase) => {
   if (!isFree()) return prepareImpKakaoPay(purchase);
-  const answer = await OrderStore.recordKakaoSinglePayResultFromImp({});
-  if (OrderStore.isPaid(answer)) return finishPurchase(purchase, answer, { pop: 3 });
-  handlePaymentFailure('kakao pay iamport single pay', answer);
-  const failure = failedRequestAlert(purchase, answer);
+  const response = await OrderStore.recordKakaoSinglePayResultFromImp({});
+  if (OrderStore.isPaid(response)) return finishPurchase(purchase, response, { pop: 3 });
+  handlePaymentFailure('kakao pay iamport single pay', response);
+  const failure = failedRequestAlert(purchase, response);
   if (failure) return failure;
   return [
     '카카오페이 결제 알림',
-    answer?.data?.msg ?? '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.',
+    response?.data?.msg ?? '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.',
     { text: '확인', onPress: purchase.closeScreen },
     { text: '다음에' },
   ];
@@ -117,16 +117,16 @@ const payOnce: PurchaseStep = async (purchase) => {
 const payByKakao: PurchaseStep = async (purchase) => {
   // The registration would be charged the full price: KakaoPay gives its discount on its own page.
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
-  const answer = await OrderStore.requestKakaoSubscriptionPay();
-  if (OrderStore.isPaid(answer)) return finishPurchaseInPlace(purchase, answer);
-  handlePaymentFailure('kakao pay subscription pay', answer);
-  const failure = failedRequestAlert(purchase, answer);
+  const response = await OrderStore.requestKakaoSubscriptionPay();
+  if (OrderStore.isPaid(response)) return finishPurchaseInPlace(purchase, response);
+  handlePaymentFailure('kakao pay subscription pay', response);
+  const failure = failedRequestAlert(purchase, response);
   if (failure) return failure;
-  const reason = answer?.data?.msg ?? '기존 카카오페이 정보가 유효하지 않습니다.';
+  const reason = response?.data?.msg ?? '기존 카카오페이 정보가 유효하지 않습니다.';
   return [
     '카카오페이 결제 알림',
     `${reason} 카카오페이를 다시 등록하시겠어요?`,
-    { text: '등록하기', onPress: () => purchase.payBy(payOnce) },
+    { text: '등록하기', onPress: () => purchase.restartWith(payOnce) },
     { text: '다음에' },
   ];
 };
@@ -158,8 +158,8 @@ const otherFaults: Record<string, string | undefined> = {
   1145: '해당 카드는 해지된 카드입니다. 카드를 다시 한번 확인해 주세요.',
 };
 
-function cardDeclinedAlert({ navigation }: PurchaseFlow, answer: PaymentResponse): PurchaseAlert {
-  const { msg, data } = answer?.data ?? {};
+function cardDeclinedAlert({ navigation }: PurchaseFlow, response: PaymentResponse): PurchaseAlert {
+  const { msg, data } = response?.data ?? {};
   const code = data?.ResultCode ?? '';
   const openPayment = () => navigation.navigate('Payment');
   if (msg) return ['카드 결제 실패', msg, { text: '확인' }];
@@ -184,10 +184,10 @@ const gateways: Partial<Record<PaymentMethodType, Billing>> = {
 const payByCard: PurchaseStep = async (purchase) => {
   const gateway = gatewayOf(UserStore.userInfo.representativeCardInfo);
   const [errorType, request] = gateways[gateway] ?? nicePay;
-  const answer = await request(purchase.startedAt);
-  if (OrderStore.isPaid(answer)) return finishPurchaseInPlace(purchase, answer);
-  handlePaymentFailure(errorType, answer);
-  return failedRequestAlert(purchase, answer) ?? cardDeclinedAlert(purchase, answer);
+  const response = await request(purchase.startedAt);
+  if (OrderStore.isPaid(response)) return finishPurchaseInPlace(purchase, response);
+  handlePaymentFailure(errorType, response);
+  return failedRequestAlert(purchase, response) ?? cardDeclinedAlert(purchase, response);
 };
 
 /** Pays the cart in the way that the buyer has chosen, as it is at this moment. */

@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 import type { PurchaseFlow } from './PurchaseFlow';
 import { purchaseGuards } from './purchaseGuards';
 
-const sold = (left: number) => ({
+const soldOutResponse = (left: number) => ({
   totalOptions: [[{ _id: 'small' }, { _id: 'large' }]],
   optionPrices: [
     { _id: 'small', stockNumber: 99, sold_out: false },
@@ -14,7 +14,7 @@ const sold = (left: number) => ({
   ],
 });
 const address = { addressId: 'home' } as AddressInfo;
-const member: Partial<UserInfo> = {
+const userFields: Partial<UserInfo> = {
   _id: 'me',
   needsLogin: false,
   phoneNumber: '01011112222',
@@ -35,8 +35,8 @@ interface Case {
   item?: object;
   left?: number;
   /** Of an order that the buyer has in the same team. */
-  former?: Order['status'];
-  byKakao?: boolean;
+  previousStatus?: Order['status'];
+  isKakaoPay?: boolean;
 }
 test.each<[string, Case, string | undefined]>([
   ['for the last pieces', { left: 2 }, undefined],
@@ -47,12 +47,24 @@ test.each<[string, Case, string | undefined]>([
     { left: 0, order: { selectedOption: { _id: 'small' } } },
     undefined,
   ],
-  ['in a team of others', { order: { teamDealId: 'other' }, former: 'pre-shipping' }, undefined],
-  ['in a team once more', { order: { teamDealId: 'team' }, former: 'pre-shipping' }, '팀에는 다시'],
-  ['in a team not paid yet', { order: { teamDealId: 'team' }, former: 'pre-pay' }, undefined],
+  [
+    'in a team of others',
+    { order: { teamDealId: 'other' }, previousStatus: 'pre-shipping' },
+    undefined,
+  ],
+  [
+    'in a team once more',
+    { order: { teamDealId: 'team' }, previousStatus: 'pre-shipping' },
+    '팀에는 다시',
+  ],
+  [
+    'in a team not paid yet',
+    { order: { teamDealId: 'team' }, previousStatus: 'pre-pay' },
+    undefined,
+  ],
   [
     'in a team that was left',
-    { order: { teamDealId: 'team' }, former: 'canceled-team-gathering' },
+    { order: { teamDealId: 'team' }, previousStatus: 'canceled-team-gathering' },
     undefined,
   ],
   ['for adults', { item: { isAgeLimited: true } }, '성인만'],
@@ -68,29 +80,36 @@ test.each<[string, Case, string | undefined]>([
   ],
   ['without any address', { user: { defaultAddressInfo: {} } }, '배송지를 등록'],
   ['without a card', { user: { representativeCardInfo: undefined } }, '결제수단을 등록'],
-  ['by KakaoPay', { user: { representativeCardInfo: undefined }, byKakao: true }, undefined],
+  ['by KakaoPay', { user: { representativeCardInfo: undefined }, isKakaoPay: true }, undefined],
   [
     "with somebody else's gift",
     { item: { characteristicItem: { giftEventId: 'g', giftItemTargetUserPhoneNumber: '0109' } } },
     '수령자 번호',
   ],
-])('who pays %s is kept from it only by what is wrong', async (_how, test, text) => {
-  const { user, order, item, left = 9, former, byKakao = false } = test;
-  UserStore.changeUserInfo({ ...member, ...user });
-  OrderStore.setPaymentMethodType(byKakao ? 'kakao-pay' : 'nice-pay');
+])('who pays %s is kept from it only by what is wrong', async (_label, test, text) => {
+  const { user, order, item, left = 9, previousStatus, isKakaoPay = false } = test;
+  UserStore.changeUserInfo({ ...userFields, ...user });
+  OrderStore.setPaymentMethodType(isKakaoPay ? 'kakao-pay' : 'nice-pay');
   OrderStore.setCurrentUserOrdersList([
     { ...entry, _id: 'first', itemInfo: { itemId: 'apple' }, quantity: 1 },
     { ...entry, ...order, itemInfo: { ...entry.itemInfo, ...item } },
   ] as unknown as Order[]);
   OrderStore.setLoadedUserOrdersList(
-    former
-      ? [{ _id: 'former', teamDealId: 'team', status: former, itemInfo: entry.itemInfo } as Order]
+    previousStatus
+      ? [
+          {
+            _id: 'former',
+            teamDealId: 'team',
+            status: previousStatus,
+            itemInfo: entry.itemInfo,
+          } as Order,
+        ]
       : [],
   );
   jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue({ status: 200, data: false });
   jest.spyOn(BackendApis, 'checkItemSoldOut').mockImplementation(async (itemId) => ({
     status: 2000,
-    data: { optionsInfo: sold(itemId === 'pear' ? left : 9) } as never,
+    data: { optionsInfo: soldOutResponse(itemId === 'pear' ? left : 9) } as never,
   }));
 
   const guards = purchaseGuards({

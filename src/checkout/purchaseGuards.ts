@@ -31,18 +31,18 @@ type Guard = () => PurchaseAlert | false | undefined | Promise<PurchaseAlert | f
 
 const cart = () => OrderStore.currentUserOrdersList;
 const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?? {};
-const some = (matches: (entry: Order) => unknown) => cart().some((entry) => matches(entry));
+const someEntry = (matches: (entry: Order) => unknown) => cart().some((entry) => matches(entry));
 
 /** Asks about all entries at once. */
-const someAsync = async (
+const someEntryAsync = async (
   matches: (entry: Order) => unknown,
-  ask: (itemId: string) => Promise<boolean>,
+  check: (itemId: string) => Promise<boolean>,
 ) =>
   (
     await Promise.all(
       cart()
         .filter(matches)
-        .map(({ itemInfo }) => ask(itemInfo.itemId)),
+        .map(({ itemInfo }) => check(itemInfo.itemId)),
     )
   ).includes(true);
 
@@ -70,18 +70,18 @@ const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
     ),
   );
 
-/** Why an entry can't be sold as it is, if the backend says so. Who wants fewer pieces than before need not `leave`. */
+/** Returns an alert if the backend refuses the order as it is. A smaller quantity can be bought without leaving the page. */
 async function checkStock(
   { itemInfo, quantity = 1, createdAt, ...entry }: Order,
-  leave: DialogButton,
+  leaveButton: DialogButton,
 ): Promise<PurchaseAlert | undefined> {
   const { itemId, characteristicItem, guerrillaBiddingInfo } = itemInfo;
   const dealType = characteristicItem?.dealType ?? undefined;
-  const answer = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
-  const { soldOut, updatedAt, optionsInfo } = (answer?.status === 2000 && answer.data) || {};
+  const response = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
+  const { soldOut, updatedAt, optionsInfo } = (response?.status === 2000 && response.data) || {};
   await waitForServerDates();
   if (timeOf(updatedAt) > timeOf(createdAt))
-    return ['', '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.', leave];
+    return ['', '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.', leaveButton];
 
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   const { optionIndices } = entry;
@@ -93,18 +93,18 @@ async function checkStock(
           { totalOptions, optionPrices },
         )
       : undefined;
-  const left = soldOut || option?.sold_out ? 0 : (option?.stockNumber ?? quantity);
-  if (left >= quantity) return undefined;
-  if (left <= 0)
+  const remainingStock = soldOut || option?.sold_out ? 0 : (option?.stockNumber ?? quantity);
+  if (remainingStock >= quantity) return undefined;
+  if (remainingStock <= 0)
     return [
       '',
       '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.',
-      leave,
+      leaveButton,
     ];
-  updateStockNumber(entry._id, left);
+  updateStockNumber(entry._id, remainingStock);
   return [
     '',
-    `현재 재고로 주문 가능한 최대 수량은 ${left}개예요. 수량을 줄이고 다시 결제해주세요.`,
+    `현재 재고로 주문 가능한 최대 수량은 ${remainingStock}개예요. 수량을 줄이고 다시 결제해주세요.`,
     { text: '확인' },
   ];
 }
@@ -112,42 +112,47 @@ async function checkStock(
 /** All that is looked at before money moves, in this order. The first that doesn't pass ends the purchase. */
 export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
   const { navigation, closeScreen, hasConfirmedPhone } = purchase;
-  const ok = (onPress?: () => void): DialogButton => ({ text: '확인', onPress });
-  const leave = (text = '돌아가기'): DialogButton => ({ text, onPress: closeScreen });
+  const createOkButton = (onPress?: () => void): DialogButton => ({ text: '확인', onPress });
+  const createLeaveButton = (text = '돌아가기'): DialogButton => ({ text, onPress: closeScreen });
   const user = UserStore.userInfo;
-  const oldMember: PurchaseAlert = [
+  const newMembersOnlyAlert: PurchaseAlert = [
     '',
     '해당 상품 팀구매 참여는 주미보 신규회원만 가능해요. 팀구매 열기는 횟수 제한 없이 가능해요. 새 팀구매를 열어보세요!',
-    leave('확인'),
+    createLeaveButton('확인'),
   ];
-  const oldPhone: PurchaseAlert = [
+  const firstPurchaseOnlyAlert: PurchaseAlert = [
     '',
     '해당 상품 팀구매 참여는 주미보 첫 구매 고객만 가능해요. 새 팀구매를 시작해보세요!',
-    leave('확인'),
+    createLeaveButton('확인'),
   ];
-  const secondViral: PurchaseAlert = [
+  const viralAlreadyBoughtAlert: PurchaseAlert = [
     '',
     '이미 구입하셔서 팀 참여는 불가해요. 새 팀구매를 시작해보세요!',
-    leave('확인'),
+    createLeaveButton('확인'),
   ];
-  const secondLottery: PurchaseAlert = [
+  const lotteryAlreadyBoughtAlert: PurchaseAlert = [
     '',
     '이미 해당 추첨 상품을 구입하셔서 팀 참여는 불가해요. 새 팀구매를 시작해보세요!',
-    leave('확인'),
+    createLeaveButton('확인'),
   ];
 
   return [
-    () => user.needsLogin && ['', '주문자 확인을 위해서 먼저 간편 로그인을 진행해주세요!', ok()],
+    () =>
+      user.needsLogin && [
+        '',
+        '주문자 확인을 위해서 먼저 간편 로그인을 진행해주세요!',
+        createOkButton(),
+      ],
     async () => {
       const refusal = await checkPointBalance(cart()[0]!);
-      return refusal && [...refusal, ok()];
+      return refusal && [...refusal, createOkButton()];
     },
     () =>
       !user.isAdultAuthenticated &&
-      some(({ itemInfo }) => itemInfo.isAgeLimited) && [
+      someEntry(({ itemInfo }) => itemInfo.isAgeLimited) && [
         '알림',
         '성인만 구매할 수 있는 상품이 있어요. 본인인증 후 구매할 수 있어요.',
-        ok(() =>
+        createOkButton(() =>
           navigation.push('SelfAuthenticationScreen', { onSuccess: () => navigation.pop() }),
         ),
         { text: '취소' },
@@ -157,41 +162,41 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         1000 && [
         '',
         '고객님의 계정은 주소지 등록 횟수가 너무 많아서 구매가 제한되었어요. 자세한 사항은 주미보 고객센터로 문의해주세요.',
-        ok(),
+        createOkButton(),
       ],
     async () =>
-      some((entry) => characteristicsOf(entry).isGrovioItem) &&
+      someEntry((entry) => characteristicsOf(entry).isGrovioItem) &&
       (await BackendApis.getGrovioKey())?.data?.key !== UserStore.grovioKey && [
         '오류가 발생했어요.',
         '잠시 후 다시 시도해주세요.',
-        ok(() =>
+        createOkButton(() =>
           navigation.navigate('MainBottomTabNavigator', {
             screen: 'MainALargeCategoryTabNavigator',
           }),
         ),
       ],
     async () => {
-      if (!some((entry) => characteristicsOf(entry).isZeroWonStoreItem)) return;
-      const answer = await BackendApis.getZeroWonStoreTeamInfo();
-      if (!isSuccess(answer))
+      if (!someEntry((entry) => characteristicsOf(entry).isZeroWonStoreItem)) return;
+      const response = await BackendApis.getZeroWonStoreTeamInfo();
+      if (!isSuccess(response))
         return [
           '오류 안내',
           '알 수 없는 오류가 발생했어요 다시 시도해 주세요. 문의사항은 고객센터를 이용해주세요',
-          ok(),
+          createOkButton(),
         ];
       return (
-        answer.data?.isReceived && [
+        response.data?.isReceived && [
           '주문 불가 안내',
           '24시간 내에 상품을 수령한 기록이 있어요. 문의사항은 고객센터를 이용해주세요',
-          ok(),
+          createOkButton(),
         ]
       );
     },
     () =>
-      some(({ _id, selectedOption }) => !_id || !selectedOption) && [
+      someEntry(({ _id, selectedOption }) => !_id || !selectedOption) && [
         '',
         '주문 내역이 정확하지 않습니다. 잠시 후 다시 시도해주세요.',
-        leave('확인'),
+        createLeaveButton('확인'),
       ],
     async () => {
       const isPaid = await OrderStore.isCartPaid();
@@ -207,22 +212,22 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         ? [
             '선택한 배송지가 없습니다.',
             '상품을 받으실 배송지를 선택해주세요.',
-            ok(() => navigation.navigate('ShippingAddress', { origin })),
+            createOkButton(() => navigation.navigate('ShippingAddress', { origin })),
           ]
         : [
             '등록한 배송지가 없습니다.',
             '상품을 받으실 배송지를 등록해주세요.',
-            ok(() => navigation.navigate('AddShippingAddress', { origin })),
+            createOkButton(() => navigation.navigate('AddShippingAddress', { origin })),
           ];
     },
     () =>
       !hasConfirmedPhone.current &&
-      some(
+      someEntry(
         (entry) => characteristicsOf(entry).isGrovioItem && characteristicsOf(entry).gifticon,
       ) && [
         '배송지 정보에 전화번호가 맞게 입력되었는지 확인하셨나요?',
         '해당 전화번호로 기프티콘을 발송해드리니, 잘 입력되었는지 꼭 확인부탁드려요.',
-        ok(() => {
+        createOkButton(() => {
           hasConfirmedPhone.current = true;
         }),
       ],
@@ -234,49 +239,52 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         { text: '등록하러 가기', onPress: () => navigation.navigate('Payment') },
       ],
     () => {
-      if (!some(isRejoining)) return;
+      if (!someEntry(isRejoining)) return;
       return characteristicsOf(cart()[0]!).isGroupPurchaseItem
-        ? ['모임구매 실패', '이미 참여한 모임구매는 다시 참여할 수 없어요.', leave()]
+        ? ['모임구매 실패', '이미 참여한 모임구매는 다시 참여할 수 없어요.', createLeaveButton()]
         : [
             '팀구매 실패',
             '이미 참여한 팀에는 다시 참여할 수 없어요. 새롭게 팀구매를 시작할까요?',
             { text: '새 팀구매 시작', onPress: () => changeTeam(isRejoining) },
-            leave(),
+            createLeaveButton(),
           ];
     },
     () =>
-      some((entry) => {
+      someEntry((entry) => {
         const { giftEventId, giftItemTargetUserPhoneNumber } = characteristicsOf(entry);
         return giftEventId && giftItemTargetUserPhoneNumber !== user.phoneNumber;
       }) && [
         '',
         '해당 선물의 수령자 번호와 일치하지 않아요. 내 친구들에게 따뜻한 마음을 선물하러 가볼까요?',
         // The gift event has no screen here.
-        leave('선물하기'),
-        leave(),
+        createLeaveButton('선물하기'),
+        createLeaveButton(),
       ],
     () => {
       const refusal = getFirstPurchaseDealError(characteristicsOf(cart()[0]!).dealType, user);
-      return refusal && ['', refusal, leave('확인')];
+      return refusal && ['', refusal, createLeaveButton('확인')];
     },
-    () => some(joinsAsNewUser) && hasPurchased() && oldMember,
-    async () => (await someAsync(joinsAsNewUser, hasPhoneNumberPurchased)) && oldPhone,
+    () => someEntry(joinsAsNewUser) && hasPurchased() && newMembersOnlyAlert,
+    async () =>
+      (await someEntryAsync(joinsAsNewUser, hasPhoneNumberPurchased)) && firstPurchaseOnlyAlert,
     () =>
-      some(
+      someEntry(
         (entry) => joinsForViralOption(entry) && hasPurchasedViralOption(entry.itemInfo.itemId),
-      ) && secondViral,
+      ) && viralAlreadyBoughtAlert,
     () =>
-      some((entry) => joinsLottery(entry) && hasJoinedTeamOf(entry.itemInfo.itemId)) &&
-      secondLottery,
+      someEntry((entry) => joinsLottery(entry) && hasJoinedTeamOf(entry.itemInfo.itemId)) &&
+      lotteryAlreadyBoughtAlert,
     async () =>
-      (await someAsync(joinsForViralOption, hasPhoneNumberPurchasedViralItem)) && secondViral,
+      (await someEntryAsync(joinsForViralOption, hasPhoneNumberPurchasedViralItem)) &&
+      viralAlreadyBoughtAlert,
     async () =>
-      (await someAsync(joinsLottery, hasPhoneNumberPurchasedLotteryItem)) && secondLottery,
+      (await someEntryAsync(joinsLottery, hasPhoneNumberPurchasedLotteryItem)) &&
+      lotteryAlreadyBoughtAlert,
     async () => {
       if (characteristicsOf(cart()[0]!).dealType === 'sampleExperience') return;
       for (const entry of cart()) {
-        const lack = await checkStock(entry, leave('확인'));
-        if (lack) return lack;
+        const stockAlert = await checkStock(entry, createLeaveButton('확인'));
+        if (stockAlert) return stockAlert;
       }
     },
   ];

@@ -44,9 +44,10 @@ export function useRestoredCart() {
     () =>
       reaction(
         () => OrderStore.currentUserOrdersList,
-        (cart, before) => {
-          if (cart.length || !before.length || restore.current || navigation.isFocused()) return;
-          restore.current = saveCheckout(before);
+        (cart, previousCart) => {
+          if (cart.length || !previousCart.length || restore.current || navigation.isFocused())
+            return;
+          restore.current = saveCheckout(previousCart);
         },
       ),
     [navigation],

@@ -6,9 +6,9 @@ import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,
   expectAmount,
+  fetchOrders,
   goToCheckout,
   linkToProduct,
-  ordersOf,
   type Phone,
   payAtKakaoPay,
   pressToPay,
@@ -21,34 +21,34 @@ const backend = testBackend();
 const { individualPurchasePrice, teamPurchasePrice } = plainProduct.variants[0]!;
 const phoneNumber = '01011112222';
 const ended = '구매 완료';
-const checkoutSays = (phone: Phone, text: string) =>
+const waitForCheckoutText = (phone: Phone, text: string) =>
   waitFor(() => expect(textOf(phone.view().getByTestId('checkout'))).toContain(text));
-const cardIsChosen = (phone: Phone, lastNumbers: string) =>
-  waitFor(() => expect(phone.all(new RegExp(lastNumbers), 'radio')[0]).toBeChecked());
+const waitForSelectedCard = (phone: Phone, lastNumbers: string) =>
+  waitFor(() => expect(phone.findAll(new RegExp(lastNumbers), 'radio')[0]).toBeChecked());
 /** They get the coupon of whoever comes back. */
-const withCoupon = (phone: Phone) => phone.reads('/backend/users/coupons/welcome');
+const waitForCoupon = (phone: Phone) => phone.fetchAsUser('/backend/users/coupons/welcome');
 
 test("a coupon that comes while the buyer pays at KakaoPay's page is kept for the next order", async () => {
   const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
   const phone = await createPhone(backend, { phoneNumber, defaultPaymentMethod });
-  await withCoupon(phone);
+  await waitForCoupon(phone);
   const coupons = { method: 'GET', path: '/users/coupons' };
-  await backend.local('rules', { ...coupons, hold: true });
+  await backend.callLocalApi('rules', { ...coupons, hold: true });
   await buyAlone(phone);
   await pressToPay(phone);
   await phone.page();
-  const asked = (await backend.requests(coupons.path)).length;
+  const requestCount = (await backend.requests(coupons.path)).length;
   await backend.clearRules();
-  await backend.heard(coupons.path, asked);
+  await backend.waitForRequests(coupons.path, requestCount);
   await payAtKakaoPay(phone);
-  await phone.sees(ended);
-  expect(await ordersOf(phone)).toMatchObject([
+  await phone.waitForMessage(ended);
+  expect(await fetchOrders(phone)).toMatchObject([
     { status: 'pre-shipping', totalPrice: individualPurchasePrice, selectedCouponInfo: {} },
   ]);
 });
 
 test('a paid order goes to another address as long as that costs the same', async () => {
-  const place = (addressId: string, postcode: string, detailAddress: string) => ({
+  const createAddress = (addressId: string, postcode: string, detailAddress: string) => ({
     recipient: '김주미',
     receivingMethod: 'door',
     recipientPhoneNumber: phoneNumber,
@@ -58,9 +58,9 @@ test('a paid order goes to another address as long as that costs the same', asyn
     detailAddress,
   });
   const addressesInfo = [
-    place('서울', '04001', '집'),
-    place('부산', '47545', '회사'),
-    place('제주', '63122', '별장'),
+    createAddress('서울', '04001', '집'),
+    createAddress('부산', '47545', '회사'),
+    createAddress('제주', '63122', '별장'),
   ];
   const phone = await createPhone(backend, {
     addressesInfo,
@@ -80,7 +80,7 @@ test('a paid order goes to another address as long as that costs the same', asyn
     ],
   });
   // What an order costs is known only once all of them have come.
-  await backend.local('rules', { method: 'GET', path: '/orders', status: 500 });
+  await backend.callLocalApi('rules', { method: 'GET', path: '/orders', status: 500 });
   phone.open(linkTo('MyOrderListScreen'));
   const move = async (name: RegExp) => {
     await phone.press(name, 'radio');
@@ -90,13 +90,13 @@ test('a paid order goes to another address as long as that costs the same', asyn
   await phone.find(/별장/, 'radio');
   await backend.clearRules();
   await move(/별장/);
-  await phone.answer('도서산간/일반지역 간 배송지 변경');
-  await backend.local('rules', { path: '/orders/addresses', lose: true, times: 2 });
+  await phone.answerDialog('도서산간/일반지역 간 배송지 변경');
+  await backend.callLocalApi('rules', { path: '/orders/addresses', lose: true, times: 2 });
   await move(/회사/);
-  await phone.answer('배송지가 변경되었는지 확인하지 못했어요');
+  await phone.answerDialog('배송지가 변경되었는지 확인하지 못했어요');
   await phone.press('확인');
   await waitFor(() => expect(phone.view().queryAllByRole('radio').length).toBe(0));
-  expect(await ordersOf(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
+  expect(await fetchOrders(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });
 
 test('an address and a card that are chosen for one order are for that order alone', async () => {
@@ -104,136 +104,140 @@ test('an address and a card that are chosen for one order are for that order alo
   const { defaultAddressInfo, representativeCardInfo } = phone.user;
   const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
   const second = { ...representativeCardInfo, paymentMethodId: 'second', cardLastNumbers: '7777' };
-  await backend.act('user', {
+  await backend.simulate('user', {
     phoneNumber,
     addressesInfo: [defaultAddressInfo, office],
     cardsInfo: [representativeCardInfo, second],
   });
   await buyAlone(phone);
-  await checkoutSays(phone, defaultAddressInfo.detailAddress);
+  await waitForCheckoutText(phone, defaultAddressInfo.detailAddress);
   await phone.press(/7777/, 'radio');
   await phone.press(/^배송지 /);
   await phone.press(/회사 5층/, 'radio');
   await phone.press(/기본 배송지로 설정/, 'checkbox');
   await phone.press('확인');
-  await checkoutSays(phone, '회사 5층');
+  await waitForCheckoutText(phone, '회사 5층');
   // Who only looks at the addresses again has chosen nothing else.
   await phone.press(/^배송지 /);
   expect(await phone.find(/회사 5층/, 'radio')).toBeChecked();
   await phone.press('뒤로 가기');
-  await checkoutSays(phone, '회사 5층');
-  await cardIsChosen(phone, '7777');
+  await waitForCheckoutText(phone, '회사 5층');
+  await waitForSelectedCard(phone, '7777');
 
-  phone.back();
+  phone.pressBack();
   await waitFor(() => expect(Boolean(phone.view().queryByTestId('checkout'))).toBe(false));
   await goToCheckout(phone);
-  await checkoutSays(phone, defaultAddressInfo.detailAddress);
-  await cardIsChosen(phone, representativeCardInfo.cardLastNumbers);
+  await waitForCheckoutText(phone, defaultAddressInfo.detailAddress);
+  await waitForSelectedCard(phone, representativeCardInfo.cardLastNumbers);
 });
 
 test('a coupon that runs out at checkout leaves the bill, and the order can be paid', async () => {
   const phone = await createPhone(backend, { phoneNumber });
-  await withCoupon(phone);
+  await waitForCoupon(phone);
   await buyAlone(phone);
   await expectAmount(phone, individualPurchasePrice - 2000);
   mockDate(8 * 24 * 3_600_000);
-  await phone.answer('사용 기간이 만료된 쿠폰입니다.');
+  await phone.answerDialog('사용 기간이 만료된 쿠폰입니다.');
   await expectAmount(phone, individualPurchasePrice);
   await pressToPay(phone);
-  await phone.sees(ended);
+  await phone.waitForMessage(ended);
 });
 
 test('who has read a price with a coupon that is gone at checkout reads so', async () => {
   const phone = await createPhone(backend, { phoneNumber });
-  await withCoupon(phone);
+  await waitForCoupon(phone);
   phone.open(linkToProduct(plainProduct));
   await phone.findText('쿠폰가');
-  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [] } });
+  await backend.callLocalApi('rules', { path: '/users/coupons', body: { status: 200, data: [] } });
   await phone.press(/참여하기/);
-  await phone.answer('쿠폰이 만료되었거나 이미 사용되었어요.');
+  await phone.answerDialog('쿠폰이 만료되었거나 이미 사용되었어요.');
   await expectAmount(phone, teamPurchasePrice);
 });
 
 test('a coupon that may have been spent for this very order stays in its bill until that is known', async () => {
   const phone = await createPhone(backend, { phoneNumber });
-  await withCoupon(phone);
+  await waitForCoupon(phone);
   await buyAlone(phone);
   await expectAmount(phone, individualPurchasePrice - 2000);
   const unpaid = { status: 200, data: false };
   const confirmations = '/orders/pre-payed-orders/confirmations/new';
-  await backend.local('rules', { path: confirmations, body: unpaid, times: 1 });
-  await backend.local('rules', { path: '/orders/nicepay-requests', lose: true });
-  await backend.local('rules', { path: confirmations, drop: true });
-  const asked = (await backend.requests('/users/coupons')).length;
+  await backend.callLocalApi('rules', { path: confirmations, body: unpaid, times: 1 });
+  await backend.callLocalApi('rules', { path: '/orders/nicepay-requests', lose: true });
+  await backend.callLocalApi('rules', { path: confirmations, drop: true });
+  const requestCount = (await backend.requests('/users/coupons')).length;
   await pressToPay(phone);
-  const unknown = '결제 결과를 확인하지 못했어요';
-  await phone.answer(unknown, '닫기');
-  await backend.heard('/users/coupons', asked + 1);
+  const unknownOutcomeText = '결제 결과를 확인하지 못했어요';
+  await phone.answerDialog(unknownOutcomeText, '닫기');
+  await backend.waitForRequests('/users/coupons', requestCount + 1);
   // Dialogs come one after the other: the next one would be about the coupon.
   await pressToPay(phone);
-  await phone.answer(unknown, '닫기');
+  await phone.answerDialog(unknownOutcomeText, '닫기');
   await expectAmount(phone, individualPurchasePrice - 2000);
   await backend.clearRules();
   await pressToPay(phone);
-  await phone.answer('이미 해당 주문은 결제가 완료되었습니다.');
+  await phone.answerDialog('이미 해당 주문은 결제가 완료되었습니다.');
 });
 
 test('a phone whose clock is moved while the shop is open takes no coupon away', async () => {
   const phone = await createPhone(backend, { phoneNumber });
-  await withCoupon(phone);
+  await waitForCoupon(phone);
   await buyAlone(phone);
   await expectAmount(phone, individualPurchasePrice - 2000);
   const path = '/legacy/api/v1/users/daily-check-in/now';
-  const asked = (await backend.requests(path)).length;
-  await backend.local('rules', { path, hold: true });
+  const requestCount = (await backend.requests(path)).length;
+  await backend.callLocalApi('rules', { path, hold: true });
   const now = new Date().toISOString();
   mockDate(8 * 24 * 3_600_000);
-  await backend.act('clock', { now });
+  await backend.simulate('clock', { now });
   phone.leaveAndReturn();
-  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(asked + 1));
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(requestCount + 1));
   await backend.clearRules();
-  await backend.heard(path, asked + 1);
+  await backend.waitForRequests(path, requestCount + 1);
   await expectAmount(phone, individualPurchasePrice - 2000);
   await pressToPay(phone);
-  await phone.sees(ended);
+  await phone.waitForMessage(ended);
 });
 
 /** The member has lost what they had, and has these now. */
-const moveOut = ({ user }: Phone) => {
+const changeAddresses = ({ user }: Phone) => {
   const office = { ...user.defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
   return { addressesInfo: [office], defaultAddressInfo: office };
 };
 
 test('an address and a card that are deleted on another phone leave checkout once it is refused', async () => {
-  backend.mayRefuse('/orders/nicepay-requests');
+  backend.allowErrors('/orders/nicepay-requests');
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
-  await checkoutSays(phone, phone.user.defaultAddressInfo.detailAddress);
+  await waitForCheckoutText(phone, phone.user.defaultAddressInfo.detailAddress);
   const ids = { paymentMethodId: 'second', cardLastNumbers: '7777' };
   const card = { ...phone.user.representativeCardInfo, ...ids };
-  await backend.act('user', {
+  await backend.simulate('user', {
     phoneNumber,
-    ...moveOut(phone),
+    ...changeAddresses(phone),
     cardsInfo: [card],
     representativeCardInfo: card,
   });
   await pressToPay(phone);
-  await phone.answer('배송지를 확인해주세요.');
-  await checkoutSays(phone, '회사 5층');
-  await checkoutSays(phone, '7777');
+  await phone.answerDialog('배송지를 확인해주세요.');
+  await waitForCheckoutText(phone, '회사 5층');
+  await waitForCheckoutText(phone, '7777');
   await pressToPay(phone);
-  await phone.sees(ended);
+  await phone.waitForMessage(ended);
 });
 
 test('an order goes to an address that another phone has typed once more meanwhile', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   const { defaultAddressInfo } = phone.user;
-  await checkoutSays(phone, defaultAddressInfo.detailAddress);
+  await waitForCheckoutText(phone, defaultAddressInfo.detailAddress);
   const address = { ...defaultAddressInfo, addressId: 'typed anew' };
-  await backend.act('user', { phoneNumber, addressesInfo: [address], defaultAddressInfo: address });
+  await backend.simulate('user', {
+    phoneNumber,
+    addressesInfo: [address],
+    defaultAddressInfo: address,
+  });
   await pressToPay(phone);
-  await phone.sees(ended);
+  await phone.waitForMessage(ended);
 });
 
 test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
@@ -241,46 +245,46 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
     'a coupon',
     async (phone) => {
       const path = '/users/coupons';
-      await backend.local('rules', { path, body: { status: 200, data: [] } });
-      const asked = (await backend.requests(path)).length;
+      await backend.callLocalApi('rules', { path, body: { status: 200, data: [] } });
+      const requestCount = (await backend.requests(path)).length;
       phone.leaveAndReturn();
-      await backend.heard(path, asked + 1);
+      await backend.waitForRequests(path, requestCount + 1);
     },
     '쿠폰이 만료되었거나 이미 사용되었어요',
   ],
   [
     'an address',
     async (phone) => {
-      await backend.act('user', { phoneNumber, ...moveOut(phone) });
+      await backend.simulate('user', { phoneNumber, ...changeAddresses(phone) });
       phone.leaveAndReturn();
-      await checkoutSays(phone, '회사 5층');
+      await waitForCheckoutText(phone, '회사 5층');
     },
     '배송지나 결제수단이 바뀌었어요',
   ],
 ])(
   'nobody pays for what they have not read when %s goes while the payment begins',
-  async (_what, lose, told) => {
+  async (_label, lose, alertText) => {
     const phone = await createPhone(backend, { phoneNumber });
-    await withCoupon(phone);
+    await waitForCoupon(phone);
     phone.open(linkToProduct(plainProduct));
     await phone.press(/참여하기/);
     await expectAmount(phone, teamPurchasePrice - 2000);
 
     const path = '/orders/team-deals/info-request';
-    await backend.local('rules', { path, hold: true });
+    await backend.callLocalApi('rules', { path, hold: true });
     await pressToPay(phone);
     await waitFor(async () => expect(await backend.requests(path)).toHaveLength(1));
     await lose(phone);
     await backend.clearRules();
-    await phone.answer(told);
-    expect(await ordersOf(phone)).toMatchObject([{ status: 'pre-pay' }]);
+    await phone.answerDialog(alertText);
+    expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-pay' }]);
   },
 );
 
 test('a new member pays the price that a guest was promised', async () => {
   const phone = await createPhone(backend, undefined, { hasTabs: true });
   phone.open(linkToProduct(plainProduct));
-  const promise = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');
+  const promisedPrice = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');
   await phone.press('쿠폰 받기 →');
   await phone.press('휴대폰 번호로 계속하기');
   await phone.typeNumber('01098765432');
@@ -291,11 +295,11 @@ test('a new member pays the price that a guest was promised', async () => {
   await phone.press('회원가입 완료하기');
 
   await phone.press(/원 ?구매하기$/);
-  await phone.find(new RegExp(`^결제하기 버튼.*${promise}`));
+  await phone.find(new RegExp(`^결제하기 버튼.*${promisedPrice}`));
 
-  phone.back();
+  phone.pressBack();
   await waitFor(() => expect(Boolean(phone.view().queryByTestId('checkout'))).toBe(false));
-  phone.back();
+  phone.pressBack();
   await phone.press('쿠폰 확인하기 →');
-  await phone.sees('신규회원 쿠폰팩');
+  await phone.waitForMessage('신규회원 쿠폰팩');
 });

@@ -33,17 +33,17 @@ async function open(offered = coupons, itemInfo: object = {}, itemPrice = 20_000
     Checkout: () => <CouponChoice couponsInfo={offered} index={1} itemPrice={itemPrice} />,
   });
 }
-const chosen = () => OrderStore.selectedCouponInfo;
+const selectedCoupon = () => OrderStore.selectedCouponInfo;
 
 test('of several coupons checkout takes the one that was pressed, or none', async () => {
-  const ask = jest.spyOn(BackendApis, 'getCouponInfo');
-  let answerFirst = () => {};
-  ask.mockImplementation(
+  const getCouponInfo = jest.spyOn(BackendApis, 'getCouponInfo');
+  let respondToFirst = () => {};
+  getCouponInfo.mockImplementation(
     (id) =>
-      new Promise((done) => {
-        const answer = () => done({ status: 200, data: {} } as never);
-        if (id === 'id of 첫 쿠폰') answerFirst = answer;
-        else answer();
+      new Promise((resolve) => {
+        const respond = () => resolve({ status: 200, data: {} } as never);
+        if (id === 'id of 첫 쿠폰') respondToFirst = respond;
+        else respond();
       }),
   );
   await open();
@@ -52,17 +52,21 @@ test('of several coupons checkout takes the one that was pressed, or none', asyn
   await press('둘째 쿠폰');
   await press('확인');
   await waitFor(() =>
-    expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰', orderId: 'order', orderIndex: 1 }),
+    expect(selectedCoupon()).toMatchObject({
+      _id: 'id of 둘째 쿠폰',
+      orderId: 'order',
+      orderIndex: 1,
+    }),
   );
-  expect(ask.mock.calls).toEqual([['id of 첫 쿠폰'], ['id of 둘째 쿠폰']]);
-  await act(async () => answerFirst());
-  expect(chosen()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
+  expect(getCouponInfo.mock.calls).toEqual([['id of 첫 쿠폰'], ['id of 둘째 쿠폰']]);
+  await act(async () => respondToFirst());
+  expect(selectedCoupon()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
   await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
   await press('쿠폰 수정하기');
   // Nobody has to look for it.
   expect(screen.getAllByRole('radio')[1]).toBeChecked();
   await press('선택 안함');
-  expect(chosen()).toEqual({});
+  expect(selectedCoupon()).toEqual({});
 });
 
 test.each([
@@ -70,15 +74,18 @@ test.each([
   ['whose campaign is over', { couponInfo: { endAt: inHours(-1) } }, 0, '사용 기간이 만료된'],
   ['nobody answers for', undefined, 0, '확인하지 못했어요'],
   ['is for dearer things', {}, 20_001, '특정 금액 이상'],
-])('a coupon that %s is not taken, and the buyer reads why', async (_what, data, least, text) => {
-  const ask = jest.spyOn(BackendApis, 'getCouponInfo');
-  ask.mockResolvedValue(data && ({ status: 200, data } as never));
-  await open([coupon('첫 쿠폰', least)]);
-  await press('쿠폰 선택하기');
-  await press('첫 쿠폰');
-  await waitFor(() => expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(text));
-  expect(chosen()).toEqual({});
-});
+])(
+  'a coupon that %s is not taken, and the buyer reads why',
+  async (_label, data, minPrice, text) => {
+    const getCouponInfo = jest.spyOn(BackendApis, 'getCouponInfo');
+    getCouponInfo.mockResolvedValue(data && ({ status: 200, data } as never));
+    await open([coupon('첫 쿠폰', minPrice)]);
+    await press('쿠폰 선택하기');
+    await press('첫 쿠폰');
+    await waitFor(() => expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(text));
+    expect(selectedCoupon()).toEqual({});
+  },
+);
 
 test('a coupon that has just come is taken, though the backend does not know it yet', async () => {
   jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 404 });
@@ -87,7 +94,7 @@ test('a coupon that has just come is taken, though the backend does not know it 
   await open();
   await press('쿠폰 선택하기');
   await press('첫 쿠폰');
-  await waitFor(() => expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
+  await waitFor(() => expect(selectedCoupon()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
 });
 
 test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
@@ -95,21 +102,21 @@ test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
   await act(async () =>
     OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'order', orderIndex: 1 }),
   );
-  expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' });
+  expect(selectedCoupon()).toMatchObject({ _id: 'id of 첫 쿠폰' });
   await act(async () => UserStore.setCouponsInfo([coupons[1]!]));
-  expect(chosen()).toEqual({});
+  expect(selectedCoupon()).toEqual({});
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('이미 사용되었어요');
 
-  const dearer = { ...coupon('둘째 쿠폰', 20_001), orderId: 'order', orderIndex: 1 };
-  await act(async () => OrderStore.setSelectedCouponInfo(dearer));
-  expect(chosen()).toEqual({});
+  const unaffordable = { ...coupon('둘째 쿠폰', 20_001), orderId: 'order', orderIndex: 1 };
+  await act(async () => OrderStore.setSelectedCouponInfo(unaffordable));
+  expect(selectedCoupon()).toEqual({});
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('특정 금액 이상');
 });
 
 test.each([
   ['what costs nothing', {}, 0],
   ['a treasure', { characteristicItem: { isTreasureHuntItem: true } }, 20_000],
-])('no coupon is offered for %s', async (_what, itemInfo, itemPrice) => {
+])('no coupon is offered for %s', async (_label, itemInfo, itemPrice) => {
   await open(coupons, itemInfo, itemPrice);
   expect(screen.queryByText('쿠폰 선택하기')).toBeNull();
 });
@@ -138,5 +145,5 @@ test('which products a theme has is asked for when its coupon is pressed', async
   await open([{ ...coupons[0]!, condition }]);
   await press('쿠폰 선택하기');
   await press('첫 쿠폰');
-  await waitFor(() => expect(chosen()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
+  await waitFor(() => expect(selectedCoupon()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
 });

@@ -9,7 +9,7 @@ import { couponOf } from '../stores/order/prices';
 import { readServerClock } from '../stores/serverClock';
 import { BasicButton } from '../ui/BasicButton';
 import { couponExpiredText, selectedCouponInvalidReason } from './couponInvalidReason';
-import { checkCouponCondition, couponsOfferedFor, takesCoupons } from './couponRules';
+import { acceptsCoupons, checkCouponCondition, filterOfferedCoupons } from './couponRules';
 import { SelectCouponModal } from './SelectCouponModal';
 
 interface Props {
@@ -28,42 +28,47 @@ export const CouponChoice = observer(function CouponChoice({
 }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   /** Chosen as the list opened. It leads there, since nobody would find it among hundreds. */
-  const [leadingId, setLeadingId] = useState<string>();
+  const [firstCouponId, setFirstCouponId] = useState<string>();
   const entry = OrderStore.currentUserOrdersList[index];
-  const chosen = couponOf(entry);
+  const selectedCoupon = couponOf(entry);
 
   // The bill changes before the eyes of the buyer, and not while they pay what they have read.
-  const isRead = useIsFocused() && !OrderStore.isBuying;
-  const loss = isRead && entry && selectedCouponInvalidReason(entry);
+  const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
+  const invalidReason = shouldCheckCoupon && entry && selectedCouponInvalidReason(entry);
   useEffect(() => {
-    if (!loss) return;
+    if (!invalidReason) return;
     let isCurrent = true;
     // Somebody may have moved the phone's clock. Once the server has told its own, the buyer has the coupon again.
-    const clock = loss === couponExpiredText && readServerClock();
-    Promise.all([getPendingPaymentOrderIds(), clock]).then(([inDoubt]) => {
-      const now = OrderStore.currentUserOrdersList[index];
+    const clock = invalidReason === couponExpiredText && readServerClock();
+    Promise.all([getPendingPaymentOrderIds(), clock]).then(([pendingOrderIds]) => {
+      const currentEntry = OrderStore.currentUserOrdersList[index];
       // It may have been spent for this very order, which nobody knows yet.
-      if (!isCurrent || !now || inDoubt.has(now._id!) || selectedCouponInvalidReason(now) !== loss)
+      if (
+        !isCurrent ||
+        !currentEntry ||
+        pendingOrderIds.has(currentEntry._id!) ||
+        selectedCouponInvalidReason(currentEntry) !== invalidReason
+      )
         return;
       OrderStore.setSelectedCouponInfo({});
-      alert('', loss);
+      alert('', invalidReason);
     });
     return () => {
       isCurrent = false;
     };
-  }, [loss, index]);
+  }, [invalidReason, index]);
 
   if (!entry || itemPrice === 0) return null;
-  const offered = couponsOfferedFor(entry, couponsInfo);
-  const isLeading = ({ _id }: UserCoupon) => Number(_id === leadingId);
+  const offeredCoupons = filterOfferedCoupons(entry, couponsInfo);
+  const getRank = ({ _id }: UserCoupon) => Number(_id === firstCouponId);
   const open = () => {
-    setLeadingId(chosen?._id);
+    setFirstCouponId(selectedCoupon?._id);
     setIsOpen(true);
   };
   const isOffered =
-    chosen !== undefined ||
-    (offered.length > 0 &&
-      takesCoupons(entry) &&
+    selectedCoupon !== undefined ||
+    (offeredCoupons.length > 0 &&
+      acceptsCoupons(entry) &&
       couponsInfo.some((coupon) => checkCouponCondition(entry, coupon)));
   return (
     <>
@@ -73,12 +78,12 @@ export const CouponChoice = observer(function CouponChoice({
           fontWeight="bold"
           height={40}
           onPress={open}
-          red={!chosen}
-          text={chosen ? '쿠폰 수정하기' : '쿠폰 선택하기'}
+          red={!selectedCoupon}
+          text={selectedCoupon ? '쿠폰 수정하기' : '쿠폰 선택하기'}
         />
       )}
       <SelectCouponModal
-        couponsInfo={[...offered].sort((one, other) => isLeading(other) - isLeading(one))}
+        couponsInfo={[...offeredCoupons].sort((a, b) => getRank(b) - getRank(a))}
         index={index}
         setShowModal={setIsOpen}
         showModal={isOpen}

@@ -23,7 +23,7 @@ const couponFor = (endAt?: string, condition?: CouponCondition): UserCoupon => (
   condition,
   expiresAt,
 });
-const titled = (couponTitle: string) =>
+const createCouponInfo = (couponTitle: string) =>
   ({ couponTitle, discountType: 'amount', value: 1000 }) as const;
 const places = {
   CertainItemScreen: null,
@@ -33,9 +33,9 @@ const places = {
   TimeDealScreen: null,
   WebviewScreen: null,
 };
-const open = (...given: Parameters<typeof couponFor>) =>
+const open = (...couponArguments: Parameters<typeof couponFor>) =>
   openScreen({
-    Coupons: () => <CouponComponent isScreenHeader item={couponFor(...given)} />,
+    Coupons: () => <CouponComponent isScreenHeader item={couponFor(...couponArguments)} />,
     ...places,
   });
 
@@ -45,7 +45,7 @@ test.each([
   ['no campaign', undefined, '1일 6시간'],
   ['a campaign that ends before it', '2026-06-10T14:00:00Z', '26.06.10 23:00 까지'],
   ['a campaign that goes on after it', '2026-06-11T15:00:00Z', '1일 6시간'],
-])('a coupon of %s says how long it is good', async (_what, endAt, text) => {
+])('a coupon of %s says how long it is good', async (_label, endAt, text) => {
   jest.useFakeTimers({ now: new Date('2026-06-09T09:00:00Z') });
   await open(endAt);
   for (const each of ['10% 할인', '최대 3,000원', '20,000원 이상 구매', '여름맞이', text])
@@ -83,11 +83,11 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
     if (condition?.itemId) expect(opener().enteringComponent).toBe('CouponListScreen');
     screen.unmount();
 
-    const soon = new Date(Date.now() + 3_600_000);
-    const other = { ...couponFor(), _id: 'other', couponInfo: titled('겨울맞이') };
+    const expiresSoon = new Date(Date.now() + 3_600_000);
+    const other = { ...couponFor(), _id: 'other', couponInfo: createCouponInfo('겨울맞이') };
     UserStore.setCouponsInfo([
-      { ...other, expiresAt: soon },
-      { ...couponFor(undefined, condition), expiresAt: soon },
+      { ...other, expiresAt: expiresSoon },
+      { ...couponFor(undefined, condition), expiresAt: expiresSoon },
     ]);
     const Reminder = () => {
       const [isShown, setIsShown] = useState(true);
@@ -110,8 +110,8 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
 test('a coupon that runs out before the eyes of the buyer is theirs no more', async () => {
   jest.useFakeTimers();
   const coupon = { ...couponFor(), expiresAt: new Date(Date.now() + 2000) };
-  const later = new Date(Date.now() + 3_600_000);
-  UserStore.setCouponsInfo([coupon, { ...coupon, _id: 'other', expiresAt: later }]);
+  const expiresLater = new Date(Date.now() + 3_600_000);
+  UserStore.setCouponsInfo([coupon, { ...coupon, _id: 'other', expiresAt: expiresLater }]);
   await openScreen({ Coupons: () => <CouponComponent item={coupon} /> });
   await act(() => jest.advanceTimersByTimeAsync(4000));
   screen.getByText('소멸 직전입니다');
@@ -121,10 +121,10 @@ test('a coupon that runs out before the eyes of the buyer is theirs no more', as
 test.each([
   ['at checkout takes off its value', true, ['1,000원 할인', '남음']],
   ['elsewhere brings that for each', false, ['3,000원 할인', '남은 기간 :']],
-])('a coupon for three friends %s', async (_where, isOrder, texts) => {
-  const couponInfo = titled('셋이서');
-  const soon = new Date(Date.now() + 3_600_000);
-  const item = { ...couponFor(), expiresAt: soon, maxReceiverNum: 3, couponInfo };
+])('a coupon for three friends %s', async (_label, isOrder, texts) => {
+  const couponInfo = createCouponInfo('셋이서');
+  const expiresSoon = new Date(Date.now() + 3_600_000);
+  const item = { ...couponFor(), expiresAt: expiresSoon, maxReceiverNum: 3, couponInfo };
   await openScreen({ Coupons: () => <CouponComponent isOrder={isOrder} item={item} /> });
   for (const text of texts) screen.getByText(text);
 });

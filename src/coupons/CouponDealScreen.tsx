@@ -10,19 +10,19 @@ import { PendingCouponOverlay } from './PendingCouponOverlay';
 /** The coupons that sellers give to whoever comes first. */
 export function CouponDealScreen() {
   const { couponId } = useRouteParams('CouponDealScreen');
-  const [isStripKnown, setIsStripKnown] = useState(
+  const [isStripLoaded, setIsStripLoaded] = useState(
     () => ItemStore.highDiscountRateCouponItems.length > 0,
   );
   useEffect(() => {
-    ItemStore.loadHighDiscountRateCouponItems().then(() => setIsStripKnown(true));
+    ItemStore.loadHighDiscountRateCouponItems().then(() => setIsStripLoaded(true));
   }, []);
   return (
     <View style={styles.screen}>
       <BasicHeader border title="매일매일 선착순 쿠폰이 쏟아져요!" />
       <CouponOfferList
-        hidesStripped
+        hidesStripOffers
         isFrom="CouponDealScreen"
-        isStripKnown={isStripKnown}
+        isStripLoaded={isStripLoaded}
         title="실시간 인기 쿠폰!"
       />
       <PendingCouponOverlay couponId={couponId} />

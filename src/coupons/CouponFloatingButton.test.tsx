@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 import { CouponFloatingButton } from './CouponFloatingButton';
 import { SellerCouponFloatingButton } from './SellerCouponFloatingButton';
 
-const inHours = (hours: number) =>
+const couponExpiringIn = (hours: number) =>
   ({
     _id: String(hours),
     expiresAt: new Date(Date.now() + hours * 3_600_000),
@@ -17,10 +17,10 @@ const pill = () => screen.queryByLabelText('24시간 이내 만료 쿠폰');
 
 test('only a coupon that runs out within a day is worth a reminder, until it has run out', async () => {
   jest.useFakeTimers();
-  UserStore.setCouponsInfo([inHours(30)]);
+  UserStore.setCouponsInfo([couponExpiringIn(30)]);
   await open();
   expect(pill()).toBeNull();
-  await act(() => UserStore.setCouponsInfo([inHours(0.001), inHours(30)]));
+  await act(() => UserStore.setCouponsInfo([couponExpiringIn(0.001), couponExpiringIn(30)]));
   expect(pill()).toBeTruthy();
   await act(() => jest.advanceTimersByTimeAsync(4000));
   expect(pill()).toBeNull();
@@ -30,7 +30,7 @@ test('only a coupon that runs out within a day is worth a reminder, until it has
 
 test('who comes back later is reminded of a coupon that has been there before', async () => {
   jest.useFakeTimers();
-  const coupon = inHours(30);
+  const coupon = couponExpiringIn(30);
   UserStore.setCouponsInfo([coupon]);
   await open();
   jest.setSystemTime(Date.now() + 10 * 3_600_000);
@@ -44,13 +44,13 @@ test.each([
   ['checkout', { currentScreenName: 'OrderMain' }, false],
   ['a hosted page', { currentWebViewScreenUrl: 'https://shop.example/beauty/1' }, false],
   ['the short videos', { shortsClicked: true }, false],
-])('over %s', async (_place, place, isShown) => {
-  UserStore.setCouponsInfo([inHours(1)]);
+])('over %s', async (_label, location, isShown) => {
+  UserStore.setCouponsInfo([couponExpiringIn(1)]);
   const { currentScreenName, currentWebViewScreenUrl, shortsClicked } = {
     currentScreenName: 'Home',
     currentWebViewScreenUrl: '',
     shortsClicked: false,
-    ...place,
+    ...location,
   };
   UserStore.setCurrentScreenName(currentScreenName);
   UserStore.setCurrentWebViewScreenUrl(currentWebViewScreenUrl);
@@ -61,13 +61,13 @@ test.each([
   await act(async () => fireEvent.press(pill()!));
   screen.getByText('* 상품 결제 화면에서 이용 가능합니다.');
   // No greeting lies over it later.
-  expect(AutoPopupStore.hasBegun).toBe(true);
+  expect(AutoPopupStore.hasUserInteracted).toBe(true);
 });
 
 test('on the page of a seller their own coupon goes before one that ends sooner', async () => {
   jest.useFakeTimers();
-  UserStore.setCouponsInfo([inHours(1)]);
-  await render(<SellerCouponFloatingButton bySellerCoupons={inHours(3)} />, {
+  UserStore.setCouponsInfo([couponExpiringIn(1)]);
+  await render(<SellerCouponFloatingButton bySellerCoupons={couponExpiringIn(3)} />, {
     wrapper: WindowInTest,
   });
   screen.getByText(/^03:00:00/);

@@ -6,13 +6,13 @@ import { expiringCoupons } from './expiringCoupons';
 import { shouldShowCouponModal } from './shouldShowCouponModal';
 
 /** Above a screen's bar, if it has one. */
-const usualBottom = 80;
+const defaultBottom = 80;
 
 /** Reminds the user of coupons that run out within a day, over almost every screen. */
 export const CouponFloatingButton = observer(function CouponFloatingButton() {
   const [coupon] = expiringCoupons();
   if (!coupon || !shouldShowCouponModal(UserStore)) return null;
   return (
-    <CouponPill bottom={Math.max(usualBottom, BottomBarStore.bar.height + 16)} coupon={coupon} />
+    <CouponPill bottom={Math.max(defaultBottom, BottomBarStore.bar.height + 16)} coupon={coupon} />
   );
 });

@@ -25,13 +25,13 @@ export function CouponPeriod({ coupon, endAt, label }: Props) {
   const [hasEnded, setHasEnded] = useState(false);
   const end = useCouponEnd(coupon);
   // A campaign may go on after its coupon has run out.
-  const lastDay = endAt && timeOf(endAt) <= timeOf(coupon.expiresAt) ? endAt : undefined;
+  const campaignEnd = endAt && timeOf(endAt) <= timeOf(coupon.expiresAt) ? endAt : undefined;
   if (hasEnded) return <Small text="소멸 직전입니다" />;
   return (
     <View style={styles.row}>
       {label && <Small text={label} />}
-      {lastDay ? (
-        <Small text={`${formatToKoreanDateMidnightKST(lastDay)} 까지`} />
+      {campaignEnd ? (
+        <Small text={`${formatToKoreanDateMidnightKST(campaignEnd)} 까지`} />
       ) : (
         <>
           <BlackTextTimer

@@ -16,7 +16,7 @@ interface Props {
   /** The one that is counted down. */
   coupon: UserCoupon;
   /** Of the seller whose page this is. */
-  isSellers?: boolean;
+  isSellerCoupon?: boolean;
   /** How far above the edge of the screen. */
   bottom: number;
 }
@@ -24,12 +24,12 @@ interface Props {
 const height = 42;
 
 /** Counts a coupon down that runs out within a day, and shows all of them when pressed. */
-export function CouponPill({ coupon, isSellers = false, bottom }: Props) {
+export function CouponPill({ coupon, isSellerCoupon = false, bottom }: Props) {
   useReportBottomHeight('floating', bottom + height + 16);
   const [isOpen, setIsOpen] = useState(false);
   const end = useCouponEnd(coupon);
   const open = () => {
-    AutoPopupStore.begin();
+    AutoPopupStore.markInteraction();
     UserStore.uploadUserUsage('CouponModal');
     setIsOpen(true);
   };
@@ -39,9 +39,9 @@ export function CouponPill({ coupon, isSellers = false, bottom }: Props) {
         accessibilityLabel="24시간 이내 만료 쿠폰"
         activeOpacity={0.8}
         onPress={open}
-        style={[styles.pill, isSellers && styles.dark, { bottom }]}
+        style={[styles.pill, isSellerCoupon && styles.dark, { bottom }]}
       >
-        {isSellers && <ImageManager size={20} source="TimeDealClockIcon" />}
+        {isSellerCoupon && <ImageManager size={20} source="TimeDealClockIcon" />}
         <WhiteText fontSize={16} fontWeight="bold" text="쿠폰" />
         <WhiteTextTimer
           fontSize={16}

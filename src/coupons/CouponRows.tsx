@@ -4,7 +4,7 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 
 interface Props {
   coupons: readonly UserCoupon[];
-  draw: (coupon: UserCoupon) => ReactElement;
+  renderCoupon: (coupon: UserCoupon) => ReactElement;
   /** In place of the rows, where there may be none. */
   empty?: ReactElement;
 }
@@ -12,14 +12,14 @@ interface Props {
 const Gap = () => <View style={styles.gap} />;
 
 /** Coupons to scroll through within a card. Some buyers have hundreds: those out of sight are not drawn. */
-export const CouponRows = ({ coupons, draw, empty }: Props) => (
+export const CouponRows = ({ coupons, renderCoupon, empty }: Props) => (
   <FlatList
     data={coupons}
     ItemSeparatorComponent={Gap}
     initialNumToRender={5}
     keyExtractor={({ _id }) => _id}
     ListEmptyComponent={empty}
-    renderItem={({ item }) => draw(item)}
+    renderItem={({ item }) => renderCoupon(item)}
     style={styles.list}
     windowSize={5}
   />

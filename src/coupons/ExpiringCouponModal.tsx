@@ -13,7 +13,7 @@ import { CouponRows } from './CouponRows';
 import { expiringCoupons } from './expiringCoupons';
 
 /** Opens what a coupon is good for, if that is one place. */
-function openGoods(condition?: CouponCondition) {
+function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};
   switch (type) {
     case 'summerDeal24':
@@ -59,8 +59,8 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
 }: Props) {
   return (
     <CenterCard
-      closeButton
-      dim={0.33}
+      hasCloseButton
+      backdropOpacity={0.33}
       name="24시간 이내 만료 쿠폰"
       onClose={() => setShowModal(false)}
       style={styles.card}
@@ -72,8 +72,8 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
           <BlackText fontSize={16} fontWeight="bold" text="24시간 이내 만료 쿠폰" />
           <CouponRows
             coupons={expiringCoupons()}
-            draw={(coupon) => (
-              <Touchable onPress={() => close(() => openGoods(coupon.condition))}>
+            renderCoupon={(coupon) => (
+              <Touchable onPress={() => close(() => openCouponTarget(coupon.condition))}>
                 <CouponComponent item={coupon} />
                 {coupon.condition && (
                   <GrayText dark fontSize={12} style={styles.hint} text="쿠폰 상품 보러가기 〉" />

@@ -14,9 +14,9 @@ async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoup
   const isFollowed =
     followingSellerIds.includes(sellerId) ||
     (await UserStore.updateUserSellerFollowing(sellerId, 1));
-  const isAlarmed = await UserStore.updateUserAgreeFollowAlarm(sellerId, 1);
+  const isAlarmOn = await UserStore.updateUserAgreeFollowAlarm(sellerId, 1);
   const claim = await claimSellerCoupon(itemId, offer);
-  return claim.isClaimed && !(isFollowed && isAlarmed)
+  return claim.isClaimed && !(isFollowed && isAlarmOn)
     ? { ...claim, message: '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.' }
     : claim;
 }
@@ -32,10 +32,10 @@ interface Props {
 /** Offers a coupon to buyers who want to hear of the seller's events. */
 export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, itemId, each }: Props) {
   const isBusy = useRef(false);
-  const press = async (close: () => void) => {
+  const handlePress = async (close: () => void) => {
     if (isBusy.current) return;
-    const wanted = `${UserStore.userInfo._id} ${each._id}`;
-    const hasFollowed = pendingFollowCoupons.has(wanted);
+    const offerKey = `${UserStore.userInfo._id} ${each._id}`;
+    const hasFollowed = pendingFollowCoupons.has(offerKey);
     if (!hasFollowed && UserStore.userInfo.alarmingSellerIds?.includes(sellerId)) {
       return alert('', '이미 해당 판매자의 알림을 받고 있어 추가로 쿠폰을 받을 수 없어요.');
     }
@@ -43,15 +43,15 @@ export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, item
     const { isClaimed, message } = hasFollowed
       ? await claimSellerCoupon(itemId, each)
       : await followForCoupon(sellerId, itemId, each);
-    if (isClaimed) pendingFollowCoupons.delete(wanted);
-    else pendingFollowCoupons.add(wanted);
+    if (isClaimed) pendingFollowCoupons.delete(offerKey);
+    else pendingFollowCoupons.add(offerKey);
     isBusy.current = false;
     alert('', message);
     if (isClaimed) close();
   };
   return (
     <FollowSheet
-      button={{ text: '알림 설정하고 쿠폰받기', onPress: press }}
+      button={{ text: '알림 설정하고 쿠폰받기', onPress: handlePress }}
       modalVisible={modalVisible}
       name="판매자 소식 알림"
       picture="DoubleTicket"

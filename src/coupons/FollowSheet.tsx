@@ -30,7 +30,7 @@ export const FollowSheet = ({
 }: Props) => (
   <Sheet
     borderRadius={10}
-    closeButton
+    hasCloseButton
     name={name}
     onClose={() => setModalVisible(false)}
     visible={modalVisible}

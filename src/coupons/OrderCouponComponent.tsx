@@ -9,7 +9,7 @@ import { CouponComponent } from './CouponComponent';
 
 interface Props {
   couponItem: UserCoupon;
-  isChosen: boolean;
+  isSelected: boolean;
   /** The buyer has pressed it, and it is being looked up. */
   isAwaited: boolean;
   onPress: () => void;
@@ -20,22 +20,27 @@ interface Props {
 /** One of the coupons to choose from at checkout. */
 export function OrderCouponComponent({
   couponItem,
-  isChosen,
+  isSelected,
   isAwaited,
   onPress,
   onSelect,
 }: Props) {
   const throttle = useThrottle();
-  const press = () => {
+  const handlePress = () => {
     onPress();
     throttle(onSelect, 500);
   };
   return (
-    <Touchable accessibilityRole="radio" aria-checked={isChosen} onPress={press} style={styles.row}>
+    <Touchable
+      accessibilityRole="radio"
+      aria-checked={isSelected}
+      onPress={handlePress}
+      style={styles.row}
+    >
       {isAwaited ? (
         <Spinner color={ColorPalette.red} size={20} />
       ) : (
-        <RoundCheckbox checked={isChosen} size={20} />
+        <RoundCheckbox checked={isSelected} size={20} />
       )}
       <View style={styles.card}>
         <CouponComponent endAt={couponItem.couponInfo?.endAt} isOrder item={couponItem} />

@@ -11,20 +11,20 @@ export const PendingCouponOverlay = observer(function AwaitedCoupon({
 }: {
   couponId?: string;
 }) {
-  const [isOver, setIsOver] = useState(false);
-  const holds = () => UserStore.couponsInfo.some(({ _id }) => _id === couponId);
-  const isMissing = couponId !== undefined && !holds();
+  const [hasTimedOut, setHasTimedOut] = useState(false);
+  const hasCoupon = () => UserStore.couponsInfo.some(({ _id }) => _id === couponId);
+  const isCouponMissing = couponId !== undefined && !hasCoupon();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another coupon is another wait
   useEffect(() => {
-    if (!isMissing) return;
-    setIsOver(false);
+    if (!isCouponMissing) return;
+    setHasTimedOut(false);
     UserStore.loadUserCoupons().then((coupons) => {
-      setIsOver(true);
+      setHasTimedOut(true);
       // Somebody else's load may have brought it.
-      if (holds()) return;
+      if (hasCoupon()) return;
       if (coupons) showToast(couponUnavailableText, 2000);
       else toastFailure();
     });
   }, [couponId]);
-  return isMissing && !isOver ? <FullPageLoading /> : null;
+  return isCouponMissing && !hasTimedOut ? <FullPageLoading /> : null;
 });

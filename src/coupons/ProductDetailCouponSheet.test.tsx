@@ -16,7 +16,7 @@ const offer = (value: number, type: string, isReceived = false) =>
     condition: { type },
     couponInfo: { discountType: 'amount', value, expirationPeriod: 24 },
   }) as ItemCoupon;
-const issue = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
+const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
 
 async function open(...couponList: ItemCoupon[]) {
   UserStore.changeUserInfo({ _id: 'me', followingSellerIds: [], alarmingSellerIds: [] });
@@ -25,7 +25,7 @@ async function open(...couponList: ItemCoupon[]) {
   const { couponInfo } = offer(500, 'itemCoupon');
   const coupon = { _id: 'pears', expiresAt: '2999-01-01', couponInfo, condition };
   UserStore.setCouponsInfo([coupon]);
-  issue.mockResolvedValue({ status: 200, data: {} } as never);
+  issueSellerItemCoupon.mockResolvedValue({ status: 200, data: {} } as never);
   const sheet = { couponList, onClose: () => {}, productId: 'apple', sellerId: 'farm' };
   await openScreen({ Product: () => <ProductDetailCouponSheet {...sheet} open /> });
 }
@@ -40,7 +40,7 @@ test('a press claims that very coupon, unless the buyer still holds it', async (
   const button = (name: RegExp) => screen.queryByRole('button', { name });
   expect([/^1,000원/, /^2,000원/].map(button)).toEqual([expect.anything(), null]);
   for (const text of ['1,000원', '3,000원']) await press(text);
-  expect(issue.mock.calls.map((call) => call.slice(0, 2))).toEqual([
+  expect(issueSellerItemCoupon.mock.calls.map((call) => call.slice(0, 2))).toEqual([
     ['apple', 'offer of 1000'],
     ['apple', 'offer of 3000'],
   ]);
@@ -49,16 +49,19 @@ test('a press claims that very coupon, unless the buyer still holds it', async (
 test.each([
   ['is followed from then on', true, '쿠폰 발급이 완료되었어요'],
   ['could not be followed', false, '알림 기능 설정 중 오류가 발생했습니다.'],
-])('the seller who gives a coupon for that %s', async (_what, isAlarmed, text) => {
-  const follow = jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
-  const hear = jest
+])('the seller who gives a coupon for that %s', async (_label, isAlarmed, text) => {
+  const updateUserSellerFollowing = jest
+    .spyOn(UserStore, 'updateUserSellerFollowing')
+    .mockResolvedValue(true);
+  const updateUserAgreeFollowAlarm = jest
     .spyOn(UserStore, 'updateUserAgreeFollowAlarm')
     .mockResolvedValue(isAlarmed || undefined);
   await open(offer(500, 'itemCoupon'), offer(1000, 'followCoupon'));
   await press('1,000원');
   await press('알림 설정하고 쿠폰받기');
-  for (const request of [follow, hear]) expect(request).toHaveBeenCalledWith('farm', 1);
-  expect(issue.mock.lastCall!.slice(0, 2)).toEqual(['apple', 'offer of 1000']);
+  for (const request of [updateUserSellerFollowing, updateUserAgreeFollowAlarm])
+    expect(request).toHaveBeenCalledWith('farm', 1);
+  expect(issueSellerItemCoupon.mock.lastCall!.slice(0, 2)).toEqual(['apple', 'offer of 1000']);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
 });
 
@@ -67,7 +70,7 @@ test('who hears of the seller already gets no coupon for that', async () => {
   UserStore.changeUserInfo({ alarmingSellerIds: ['farm'] });
   await press('1,000원');
   await press('알림 설정하고 쿠폰받기');
-  expect(issue).not.toHaveBeenCalled();
+  expect(issueSellerItemCoupon).not.toHaveBeenCalled();
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('이미 해당 판매자의 알림을 받고 있어');
 });
 
@@ -75,27 +78,31 @@ test('who has followed the seller and got nothing for it may ask again', async (
   jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
   jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
   await open(offer(700, 'followCoupon'));
-  issue.mockResolvedValueOnce({ status: 400 });
+  issueSellerItemCoupon.mockResolvedValueOnce({ status: 400 });
   await press('700원');
   await press('알림 설정하고 쿠폰받기');
   UserStore.changeUserInfo({ followingSellerIds: ['farm'], alarmingSellerIds: ['farm'] });
   await press('알림 설정하고 쿠폰받기');
-  expect(issue).toHaveBeenCalledTimes(2);
+  expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
   // But not once more.
   await waitFor(() => expect(Boolean(screen.queryByText('알림 설정하고 쿠폰받기'))).toBe(false));
   await press('700원');
   await press('알림 설정하고 쿠폰받기');
-  expect(issue).toHaveBeenCalledTimes(2);
+  expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
 });
 
 test('who follows the seller already only turns their news on', async () => {
-  const follow = jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
-  const hear = jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
+  const updateUserSellerFollowing = jest
+    .spyOn(UserStore, 'updateUserSellerFollowing')
+    .mockResolvedValue(true);
+  const updateUserAgreeFollowAlarm = jest
+    .spyOn(UserStore, 'updateUserAgreeFollowAlarm')
+    .mockResolvedValue(true);
   await open(offer(900, 'followCoupon'));
   UserStore.changeUserInfo({ followingSellerIds: ['farm'] });
   await press('900원');
   await press('알림 설정하고 쿠폰받기');
-  expect(follow).not.toHaveBeenCalled();
-  expect(hear).toHaveBeenCalledWith('farm', 1);
+  expect(updateUserSellerFollowing).not.toHaveBeenCalled();
+  expect(updateUserAgreeFollowAlarm).toHaveBeenCalledWith('farm', 1);
 });

@@ -31,7 +31,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const isBusy = useRef(false);
 
   /** A spent coupon for two pieces can be had again. */
-  const isHeld = ({ condition, isReceived }: ItemCoupon) =>
+  const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||
       UserStore.couponsInfo.some(
@@ -51,12 +51,12 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
 
   return (
     <>
-      <Sheet closeButton name="쿠폰 모아보기" onClose={onClose} visible={open}>
+      <Sheet hasCloseButton name="쿠폰 모아보기" onClose={onClose} visible={open}>
         <View style={styles.content}>
           <Heading fontSize={20} style={styles.title} text="쿠폰 모아보기" />
           {couponList.map((offer) => (
             <SellerCouponCard
-              isReceived={isHeld(offer)}
+              isReceived={isClaimed(offer)}
               key={offer._id}
               offer={offer}
               onPress={() => handlePressClaimCoupon(offer)}

@@ -23,21 +23,21 @@ import { checkCoupon } from './couponRules';
 import { OrderCouponComponent } from './OrderCouponComponent';
 
 /** Asks the backend about a coupon, which may have been spent or withdrawn since the list was loaded. */
-async function refusalOf(coupon: UserCoupon, order: Order): Promise<string | undefined> {
+async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<string | undefined> {
   const needsThemes = coupon.condition?.type === 'ThemeDeal' && !ItemStore.themeDealInfos.length;
-  const [answer, knowsThemes] = await Promise.all([
+  const [response, areThemesLoaded] = await Promise.all([
     BackendApis.getCouponInfo(coupon._id),
     !needsThemes || ItemStore.loadThemeDealInfos(),
   ]);
-  const isUnknown = answer?.status === 404;
-  const isOver = isUnknown || (answer?.data && !isCouponUsable(answer.data, serverNow()));
-  if (isOver) {
+  const isNotFound = response?.status === 404;
+  const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
+  if (isUnusable) {
     // Of one that has just come, or come back, the answer may not know yet. The list does.
-    const held = await UserStore.loadUserCoupons();
-    if (!held?.some(({ _id }) => _id === coupon._id))
-      return isUnknown ? couponUnavailableText : couponExpiredText;
+    const userCoupons = await UserStore.loadUserCoupons();
+    if (!userCoupons?.some(({ _id }) => _id === coupon._id))
+      return isNotFound ? couponUnavailableText : couponExpiredText;
   }
-  if ((answer?.status !== 200 && !isUnknown) || !knowsThemes)
+  if ((response?.status !== 200 && !isNotFound) || !areThemesLoaded)
     return '쿠폰을 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
   return checkCoupon(order, coupon, ItemStore.themeDealInfos).message;
 }
@@ -51,7 +51,7 @@ interface Props {
 }
 
 /** Lets the buyer choose the one coupon of the checkout, for this entry of the cart. */
-export const SelectCouponModal = ({ showModal, setShowModal, ...choice }: Props) => (
+export const SelectCouponModal = ({ showModal, setShowModal, ...listProps }: Props) => (
   <CenterCard
     closeOnTapOutside={false}
     name="이용할 쿠폰 선택하기"
@@ -60,54 +60,54 @@ export const SelectCouponModal = ({ showModal, setShowModal, ...choice }: Props)
     visible={showModal}
     width={300}
   >
-    {(close) => <Choice {...choice} close={close} />}
+    {(close) => <CouponList {...listProps} close={close} />}
   </CenterCard>
 );
 
-const Choice = observer(function Choice({
+const CouponList = observer(function CouponList({
   couponsInfo,
   index,
   close,
 }: Pick<Props, 'couponsInfo' | 'index'> & { close: () => void }) {
-  const [awaitedId, setAwaitedId] = useState('');
+  const [pendingId, setPendingId] = useState('');
   // Whichever coupon was pressed last is the buyer's choice, however late the others are answered.
-  const latestId = useRef('');
+  const latestPendingId = useRef('');
   const closesAfterwards = useRef(false);
-  const awaitCoupon = (id: string) => {
-    latestId.current = id;
+  const setPendingCoupon = (id: string) => {
+    latestPendingId.current = id;
     closesAfterwards.current = false;
-    setAwaitedId(id);
+    setPendingId(id);
   };
   useEffect(
     () => () => {
-      latestId.current = '';
+      latestPendingId.current = '';
     },
     [],
   );
 
   const entry = OrderStore.currentUserOrdersList[index];
-  const { _id: chosenId, orderId } = OrderStore.selectedCouponInfo;
+  const { _id: selectedId, orderId } = OrderStore.selectedCouponInfo;
 
   const onPressCouponSelect = async (coupon: UserCoupon) => {
     const order = OrderStore.currentUserOrdersList[index];
-    const refusal = order && (await refusalOf(coupon, order));
-    if (!order?._id || latestId.current !== coupon._id) return;
-    if (refusal) {
-      awaitCoupon('');
-      return alert('', refusal);
+    const invalidReason = order && (await fetchInvalidReason(coupon, order));
+    if (!order?._id || latestPendingId.current !== coupon._id) return;
+    if (invalidReason) {
+      setPendingCoupon('');
+      return alert('', invalidReason);
     }
     const { _id, orderId } = OrderStore.selectedCouponInfo;
     if (_id !== coupon._id || orderId !== order._id)
       OrderStore.setSelectedCouponInfo({ ...coupon, orderId: order._id, orderIndex: index });
     if (closesAfterwards.current) close();
-    awaitCoupon('');
+    setPendingCoupon('');
   };
-  const chooseNone = () => {
-    awaitCoupon('');
+  const selectNone = () => {
+    setPendingCoupon('');
     OrderStore.setSelectedCouponInfo({});
   };
   const confirm = () => {
-    if (awaitedId) closesAfterwards.current = true;
+    if (pendingId) closesAfterwards.current = true;
     else close();
   };
 
@@ -116,23 +116,23 @@ const Choice = observer(function Choice({
       <Heading text="이용할 쿠폰 선택하기" />
       <Touchable
         accessibilityRole="radio"
-        aria-checked={!chosenId}
-        onPress={chooseNone}
+        aria-checked={!selectedId}
+        onPress={selectNone}
         style={styles.none}
       >
-        <RoundCheckbox checked={!chosenId} size={20} />
+        <RoundCheckbox checked={!selectedId} size={20} />
         <BlackText fontSize={15} text="선택 안함" />
       </Touchable>
       <CouponRows
         coupons={couponsInfo}
-        draw={(coupon) => (
+        renderCoupon={(coupon) => (
           <OrderCouponComponent
             couponItem={coupon}
-            isAwaited={awaitedId === coupon._id}
-            isChosen={
-              coupon._id === 'pseudoCoupon' || (chosenId === coupon._id && orderId === entry?._id)
+            isAwaited={pendingId === coupon._id}
+            isSelected={
+              coupon._id === 'pseudoCoupon' || (selectedId === coupon._id && orderId === entry?._id)
             }
-            onPress={() => awaitCoupon(coupon._id)}
+            onPress={() => setPendingCoupon(coupon._id)}
             onSelect={() => onPressCouponSelect(coupon)}
           />
         )}

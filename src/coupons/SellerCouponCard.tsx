@@ -16,10 +16,10 @@ export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
   if (condition?.type === CouponType.MultiPurchaseCoupon) return '2개 구매하면 사용 가능';
   if (condition?.type === CouponType.FollowCoupon) return '팔로우 할인쿠폰';
   if (condition?.type === CouponType.FixedRateCoupon && startAt && endAt) {
-    const least = minOrderPrice
+    const minPriceText = minOrderPrice
       ? `${won(minOrderPrice)} 이상 상품에 한정`
       : '금액에 상관 없이 사용 가능';
-    return `${least}\n${formatToKoreanDateMidnightKST(endAt)} 까지`;
+    return `${minPriceText}\n${formatToKoreanDateMidnightKST(endAt)} 까지`;
   }
   return `발급 후 ${expirationPeriod}시간 내 사용 가능`;
 }

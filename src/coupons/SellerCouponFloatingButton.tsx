@@ -11,6 +11,6 @@ export const SellerCouponFloatingButton = observer(function SellerCouponFloating
 }) {
   const coupon = bySellerCoupons ?? expiringCoupons()[0];
   return coupon ? (
-    <CouponPill bottom={24} coupon={coupon} isSellers={bySellerCoupons !== undefined} />
+    <CouponPill bottom={24} coupon={coupon} isSellerCoupon={bySellerCoupons !== undefined} />
   ) : null;
 });

@@ -8,9 +8,9 @@ import { UserStore } from '../stores/UserStore';
 
 async function getUserWelcomeCoupon() {
   await acceptCouponGift();
-  const answer = await ifSameSession(BackendApis.getUserWelcomeCoupon());
-  if (answer?.status !== 200 || !answer.data) return void (await UserStore.loadUserCoupons());
-  await UserStore.loadNewCoupon(answer.data);
+  const response = await ifSameSession(BackendApis.getUserWelcomeCoupon());
+  if (response?.status !== 200 || !response.data) return void (await UserStore.loadUserCoupons());
+  await UserStore.loadNewCoupon(response.data);
   const { initialDynamicLinkParams } = UserStore.userInfo;
   UserStore.changeUserInfo({
     initialDynamicLinkParams: { ...initialDynamicLinkParams, checkedAt: new Date().toISOString() },

@@ -16,7 +16,7 @@ beforeEach(async () => {
 });
 
 test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {
-  backend.mayRefuse('/users/coupons/item-coupon');
+  backend.allowErrors('/users/coupons/item-coupon');
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   await ItemStore.loadCouponInfos(_id);
   const offer = () => ItemStore.itemCouponsInfo[0]!;
@@ -24,15 +24,19 @@ test('a coupon can be claimed as often as the seller allows, and a refusal says 
     const { message } = await claimSellerCoupon(_id, offer());
     return [message.split('\n')[0], offer().isReceived, UserStore.couponsInfo.length];
   };
-  const before = (await UserStore.loadUserCoupons())!.length;
-  expect(await claim()).toEqual(['쿠폰 발급이 1 건 완료되었어요', false, before + 1]);
-  expect(await claim()).toEqual(['쿠폰 발급이 2 건 완료되었어요', true, before + 2]);
-  expect(await claim()).toEqual(['쿠폰 발급에 실패했어요. 다시 시도해주세요.', true, before + 2]);
+  const previousCount = (await UserStore.loadUserCoupons())!.length;
+  expect(await claim()).toEqual(['쿠폰 발급이 1 건 완료되었어요', false, previousCount + 1]);
+  expect(await claim()).toEqual(['쿠폰 발급이 2 건 완료되었어요', true, previousCount + 2]);
+  expect(await claim()).toEqual([
+    '쿠폰 발급에 실패했어요. 다시 시도해주세요.',
+    true,
+    previousCount + 2,
+  ]);
 });
 
 test('a coupon that was just claimed counts, though the backend reads from before', async () => {
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
-  await backend.local('rules', { path: '/users/seller-item-coupon', body: { data: [] } });
+  await backend.callLocalApi('rules', { path: '/users/seller-item-coupon', body: { data: [] } });
   await ItemStore.loadCouponInfos(_id);
   const [offer] = ItemStore.itemCouponsInfo;
   for (const count of [1, 2])
@@ -42,9 +46,9 @@ test('a coupon that was just claimed counts, though the backend reads from befor
 });
 
 test('how many coupons the buyer has got counts those of this offer alone', async () => {
-  const of = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
+  const couponOf = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
   jest.spyOn(BackendApis, 'issueSellerItemCoupon').mockResolvedValue({ status: 200 } as never);
-  const data = [of('other'), of('offer'), of('other')];
+  const data = [couponOf('other'), couponOf('offer'), couponOf('other')];
   jest
     .spyOn(BackendApis, 'getSellerItemCouponInfo')
     .mockResolvedValue({ status: 200, data } as never);

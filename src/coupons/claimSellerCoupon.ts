@@ -7,33 +7,35 @@ import { UserStore } from '../stores/UserStore';
 import { fetchClaimedCoupons } from '../stores/user/coupons';
 import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 
-const countOwn = (offerId: string) =>
+const countClaimedCoupons = (offerId: string) =>
   UserStore.couponsInfo.filter(({ couponInfo }) => couponInfo.sellerMarketingId === offerId).length;
 
 /** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
-  const before = countOwn(sellerMarketingId);
-  const answer = await ifSameSession(BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId));
-  if (answer?.status === 200) {
-    if (answer.data) await UserStore.loadNewCoupon(answer.data);
-    return answer;
+  const previousCount = countClaimedCoupons(sellerMarketingId);
+  const response = await ifSameSession(
+    BackendApis.issueSellerItemCoupon(itemId, sellerMarketingId),
+  );
+  if (response?.status === 200) {
+    if (response.data) await UserStore.loadNewCoupon(response.data);
+    return response;
   }
   // Without an answer it may be there all the same, and after a refusal as well: the request may have left twice.
-  await (answer ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
-  return countOwn(sellerMarketingId) > before ? { status: 200 } : answer;
+  await (response ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
+  return countClaimedCoupons(sellerMarketingId) > previousCount ? { status: 200 } : response;
 }
 
 /** What the buyer reads when no coupon has come. */
-export const couponFailureText = (answer?: ServiceResponse) =>
-  answer
+export const couponFailureText = (response?: ServiceResponse) =>
+  response
     ? '쿠폰 발급에 실패했어요. 다시 시도해주세요.'
     : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
 /** Claims the coupon and marks the offer once the user holds as many as allowed. Gives what to tell the buyer. */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
-  const answer = await issueSellerItemCoupon(itemId, _id);
-  if (answer?.status !== 200) {
-    return { isClaimed: false, message: couponFailureText(answer) };
+  const response = await issueSellerItemCoupon(itemId, _id);
+  if (response?.status !== 200) {
+    return { isClaimed: false, message: couponFailureText(response) };
   }
   const cap = couponInfo.userDownloadCap;
   const claimed = cap ? await fetchClaimedCoupons(itemId) : undefined;

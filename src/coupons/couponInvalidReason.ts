@@ -20,10 +20,11 @@ export function couponInvalidReason(coupon: UserCoupon): string | undefined {
 
 /** Why the coupon that was chosen for this entry of the cart has to leave the bill, if so. Read while drawing. */
 export function selectedCouponInvalidReason(entry: Order): string | undefined {
-  const chosen = couponOf(entry);
+  const selectedCoupon = couponOf(entry);
   // Paying has spent it.
-  if (!chosen || notifiedPayments.orderIds.includes(entry._id!)) return undefined;
+  if (!selectedCoupon || notifiedPayments.orderIds.includes(entry._id!)) return undefined;
   return (
-    couponInvalidReason(chosen) ?? checkCoupon(entry, chosen, ItemStore.themeDealInfos).message
+    couponInvalidReason(selectedCoupon) ??
+    checkCoupon(entry, selectedCoupon, ItemStore.themeDealInfos).message
   );
 }

@@ -1,6 +1,11 @@
 import type { Order, OrderItemInfo } from '../net/records/Order';
 import type { CouponCondition, CouponInfo, UserCoupon } from '../net/records/UserCoupon';
-import { checkCoupon, checkCouponCondition, couponsOfferedFor, takesCoupons } from './couponRules';
+import {
+  acceptsCoupons,
+  checkCoupon,
+  checkCouponCondition,
+  filterOfferedCoupons,
+} from './couponRules';
 
 const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
   ({
@@ -12,7 +17,7 @@ const order = (itemInfo: Partial<OrderItemInfo> = {}, quantity = 1) =>
   }) as Order;
 const coupon = (condition?: CouponCondition, couponInfo: Partial<CouponInfo> = {}) =>
   ({ couponInfo, condition }) as UserCoupon;
-const least = (minOrderPrice: number) => ({ minOrderPrice });
+const minPrice = (minOrderPrice: number) => ({ minOrderPrice });
 const deal = (dealType: string) => ({ characteristicItem: { dealType } });
 const themeDealInfos = [
   { themeDealLargeCategory: '주방', themeDealMediumCategories: [{ categoryItems: ['pan'] }] },
@@ -21,19 +26,19 @@ const themeDealInfos = [
 
 test.each([
   ['anything', order(), coupon(), true],
-  ['its least price', order(), coupon(undefined, least(10_000)), true],
-  ['less', order(), coupon(undefined, least(10_001)), '특정 금액 이상'],
-  ['two for the least price', order({}, 2), coupon(undefined, least(20_000)), true],
+  ['its least price', order(), coupon(undefined, minPrice(10_000)), true],
+  ['less', order(), coupon(undefined, minPrice(10_001)), '특정 금액 이상'],
+  ['two for the least price', order({}, 2), coupon(undefined, minPrice(20_000)), true],
   [
     "another seller's product at its least price",
     order(),
-    coupon({ type: 'bySeller', sellerId: 'other' }, least(5000)),
+    coupon({ type: 'bySeller', sellerId: 'other' }, minPrice(5000)),
     '특정 판매자',
   ],
   [
     'its seller, but for less',
     order(),
-    coupon({ type: 'bySeller', sellerId: 'seller' }, least(10_001)),
+    coupon({ type: 'bySeller', sellerId: 'seller' }, minPrice(10_001)),
     '특정 금액 이상',
   ],
   ['its seller', order(), coupon({ type: 'bySeller', sellerId: 'seller' }), true],
@@ -100,36 +105,39 @@ test.each([
   ['its deal type', order(deal('newUserOnlyViral')), coupon({ type: 'newUserOnlyViral' }), true],
   ['a first purchase', order(deal('firstConversionNudgeDeal')), coupon(), '첫 구매 혜택'],
   ['what is spent elsewhere', order(), coupon({ type: 'TimeDeal' }), '사용할 수 없는'],
-  ['a deal at its least price', order(), coupon({ type: 'TimeDeal' }, least(5000)), true],
-])('a coupon for %s', (_case, entry, given, allowed) => {
-  const { disabled, message } = checkCoupon(entry, given, themeDealInfos);
-  expect(disabled).toBe(allowed !== true);
-  if (allowed !== true) expect(message).toContain(allowed);
-  const isFree = !given.condition && !entry.itemInfo.characteristicItem;
-  expect(checkCouponCondition(entry, given)).toBe(isFree || allowed === true);
+  ['a deal at its least price', order(), coupon({ type: 'TimeDeal' }, minPrice(5000)), true],
+])('a coupon for %s', (_label, entry, userCoupon, expected) => {
+  const { disabled, message } = checkCoupon(entry, userCoupon, themeDealInfos);
+  expect(disabled).toBe(expected !== true);
+  if (expected !== true) expect(message).toContain(expected);
+  const isFree = !userCoupon.condition && !entry.itemInfo.characteristicItem;
+  expect(checkCouponCondition(entry, userCoupon)).toBe(isFree || expected === true);
 });
 
 test('a coupon of a theme is offered until it is known which products the theme has', () => {
-  const given = coupon({ type: 'ThemeDeal', themeDealLargeCategory: '캠핑' });
-  expect(checkCouponCondition(order(), given)).toBe(true);
-  expect(checkCoupon(order(), given, themeDealInfos).message).toContain('기획전 쿠폰');
-  expect(checkCoupon(order({ itemId: 'tent' }), given, themeDealInfos)).toEqual({
+  const userCoupon = coupon({ type: 'ThemeDeal', themeDealLargeCategory: '캠핑' });
+  expect(checkCouponCondition(order(), userCoupon)).toBe(true);
+  expect(checkCoupon(order(), userCoupon, themeDealInfos).message).toContain('기획전 쿠폰');
+  expect(checkCoupon(order({ itemId: 'tent' }), userCoupon, themeDealInfos)).toEqual({
     disabled: false,
   });
 });
 
 test('the coupons of a campaign are offered for its own products alone', () => {
-  const usual = coupon();
-  const ofCampaign = coupon(undefined, { origin: 'summerBlackFriday25' });
-  expect(couponsOfferedFor(order(), [usual, ofCampaign])).toEqual([usual]);
-  const inCampaign = order(deal('summerBlackFriday25'));
-  expect(couponsOfferedFor(inCampaign, [usual, ofCampaign])).toEqual([usual, ofCampaign]);
+  const usualCoupon = coupon();
+  const campaignCoupon = coupon(undefined, { origin: 'summerBlackFriday25' });
+  expect(filterOfferedCoupons(order(), [usualCoupon, campaignCoupon])).toEqual([usualCoupon]);
+  const campaignOrder = order(deal('summerBlackFriday25'));
+  expect(filterOfferedCoupons(campaignOrder, [usualCoupon, campaignCoupon])).toEqual([
+    usualCoupon,
+    campaignCoupon,
+  ]);
 });
 
 test.each<[string, boolean, Partial<OrderItemInfo>]>([
   ['a usual product', true, { enteringComponent: 'TimeDealScreen' }],
   ['what has one price for everybody', false, { enteringComponent: 'FiveKDeal' }],
   ['a treasure', false, { characteristicItem: { isTreasureHuntItem: true } }],
-])('%s takes coupons: %s', (_what, takes, itemInfo) => {
-  expect(takesCoupons(order(itemInfo))).toBe(takes);
+])('%s takes coupons: %s', (_label, isAllowed, itemInfo) => {
+  expect(acceptsCoupons(order(itemInfo))).toBe(isAllowed);
 });

@@ -6,24 +6,24 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import { priceWithoutCoupon } from '../stores/order/prices';
 import { CouponType } from '../ui/CouponType';
 
-interface Facts {
+interface CouponContext {
   order: Order;
   coupon: UserCoupon;
   themeDealInfos: readonly ThemeDeal[];
 }
 
 interface Rule {
-  allows: (facts: Facts) => boolean;
+  allows: (context: CouponContext) => boolean;
   /** Why not. */
   message: string;
 }
 
 /** Coupons may carry an id as a number. */
-const isSame = (id?: string, wanted?: string) => Boolean(id) && String(id) === String(wanted);
-const isItem = ({ order, coupon }: Facts) =>
-  isSame(order.itemInfo.itemId, coupon.condition?.itemId);
+const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) === String(otherId);
+const isForItem = ({ order, coupon }: CouponContext) =>
+  isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
 
-const saleOf = ({ order }: Facts) => entryOf(order.itemInfo.enteringComponent).sale;
+const getSale = ({ order }: CouponContext) => entryOf(order.itemInfo.enteringComponent).sale;
 
 const minOrderPriceRule: Rule = {
   // The coupon itself may take the price below its own minimum.
@@ -55,11 +55,11 @@ const rules: Record<string, Rule> = {
     message: '기획전 쿠폰은 다운로드 받은 탭의 상품에 대해서만 사용하실 수 있어요!',
   },
   LureDeal: {
-    allows: (facts) => saleOf(facts) === 'lureDeal',
+    allows: (context) => getSale(context) === 'lureDeal',
     message: '순삭특가 상품에만 이 쿠폰을 사용하실 수 있어요!',
   },
   GoldenTimeDeal: {
-    allows: (facts) => saleOf(facts) === 'goldenTimeDeal',
+    allows: (context) => getSale(context) === 'goldenTimeDeal',
     message: '황금특가 상품에만 이 쿠폰을 사용하실 수 있어요!',
   },
   TenKDeal: {
@@ -67,15 +67,15 @@ const rules: Record<string, Rule> = {
     message: '해당 쿠폰은 만인딜이 진행 중인 상품에만 사용하실 수 있어요!',
   },
   bySeller: {
-    allows: ({ order, coupon }) => isSame(order.itemInfo.sellerId, coupon.condition?.sellerId),
+    allows: ({ order, coupon }) => isSameId(order.itemInfo.sellerId, coupon.condition?.sellerId),
     message: '해당 쿠폰은 특정 판매자 상품에만 사용하실 수 있어요!',
   },
   itemBySeller: {
-    allows: isItem,
+    allows: isForItem,
     message: '해당 쿠폰은 특정 상품에만 사용하실 수 있어요!',
   },
   multiBySeller: {
-    allows: (facts) => isItem(facts) && (facts.order.quantity ?? 0) >= 2,
+    allows: (context) => isForItem(context) && (context.order.quantity ?? 0) >= 2,
     message: '해당 쿠폰은 특정 상품을 2개 이상 구매하는 경우에만 사용하실 수 있어요!',
   },
   newUserOnlyViral: {
@@ -101,10 +101,10 @@ function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
 export const hasFixedPrice = (enteringComponent?: string): boolean =>
   entryOf(enteringComponent).sale === 'fixedPrice';
 
-export const takesCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
+export const acceptsCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
   !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);
 
-export const couponsOfferedFor = ({ itemInfo }: Order, coupons: readonly UserCoupon[]) =>
+export const filterOfferedCoupons = ({ itemInfo }: Order, coupons: readonly UserCoupon[]) =>
   coupons.filter(
     (coupon) =>
       !isCampaignCoupon(coupon) || itemInfo.characteristicItem?.dealType === campaignCouponOrigin,
@@ -122,10 +122,10 @@ export function checkCoupon(
   if (isFirstPurchaseDeal(order))
     return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
   // Whose coupon it is goes before its least price: another seller would have to pay for the discount.
-  const broken = [conditionRuleOf(coupon), minOrderPriceRule].find(
+  const violatedRule = [conditionRuleOf(coupon), minOrderPriceRule].find(
     (rule) => rule?.allows({ order, coupon, themeDealInfos }) === false,
   );
-  return { disabled: broken !== undefined, message: broken?.message };
+  return { disabled: violatedRule !== undefined, message: violatedRule?.message };
 }
 
 /** Whether the coupon is worth offering. One without a condition is, whatever it asks for: the buyer may add a piece. */

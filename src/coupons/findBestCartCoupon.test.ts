@@ -35,7 +35,7 @@ test.each([
   ['a dear one', [melon], 'share', 0],
   ['both', [apple, melon], 'share', 1],
   ['one that takes no coupon, and another', [unpriced, apple], 'fixed', 1],
-])('checkout of %s begins with the coupon that takes most off', (_what, cart, id, orderIndex) => {
+])('checkout of %s begins with the coupon that takes most off', (_label, cart, id, orderIndex) => {
   OrderStore.setCurrentUserOrdersList(cart);
   UserStore.setCouponsInfo([
     coupon('fixed', 'amount', 2000),
@@ -49,12 +49,12 @@ test.each([
   });
 });
 
-const ofApples = { type: 'bySeller', itemId: 'apple' } as const;
-const others = [
+const appleCondition = { type: 'bySeller', itemId: 'apple' } as const;
+const otherCoupons = [
   coupon('of the seller', 'amount', 1000, { type: 'bySeller', sellerId: 'seller of apple' }),
-  coupon('of the product', 'percentage', 0.05, ofApples),
-  coupon('for two', 'amount', 90_000, { ...ofApples, subType: 'multiPurchase' }),
-  coupon('of another seller', 'amount', 90_000, { ...ofApples, sellerId: 'seller of pears' }),
+  coupon('of the product', 'percentage', 0.05, appleCondition),
+  coupon('for two', 'amount', 90_000, { ...appleCondition, subType: 'multiPurchase' }),
+  coupon('of another seller', 'amount', 90_000, { ...appleCondition, sellerId: 'seller of pears' }),
   coupon('for a time deal', 'amount', 90_000, { type: 'TimeDeal' }),
 ];
 test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
@@ -63,16 +63,19 @@ test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
     const cart = entry('apple', teamPurchasePrice);
     const { itemId, sellerId = '' } = cart.itemInfo;
     UserStore.changeUserInfo({ needsLogin: false });
-    const ended = { ...coupon('ended', 'amount', 90_000), expiresAt: new Date(Date.now() - 1) };
-    const welcome = newMemberCoupons.map((couponInfo, at) => ({
-      ...coupon(`welcome ${at}`, 'amount', 0),
+    const endedCoupon = {
+      ...coupon('ended', 'amount', 90_000),
+      expiresAt: new Date(Date.now() - 1),
+    };
+    const welcomeCoupons = newMemberCoupons.map((couponInfo, index) => ({
+      ...coupon(`welcome ${index}`, 'amount', 0),
       couponInfo,
     }));
-    UserStore.setCouponsInfo([ended, ...welcome, ...others]);
+    UserStore.setCouponsInfo([endedCoupon, ...welcomeCoupons, ...otherCoupons]);
     OrderStore.setCurrentUserOrdersList([cart]);
     OrderStore.setSelectedCouponInfo(findBestCartCoupon() ?? {});
     const price = OrderStore.itemTotalPriceByIndex(0);
-    const shown = getProductPrice({
+    const detailPrice = getProductPrice({
       itemId,
       sellerId,
       teamPurchasePrice,
@@ -80,8 +83,11 @@ test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
       userCoupons: UserStore.couponsInfo,
       userLoggedIn: true,
     });
-    expect(shown.couponAppliedPrice ?? teamPurchasePrice).toBe(price);
-    const listed = legacyCouponPrice({ _id: itemId, sellerInfo: { sellerId } }, teamPurchasePrice);
-    expect(listed ?? teamPurchasePrice).toBeGreaterThanOrEqual(price);
+    expect(detailPrice.couponAppliedPrice ?? teamPurchasePrice).toBe(price);
+    const listPrice = legacyCouponPrice(
+      { _id: itemId, sellerInfo: { sellerId } },
+      teamPurchasePrice,
+    );
+    expect(listPrice ?? teamPurchasePrice).toBeGreaterThanOrEqual(price);
   },
 );

@@ -38,9 +38,9 @@ const COUPON_MODAL_EXCEPTION_WEBVIEW_URLS = [
 ];
 
 const isCouponModalExceptionWebviewUrl = (address = '') =>
-  COUPON_MODAL_EXCEPTION_WEBVIEW_URLS.some((part) => address.includes(part));
+  COUPON_MODAL_EXCEPTION_WEBVIEW_URLS.some((urlPart) => address.includes(urlPart));
 
-interface Place {
+interface ScreenLocation {
   currentScreenName: string;
   currentWebViewScreenUrl?: string;
   /** The user is in the short-video service. */
@@ -52,7 +52,7 @@ export const shouldShowCouponModal = ({
   currentScreenName,
   currentWebViewScreenUrl,
   shortsClicked,
-}: Place): boolean =>
+}: ScreenLocation): boolean =>
   !shortsClicked &&
   !COUPON_MODAL_EXCEPTION_SCREENS.includes(currentScreenName) &&
   !isCouponModalExceptionWebviewUrl(currentWebViewScreenUrl);

@@ -12,7 +12,7 @@ const offer = (_id: string, startsIn: number, endsIn: number, onGoing = true) =>
 test.each([
   ['the buyers of today see', false, ['today']],
   ['who follows the seller sees', true, ['early', 'today', 'late']],
-])('%s what they may claim', async (_who, followingSeller, ids) => {
+])('%s what they may claim', async (_label, followingSeller, ids) => {
   const itemCouponsInfo = [
     offer('early', 1, 2),
     offer('today', -1, 1),

@@ -16,11 +16,11 @@ export const DealPrice = ({ label, price, saving }: Props) => (
   <View style={styles.line}>
     <SalePrice
       label={label}
-      labelLook={{ fontSize: 14 }}
-      look={{ color: ColorPalette.red, fontSize: 20 }}
+      labelProps={{ fontSize: 14 }}
+      amountProps={{ color: ColorPalette.red, fontSize: 20 }}
       price={price}
       style={styles.line}
-      unitSize={14}
+      unitFontSize={14}
     />
     {saving > 0 && (
       <View>

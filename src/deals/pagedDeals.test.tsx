@@ -77,23 +77,29 @@ test.each<[...List, asked: object]>([
     { nextPage: 2 },
     { id: 'farm', loadedItemsNum: '2' },
   ],
-])('whatever %s is listed page by page', async (_what, Screen, params, path, more, asked) => {
-  await signInForTest(backend);
-  // Most of these services name no status.
-  const answer = (data: object[], rest = {}) =>
-    backend.local('rules', { path, body: { data, ...rest }, times: 1 });
-  await answer(firstPage, more);
-  await answer(nextPage);
-  await backend.local('rules', { path, body: { data: [] } });
-  await openScreen({ Home: null, Screen, ProductDetailScreen: null }, 'Screen', params);
-  await screen.findByText('사과');
-  const last = await screen.findByText('감');
-  await act(async () => fireEvent.press(last));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({
-    name: 'ProductDetailScreen',
-    // Some lists know a product by the id of its deal.
-    params: { itemId: expect.stringContaining('감') },
-  });
-  const [, next] = (await backend.heard(path, 2)) as { query?: object; body?: object }[];
-  expect({ ...next!.query, ...next!.body }).toMatchObject(asked);
-});
+])(
+  'whatever %s is listed page by page',
+  async (_label, Screen, params, path, more, expectedRequest) => {
+    await signInForTest(backend);
+    // Most of these services name no status.
+    const mockPage = (data: object[], rest = {}) =>
+      backend.callLocalApi('rules', { path, body: { data, ...rest }, times: 1 });
+    await mockPage(firstPage, more);
+    await mockPage(nextPage);
+    await backend.callLocalApi('rules', { path, body: { data: [] } });
+    await openScreen({ Home: null, Screen, ProductDetailScreen: null }, 'Screen', params);
+    await screen.findByText('사과');
+    const lastItem = await screen.findByText('감');
+    await act(async () => fireEvent.press(lastItem));
+    expect(navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'ProductDetailScreen',
+      // Some lists know a product by the id of its deal.
+      params: { itemId: expect.stringContaining('감') },
+    });
+    const [, nextRequest] = (await backend.waitForRequests(path, 2)) as {
+      query?: object;
+      body?: object;
+    }[];
+    expect({ ...nextRequest!.query, ...nextRequest!.body }).toMatchObject(expectedRequest);
+  },
+);

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { variantGroupOf } from '../../backend/catalogue/variantGroups';
+import { variantGroupOf } from '../../backend/catalog/variantGroups';
 import { assignedDealOf, deals } from '../../backend/deals/dealDefinitions';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
@@ -30,12 +30,12 @@ const timers: Extract<Fakeable, { doNotFake?: unknown }>['doNotFake'] = [
   'cancelAnimationFrame',
 ];
 /** Phone and shop stand still at this time in Korea, and all else goes on. */
-const standAt = (time: string) =>
+const freezeAt = (time: string) =>
   jest.useFakeTimers({ now: Date.parse(`2026-05-01T${time}+09:00`), doNotFake: timers });
 afterEach(() => jest.useRealTimers());
 
 const quest = { enteringComponent: 'Grovio_tenMinDealScreenBrowsingQuest' };
-const looking = { ...quest, tenMinDealBrowsingQuestStatus: 'available' };
+const questParams = { ...quest, tenMinDealBrowsingQuestStatus: 'available' };
 test.each<[string, object, (string | RegExp)[]]>([
   ['12:00:00', {}, ['20시에 특가가 시작됩니다']],
   ['20:04:30', {}, ['종료까지', '5', '30', '남았어요']],
@@ -46,12 +46,15 @@ test.each<[string, object, (string | RegExp)[]]>([
     quest,
     ['상품을 구매하면 물 최대 2000g, 고급비료 최대 10개 받아요', '5:30', '후 종료'],
   ],
-  ['20:04:30', looking, ['초간 구경하면 물 10~30g을 받아요', '30']],
+  ['20:04:30', questParams, ['초간 구경하면 물 10~30g을 받아요', '30']],
   ['21:00:00', quest, ['8시 오픈예정', '종료되었어요']],
 ])('at %s the ten-minute sale with %j says how it stands', async (time, params, texts) => {
-  standAt(time);
+  freezeAt(time);
   await signInForTest(backend);
-  await backend.local('rules', { path: '/items/deal-items-v3', body: { status: 200, data: [] } });
+  await backend.callLocalApi('rules', {
+    path: '/items/deal-items-v3',
+    body: { status: 200, data: [] },
+  });
   await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', params);
   for (const text of texts) await screen.findByText(text);
   await act(async () => navigationRef.goBack());
@@ -60,17 +63,17 @@ test.each<[string, object, (string | RegExp)[]]>([
 
 test.each([{ pushEntering: true }, { checkIn: true }])(
   'a player who comes by %j is not asked whether to be told',
-  async (way) => {
-    standAt('12:00:00');
+  async (params) => {
+    freezeAt('12:00:00');
     await signInForTest(backend);
-    await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', { ...quest, ...way });
+    await openScreen({ Home: null, TenMinDealScreen }, 'TenMinDealScreen', { ...quest, ...params });
     await screen.findByText('20시 시작 예정');
     expect(screen.queryByText('알림 받기')).toBeNull();
   },
 );
 
 const openHour = async (time: string) => {
-  standAt(time);
+  freezeAt(time);
   await signInForTest(backend);
   const screens = { Home: null, TimeDealScreen, ProductDetailScreen: null };
   await openScreen(screens, 'TimeDealScreen');
@@ -89,28 +92,28 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe('TimeDealScreen');
 });
 
-const inDeal = (...names: string[]) =>
+const productsInDeals = (...names: string[]) =>
   names.flatMap((name) =>
     products.filter((product) => !product.soldOut && assignedDealOf(product)?.name === name),
   );
 
 test('a category of the hour has its own products, and a brand has its own', async () => {
   await openHour('14:10:00');
-  const all = inDeal('time-even', 'time');
+  const all = productsInDeals('time-even', 'time');
   const beauty = all.filter(({ largeCategoryId }) => largeCategoryId === 1);
-  const others = all.filter(({ largeCategoryId }) => largeCategoryId !== 1);
-  await screen.findByText(others[0]!.title);
+  const otherProducts = all.filter(({ largeCategoryId }) => largeCategoryId !== 1);
+  await screen.findByText(otherProducts[0]!.title);
   await press('뷰티');
   for (const { title } of beauty.slice(0, 5)) await screen.findByText(title);
-  expect(screen.queryByText(others[0]!.title)).toBeNull();
+  expect(screen.queryByText(otherProducts[0]!.title)).toBeNull();
   await press('오후 3시');
-  const next = inDeal('time-odd').filter(({ largeCategoryId }) => largeCategoryId !== 1);
+  const next = productsInDeals('time-odd').filter(({ largeCategoryId }) => largeCategoryId !== 1);
   await screen.findByText(next[0]!.title);
   const isShown = (list: typeof products) => list.some(({ title }) => screen.queryByText(title));
-  expect(isShown(inDeal('brand-pets'))).toBe(false);
+  expect(isShown(productsInDeals('brand-pets'))).toBe(false);
   await press('멍냥마루');
-  await waitFor(() => expect(isShown(inDeal('brand-pets'))).toBe(true));
-  const pet = inDeal('brand-pets').find(({ title }) => screen.queryByText(title))!;
+  await waitFor(() => expect(isShown(productsInDeals('brand-pets'))).toBe(true));
+  const pet = productsInDeals('brand-pets').find(({ title }) => screen.queryByText(title))!;
   expect(screen.getAllByText('브랜드딜').length).toBeGreaterThan(0);
   await press(pet.title);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
@@ -121,35 +124,38 @@ test('a category of the hour has its own products, and a brand has its own', asy
 });
 
 test('what a mission of the game has led to is bought as such', async () => {
-  standAt('14:10:00');
+  freezeAt('14:10:00');
   await signInForTest(backend);
   const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;
   await openScreen({ Mission, ProductDetailScreen: null });
-  await press(inDeal('time-even', 'time')[0]!.title);
+  await press(productsInDeals('time-even', 'time')[0]!.title);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     enteringComponent: 'Grovio_timeDealBrowsing_timedeal',
   });
 });
 
 test('what the buyer has looked at stands above, if this hour makes it cheaper', async () => {
-  standAt('14:10:00');
+  freezeAt('14:10:00');
   await signInForTest(backend);
-  const [cheaper, usual] = [inDeal('time-even').at(-1)!, inDeal('time-odd').at(-1)!];
-  for (const { _id: itemId } of [cheaper, usual])
+  const [cheaperProduct, usualProduct] = [
+    productsInDeals('time-even').at(-1)!,
+    productsInDeals('time-odd').at(-1)!,
+  ];
+  for (const { _id: itemId } of [cheaperProduct, usualProduct])
     await backend.call('POST', '/backend/users/visits', { itemId }, AuthStore.token);
   await openScreen({ TimeDealScreen });
   await screen.findByText('조회하신 상품을 더 저렴하게!');
-  await screen.findByText(cheaper.title);
-  expect(screen.queryByText(usual.title)).toBeNull();
+  await screen.findByText(cheaperProduct.title);
+  expect(screen.queryByText(usualProduct.title)).toBeNull();
 });
 
 test('a product of the half day costs what it does until noon or midnight, and opens as such', async () => {
   await openHour('14:10:00');
-  const [product, ...others] = inDeal('half-day-part2').slice(0, 12);
+  const [product, ...otherProducts] = productsInDeals('half-day-part2').slice(0, 12);
   const deal = deals.find(({ name }) => name === 'half-day-part2');
   await screen.findByText('오후 반짝특가');
   await screen.findByText(product!.title);
-  for (const { title } of others) screen.getByText(title);
+  for (const { title } of otherProducts) screen.getByText(title);
   screen.getAllByText(won(variantGroupOf(product!, deal).minTeamPurchasePrice));
   await press(product!.title);
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
@@ -161,7 +167,7 @@ test('a product of the half day costs what it does until noon or midnight, and o
 
 test('another try at the hourly deals brings what else was refused above them', async () => {
   for (const path of ['/bff/graphql', '/sellers/brand/brand-deal'])
-    await backend.local('rules', { path, status: 500 });
+    await backend.callLocalApi('rules', { path, status: 500 });
   await openHour('14:10:00');
   await screen.findByText('다시 시도');
   await waitFor(() => expect(Boolean(screen.queryByText('오늘의 브랜드딜'))).toBe(false));

@@ -12,14 +12,19 @@ const open = (name: string) =>
 
 const event = { shareType: 'zumivoWeb_GrovioCoffeeEvent' };
 const running = { status: 200, data: { _id: 'game', itemType: 'tomato' } };
-const none = { status: 200, data: {} };
+const noFarm = { status: 200, data: {} };
 
 test.each([
   ['a running farm', 'GrovioBridgeScreen', running, { isAlreadyExist: true, itemType: 'tomato' }],
-  ['no farm', 'GrovioBridgeScreen', none, { isAlreadyExist: false }],
-  ['no farm, from the event', 'GrovioCoffeeEventScreen', none, { isAlreadyExist: false, ...event }],
-])('the game opens for a player with %s', async (_case, name, answer, expected) => {
-  jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(answer as never);
+  ['no farm', 'GrovioBridgeScreen', noFarm, { isAlreadyExist: false }],
+  [
+    'no farm, from the event',
+    'GrovioCoffeeEventScreen',
+    noFarm,
+    { isAlreadyExist: false, ...event },
+  ],
+])('the game opens for a player with %s', async (_label, name, response, expected) => {
+  jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(response as never);
   const log = jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ GrovioCoffeeEvent: true }]);
   await open(name);
@@ -37,11 +42,13 @@ test.each([
   ['GrovioBridgeScreen', 'GrovioBridgeScreen'],
   ['GrovioCoffeeEventScreen', event.shareType],
 ])('%s is shared by a link that leads back to it', async (name, shareType) => {
-  const made = jest.spyOn(UserStore, 'uploadUserLinkUsage').mockResolvedValue(undefined as never);
+  const uploadUserLinkUsage = jest
+    .spyOn(UserStore, 'uploadUserLinkUsage')
+    .mockResolvedValue(undefined as never);
   UserStore.setToggles([{ GrovioCoffeeEvent: true }]);
   await open(name);
   fireEvent.press(screen.getByLabelText('공유'));
-  await waitFor(() => expect(made.mock.calls[0]?.[1]).toMatchObject({ shareType }));
+  await waitFor(() => expect(uploadUserLinkUsage.mock.calls[0]?.[1]).toMatchObject({ shareType }));
 });
 
 test('without an answer nobody is asked to begin a farm', async () => {

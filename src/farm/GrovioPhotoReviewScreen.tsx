@@ -15,7 +15,7 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 /** Delivered orders for whose photo reviews the farming game gives water. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
-  const [isBooking, run] = useOneAtATime();
+  const [isClaiming, run] = useOneAtATime();
   const { loadedUserOrdersList: orders } = OrderStore;
   const buttonOf = (entry: (typeof OrderStore.grovioPhotoReviewItemsInfo)[number]) => {
     if (entry.isReviewed)
@@ -29,7 +29,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
       order?.status === 'reviewed' && Boolean(order.itemReviewInfo?.reviewImageUris?.length);
     if (entry.isUnpaid || hasPhotos)
       return {
-        text: isBooking ? '보상을 확인하고 있어요' : '물 500g 다시 받기',
+        text: isClaiming ? '보상을 확인하고 있어요' : '물 500g 다시 받기',
         onPress: () => run(() => claimPhotoReviewReward(entry.orderId)),
       };
     return {
@@ -56,7 +56,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
             emptyText="사진 후기를 기다리는 주문이 없어요."
             isLoading={false}
             onRetry={navigation.goBack}
-            wayOn={<GoShoppingButton />}
+            emptyAction={<GoShoppingButton />}
           />
         }
         renderItem={({ item }) => (

@@ -6,42 +6,44 @@ import { QuestBar } from './QuestBar';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
-const answerLater = () =>
+const delayClockResponse = () =>
   jest
     .spyOn(BackendApis, 'getCurrentDate')
-    .mockImplementation(() => new Promise((answer) => setTimeout(answer, 10, undefined)));
+    .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 10, undefined)));
 
 test.each([
   ['congratulates for a reward that was booked', 'paid', /축하합니다/],
   ['congratulates nobody a second time that day', 'already', '오늘은 이미 받았어요'],
-] as const)('%s', async (_case, booking, words) => {
-  answerLater();
-  const onEnd = jest.fn(async () => booking);
-  await render(<QuestBar after="초" minutes={0.05} onEnd={onEnd} />);
-  await pass(10);
-  await pass(5000);
+] as const)('%s', async (_label, claimResult, expectedText) => {
+  delayClockResponse();
+  const onEnd = jest.fn(async () => claimResult);
+  await render(<QuestBar textAfter="초" minutes={0.05} onEnd={onEnd} />);
+  await advanceTime(10);
+  await advanceTime(5000);
   expect(onEnd).toHaveBeenCalledTimes(1);
-  expect(screen.getByText(words)).toBeTruthy();
+  expect(screen.getByText(expectedText)).toBeTruthy();
 });
 
 test('a request that breaks off leaves a way to try again', async () => {
-  answerLater();
-  await render(<QuestBar after="초" minutes={0.05} onEnd={() => Promise.reject(new Error())} />);
-  await pass(10);
-  await pass(5000);
+  delayClockResponse();
+  await render(
+    <QuestBar textAfter="초" minutes={0.05} onEnd={() => Promise.reject(new Error())} />,
+  );
+  await advanceTime(10);
+  await advanceTime(5000);
   screen.getByText('다시 시도');
 });
 
 test('a reward that was not booked can be asked for again', async () => {
-  answerLater();
+  delayClockResponse();
   const onEnd = jest
     .fn<Promise<RewardClaimResult>, []>(async () => 'paid')
     .mockResolvedValueOnce('failed');
-  await render(<QuestBar after="초" minutes={0.05} onEnd={onEnd} />);
-  await pass(10);
-  await pass(5000);
+  await render(<QuestBar textAfter="초" minutes={0.05} onEnd={onEnd} />);
+  await advanceTime(10);
+  await advanceTime(5000);
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: '다시 시도' })));
   expect(screen.getByText(/축하합니다/)).toBeTruthy();
   expect(onEnd).toHaveBeenCalledTimes(2);
@@ -52,10 +54,10 @@ test('a phone whose clock is fast has to look around as long as any other', asyn
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(fast as never);
   const onEnd = jest.fn(async () => 'paid' as const);
   const onStart = jest.fn();
-  await render(<QuestBar after="초" minutes={0.05} onEnd={onEnd} onStart={onStart} />);
-  await pass(1000);
+  await render(<QuestBar textAfter="초" minutes={0.05} onEnd={onEnd} onStart={onStart} />);
+  await advanceTime(1000);
   expect(onEnd).not.toHaveBeenCalled();
   expect(onStart).toHaveBeenCalledWith(new Date(fast.data));
-  await pass(4000);
+  await advanceTime(4000);
   expect(onEnd).toHaveBeenCalledTimes(1);
 });

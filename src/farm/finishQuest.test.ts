@@ -6,7 +6,7 @@ import { finishQuest } from './finishQuest';
 const backend = testBackend();
 
 test("a mission of the game's page is paid, also if that page has closed meanwhile", async () => {
-  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
   expect(await finishQuest('look')).toBe('paid');
   // The page reads it when it opens again.

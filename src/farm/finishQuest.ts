@@ -6,9 +6,9 @@ import { BackendApis } from '../net/BackendApis';
 /** Books a mission of the newer page of the game, which learns of it when it opens. */
 export async function claimMissionReward(missionId: string): Promise<RewardClaimResult> {
   const mission = { referenceId: missionId, source: 'MISSION' } as const;
-  const answer = await BackendApis.patchGrovioV2MissionComplete(mission);
-  appBridge.setMissionCompleteData({ ...answer, missionId });
-  return toRewardClaimResult(answer);
+  const response = await BackendApis.patchGrovioV2MissionComplete(mission);
+  appBridge.setMissionCompleteData({ ...response, missionId });
+  return toRewardClaimResult(response);
 }
 
 /**

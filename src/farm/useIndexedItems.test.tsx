@@ -11,14 +11,14 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 afterAll(() => client.clear());
 
 test('slices without a product are skipped, and the same product comes once', async () => {
-  const asked: number[][] = [];
+  const requestedSlices: number[][] = [];
   const { result } = await renderHook(
     () =>
       useIndexedItems<number>({
         queryKey: ['test'],
         loadEntries: async () => ({ status: 200, data: Array.from({ length: 70 }, (_, i) => i) }),
         loadItems: async (entries) => {
-          asked.push([entries[0]!, entries.length]);
+          requestedSlices.push([entries[0]!, entries.length]);
           if (entries[0]! < 32) return undefined;
           return { status: 200, data: ['a', 'a', 'b'].map((_id) => ({ _id: _id + entries[0] })) };
         },
@@ -31,7 +31,7 @@ test('slices without a product are skipped, and the same product comes once', as
   await waitFor(() => expect(ids()).toHaveLength(4));
   await act(async () => result.current.loadMore());
   await waitFor(() => expect(result.current.state).toBe('end'));
-  expect(asked).toEqual([
+  expect(requestedSlices).toEqual([
     [0, 16],
     [16, 16],
     [32, 16],
@@ -43,20 +43,23 @@ test('slices without a product are skipped, and the same product comes once', as
 test.each([
   ['is lost', undefined],
   ['is refused', { status: 500 }],
-])('where every slice %s the list has failed, and can be asked for again', async (how, answer) => {
-  const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
-  loadItems.mockResolvedValue(answer);
-  const { result } = await renderHook(
-    () =>
-      useIndexedItems<number>({
-        queryKey: [how],
-        loadEntries: async () => ({ status: 200, data: [1] }),
-        loadItems,
-      }),
-    { wrapper },
-  );
-  await waitFor(() => expect(result.current.state).toBe('failed'));
-  loadItems.mockResolvedValue({ status: 200, data: [{ _id: 'a' }] });
-  await act(async () => result.current.retry());
-  await waitFor(() => expect(result.current.items).toHaveLength(1));
-});
+])(
+  'where every slice %s the list has failed, and can be asked for again',
+  async (label, response) => {
+    const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
+    loadItems.mockResolvedValue(response);
+    const { result } = await renderHook(
+      () =>
+        useIndexedItems<number>({
+          queryKey: [label],
+          loadEntries: async () => ({ status: 200, data: [1] }),
+          loadItems,
+        }),
+      { wrapper },
+    );
+    await waitFor(() => expect(result.current.state).toBe('failed'));
+    loadItems.mockResolvedValue({ status: 200, data: [{ _id: 'a' }] });
+    await act(async () => result.current.retry());
+    await waitFor(() => expect(result.current.items).toHaveLength(1));
+  },
+);

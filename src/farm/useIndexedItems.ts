@@ -25,21 +25,22 @@ export function useIndexedItems<Entry>({ queryKey, loadEntries, loadItems }: Opt
     load: createProductPageLoader(async (start) => {
       if (start === 0) entries.current = (await unwrap(loadEntries())).data ?? [];
       const all = entries.current;
-      const found = new Map<string, LegacyItem>();
+      const loadedItems = new Map<string, LegacyItem>();
       let next = start;
       let hasFailed = false;
-      for (let page = 0; page < maxEmptyPages && next < all.length && !found.size; page++) {
-        const slice = loadItems(all.slice(next, next + pageSize));
-        const answer = await unwrap(slice).catch(() => undefined);
-        hasFailed ||= !answer;
-        for (const item of answer?.data ?? []) if (!found.has(item._id)) found.set(item._id, item);
+      for (let page = 0; page < maxEmptyPages && next < all.length && !loadedItems.size; page++) {
+        const request = loadItems(all.slice(next, next + pageSize));
+        const response = await unwrap(request).catch(() => undefined);
+        hasFailed ||= !response;
+        for (const item of response?.data ?? [])
+          if (!loadedItems.has(item._id)) loadedItems.set(item._id, item);
         next += pageSize;
       }
       // What failed is skipped as well, unless there is nothing else to show.
-      if (hasFailed && !found.size) return undefined;
+      if (hasFailed && !loadedItems.size) return undefined;
       return {
         status: 200,
-        data: [...found.values()],
+        data: [...loadedItems.values()],
         nextPage: next < all.length ? next : undefined,
       };
     }),

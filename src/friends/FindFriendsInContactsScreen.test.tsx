@@ -15,13 +15,13 @@ const path = '/users/friend/contacts';
 const search = (text: string) =>
   fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 친구 검색'), text);
 
-const many = Array.from({ length: 230 }, (_, place) => ({
-  name: `친구 ${place}`,
-  phoneNumber: `0105555${String(place).padStart(4, '0')}`,
+const manyContacts = Array.from({ length: 230 }, (_, index) => ({
+  name: `친구 ${index}`,
+  phoneNumber: `0105555${String(index).padStart(4, '0')}`,
 }));
 
 test('whoever is sought is found on the last page as well', async () => {
-  await signInForTest(backend, { contacts: many });
+  await signInForTest(backend, { contacts: manyContacts });
   await openScreen({ FindFriendsInContactsScreen });
   await screen.findByText('친구 0');
   search('친구 229');
@@ -38,14 +38,14 @@ test('whoever is sought is found on the last page as well', async () => {
 
 test('a service that knows no pages is not asked for ever, and nobody stands there twice', async () => {
   await signInForTest(backend);
-  const data = many.map((contacts) => ({ contacts }));
-  await backend.local('rules', { path, body: { data } });
+  const data = manyContacts.map((contacts) => ({ contacts }));
+  await backend.callLocalApi('rules', { path, body: { data } });
   await openScreen({ FindFriendsInContactsScreen });
   await screen.findByText('친구 0');
   search('지우');
   await screen.findByText('찾는 연락처가 없어요.');
   expect(await backend.requests(path)).toHaveLength(3);
-  expect(UserStore.userContactsInfo).toHaveLength(many.length);
+  expect(UserStore.userContactsInfo).toHaveLength(manyContacts.length);
 });
 
 test('somebody from the phone book is found and gets a message with a link of the user’s own', async () => {
@@ -55,7 +55,7 @@ test('somebody from the phone book is found and gets a message with a link of th
     { name: '같은 동네에 사는 정다온', phoneNumber: '01077778888' },
   ];
   await signInForTest(backend, { userName: '주미 & #1', contacts });
-  await backend.local('rules', { path, status: 500, times: 1 });
+  await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   await openScreen({ FindFriendsInContactsScreen });
   await press('다시 시도');
   await screen.findByText('이보람');

@@ -62,7 +62,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
   const [query, setQuery] = useState('');
   const list = useRestList({
     queryKey: ['phoneBook'],
-    held: () => UserStore.userContactsInfo,
+    getStoredItems: () => UserStore.userContactsInfo,
     load: async (next) => {
       const page = await UserStore.loadUserContactsInfo(
         next ? UserStore.userContactsInfo.length : 0,
@@ -92,7 +92,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
       <KeyedList
         data={contacts}
         keyboardShouldPersistTaps="handled"
-        keyExtractor={({ _id }, place) => `${_id} ${place}`}
+        keyExtractor={({ _id }, index) => `${_id} ${index}`}
         ListFooterComponent={
           <ListState
             {...listStatePropsOf(list)}

@@ -15,15 +15,15 @@ import { Touchable } from '../ui/Touchable';
 import {
   acceptFriend,
   deleteFriend,
+  getRelation,
   rejectFriend,
-  relationTo,
   sendFriendRequest,
 } from './friendship';
 
 const maxNameLength = 10;
 const shortName = (name = '') =>
   name.length > maxNameLength ? `${name.slice(0, maxNameLength)}..` : name;
-const isOwn = (id?: string) => id === UserStore.userInfo._id;
+const isCurrentUser = (id?: string) => id === UserStore.userInfo._id;
 
 /** Somebody who wants to be a friend. */
 function RequestRow({ item }: { item: FriendActivity }) {
@@ -57,7 +57,7 @@ function RequestRow({ item }: { item: FriendActivity }) {
 }
 
 const searchButtons: Partial<
-  Record<Relation, { text: string; red?: boolean; run?: (person: Friend) => unknown }>
+  Record<Relation, { text: string; red?: boolean; run?: (user: Friend) => unknown }>
 > = {
   asked: { text: '친구 수락', red: true, run: acceptFriend },
   invited: { text: '요청 보냄' },
@@ -66,7 +66,7 @@ const searchButtons: Partial<
 
 /** Somebody who was searched for, with what can be done next. */
 const SearchRow = observer(({ item }: { item: Acquaintance & { phoneNumber?: string } }) => {
-  const button = isOwn(item._id) ? undefined : searchButtons[relationTo(item._id)];
+  const button = isCurrentUser(item._id) ? undefined : searchButtons[getRelation(item._id)];
   const { run } = button ?? {};
   return (
     <View style={styles.highRow}>
@@ -89,7 +89,7 @@ const SearchRow = observer(({ item }: { item: Acquaintance & { phoneNumber?: str
   );
 });
 
-const askToDelete = (friend: Friend) =>
+const confirmDelete = (friend: Friend) =>
   alert('Zumivo 친구 알림', '친구를 삭제하시겠어요?', [
     { text: '확인', onPress: () => deleteFriend(friend) },
     { text: '취소', style: 'cancel' },
@@ -100,8 +100,8 @@ const FriendRow = ({ item }: { item: Friend }) => (
     accessibilityActions={[{ name: 'longpress', label: '친구 삭제' }]}
     accessibilityHint="길게 누르면 친구를 삭제할 수 있어요"
     activeOpacity={1}
-    onAccessibilityAction={() => askToDelete(item)}
-    onLongPress={() => askToDelete(item)}
+    onAccessibilityAction={() => confirmDelete(item)}
+    onLongPress={() => confirmDelete(item)}
     onPress={() => {}}
     style={styles.row}
   >
@@ -109,10 +109,10 @@ const FriendRow = ({ item }: { item: Friend }) => (
   </Touchable>
 );
 
-function commonFriendsText([first, second, ...others]: readonly Friend[]) {
+function commonFriendsText([first, second, ...otherFriends]: readonly Friend[]) {
   if (!second) return `${first?.userName}님과 함께 아는 사이예요.`;
   const names = [first, second].map((friend) => shortName(friend?.userName)).join(', ');
-  return `${names} 등 ${others.length + 2}명과 함께 아는 사이예요.`;
+  return `${names} 등 ${otherFriends.length + 2}명과 함께 아는 사이예요.`;
 }
 
 /** Who somebody is, and the one thing that can be done about it. */
@@ -125,21 +125,21 @@ const Profile = observer(function Profile({
 }) {
   const navigation = useAppNavigation();
   const { _id = '', userName = '', mutualFriendsInfo = [] } = item;
-  const person: Friend = { ...item, _id, userName };
+  const user: Friend = { ...item, _id, userName };
   const name = shortName(userName);
   const actions: Record<Relation, { text: string; run?: () => unknown }> = {
-    asked: { text: `${name}님의 친구 신청 수락하기!`, run: () => acceptFriend(person) },
+    asked: { text: `${name}님의 친구 신청 수락하기!`, run: () => acceptFriend(user) },
     invited: { text: `${name}님에게 친구 요청 보냄` },
     friend: { text: `${name}님과 친구 사이예요!` },
-    none: { text: `${name}님에게 친구 신청 보내기`, run: () => sendFriendRequest(person) },
+    none: { text: `${name}님에게 친구 신청 보내기`, run: () => sendFriendRequest(user) },
   };
-  const editOwn = () => {
+  const editProfile = () => {
     UserStore.setClosePersonalPageBottomSheet(true);
     navigation.navigate('EditProfile');
   };
-  const { text, run } = isOwn(_id)
-    ? { text: '내 프로필 수정하기', run: editOwn }
-    : actions[relationTo(_id)];
+  const { text, run } = isCurrentUser(_id)
+    ? { text: '내 프로필 수정하기', run: editProfile }
+    : actions[getRelation(_id)];
   return (
     <View style={styles.profile}>
       <ProfileImageWithName
@@ -150,7 +150,7 @@ const Profile = observer(function Profile({
         userName={userName}
       />
       <View style={styles.common}>
-        {mutualFriendsInfo.length > 0 && !isOwn(_id) && (
+        {mutualFriendsInfo.length > 0 && !isCurrentUser(_id) && (
           <>
             <DoubleProfileImage
               membersInfo={mutualFriendsInfo}
@@ -171,8 +171,8 @@ const Profile = observer(function Profile({
         fontWeight="bold"
         height={48}
         onPress={run}
-        redText={Boolean(run) && !isOwn(_id)}
-        grayText={!run || isOwn(_id)}
+        redText={Boolean(run) && !isCurrentUser(_id)}
+        grayText={!run || isCurrentUser(_id)}
         text={text}
       />
     </View>

@@ -13,11 +13,11 @@ const boram = { _id: 'boram', userName: '이보람' };
 test.each([
   ['has asked is accepted', true, 'addFriend'],
   ['has only sent a link is asked', false, 'postFriendRequest'],
-] as const)('somebody who %s', async (_what, isRequester, method) => {
+] as const)('somebody who %s', async (_label, isRequester, method) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const data = { ...boram, isRequester };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
-  const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
+  const requestSpies = (['addFriend', 'postFriendRequest'] as const).map((each) =>
     jest.spyOn(BackendApis, each).mockResolvedValue({ status: 200 }),
   );
   const setFriendId = jest.fn();
@@ -26,7 +26,7 @@ test.each([
   await screen.findByText('이보람');
   fireEvent.press(screen.getByText('친구 수락'));
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
-  expect(calls.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
+  expect(requestSpies.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
   // What else greets the buyer has its turn.
   expect(AutoPopupStore.shown).toBeUndefined();
@@ -44,8 +44,8 @@ test('whose session ends is asked no more, and the next user not in their place'
 
 test('nobody becomes a friend of their own', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
-  const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');
-  ask.mockResolvedValue({ status: 200, data: { _id: 'me', userName: '김주미' } });
+  const getUserBasicInfo = jest.spyOn(BackendApis, 'getUserBasicInfo');
+  getUserBasicInfo.mockResolvedValue({ status: 200, data: { _id: 'me', userName: '김주미' } });
   const setFriendId = jest.fn();
   const modal = { friendId: 'me', setFriendId, showWelcomeCouponModal: false };
   await openScreen({ Home: () => <FriendRequestModal {...modal} /> });
@@ -55,25 +55,25 @@ test('nobody becomes a friend of their own', async () => {
 
 test('a coupon for a new member goes before the friend', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
-  const ask = jest.spyOn(BackendApis, 'getUserBasicInfo');
-  ask.mockResolvedValue({ status: 200, data: boram });
+  const getUserBasicInfo = jest.spyOn(BackendApis, 'getUserBasicInfo');
+  getUserBasicInfo.mockResolvedValue({ status: 200, data: boram });
   const modal = { friendId: 'boram', setFriendId: jest.fn() };
-  const draw = (isCouponShown: boolean) =>
+  const renderModal = (isCouponShown: boolean) =>
     openScreen({
       Home: () => <FriendRequestModal {...modal} showWelcomeCouponModal={isCouponShown} />,
     });
-  await draw(true);
-  expect(ask).not.toHaveBeenCalled();
+  await renderModal(true);
+  expect(getUserBasicInfo).not.toHaveBeenCalled();
   screen.unmount();
-  await draw(false);
+  await renderModal(false);
   await screen.findByText('이보람');
 });
 
 test.each([{ isFriend: true }, { isRequestee: true }])(
   'nothing is asked about somebody with %j',
-  async (known) => {
+  async (relation) => {
     UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
-    const data = { ...boram, ...known };
+    const data = { ...boram, ...relation };
     jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
     const setFriendId = jest.fn();
     const modal = { friendId: 'boram', setFriendId, showWelcomeCouponModal: false };
@@ -109,36 +109,36 @@ test.each([
   ['none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
 ])('on the profile of somebody among the %s a press on "%s" does %s', async (list, ...button) => {
   const [text = '', method] = button;
-  const calls = (['addFriend', 'postFriendRequest'] as const).map((each) =>
+  const requestSpies = (['addFriend', 'postFriendRequest'] as const).map((each) =>
     jest.spyOn(BackendApis, each).mockImplementation(async (id) => {
-      asked.push(`${each} ${id}`);
+      requests.push(`${each} ${id}`);
       return { status: 200 };
     }),
   );
-  const asked: string[] = [];
+  const requests: string[] = [];
   UserStore.changeUserInfo({ _id: 'me', [list]: ['boram'] });
   UserStore.setPressedProfile(boram);
   jest.spyOn(BackendApis, 'getUserBasicSocialInfo').mockResolvedValue(undefined);
   await openScreen({ Home: PersonalPageSheetContent });
   await press(text);
-  expect(asked).toEqual(method === 'nothing' ? [] : [`${method} boram`]);
-  for (const call of calls) call.mockRestore();
+  expect(requests).toEqual(method === 'nothing' ? [] : [`${method} boram`]);
+  for (const call of requestSpies) call.mockRestore();
 });
 
 test('what comes late of one profile is not shown on the next', async () => {
-  let answer = (_answer: object) => {};
+  let respond = (_response: object) => {};
   jest
     .spyOn(BackendApis, 'getUserBasicSocialInfo')
     .mockReturnValueOnce(
-      new Promise((done) => {
-        answer = done as typeof answer;
+      new Promise((resolve) => {
+        respond = resolve as typeof respond;
       }),
     )
     .mockResolvedValue(undefined);
   UserStore.setPressedProfile(boram);
   await openScreen({ Home: PersonalPageSheetContent });
   await act(async () => UserStore.setPressedProfile({ _id: 'seojun', userName: '박서준' }));
-  await act(async () => answer({ status: 200, data: { friendIds: ['daon'], reviewIds: [] } }));
+  await act(async () => respond({ status: 200, data: { friendIds: ['daon'], reviewIds: [] } }));
   expect(UserStore.pressedProfile).toEqual({ _id: 'seojun', userName: '박서준' });
 });
 

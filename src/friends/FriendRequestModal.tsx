@@ -34,35 +34,35 @@ export const FriendRequestModal = observer(function FriendRequestModal({
   showWelcomeCouponModal,
 }: Props) {
   const [friend, setFriend] = useState<Acquaintance>();
-  const [attempt, setAttempt] = useState(0);
-  const { _id: ownId, needsLogin } = UserStore.userInfo;
-  const isDue = Boolean(friendId) && !showWelcomeCouponModal && !needsLogin;
+  const [retryCount, setRetryCount] = useState(0);
+  const { _id: currentUserId, needsLogin } = UserStore.userInfo;
+  const shouldLoad = Boolean(friendId) && !showWelcomeCouponModal && !needsLogin;
 
   useEffect(() => {
-    if (!isDue) return;
-    if (friendId === ownId) return setFriendId('');
+    if (!shouldLoad) return;
+    if (friendId === currentUserId) return setFriendId('');
     let isCurrent = true;
-    BackendApis.getUserBasicInfo(friendId).then((answer) => {
+    BackendApis.getUserBasicInfo(friendId).then((response) => {
       if (!isCurrent) return;
-      if (!conclusiveResponse(answer))
+      if (!conclusiveResponse(response))
         return showLinkFailure(
-          () => setAttempt(attempt + 1),
+          () => setRetryCount(retryCount + 1),
           // By then it may be the request of another friend.
           () => isCurrent && setFriendId(''),
         );
-      const person = answer?.status === 200 && answer.data?._id ? answer.data : undefined;
-      if (person) syncRelation(person);
+      const user = response?.status === 200 && response.data?._id ? response.data : undefined;
+      if (user) syncRelation(user);
       // Who is a friend already, or was asked, has nothing to answer. The same link is looked at anew when it comes again.
-      if (!person || person.isFriend || person.isRequestee) return setFriendId('');
-      setFriend(person);
-      AutoPopupStore.offer('friendRequest');
+      if (!user || user.isFriend || user.isRequestee) return setFriendId('');
+      setFriend(user);
+      AutoPopupStore.enqueue('friendRequest');
     });
     return () => {
       isCurrent = false;
     };
-  }, [isDue, friendId, ownId, setFriendId, attempt]);
+  }, [shouldLoad, friendId, currentUserId, setFriendId, retryCount]);
 
-  useReleaseGreeting('friendRequest', friend !== undefined && isDue);
+  useReleaseGreeting('friendRequest', friend !== undefined && shouldLoad);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>

@@ -27,7 +27,7 @@ const open = () =>
     'FriendScreen',
   );
 /** Presses a button of the last dialog, once that has one of this name. */
-const answer = async (text: string) => {
+const answerDialogOnce = async (text: string) => {
   await waitFor(() =>
     expect(jest.mocked(alert).mock.lastCall?.[2]).toContainEqual(expect.objectContaining({ text })),
   );
@@ -35,36 +35,36 @@ const answer = async (text: string) => {
 };
 
 test('friends stand by their names, and one of them goes after a question', async () => {
-  const own = '01099990009';
-  await signInForTest(backend, { phoneNumber: own });
+  const ownPhoneNumber = '01099990009';
+  await signInForTest(backend, { phoneNumber: ownPhoneNumber });
   const friends = await Promise.all(
-    ['정다온', '박서준', '이보람'].map(async (userName, place) => {
-      const phoneNumber = `0109999000${place}`;
-      const { user } = await backend.act('user', { phoneNumber, userName });
-      await backend.act('friend', { from: phoneNumber, to: own });
-      await backend.act('friend', { from: own, to: phoneNumber });
+    ['정다온', '박서준', '이보람'].map(async (userName, index) => {
+      const phoneNumber = `0109999000${index}`;
+      const { user } = await backend.simulate('user', { phoneNumber, userName });
+      await backend.simulate('friend', { from: phoneNumber, to: ownPhoneNumber });
+      await backend.simulate('friend', { from: ownPhoneNumber, to: phoneNumber });
       return user;
     }),
   );
   await UserStore.loadUserInfo();
   // The news would name them as well.
-  const news = { path: '/users/friend-activities', body: { status: 200, data: [] } };
-  await backend.local('rules', news);
+  const noActivities = { path: '/users/friend-activities', body: { status: 200, data: [] } };
+  await backend.callLocalApi('rules', noActivities);
   await open();
   await screen.findByText('이보람');
   const names = () =>
     screen.getAllByText(/^(정다온|박서준|이보람)$/).map((each) => each.props.children);
   expect(names()).toEqual(['박서준', '이보람', '정다온']);
   fireEvent(screen.getByText('이보람'), 'longPress');
-  await answer('확인');
-  const [told] = await backend.heard('/users/friends');
-  expect(told!.body).toEqual({ requesteeId: friends[2]._id });
+  await answerDialogOnce('확인');
+  const [request] = await backend.waitForRequests('/users/friends');
+  expect(request!.body).toEqual({ requesteeId: friends[2]._id });
   await waitFor(() => expect(names()).toEqual(['박서준', '정다온']));
 });
 
 test('others are invited by Kakao and by a link, in the user’s own name', async () => {
   await signInForTest(backend, { userName: '김주미' });
-  const report = jest.spyOn(UserStore, 'uploadUserLinkUsage');
+  const uploadUserLinkUsage = jest.spyOn(UserStore, 'uploadUserLinkUsage');
   await open();
   await press('링크공유로 친구 찾기');
   await waitFor(() =>
@@ -77,12 +77,12 @@ test('others are invited by Kakao and by a link, in the user’s own name', asyn
     expect(sendLinkByKakao).toHaveBeenCalledWith(
       expect.objectContaining({
         link: expect.stringContaining('http'),
-        more: expect.objectContaining({ zumivoUserId: UserStore.userInfo._id }),
+        extraArgs: expect.objectContaining({ zumivoUserId: UserStore.userInfo._id }),
       }),
     ),
   );
   const userId = UserStore.userInfo._id;
-  expect(report.mock.calls.map(([, said]) => said)).toEqual([
+  expect(uploadUserLinkUsage.mock.calls.map(([, sharedLink]) => sharedLink)).toEqual([
     { shareType: 'friendInvite_message', zumivoUserId: userId, linkType: 'dynamicLink' },
     { shareType: 'friendInvite', zumivoUserId: userId, linkType: 'kakaoLink' },
   ]);
@@ -93,7 +93,7 @@ test.each([
   ['after', 1],
 ])(
   'friends who are new are read about once, if they come %s the screen',
-  async (_when, refused) => {
+  async (_label, refusalCount) => {
     const now = new Date().toISOString();
     const friend = (_id: string, more: object) => ({
       _id,
@@ -109,17 +109,20 @@ test.each([
       friend('한지우', { createdAt: '2024-01-01T00:00:00.000Z' }),
     ];
     const path = '/users/friend-activities';
-    if (refused) await backend.local('rules', { path, status: 500, times: refused });
-    await backend.local('rules', { path, body: { status: 200, data } });
+    if (refusalCount)
+      await backend.callLocalApi('rules', { path, status: 500, times: refusalCount });
+    await backend.callLocalApi('rules', { path, body: { status: 200, data } });
     await signInForTest(backend);
-    await backend.heard(path);
-    await waitFor(() => expect(UserStore.friendActivities).toHaveLength(refused ? 0 : data.length));
+    await backend.waitForRequests(path);
+    await waitFor(() =>
+      expect(UserStore.friendActivities).toHaveLength(refusalCount ? 0 : data.length),
+    );
     const confirm = jest
       .spyOn(BackendApis, 'confirmNewFriends')
       .mockResolvedValue(undefined as never);
     await open();
     await waitFor(() => expect(confirm.mock.calls).toEqual([[['정다온', '한지우']]]));
-    expect(await backend.requests(path)).toHaveLength(1 + refused);
+    expect(await backend.requests(path)).toHaveLength(1 + refusalCount);
     expect(UserStore.friendActivities.map(({ _id }) => _id)).not.toContain('한지우');
     screen.getByText('새 친구');
     screen.getByLabelText('이보람님의 친구 요청 수락');
@@ -128,20 +131,24 @@ test.each([
 
 test('the phone book opens once the user has agreed and the phone allows it, whose refusal leads to the settings', async () => {
   await signInForTest(backend);
-  const ask = jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValue('denied');
+  const checkContactsPermission = jest
+    .spyOn(PermissionsUtils, 'checkContactsPermission')
+    .mockResolvedValue('denied');
   await open();
   await press('연락처로 친구 찾기');
-  await answer('보내지 않기');
-  expect([jest.mocked(alert).mock.calls.length, ask.mock.calls.length]).toEqual([1, 0]);
+  await answerDialogOnce('보내지 않기');
+  expect([jest.mocked(alert).mock.calls.length, checkContactsPermission.mock.calls.length]).toEqual(
+    [1, 0],
+  );
   jest.mocked(alert).mockClear();
   await press('연락처로 친구 찾기');
-  await answer('동의하고 보내기');
-  await answer('확인');
+  await answerDialogOnce('동의하고 보내기');
+  await answerDialogOnce('확인');
   expect(openAppSettings).toHaveBeenCalled();
-  ask.mockResolvedValue('granted');
+  checkContactsPermission.mockResolvedValue('granted');
   await press('연락처로 친구 찾기');
   await waitForScreen('FindFriendsInContactsScreen');
-  expect(await backend.heard('/users/contacts')).toHaveLength(1);
+  expect(await backend.waitForRequests('/users/contacts')).toHaveLength(1);
   // The next return to the application is one again.
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 });

@@ -33,7 +33,7 @@ import { useLoader } from '../ui/useLoader';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendComponent } from './FriendComponent';
 import { invitationText, reportInvitation } from './friendInvitation';
-import { recentActivities } from './friendship';
+import { filterRecentActivities } from './friendship';
 
 const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', action);
 
@@ -41,9 +41,9 @@ const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', 
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
     // Coming back from the system's question is no return to the foreground.
-    const book = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
-    if (typeof book === 'string') return book === 'disagreed' ? book : 'refused';
-    await UserStore.uploadUserContacts(book);
+    const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
+    if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
+    await UserStore.uploadUserContacts(contacts);
     return 'done';
   } catch {
     return 'refused';
@@ -60,7 +60,7 @@ function useInvitations() {
   const debounce = useDebounce();
   const userId = UserStore.userInfo._id;
 
-  const byContacts = async () => {
+  const inviteByContacts = async () => {
     const outcome = await loadContacts();
     if (!navigation.isFocused()) return;
     if (outcome === 'done') {
@@ -74,7 +74,7 @@ function useInvitations() {
       { text: '확인', onPress: () => openAppSettings() },
     ]);
   };
-  const byKakao = async () => {
+  const inviteByKakao = async () => {
     const link = await links.createDynamicFriendLink({ userId, linkType: 'kakaoLink' });
     if (!navigation.isFocused()) return;
     // The message at Kakao knows no others than short ones, which may not be had.
@@ -85,7 +85,7 @@ function useInvitations() {
     await sendLinkByKakao({
       link,
       templateId: sdkKeys.kakaoFriendMessage,
-      more: {
+      extraArgs: {
         zumivoUserId: userId,
         userImageUri,
         zumivoLinkImageUri: userImageUri,
@@ -93,7 +93,7 @@ function useInvitations() {
       },
     });
   };
-  const byLink = async () => {
+  const inviteByLink = async () => {
     const link = await DynamicLinkUtils.createDynamicFriendLink({ userId });
     if (!navigation.isFocused()) return;
     reportInvitation('friendInvite_message', 'dynamicLink');
@@ -111,14 +111,14 @@ function useInvitations() {
     }, 500);
   return {
     isBusy,
-    ways: [
-      ['PhoneBook', '연락처로 친구 찾기', invite(byContacts, 'clicked contactsScreen')],
+    invitationOptions: [
+      ['PhoneBook', '연락처로 친구 찾기', invite(inviteByContacts, 'clicked contactsScreen')],
       [
         'Kakao',
         '카카오톡으로 친구 찾기',
-        invite(byKakao, hasAttributionLinks ? undefined : 'clicked kakao invitation'),
+        invite(inviteByKakao, hasAttributionLinks ? undefined : 'clicked kakao invitation'),
       ],
-      ['Share', '링크공유로 친구 찾기', invite(byLink, 'clicked link invitation')],
+      ['Share', '링크공유로 친구 찾기', invite(inviteByLink, 'clicked link invitation')],
     ] as const,
   };
 }
@@ -136,10 +136,10 @@ const EmptyText = ({ text }: { text: string }) => (
 
 /** Friends, whoever wants to become one, and the ways to invite others. */
 export const FriendScreen = observer(function FriendScreen() {
-  const { isBusy, ways } = useInvitations();
+  const { isBusy, invitationOptions } = useInvitations();
   const list = useRestList({
     queryKey: ['friends'],
-    held: () => UserStore.friendsInfo,
+    getStoredItems: () => UserStore.friendsInfo,
     load: async () => {
       if (!(await UserStore.loadFriendsInfo())) return undefined;
       const loaded = new Set(UserStore.friendsInfo.map(({ _id }) => _id));
@@ -149,27 +149,27 @@ export const FriendScreen = observer(function FriendScreen() {
   });
   const { items = [], state } = list;
   const activities = useLoader(loadMissingActivities, UserStore.loadFriendActivities);
-  const friendActivities = recentActivities(UserStore.friendActivities);
+  const friendActivities = filterRecentActivities(UserStore.friendActivities);
 
-  const areKnown = activities.state === 'came';
+  const areActivitiesLoaded = activities.state === 'came';
   useEffect(() => {
-    if (!areKnown) return;
+    if (!areActivitiesLoaded) return;
     const unconfirmed = UserStore.friendActivities.filter(
       ({ type, confirmedAt }) => type === 'friend-accepted' && !confirmedAt,
     );
     BackendApis.confirmNewFriends(unconfirmed.map(({ transactorInfo }) => transactorInfo._id));
-    UserStore.setFriendActivities(recentActivities(UserStore.friendActivities));
-  }, [areKnown]);
+    UserStore.setFriendActivities(filterRecentActivities(UserStore.friendActivities));
+  }, [areActivitiesLoaded]);
 
   const newFriends = friendActivities.filter(({ type }) => type === 'friend-accepted');
   const requests = friendActivities.filter(({ type }) => type === 'friend-requested');
-  const friends = [...items].sort((one, other) => (one.userName < other.userName ? -1 : 1));
+  const friends = [...items].sort((a, b) => (a.userName < b.userName ? -1 : 1));
   const rows = [
     {
       key: 'new-friends',
       element: (
         <>
-          {ways.map(([icon, text, onPress]) => (
+          {invitationOptions.map(([icon, text, onPress]) => (
             <Touchable key={icon} onPress={onPress} style={styles.way}>
               <ImageManager size={20} source={icon} />
               <BlackText fontSize={15} text={text} />
@@ -191,7 +191,7 @@ export const FriendScreen = observer(function FriendScreen() {
           {newFriends.length > 0 && <Gap />}
           <ListHeader border={false} more={false} title="친구 요청" />
           {!requests.length &&
-            (areKnown ? (
+            (areActivitiesLoaded ? (
               <EmptyText text="현재 친구 요청이 없어요." />
             ) : (
               <ListState

@@ -14,7 +14,7 @@ export const PersonalPageSheet = ({
 }) => (
   <Sheet
     borderRadius={16}
-    closeButton
+    hasCloseButton
     closeOnDrag={false}
     name="프로필"
     onClose={onClose}

@@ -7,17 +7,17 @@ import { UserStore } from '../stores/UserStore';
 import { FriendComponent } from './FriendComponent';
 
 async function completeProfile(id: string) {
-  const answer = await ifSameSession(BackendApis.getUserBasicSocialInfo(id));
+  const response = await ifSameSession(BackendApis.getUserBasicSocialInfo(id));
   const { pressedProfile, friendsInfo } = UserStore;
   // Meanwhile another picture may have been pressed.
-  if (answer?.status !== 200 || !answer.data || pressedProfile._id !== id) return;
-  const friendIds = onlyTexts(answer.data.friendIds) ?? [];
-  const theirs = new Set(friendIds);
+  if (response?.status !== 200 || !response.data || pressedProfile._id !== id) return;
+  const friendIds = onlyTexts(response.data.friendIds) ?? [];
+  const friendIdSet = new Set(friendIds);
   UserStore.setPressedProfile({
     ...pressedProfile,
     friendIds,
-    reviewIds: onlyTexts(answer.data.reviewIds) ?? [],
-    mutualFriendsInfo: friendsInfo.filter(({ _id }) => theirs.has(_id)),
+    reviewIds: onlyTexts(response.data.reviewIds) ?? [],
+    mutualFriendsInfo: friendsInfo.filter(({ _id }) => friendIdSet.has(_id)),
   });
 }
 

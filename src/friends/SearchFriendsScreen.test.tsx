@@ -6,7 +6,7 @@ import { press } from '../platform/pressInTest';
 import { SearchFriendsScreen } from './SearchFriendsScreen';
 
 test('a search shows all who were found, once each, and says when there is nobody or no answer', async () => {
-  const people = Array.from({ length: 45 }, (_, number) => ({
+  const foundUsers = Array.from({ length: 45 }, (_, number) => ({
     _id: `id ${number}`,
     userName: `이보람 ${number}`,
     isFriend: number === 4,
@@ -14,34 +14,36 @@ test('a search shows all who were found, once each, and says when there is nobod
   const search = jest
     .spyOn(BackendApis, 'getUserSearchResults')
     .mockImplementation(async (query, start = 0) =>
-      query === '보람' ? people.slice(start, start + 20) : [],
+      query === '보람' ? foundUsers.slice(start, start + 20) : [],
     );
   await openScreen({ SearchFriendsScreen });
-  const find = async (query: string) => {
+  const searchFor = async (query: string) => {
     fireEvent.changeText(screen.getByPlaceholderText('이름, 전화번호로 검색'), query);
     await press('검색');
   };
-  await find('보람');
+  await searchFor('보람');
   await screen.findByText('이보람 9');
   const list = () => screen.UNSAFE_getByType(FlatList).props;
   for (const count of [40, 45]) {
     await act(async () => list().onEndReached());
     await waitFor(() => expect(list().data).toHaveLength(count));
   }
-  expect(list().data).toEqual(people);
+  expect(list().data).toEqual(foundUsers);
 
-  const ask = jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue({ status: 2000 });
+  const postFriendRequest = jest
+    .spyOn(BackendApis, 'postFriendRequest')
+    .mockResolvedValue({ status: 2000 });
   await press('이보람 5 친구 추가');
-  expect(ask).toHaveBeenCalledWith('id 5');
+  expect(postFriendRequest).toHaveBeenCalledWith('id 5');
   screen.getByText('요청 보냄');
   expect(screen.queryByLabelText('이보람 4 친구 추가')).toBeNull();
 
-  await find('서준');
+  await searchFor('서준');
   await screen.findByText('해당 검색 결과가 없습니다.');
   const { length } = search.mock.calls;
-  await find('서준');
+  await searchFor('서준');
   expect(search.mock.calls).toHaveLength(length + 1);
   search.mockResolvedValue(undefined);
-  await find('다온');
+  await searchFor('다온');
   await screen.findByText('다시 시도');
 });

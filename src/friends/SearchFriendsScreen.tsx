@@ -23,26 +23,26 @@ export function SearchFriendsScreen() {
   const close = useCloseScreen();
   const [query, setQuery] = useState('');
   /** What was searched, whatever is in the field by now, and when: a second press asks anew. */
-  const [search, setSearch] = useState({ query: '', times: 0 });
+  const [search, setSearch] = useState({ query: '', searchCount: 0 });
   const scroller = useRef<FlatList<Acquaintance>>(null);
   const list = useRestList({
     queryKey: ['friendSearch', search],
     gcTime: 0,
     enabled: search.query !== '',
     load: async (start = 0) => {
-      const answer = await BackendApis.getUserSearchResults(search.query, start);
-      const users = onlyRecords(answer, '_id', 'userName');
+      const response = await BackendApis.getUserSearchResults(search.query, start);
+      const users = onlyRecords(response, '_id', 'userName');
       for (const user of users ?? []) syncRelation(user);
-      if (!answer || !users) return undefined;
+      if (!response || !users) return undefined;
       // Those that can't be shown count as well.
-      const isFull = answer.length >= pageSize;
-      return { items: users, next: isFull ? start + answer.length : undefined };
+      const isFull = response.length >= pageSize;
+      return { items: users, next: isFull ? start + response.length : undefined };
     },
   });
   const onPressSearch = () => {
     scroller.current?.scrollToOffset({ offset: 0, animated: true });
     Keyboard.dismiss();
-    if (query) setSearch({ query, times: search.times + 1 });
+    if (query) setSearch({ query, searchCount: search.searchCount + 1 });
   };
 
   return (

@@ -5,9 +5,9 @@ import { UserStore } from '../stores/UserStore';
 import {
   acceptFriend,
   deleteFriend,
-  recentActivities,
+  filterRecentActivities,
+  getRelation,
   rejectFriend,
-  relationTo,
   sendFriendRequest,
   syncRelation,
 } from './friendship';
@@ -16,7 +16,7 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const minsu = { _id: 'minsu', userName: '민수' };
 const request: FriendActivity = { _id: 'minsu', type: 'friend-requested', transactorInfo: minsu };
-const answerWith = (status: number) => async () => ({ status });
+const respondWith = (status: number) => async () => ({ status });
 
 beforeEach(() => {
   UserStore.setUserInfo({ ...UserStore.userInfo, friendIds: [], friendRequesterIds: ['minsu'] });
@@ -25,31 +25,36 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-const everywhere = () => ({
-  relation: relationTo('minsu'),
+const readFriendState = () => ({
+  relation: getRelation('minsu'),
   ids: UserStore.userInfo.friendRequesterIds,
   friends: UserStore.friendsInfo.map(({ _id }) => _id),
   activity: UserStore.friendActivities[0]?.type,
 });
 
 test('an accepted request changes every list at once, and a refusal takes all of it back', async () => {
-  const add = jest.spyOn(BackendApis, 'addFriend').mockImplementation(answerWith(500));
-  const before = everywhere();
+  const add = jest.spyOn(BackendApis, 'addFriend').mockImplementation(respondWith(500));
+  const previousState = readFriendState();
   const accepting = acceptFriend(minsu);
-  expect(everywhere()).toEqual({
+  expect(readFriendState()).toEqual({
     relation: 'friend',
     ids: [],
     friends: ['minsu'],
     activity: 'friend-accepted',
   });
   await accepting;
-  expect(everywhere()).toEqual(before);
+  expect(readFriendState()).toEqual(previousState);
 
-  add.mockImplementation(answerWith(200));
+  add.mockImplementation(respondWith(200));
   await acceptFriend(minsu);
-  jest.spyOn(BackendApis, 'deleteFriend').mockImplementation(answerWith(200));
+  jest.spyOn(BackendApis, 'deleteFriend').mockImplementation(respondWith(200));
   await deleteFriend(minsu);
-  expect(everywhere()).toEqual({ relation: 'none', ids: [], friends: [], activity: undefined });
+  expect(readFriendState()).toEqual({
+    relation: 'none',
+    ids: [],
+    friends: [],
+    activity: undefined,
+  });
 });
 
 test.each([
@@ -57,42 +62,42 @@ test.each([
   [2001, 'friend'],
   [404, 'none'],
 ])('a request that is answered with %d', async (status, relation) => {
-  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(answerWith(status));
+  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
   await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
-  expect(relationTo('jiwoo')).toBe(relation);
+  expect(getRelation('jiwoo')).toBe(relation);
 });
 
 test.each([
   ['taken', { isRequestee: true }, 'invited'],
   ['taken, and makes friends of both', { isFriend: true }, 'friend'],
   ['never taken', {}, 'none'],
-])('a request whose answer is lost, and that is %s', async (_case, known, relation) => {
+])('a request whose answer is lost, and that is %s', async (_label, reportedRelation, relation) => {
   const jiwoo = { _id: 'jiwoo', userName: '지우' };
-  const tellFailure = jest.fn();
+  const showFailure = jest.fn();
   jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue(undefined);
-  const data = { ...jiwoo, ...known };
+  const data = { ...jiwoo, ...reportedRelation };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
-  await sendFriendRequest(jiwoo, tellFailure);
-  expect(relationTo('jiwoo')).toBe(relation);
-  expect(tellFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
+  await sendFriendRequest(jiwoo, showFailure);
+  expect(getRelation('jiwoo')).toBe(relation);
+  expect(showFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
 });
 
 test('somebody who was just asked and accepts is a friend, also when a copy that lags is read next', async () => {
   setUpRequestSession();
   UserStore.changeUserInfo({ _id: 'me' });
   const jiwoo = { _id: 'jiwoo', userName: '지우' };
-  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(answerWith(200));
+  jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(200));
   await sendFriendRequest(jiwoo);
   const record = { ...UserStore.userInfo, friendRequesteeIds: [] };
-  const relationAfter = async (read: object) => {
-    const answer = { status: 200, data: { ...record, ...read } };
-    jest.spyOn(BackendApis, 'loadUserInfo').mockResolvedValue(answer);
+  const relationAfterLoading = async (changedFields: object) => {
+    const response = { status: 200, data: { ...record, ...changedFields } };
+    jest.spyOn(BackendApis, 'loadUserInfo').mockResolvedValue(response);
     await UserStore.loadUserInfo(true);
-    return relationTo('jiwoo');
+    return getRelation('jiwoo');
   };
-  expect(await relationAfter({})).toBe('invited');
-  expect(await relationAfter({ friendIds: ['jiwoo'] })).toBe('friend');
-  expect(await relationAfter({})).toBe('friend');
+  expect(await relationAfterLoading({})).toBe('invited');
+  expect(await relationAfterLoading({ friendIds: ['jiwoo'] })).toBe('friend');
+  expect(await relationAfterLoading({})).toBe('friend');
 });
 
 test('what is answered to one member changes nothing for the next', async () => {
@@ -101,45 +106,45 @@ test('what is answered to one member changes nothing for the next', async () => 
     UserStore.setFriendsInfo([]);
     return { status: 500 };
   });
-  const tellFailure = jest.fn();
-  await acceptFriend(minsu, tellFailure);
-  expect(tellFailure).not.toHaveBeenCalled();
+  const showFailure = jest.fn();
+  await acceptFriend(minsu, showFailure);
+  expect(showFailure).not.toHaveBeenCalled();
   expect(UserStore.userInfo.friendRequesterIds).toEqual([]);
 });
 
 test('what the server knows better changes every list', async () => {
-  const none = { relation: 'none', ids: [], friends: [], activity: undefined };
+  const noRelation = { relation: 'none', ids: [], friends: [], activity: undefined };
   syncRelation({ ...minsu, isFriend: true });
-  expect(everywhere()).toEqual({ ...none, relation: 'friend', friends: ['minsu'] });
+  expect(readFriendState()).toEqual({ ...noRelation, relation: 'friend', friends: ['minsu'] });
   syncRelation(minsu);
-  expect(everywhere()).toEqual(none);
+  expect(readFriendState()).toEqual(noRelation);
   syncRelation({ ...minsu, isRequester: true });
-  expect(everywhere()).toMatchObject({ relation: 'asked', activity: 'friend-requested' });
+  expect(readFriendState()).toMatchObject({ relation: 'asked', activity: 'friend-requested' });
   // The other one has taken the request back.
-  jest.spyOn(BackendApis, 'rejectFriendRequest').mockImplementation(answerWith(404));
+  jest.spyOn(BackendApis, 'rejectFriendRequest').mockImplementation(respondWith(404));
   await rejectFriend(minsu);
-  expect(everywhere()).toEqual(none);
+  expect(readFriendState()).toEqual(noRelation);
 });
 
 test('friends are news for a day', () => {
   const now = Date.parse('2026-05-02T12:00:00Z');
-  const at = (hours: number, more: Partial<FriendActivity> = {}): FriendActivity => ({
+  const activityBefore = (hours: number, more: Partial<FriendActivity> = {}): FriendActivity => ({
     ...request,
     type: 'friend-accepted',
     createdAt: new Date(now - hours * 3_600_000).toISOString(),
     ...more,
   });
-  const kept = recentActivities(
+  const recent = filterRecentActivities(
     [
-      at(23),
-      at(25),
-      at(23, { type: 'friend-requested', acceptedQueue: true }),
-      at(23, { type: 'friend-requested', rejectedQueue: true }),
-      at(90, { type: 'friend-requested' }),
+      activityBefore(23),
+      activityBefore(25),
+      activityBefore(23, { type: 'friend-requested', acceptedQueue: true }),
+      activityBefore(23, { type: 'friend-requested', rejectedQueue: true }),
+      activityBefore(90, { type: 'friend-requested' }),
     ],
     now,
   );
-  expect(kept.map(({ type }) => type)).toEqual([
+  expect(recent.map(({ type }) => type)).toEqual([
     'friend-accepted',
     'friend-accepted',
     'friend-requested',

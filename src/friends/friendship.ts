@@ -15,25 +15,25 @@ import {
 import { toastFailure } from '../stores/user/toast';
 import { timeOf } from '../text/inKorea';
 
-const activityOf = (id: string) => UserStore.friendActivities.find(({ _id }) => _id === id);
+const findActivity = (id: string) => UserStore.friendActivities.find(({ _id }) => _id === id);
 
 /** For observers. */
-export function relationTo(id: string): Relation {
+export function getRelation(id: string): Relation {
   if (UserStore.friendsInfo.some(({ _id }) => _id === id)) return 'friend';
-  if (activityOf(id)?.type === 'friend-requested') return 'asked';
+  if (findActivity(id)?.type === 'friend-requested') return 'asked';
   return relationIn(UserStore.userInfo, id);
 }
 
 /** The stores hold a friendship in four places, which change together. */
-function setRelation(person: Friend, relation: Relation, activity?: FriendActivity) {
-  const { _id, userName, profile, userImageUri } = person;
-  const isOther = (each: { _id: string }) => each._id !== _id;
+function setRelation(otherUser: Friend, relation: Relation, activity?: FriendActivity) {
+  const { _id, userName, profile, userImageUri } = otherUser;
+  const isOtherUser = (each: { _id: string }) => each._id !== _id;
   runInAction(() => {
     UserStore.mergeUserInfo(withRelation(UserStore.userInfo, _id, relation));
     UserStore.deleteUserFriend(_id);
     if (relation === 'friend') UserStore.addUserFriendInfo(_id, userName, profile, userImageUri);
-    const others = UserStore.friendActivities.filter(isOther);
-    UserStore.setFriendActivities(activity ? [activity, ...others] : others);
+    const otherActivities = UserStore.friendActivities.filter(isOtherUser);
+    UserStore.setFriendActivities(activity ? [activity, ...otherActivities] : otherActivities);
   });
 }
 
@@ -42,24 +42,30 @@ const createActivity = (
   type: FriendActivity['type'],
 ): FriendActivity => ({
   transactorInfo: { _id, userName, profile, userImageUri },
-  ...activityOf(_id),
+  ...findActivity(_id),
   _id,
   type,
   createdAt: new Date(serverNow()).toISOString(),
 });
-const newFriend = (person: Friend) => createActivity(person, 'friend-accepted');
+const newFriend = (otherUser: Friend) => createActivity(otherUser, 'friend-accepted');
 
 /** What the server says of somebody holds, unless the user has changed it just now. */
-export function syncRelation(person: Acquaintance) {
-  const { _id, isFriend, isRequester, isRequestee } = person;
+export function syncRelation(otherUser: Acquaintance) {
+  const { _id, isFriend, isRequester, isRequestee } = otherUser;
   if (_id === UserStore.userInfo._id) return;
-  const read = isFriend ? 'friend' : isRequester ? 'asked' : isRequestee ? 'invited' : 'none';
-  const relation = applyRelationOverride(_id, read);
-  if (relation === relationTo(_id)) return;
+  const backendRelation = isFriend
+    ? 'friend'
+    : isRequester
+      ? 'asked'
+      : isRequestee
+        ? 'invited'
+        : 'none';
+  const relation = applyRelationOverride(_id, backendRelation);
+  if (relation === getRelation(_id)) return;
   setRelation(
-    person,
+    otherUser,
     relation,
-    relation === 'asked' ? createActivity(person, 'friend-requested') : undefined,
+    relation === 'asked' ? createActivity(otherUser, 'friend-requested') : undefined,
   );
 }
 
@@ -71,56 +77,63 @@ const notFoundStatus = 404;
  * lost answer the server is asked how the two stand.
  */
 async function changeOptimistically(
-  person: Friend,
+  otherUser: Friend,
   [relation, activity]: [Relation, FriendActivity?],
-  send: (id: string) => Promise<ServiceResponse | undefined>,
-  tellFailure = toastFailure,
+  sendRequest: (id: string) => Promise<ServiceResponse | undefined>,
+  showFailure = toastFailure,
 ): Promise<number | undefined> {
-  const user = UserStore.userInfo._id;
-  const before = [relationTo(person._id), activityOf(person._id)] as const;
-  const request = send(person._id);
-  overrideRelation(person._id, before[0], relation, request);
-  setRelation(person, relation, activity);
-  const answer = await request;
-  const known = answer ? undefined : (await BackendApis.getUserBasicInfo(person._id))?.data;
-  const status = answer?.status ?? 0;
+  const currentUserId = UserStore.userInfo._id;
+  const previousState = [getRelation(otherUser._id), findActivity(otherUser._id)] as const;
+  const request = sendRequest(otherUser._id);
+  overrideRelation(otherUser._id, previousState[0], relation, request);
+  setRelation(otherUser, relation, activity);
+  const response = await request;
+  const fetchedUser = response
+    ? undefined
+    : (await BackendApis.getUserBasicInfo(otherUser._id))?.data;
+  const status = response?.status ?? 0;
   // Somebody else has signed in.
-  if (UserStore.userInfo._id !== user) return undefined;
+  if (UserStore.userInfo._id !== currentUserId) return undefined;
   if ([200, 2000, becameFriendsStatus].includes(status)) return status;
   // What the other one has taken back already is gone, as the user wants it.
   if (relation === 'none' && status === notFoundStatus) return status;
-  if (known?._id) {
-    syncRelation(known);
-    const present = relationTo(person._id);
-    if (present === relation) return 200;
-    if (present === 'friend' && relation === 'invited') return becameFriendsStatus;
-  } else setRelation(person, ...before);
-  tellFailure();
+  if (fetchedUser?._id) {
+    syncRelation(fetchedUser);
+    const currentRelation = getRelation(otherUser._id);
+    if (currentRelation === relation) return 200;
+    if (currentRelation === 'friend' && relation === 'invited') return becameFriendsStatus;
+  } else setRelation(otherUser, ...previousState);
+  showFailure();
   return undefined;
 }
 
-export const acceptFriend = (person: Friend, tellFailure?: () => void) =>
-  changeOptimistically(person, ['friend', newFriend(person)], BackendApis.addFriend, tellFailure);
+export const acceptFriend = (otherUser: Friend, showFailure?: () => void) =>
+  changeOptimistically(
+    otherUser,
+    ['friend', newFriend(otherUser)],
+    BackendApis.addFriend,
+    showFailure,
+  );
 
-export const rejectFriend = (person: Friend) =>
-  changeOptimistically(person, ['none'], BackendApis.rejectFriendRequest);
+export const rejectFriend = (otherUser: Friend) =>
+  changeOptimistically(otherUser, ['none'], BackendApis.rejectFriendRequest);
 
-export const deleteFriend = (person: Friend) =>
-  changeOptimistically(person, ['none'], BackendApis.deleteFriend);
+export const deleteFriend = (otherUser: Friend) =>
+  changeOptimistically(otherUser, ['none'], BackendApis.deleteFriend);
 
 /** Whoever had asked the other way round is a friend from now on. */
-export async function sendFriendRequest(person: Friend, tellFailure?: () => void) {
+export async function sendFriendRequest(otherUser: Friend, showFailure?: () => void) {
   const status = await changeOptimistically(
-    person,
+    otherUser,
     ['invited'],
     BackendApis.postFriendRequest,
-    tellFailure,
+    showFailure,
   );
   if (status !== becameFriendsStatus) return;
-  const friend = newFriend(person);
-  overrideRelation(person._id, 'asked', 'friend');
-  setRelation(person, 'friend', { ...friend, confirmedAt: friend.createdAt });
-  alert('친구 추가 안내', `${person.userName}님과 바로 친구가 되었습니다.`, [
+  const friend = newFriend(otherUser);
+  overrideRelation(otherUser._id, 'asked', 'friend');
+  setRelation(otherUser, 'friend', { ...friend, confirmedAt: friend.createdAt });
+  alert('친구 추가 안내', `${otherUser.userName}님과 바로 친구가 되었습니다.`, [
     { text: '확인', style: 'cancel' },
   ]);
 }
@@ -128,7 +141,7 @@ export async function sendFriendRequest(person: Friend, tellFailure?: () => void
 const dayMs = 86_400_000;
 
 /** What is still news: friends of the last day, and requests that wait for an answer. */
-export const recentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
+export const filterRecentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
   activities
     .map(
       (activity): FriendActivity =>

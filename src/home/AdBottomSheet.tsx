@@ -37,9 +37,9 @@ const isHidden = async () =>
 /** One offer for this member: the shop's own, or else an ad. */
 async function selectContent(userId: string): Promise<Content | undefined> {
   if (await isHidden()) return undefined;
-  const own = (await BackendApis.getAssistantBottomSheet())?.data;
-  if (own?.adType === AdType.PMF_BOTTOM_SHEET) {
-    return { ...own, ...(await OfferwallAdManager.getAdId()), assistantApiResponse: true };
+  const shopOffer = (await BackendApis.getAssistantBottomSheet())?.data;
+  if (shopOffer?.adType === AdType.PMF_BOTTOM_SHEET) {
+    return { ...shopOffer, ...(await OfferwallAdManager.getAdId()), assistantApiResponse: true };
   }
   return ads.load(userId);
 }
@@ -71,7 +71,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
   const loggedAd = useRef<unknown>(undefined);
   const { _id, needsLogin } = UserStore.userInfo;
   const isDue = _id !== '' && !needsLogin && UserStore.currentScreenName === '추천';
-  const { found: content, isShown } = useLoadedGreeting('adSheet', isDue, async () =>
+  const { content, isShown } = useLoadedGreeting('adSheet', isDue, async () =>
     wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
@@ -82,12 +82,12 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
     ads.logImpression(content);
   }, [isShown, content]);
   if (!content) return null;
-  const ink = content.backgroundImageUrl ? ColorPalette.white : ColorPalette.black;
+  const textColor = content.backgroundImageUrl ? ColorPalette.white : ColorPalette.black;
 
   return (
     <Sheet
       closeOnDrag={false}
-      dim={0.7}
+      backdropOpacity={0.7}
       height={height * 0.55}
       name={unescapeNewlines(content.mainText) || '오늘의 소식'}
       onClose={() => {
@@ -106,14 +106,14 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
           )}
           <View style={styles.words}>
             <TextAtom
-              color={ink}
+              color={textColor}
               fontSize={34}
               fontWeight="700"
               lineHeight={42}
               text={unescapeNewlines(content.mainText)}
             />
             <TextAtom
-              color={ink}
+              color={textColor}
               fontSize={16}
               lineHeight={22}
               text={unescapeNewlines(content.subText)}
@@ -123,13 +123,13 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             {content.closeIconUrl && !content.closeIconColor ? (
               <RemotePicture style={styles.closeIcon} uri={resize(content.closeIconUrl)} />
             ) : (
-              <CloseIconComponent fill={content.closeIconColor ?? ink} />
+              <CloseIconComponent fill={content.closeIconColor ?? textColor} />
             )}
           </Touchable>
           <View style={styles.buttons}>
             <Touchable
               onPress={() => {
-                AutoPopupStore.begin();
+                AutoPopupStore.markInteraction();
                 close(() => {
                   ads.logClick(content);
                   openLandingUrl(navigation, content);

@@ -7,5 +7,5 @@ export function HomeBrowsingRewardBanner(props: {
   renderWrapper: (banner: ReactNode) => ReactNode;
 }) {
   const { isScrolling } = useScreenBrowsingRewardHandler();
-  return <AnimatedRewardBanner {...props} from={1.1} isScrolling={isScrolling} />;
+  return <AnimatedRewardBanner {...props} initialScale={1.1} isScrolling={isScrolling} />;
 }

@@ -36,7 +36,7 @@ test.each([
     });
     expect(ItemStore.journeyBlock).toBe('homeBrowsing');
     // What has news among the quick links.
-    await backend.heard('/users/quicklink-notification-info');
+    await backend.waitForRequests('/users/quicklink-notification-info');
   },
 );
 
@@ -58,6 +58,6 @@ test('who scrolls through the home reads what that earns', () => {
 
 test('the home asks for the tabs of its own bar', async () => {
   await getTabTopNavigation();
-  const [asked] = await backend.local('requests?path=/tab/v1/tabs');
-  expect(asked.query).toEqual({ tabType: 'TOP_NAVIGATION' });
+  const [request] = await backend.callLocalApi('requests?path=/tab/v1/tabs');
+  expect(request.query).toEqual({ tabType: 'TOP_NAVIGATION' });
 });

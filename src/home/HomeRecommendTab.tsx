@@ -42,7 +42,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   useAndroidBack(closeApp);
   useFocusEffect(
     useCallback(() => {
-      AutoPopupStore.arrive();
+      AutoPopupStore.resetInteraction();
       UserStore.loadQuickLinkNotificationInfo();
     }, []),
   );

@@ -13,8 +13,8 @@ export const HomeSkeleton = () => (
       <View style={[styles.block, styles.field]} />
     </View>
     <View style={styles.tabs}>
-      {tabWidths.map((width, place) => (
-        <View key={place} style={[styles.block, { width, height: 16 }]} />
+      {tabWidths.map((width, index) => (
+        <View key={index} style={[styles.block, { width, height: 16 }]} />
       ))}
     </View>
     {[0, 1, 2].map((row) => (

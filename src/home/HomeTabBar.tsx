@@ -12,7 +12,7 @@ import type { HomeTab } from './homeTabs';
 
 const red = ColorPalette.dealRed;
 
-function TabLabel({ tab, isOpen }: { tab: HomeTab; isOpen: boolean }) {
+function TabLabel({ tab, isActive }: { tab: HomeTab; isActive: boolean }) {
   const { name, picture } = tab;
   if (typeof picture === 'string') {
     return <BundledPicture source={startPictures[picture]} style={styles.lettering} />;
@@ -28,45 +28,45 @@ function TabLabel({ tab, isOpen }: { tab: HomeTab; isOpen: boolean }) {
   }
   return (
     <TextAtom
-      color={isOpen ? red : '#666'}
+      color={isActive ? red : '#666'}
       fontSize={16}
-      fontWeight={isOpen ? 'bold' : 'normal'}
+      fontWeight={isActive ? 'bold' : 'normal'}
       numberOfLines={1}
       text={name}
     />
   );
 }
 
-type Places = Record<string, { x: number; width: number }>;
+type TabLayouts = Record<string, { x: number; width: number }>;
 
 interface TabButtonProps {
   tab: HomeTab;
   routeKey: string;
-  isOpen: boolean;
+  isActive: boolean;
   /** Looks open, and is about to be. */
-  isMarked: boolean;
+  isHighlighted: boolean;
   /** Where it notes its own place. */
-  places: Places;
-  open: (key: string) => void;
+  tabLayouts: TabLayouts;
+  openTab: (key: string) => void;
 }
 
 /** The navigators around the home draw it anew several times while the shop opens. */
 const TabButton = memo(function TabButton(props: TabButtonProps) {
-  const { tab, routeKey, isOpen, isMarked, places, open } = props;
+  const { tab, routeKey, isActive, isHighlighted, tabLayouts, openTab } = props;
   return (
     <Pressable
       accessibilityLabel={tab.name}
       accessibilityRole="tab"
       android_ripple={{ color: ColorPalette.gray20 }}
-      aria-selected={isOpen}
+      aria-selected={isActive}
       onLayout={({ nativeEvent }) => {
-        places[routeKey] = nativeEvent.layout;
+        tabLayouts[routeKey] = nativeEvent.layout;
       }}
-      onPress={() => open(routeKey)}
+      onPress={() => openTab(routeKey)}
       style={styles.tab}
     >
-      <TabLabel isOpen={isMarked} tab={tab} />
-      {isMarked && <View style={[styles.line, { backgroundColor: tab.color ?? red }]} />}
+      <TabLabel isActive={isHighlighted} tab={tab} />
+      {isHighlighted && <View style={[styles.line, { backgroundColor: tab.color ?? red }]} />}
     </Pressable>
   );
 });
@@ -75,28 +75,28 @@ const TabButton = memo(function TabButton(props: TabButtonProps) {
 export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { tabs: HomeTab[] }) {
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
-  const places = useRef<Places>({});
-  const openKey = state.routes[state.index]!.key;
-  const { markedTab, openAfterMark } = usePressedTab(openKey);
-  const open = useCallback(
-    (key: string) => openAfterMark(key, () => jumpTo(key)),
-    [openAfterMark, jumpTo],
+  const tabLayouts = useRef<TabLayouts>({});
+  const activeKey = state.routes[state.index]!.key;
+  const { highlightedTab, openAfterHighlight } = usePressedTab(activeKey);
+  const openTab = useCallback(
+    (key: string) => openAfterHighlight(key, () => jumpTo(key)),
+    [openAfterHighlight, jumpTo],
   );
-  const centre = (animated: boolean) => {
-    const place = places.current[openKey];
-    if (place) row.current?.scrollTo({ x: place.x - (width - place.width) / 2, animated });
+  const scrollToActiveTab = (animated: boolean) => {
+    const layout = tabLayouts.current[activeKey];
+    if (layout) row.current?.scrollTo({ x: layout.x - (width - layout.width) / 2, animated });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: another tab was opened
-  useEffect(() => centre(true), [openKey]);
+  useEffect(() => scrollToActiveTab(true), [activeKey]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the phone was folded or turned
-  useEffect(() => centre(false), [width]);
+  useEffect(() => scrollToActiveTab(false), [width]);
 
   return (
     <View style={styles.bar}>
       <ScrollView
         accessibilityRole="tablist"
         horizontal
-        onContentSizeChange={() => centre(false)}
+        onContentSizeChange={() => scrollToActiveTab(false)}
         ref={row}
         showsHorizontalScrollIndicator={false}
         style={styles.row}
@@ -106,11 +106,11 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
           return (
             tab && (
               <TabButton
-                isMarked={key === markedTab}
-                isOpen={key === openKey}
+                isHighlighted={key === highlightedTab}
+                isActive={key === activeKey}
                 key={key}
-                open={open}
-                places={places.current}
+                openTab={openTab}
+                tabLayouts={tabLayouts.current}
                 routeKey={key}
                 tab={tab}
               />

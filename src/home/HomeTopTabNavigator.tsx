@@ -32,10 +32,10 @@ const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').d
 function useResetTabOnSignIn(isGuest: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
-  const shownTo = useRef(isGuest);
+  const previousIsGuest = useRef(isGuest);
   useEffect(() => {
-    if (shownTo.current === isGuest) return;
-    shownTo.current = isGuest;
+    if (previousIsGuest.current === isGuest) return;
+    previousIsGuest.current = isGuest;
     const home = navigation.getState()?.routes.find((route) => route.key === key);
     navigation.dispatch({ ...TabActions.jumpTo('추천'), target: home?.state?.key });
   }, [isGuest, navigation, key]);
@@ -46,7 +46,7 @@ const Home = observer(function Home() {
   useResetTabOnSignIn(isGuest);
   const categories = useOrderedCategories();
   /** The shop has opened without them: they join the other tabs when they come. */
-  const [areLate] = useState(() => !ItemStore.categoryTree.length);
+  const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();
   const { data: topNavigation, isPending } = useTopNavigation();
@@ -68,7 +68,7 @@ const Home = observer(function Home() {
   );
   if (isPending) return <HomeSkeleton />;
   // They get their order before anybody sees the gap.
-  if (!areLate && !categories.length) return null;
+  if (!areCategoriesLate && !categories.length) return null;
 
   return (
     <>

@@ -16,7 +16,7 @@ const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
 
 /** What an answer leads to has happened when the next one is there. */
-const whatFollows = () => act(() => UserStore.loadUserInfo());
+const reloadUser = () => act(() => UserStore.loadUserInfo());
 
 const offer = (landingUrl: string) => ({
   adType: 'PMF_BOTTOM_SHEET',
@@ -25,7 +25,7 @@ const offer = (landingUrl: string) => ({
 });
 async function openHome(landingUrl: string) {
   const path = '/assistant/bottomsheet';
-  await backend.local('rules', { path, body: { status: 200, data: offer(landingUrl) } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: offer(landingUrl) } });
   await signInForTest(backend);
   UserStore.setCurrentScreenName('추천');
   const targets = { BestDealScreen: null, GrovioMain: null, WebviewScreen: null };
@@ -49,15 +49,15 @@ test.each([
 test('an offer that comes late disturbs nobody who has gone on', async () => {
   const path = '/assistant/bottomsheet';
   const body = { status: 200, data: offer('BestDealScreen') };
-  await backend.local('rules', { path, body, hold: true });
+  await backend.callLocalApi('rules', { path, body, hold: true });
   await signInForTest(backend);
   UserStore.setCurrentScreenName('추천');
   await openScreen({ Home: AdBottomSheet });
-  await backend.holds(path);
+  await backend.waitUntilHeld(path);
   act(() => UserStore.setCurrentScreenName('식품'));
   await backend.clearRules();
-  await act(() => backend.heard(path));
-  await whatFollows();
+  await act(() => backend.waitForRequests(path));
+  await reloadUser();
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
@@ -70,23 +70,26 @@ test('who has seen enough offers for today gets none before tomorrow', async () 
   await openScreen({ Home: AdBottomSheet });
   await act(() => BackendApis.getAssistantBottomSheet());
   // The first home has asked, and now the test: the second home hasn't.
-  expect(await backend.heard('/assistant/bottomsheet', 2)).toHaveLength(2);
+  expect(await backend.waitForRequests('/assistant/bottomsheet', 2)).toHaveLength(2);
 });
 
 const news = [
   { screen: 'BestDealScreen', title: '순위' },
   { screen: 'CertainItemScreen', screenName: 'cozyHome', title: '집 꾸미기', vectorWeight: -1 },
 ];
-async function openHomeWithNews(member: object) {
+async function openHomeWithNews(userFields: object) {
   const toggles = [{ MainRawBottomSheet: true }];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   const data = news.map((each) => ({
     ...each,
     imageType: 'mainRBSheet',
     isRBSheetAvailable: true,
   }));
-  await backend.local('rules', { path: '/users/imagebanners/all', body: { status: 200, data } });
-  await signInForTest(backend, member);
+  await backend.callLocalApi('rules', {
+    path: '/users/imagebanners/all',
+    body: { status: 200, data },
+  });
+  await signInForTest(backend, userFields);
   await Promise.all([UserStore.loadToggles(), UserStore.loadImageBannersAll()]);
   act(() => {
     UserStore.setLoadedIsLeftUser(true);
@@ -98,12 +101,15 @@ async function openHomeWithNews(member: object) {
 test.each([
   [false, 'mainRBSheetBlockedForToday'],
   [true, 'mainRBSheetForNBBlocked'],
-])('who has seen enough news for today is left alone, a guest: %s', async (needsLogin, mark) => {
-  await openHomeWithNews({ needsLogin });
-  await press('오늘 그만보기');
-  const body = expect.objectContaining({ permanentMarkType: mark });
-  expect(await backend.heard('/users/log-permanent-marks')).toMatchObject([{ body }]);
-});
+])(
+  'who has seen enough news for today is left alone, a guest: %s',
+  async (needsLogin, markName) => {
+    await openHomeWithNews({ needsLogin });
+    await press('오늘 그만보기');
+    const body = expect.objectContaining({ permanentMarkType: markName });
+    expect(await backend.waitForRequests('/users/log-permanent-marks')).toMatchObject([{ body }]);
+  },
+);
 
 test('the news lead to what they show, and do not come again today', async () => {
   await openHomeWithNews({});
@@ -130,24 +136,24 @@ test.each([
     'adSheet',
     'scrolls',
     () => openHome('BestDealScreen'),
-    AutoPopupStore.begin,
-    AutoPopupStore.arrive,
+    AutoPopupStore.markInteraction,
+    AutoPopupStore.resetInteraction,
   ],
   [
     'imageSheet',
     'scrolls',
     () => openHomeWithNews({}),
-    AutoPopupStore.begin,
-    AutoPopupStore.arrive,
+    AutoPopupStore.markInteraction,
+    AutoPopupStore.resetInteraction,
   ],
 ] as const)(
   '%s waits for the next visit of a buyer who %s',
-  async (greeting, _what, open, goOn, comeBack) => {
+  async (greeting, _label, open, continueFrom, comeBack) => {
     toHome();
-    AutoPopupStore.offer('quests');
+    AutoPopupStore.enqueue('quests');
     await open();
     await waitFor(() => expect(AutoPopupStore.waiting).toEqual([greeting]));
-    act(goOn);
+    act(continueFrom);
     act(() => AutoPopupStore.close('quests'));
     expect(AutoPopupStore.shown).toBeUndefined();
     act(comeBack);
@@ -161,19 +167,19 @@ test.each<[string, boolean, object, string | undefined]>([
   ['closed them yesterday', true, { mainRBSheetBlockedForToday: daysAgo(1) }, undefined],
   ['closed them today as a guest', true, { mainRBSheetForNBBlocked: daysAgo(0) }, undefined],
   ['has come by a link', false, {}, 'zumivo://appLink/?itemId=apple'],
-])('a member who %s sees the news: %s', async (_who, areShown, permanentMarks, link) => {
-  const asked = jest.spyOn(launchLink, 'getLaunchLink').mockResolvedValue(link);
+])('a member who %s sees the news: %s', async (_label, areShown, permanentMarks, link) => {
+  const launchLinkRequest = jest.spyOn(launchLink, 'getLaunchLink').mockResolvedValue(link);
   await openHomeWithNews({ permanentMarks });
-  await waitFor(() => expect(asked).toHaveBeenCalled());
+  await waitFor(() => expect(launchLinkRequest).toHaveBeenCalled());
   if (areShown) return void (await screen.findByText('오늘 그만보기'));
   await act(() => readServerClock());
-  await whatFollows();
+  await reloadUser();
   expect(screen.queryByText('오늘 그만보기')).toBeNull();
 });
 
 test('without an offer of the shop an ad of its server is shown, also after a link has led away, and counted once', async () => {
   const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/api/v3/ads/events/targeting',
     body: { data: { results: [{ ads: [ad] }] } },
   });
@@ -194,7 +200,7 @@ test('without an offer of the shop an ad of its server is shown, also after a li
       previous_screen_name: 'Home',
     }),
   );
-  const events = await backend.heard('/api/v2/ads/events', 2);
+  const events = await backend.waitForRequests('/api/v2/ads/events', 2);
   expect(events.map(({ body }) => body)).toMatchObject([
     { eventType: 'IMPRESSION', adId: 7, placement: 'MAIN_SCREEN' },
     { eventType: 'CLICK', adId: 7, placement: 'MAIN_SCREEN' },

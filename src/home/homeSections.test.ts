@@ -14,7 +14,7 @@ test.each([
   ],
   ['an older member without a purchase', { registeredAt: daysAgo(9) }, 'freeShipping'],
   ['a buyer', { registeredAt: daysAgo(9), isPayedUser: true }, undefined],
-])('what %s is reminded of', (_who, user, offer) => {
+])('what %s is reminded of', (_label, user, offer) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user } as never);
   expect(offerBeforePurchase()).toBe(offer);
 });
@@ -26,27 +26,27 @@ const cheaper = (isActive: boolean, abRatio: number[]): FeatureToggle => ({
   isActive,
   abRatio,
 });
-const [everybody, nobody] = [
+const [openToAll, closedToAll] = [
   [0, 100],
   [100, 0],
 ];
 test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
-  ['a guest', { needsLogin: true }, [banners(everybody)], ['nonSignUpUserBanner']],
-  ['a buyer in the test of the banners', {}, [banners(everybody)], ['mainBannerAd']],
-  ['a buyer outside of it', {}, [banners(nobody)], []],
+  ['a guest', { needsLogin: true }, [banners(openToAll)], ['nonSignUpUserBanner']],
+  ['a buyer in the test of the banners', {}, [banners(openToAll)], ['mainBannerAd']],
+  ['a buyer outside of it', {}, [banners(closedToAll)], []],
   [
     'whom a cheaper product is shown to',
     {},
-    [cheaper(true, everybody)],
+    [cheaper(true, openToAll)],
     ['cheaperAlternativeCard'],
   ],
-  ['whom it is not shown to', {}, [cheaper(true, nobody)], []],
-  ['staff', { isVesmaTeam: true }, [cheaper(true, nobody)], ['cheaperAlternativeCard']],
-  ['everybody once it is off', { isVesmaTeam: true }, [cheaper(false, everybody)], []],
-])('above the products stand, besides the quick links, for %s', (_who, user, toggles, names) => {
+  ['whom it is not shown to', {}, [cheaper(true, closedToAll)], []],
+  ['staff', { isVesmaTeam: true }, [cheaper(true, closedToAll)], ['cheaperAlternativeCard']],
+  ['everybody once it is off', { isVesmaTeam: true }, [cheaper(false, openToAll)], []],
+])('above the products stand, besides the quick links, for %s', (_label, user, toggles, names) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false, isPayedUser: true, ...user });
   UserStore.setToggles(toggles);
   const all = Object.keys(homeSectionHeights) as HomeSectionName[];
-  const shown = all.filter((name) => homeSectionHeights[name](375) > 0);
-  expect(shown.filter((name) => name !== 'quickLinkTab')).toEqual(names);
+  const visibleSections = all.filter((name) => homeSectionHeights[name](375) > 0);
+  expect(visibleSections.filter((name) => name !== 'quickLinkTab')).toEqual(names);
 });

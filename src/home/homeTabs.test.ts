@@ -11,7 +11,7 @@ const weeks = ['봄맞이', ''].map((name) => ({
   imageUrl: '/week.svg',
   selectionColor: '#0A0',
 }));
-const usual = {
+const defaultConditions = {
   isGuest: true,
   isBrandDealV2: false,
   isBrandWeekAOpened: false,
@@ -23,8 +23,8 @@ const usual = {
     category(4, '', 'X'),
   ],
 };
-const names = (conditions: Partial<typeof usual>) =>
-  homeTabs({ ...usual, ...conditions }).map(({ name }) => name);
+const names = (conditions: Partial<typeof defaultConditions>) =>
+  homeTabs({ ...defaultConditions, ...conditions }).map(({ name }) => name);
 
 test.each([
   ['a guest', {}, ['이벤트', '추천', '브랜드딜', '기획전', '리빙', '식품']],
@@ -44,19 +44,19 @@ test.each([
     { isBrandWeekAOpened: true, topNavigation: [{ ...weeks[0]!, name: '추천' }] },
     ['이벤트', '추천', '기획전', '리빙', '식품'],
   ],
-])('%s', (_case, conditions, expected) => {
+])('%s', (_label, conditions, expected) => {
   expect(names(conditions)).toEqual(expected);
 });
 
 test('a brand week leaves the offers their plain name', () => {
-  const [plain] = homeTabs({ ...usual, isBrandWeekAOpened: true }).filter(
+  const [brandWeekTab] = homeTabs({ ...defaultConditions, isBrandWeekAOpened: true }).filter(
     ({ name }) => name === '기획전',
   );
-  expect(Object.keys(plain!)).toEqual(['name', 'screen', 'params']);
+  expect(Object.keys(brandWeekTab!)).toEqual(['name', 'screen', 'params']);
 });
 
 test('the tab of a category opens that category', () => {
-  const tab = homeTabs(usual).find(({ name }) => name === '식품');
+  const tab = homeTabs(defaultConditions).find(({ name }) => name === '식품');
   expect(tab!.params).toMatchObject({ largeCategoryId: 3, categoryName: 'Home_Food' });
 });
 
@@ -67,6 +67,8 @@ test.each([
     { screen: 'WebviewScreen', params: { webviewPrefixType: 'shop', url: '/deals/brand-deal' } },
   ],
 ])('brand deals with the newer version switched to %s', (isBrandDealV2, expected) => {
-  const tab = homeTabs({ ...usual, isBrandDealV2 }).find(({ name }) => name === '브랜드딜');
+  const tab = homeTabs({ ...defaultConditions, isBrandDealV2 }).find(
+    ({ name }) => name === '브랜드딜',
+  );
   expect(tab).toMatchObject(expected);
 });

@@ -46,13 +46,13 @@ const shopPage = (url: string) => webPage(url, { webviewPrefixType: 'shop' });
 const brandWeek = (
   isOpened: boolean,
   tab: TopNavigationTab | undefined,
-  usualName: string,
+  defaultName: string,
   top: number,
 ): HomeTab[] =>
   isOpened && tab?.destinationUrl
     ? [
         {
-          name: tab.name || usualName,
+          name: tab.name || defaultName,
           ...webPage(tab.destinationUrl),
           picture: tab.imageUrl ? { uri: tab.imageUrl, top } : undefined,
           color: tab.selectionColor,
@@ -118,5 +118,5 @@ export function homeTabs({
     ...categoryTabs(categories, 'Home_'),
   ];
   // The server names some of them, and a navigator refuses two of one name.
-  return tabs.filter(({ name }, place) => tabs.findLastIndex((tab) => tab.name === name) === place);
+  return tabs.filter(({ name }, index) => tabs.findLastIndex((tab) => tab.name === name) === index);
 }

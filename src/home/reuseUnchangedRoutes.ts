@@ -1,8 +1,8 @@
 import type { NavigationAction, NavigationState, Router } from '@react-navigation/native';
 
-type Members = Record<string, unknown>;
-const isSame = (one: Members = {}, other: Members = {}) =>
-  Object.keys({ ...one, ...other }).every((name) => Object.is(one[name], other[name]));
+type Fields = Record<string, unknown>;
+const isSame = (a: Fields = {}, b: Fields = {}) =>
+  Object.keys({ ...a, ...b }).every((name) => Object.is(a[name], b[name]));
 
 /**
  * A tab that is opened again gets its parameters as a new record, and every product card in it would be drawn anew for
@@ -12,18 +12,18 @@ export const reuseUnchangedRoutes = <
   State extends NavigationState,
   Action extends NavigationAction,
 >(
-  original: Router<State, Action>,
+  router: Router<State, Action>,
 ): Partial<Router<State, Action>> => ({
   getStateForAction(state, action, options) {
-    const next = original.getStateForAction(state, action, options);
+    const next = router.getStateForAction(state, action, options);
     if (!next || next === state) return next;
     const routes = next.routes.map((route) => {
-      const before = state.routes.find(({ key }) => key === route.key);
-      const isKept =
-        before &&
-        isSame(before.params as Members, route.params as Members) &&
-        isSame({ ...before, params: null }, { ...route, params: null });
-      return isKept ? before : route;
+      const previousRoute = state.routes.find(({ key }) => key === route.key);
+      const isUnchanged =
+        previousRoute &&
+        isSame(previousRoute.params as Fields, route.params as Fields) &&
+        isSame({ ...previousRoute, params: null }, { ...route, params: null });
+      return isUnchanged ? previousRoute : route;
     });
     return { ...next, routes } as typeof next;
   },

@@ -13,22 +13,22 @@ interface Props {
   /** Nothing is shown without one. */
   address?: string;
   onClose: () => void;
-  mayLoad: WebViewProps['onShouldStartLoadWithRequest'];
+  shouldLoad: WebViewProps['onShouldStartLoadWithRequest'];
 }
 
 /** How much of the screen behind stays in sight above the sheet. */
-const roomAbove = 280;
+const visibleAreaAbove = 280;
 
 /** Shows a page of an outside shop, in which nothing can be pressed. */
-export function BottomSheetModal({ address, onClose, mayLoad }: Props) {
+export function BottomSheetModal({ address, onClose, shouldLoad }: Props) {
   const { height } = useZumivoWindowDimensions();
   return (
     <Sheet
       borderRadius={12}
       closeOnDrag={false}
-      dim={0.5}
+      backdropOpacity={0.5}
       hasOwnScroll
-      height={height - roomAbove}
+      height={height - visibleAreaAbove}
       name="상품 미리보기"
       onClose={onClose}
       visible={address !== undefined}
@@ -44,7 +44,7 @@ export function BottomSheetModal({ address, onClose, mayLoad }: Props) {
             {...defaultWebViewProps}
             address={address ?? ''}
             injectedJavaScript={BOTTOM_SHEET_INJECTED_JS}
-            onShouldStartLoadWithRequest={mayLoad}
+            onShouldStartLoadWithRequest={shouldLoad}
           />
         </>
       )}

@@ -19,7 +19,7 @@ interface Props extends Omit<ComponentProps<typeof BridgedPage>, 'address' | 'he
   delayMs?: number;
 }
 
-const headersFor = (address: string, token: string) => ({
+const createHeaders = (address: string, token: string) => ({
   ...(isAllowedOrigin(address) && { Authorization: token }),
   codepushVersion: AppConfig.codePushVersion,
   appVersion: nativeVersion(),
@@ -33,20 +33,20 @@ export const SessionPage = observer(function SessionPage({
   ...host
 }: Props) {
   const { token } = AuthStore;
-  const [isDue, setIsDue] = useState(delayMs === 0);
+  const [isReady, setIsReady] = useState(delayMs === 0);
   useEffect(() => {
-    const timer = setTimeout(() => setIsDue(true), delayMs);
+    const timer = setTimeout(() => setIsReady(true), delayMs);
     return () => clearTimeout(timer);
   }, [delayMs]);
 
-  if (!isDue || !token) return <FullPageLoading size="large" />;
-  const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
+  if (!isReady || !token) return <FullPageLoading size="large" />;
+  const isSentIn = (location: string) => sessionIn === location || sessionIn === 'both';
   return (
     <BridgedPage
-      wayBack={<DelayedBackButton />}
+      backButton={<DelayedBackButton />}
       {...host}
-      address={isIn('address') ? withSession(address, token) : address}
-      headers={isIn('headers') ? headersFor(address, token) : undefined}
+      address={isSentIn('address') ? withSession(address, token) : address}
+      headers={isSentIn('headers') ? createHeaders(address, token) : undefined}
       // No step back leads to a page that still has the former user's session. Who it is comes after the token.
       key={`${token} ${UserStore.userId}`}
     />

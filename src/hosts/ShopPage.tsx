@@ -20,9 +20,9 @@ import { useScreenMessages } from './useScreenMessages';
 interface Props {
   params: WebviewScreenParams;
   /** Parameters that this screen keeps from the page, beside those that none tells. */
-  keptParams?: string[];
+  withheldParams?: string[];
   /** What this screen answers in a way of its own. */
-  ownMessages?: PageMessageHandlers;
+  customMessages?: PageMessageHandlers;
 }
 
 /** Swipes up and down belong to the page, also where the screens around it can be swiped sideways. */
@@ -31,15 +31,15 @@ const verticalMoves = PanResponder.create({
 }).panHandlers;
 
 /** A page of the shop site, or one that an advertiser wants to be seen, with all that the site can ask for. */
-export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
+export function ShopPage({ params, withheldParams = [], customMessages }: Props) {
   const { isFullScreen, enteringComponent, enableHttpsRedirect = false } = params;
   const navigation = useNavigation();
   const page = useWebPage();
-  const [preview, setPreview] = useState<string>();
-  const screenMessages = useScreenMessages(page, setPreview, ownMessages);
+  const [previewAddress, setPreviewAddress] = useState<string>();
+  const screenMessages = useScreenMessages(page, setPreviewAddress, customMessages);
   const listener = useDefaultBridge(page, screenMessages);
-  const address = shopPageAddress(params, keptParams);
-  const mayLoad = ({ url }: { url: string }) =>
+  const address = shopPageAddress(params, withheldParams);
+  const shouldLoad = ({ url }: { url: string }) =>
     handleShouldStartLoadWithRequest(url, enableHttpsRedirect, address);
 
   useEffect(
@@ -48,7 +48,7 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
         // The record of whoever signs in comes after their token.
         () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
         (data) => {
-          if (data.token) page.tell({ type: 'updateUserCredentials', data });
+          if (data.token) page.send({ type: 'updateUserCredentials', data });
         },
         { equals: compareShallow, fireImmediately: true },
       ),
@@ -60,7 +60,7 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
       onAppStateChange((appState) => {
         const { isBackgroundForNecessaryUtils } = UserStore;
         const data = { appState, isBackgroundForNecessaryUtils };
-        page.tellAnybody({ type: 'appStateChange', data });
+        page.sendToAnyPage({ type: 'appStateChange', data });
       }),
     [page],
   );
@@ -82,20 +82,20 @@ export function ShopPage({ params, keptParams = [], ownMessages }: Props) {
         allowsBackForwardNavigationGestures
         cacheEnabled={false}
         injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
-        isUncovered={params.isInitiallyLoadedForPMF}
+        isVisibleWhileLoading={params.isInitiallyLoadedForPMF}
         onNavigationStateChange={({ url, canGoBack }) => {
           if (navigation.isFocused()) UserStore.setCurrentWebViewScreenUrl(url);
           navigation.setOptions({ gestureEnabled: !canGoBack });
         }}
-        onShouldStartLoadWithRequest={mayLoad}
+        onShouldStartLoadWithRequest={shouldLoad}
         page={page}
         showsVerticalScrollIndicator={!isFullScreen}
       />
       {!isFullScreen && (
         <BottomSheetModal
-          address={preview}
-          mayLoad={mayLoad}
-          onClose={() => setPreview(undefined)}
+          address={previewAddress}
+          shouldLoad={shouldLoad}
+          onClose={() => setPreviewAddress(undefined)}
         />
       )}
     </View>

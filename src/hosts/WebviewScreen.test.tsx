@@ -43,8 +43,8 @@ jest.mock('../platform/photoPicker', () => ({
   preparePhoto: async (photo: object) => photo,
 }));
 
-const ours = `${AppConfig.shopUrl}/home`;
-const theirs = 'https://advertiser.example/offer';
+const shopUrl = `${AppConfig.shopUrl}/home`;
+const foreignUrl = 'https://advertiser.example/offer';
 const calls = { alert, openAppSettings, openInAppBrowser, openOutside, shareText, vibrate };
 
 const order = (status: string) => ({
@@ -93,11 +93,11 @@ beforeEach(async () => {
 });
 
 /** All that a page might change. */
-const world = async ({ screens, logged }: ReturnType<typeof renderHostInTest>) => ({
+const world = async ({ screens, loggedEvents }: ReturnType<typeof renderHostInTest>) => ({
   // Of the page that is in front, if one is.
-  url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? ours,
+  url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? shopUrl,
   screens: screens().slice(1).join(' '),
-  logged: logged.join(),
+  logged: loggedEvents.join(),
   journeyBlock: ItemStore.journeyBlock,
   cart: OrderStore.currentUserOrdersList.length,
   visit: [ItemStore.visitId, ItemStore.visitLeftType].join(),
@@ -125,8 +125,8 @@ const world = async ({ screens, logged }: ReturnType<typeof renderHostInTest>) =
     ]),
   ),
 });
-const done = { success: true };
-const found = (data: unknown) => ({ success: true, data });
+const successResult = { success: true };
+const successWith = (data: unknown) => ({ success: true, data });
 const nothing = {};
 const screen = { key: 'k', name: 'home' };
 const closed = { screens: 'List', journeyBlock: null };
@@ -136,17 +136,17 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'getUserInfo',
     undefined,
-    found({ token: 'secret', userId: 'user', sessionId: 'session' }),
+    successWith({ token: 'secret', userId: 'user', sessionId: 'session' }),
     nothing,
   ],
-  ['getAppInfo', undefined, found({ osName: 'android' }), nothing],
+  ['getAppInfo', undefined, successWith({ osName: 'android' }), nothing],
   ['logEvent', { eventType: 'press', screen }, nothing, { logged: 'press WV_home' }],
-  ['pageView', { screen, url: ours }, nothing, { logged: 'pageview WV_home' }],
+  ['pageView', { screen, url: shopUrl }, nothing, { logged: 'pageview WV_home' }],
   ['logProductImpression', { screen, isFrom: 'list', product: {} }, nothing, nothing],
   ['router_Back', undefined, nothing, closed],
   [
     'router_Push',
-    { screenName: 'WV_home', to: { screenName: 'WebviewScreen', params: { url: ours } } },
+    { screenName: 'WV_home', to: { screenName: 'WebviewScreen', params: { url: shopUrl } } },
     nothing,
     { screens: 'List WebviewScreen WebviewScreen' },
   ],
@@ -163,14 +163,19 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   ['showOnboardingQuestModal', { clickRoute: 'home' }, nothing, { quest: 'home' }],
   ['setCurrentUserOrdersList', { orderList: [{}, {}] }, nothing, { cart: 2 }],
   ['setTenMinDealState', { state: 'now' }, nothing, { deal: 'now' }],
-  ['storage_getItem', { key: 'kept' }, found('value'), nothing],
-  ['storage_multiGet', { keys: ['kept', 'none'] }, found({ kept: 'value', none: null }), nothing],
-  ['storage_setItem', { key: 'added', value: '1' }, done, { added: '1' }],
-  ['storage_removeItem', { key: 'kept' }, done, { kept: null }],
+  ['storage_getItem', { key: 'kept' }, successWith('value'), nothing],
+  [
+    'storage_multiGet',
+    { keys: ['kept', 'none'] },
+    successWith({ kept: 'value', none: null }),
+    nothing,
+  ],
+  ['storage_setItem', { key: 'added', value: '1' }, successResult, { added: '1' }],
+  ['storage_removeItem', { key: 'kept' }, successResult, { kept: null }],
   [
     'getOfferwallAdIdInfo',
     undefined,
-    found({
+    successWith({
       isAdTrackingLimited: false,
       ifa: expect.any(String),
       ifv: expect.any(String),
@@ -179,21 +184,21 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   ],
   [
     'openInAppBrowser',
-    { url: theirs },
+    { url: foreignUrl },
     nothing,
-    { openInAppBrowser: expect.stringContaining(theirs) },
+    { openInAppBrowser: expect.stringContaining(foreignUrl) },
   ],
-  ['setTabBarVisible', { visible: false }, done, { tabBar: false }],
+  ['setTabBarVisible', { visible: false }, successResult, { tabBar: false }],
   [
     'getPrePayAndInDeliveryOrderCounts',
     undefined,
-    found({ prePayOrderCounts: 2, inDeliveryOrderCounts: 5 }),
+    successWith({ prePayOrderCounts: 2, inDeliveryOrderCounts: 5 }),
     nothing,
   ],
   [
     'getTeamGatheringOrders',
     undefined,
-    found({
+    successWith({
       teamDealInfo: {
         _id: 0,
         createdAt: '',
@@ -210,45 +215,45 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
   [
     'alert',
     { title: '지울까요?', confirmText: '네', cancelText: '아니요' },
-    found(true),
+    successWith(true),
     { alert: '[["지울까요?",null,[{"text":"아니요"},{"text":"네"}]]]' },
   ],
-  ['openSettings', undefined, done, { openAppSettings: '[[null]]' }],
-  ['startProfileImageProcess', undefined, done, { away: 'true,true' }],
-  ['endProfileImageProcess', undefined, done, nothing],
-  ['checkAndroidImageLibraryPermission', undefined, found('denied'), nothing],
-  ['requestImageLibraryPermission', undefined, found('limited'), nothing],
+  ['openSettings', undefined, successResult, { openAppSettings: '[[null]]' }],
+  ['startProfileImageProcess', undefined, successResult, { away: 'true,true' }],
+  ['endProfileImageProcess', undefined, successResult, nothing],
+  ['checkAndroidImageLibraryPermission', undefined, successWith('denied'), nothing],
+  ['requestImageLibraryPermission', undefined, successWith('limited'), nothing],
   [
     'selectSingleImage',
     undefined,
-    found({ mime: 'image/png', sourceUri: 'file://me.png', filename: 'me.png' }),
+    successWith({ mime: 'image/png', sourceUri: 'file://me.png', filename: 'me.png' }),
     { picture: 'file://me.png' },
   ],
   ['setItemVisitLeftType', { leftType: 'back' }, nothing, { visit: ',back' }],
-  ['getItemVisitLeftType', undefined, found({ leftType: 'left' }), nothing],
-  ['getGrovioItemType', undefined, found('apple'), nothing],
+  ['getItemVisitLeftType', undefined, successWith({ leftType: 'left' }), nothing],
+  ['getGrovioItemType', undefined, successWith('apple'), nothing],
   ['setGrovioKey', { key: 'farm' }, nothing, { grovioKey: 'farm' }],
   [
     'createShareLink',
     { params: { shareType: 'a&b' }, title: '사과' },
-    found({ link: expect.stringContaining('shareType=a%26b') }),
+    successWith({ link: expect.stringContaining('shareType=a%26b') }),
     nothing,
   ],
   [
     'share',
-    { content: { title: '사과', message: '맛있어요', url: ours } },
-    found({ action: 'sharedAction' }),
-    { shareText: JSON.stringify([[`맛있어요\n${ours}`, '사과']]) },
+    { content: { title: '사과', message: '맛있어요', url: shopUrl } },
+    successWith({ action: 'sharedAction' }),
+    { shareText: JSON.stringify([[`맛있어요\n${shopUrl}`, '사과']]) },
   ],
-  ['toggleProductWish', { productId: 'p' }, done, nothing],
+  ['toggleProductWish', { productId: 'p' }, successResult, nothing],
   ['setVisitId', { visitId: 'v' }, nothing, { visit: 'v,left' }],
-  ['getIsBackgroundForNecessaryUtils', undefined, found({ isBackground: false }), nothing],
+  ['getIsBackgroundForNecessaryUtils', undefined, successWith({ isBackground: false }), nothing],
   ['setDebuggingAlertInfo', { isOn: true, alertMessage: 'gap' }, nothing, { debugging: 'gap' }],
-  ['getJourneyBlock', undefined, found({ journeyBlock: 'journey' }), nothing],
-  ['getItemPayload', undefined, found({ itemPayload: { farm: 1 } }), nothing],
+  ['getJourneyBlock', undefined, successWith({ journeyBlock: 'journey' }), nothing],
+  ['getItemPayload', undefined, successWith({ itemPayload: { farm: 1 } }), nothing],
   ['setPreviousIsFromSettingBlockFlag', { flag: true }, nothing, { previousIsFrom: ',true' }],
   ['setPreviousIsFrom', { previousIsFrom: 'page' }, nothing, { previousIsFrom: 'page,false' }],
-  ['getAccumulatedPoints', undefined, found({ accumulatedPoints: 700 }), nothing],
+  ['getAccumulatedPoints', undefined, successWith({ accumulatedPoints: 700 }), nothing],
   ['updateVisitedProductInfo', { productId: 'p' }, nothing, nothing],
 ];
 
@@ -261,14 +266,14 @@ const messages: [message: object, answer: object | undefined, changes: object][]
   [{ type: 'pop' }, undefined, closed],
   [{ type: 'pop', payload: { count: 2 } }, undefined, { ...closed, screens: '' }],
   [
-    { type: 'externalBrowser', data: { url: theirs } },
+    { type: 'externalBrowser', data: { url: foreignUrl } },
     undefined,
-    { openOutside: `[["${theirs}"]]` },
+    { openOutside: `[["${foreignUrl}"]]` },
   ],
   [
-    { type: 'openInAppBrowser', data: { url: theirs } },
+    { type: 'openInAppBrowser', data: { url: foreignUrl } },
     undefined,
-    { openInAppBrowser: expect.stringContaining(theirs) },
+    { openInAppBrowser: expect.stringContaining(foreignUrl) },
   ],
   [
     { type: 'visitedItems' },
@@ -301,58 +306,72 @@ const messages: [message: object, answer: object | undefined, changes: object][]
   ],
   [{ type: 'reqLogEvent', data: { type: 'press' } }, undefined, { logged: 'press WebviewScreen' }],
   [
-    { type: 'shareDynamicLink', payload: { title: '사과', url: ours } },
+    { type: 'shareDynamicLink', payload: { title: '사과', url: shopUrl } },
     undefined,
-    { shareText: JSON.stringify([[ours, '사과']]) },
+    { shareText: JSON.stringify([[shopUrl, '사과']]) },
   ],
   [
-    { type: 'openBottomSheet', data: { url: theirs, injectedJavaScript: 'read()' } },
+    { type: 'openBottomSheet', data: { url: foreignUrl, injectedJavaScript: 'read()' } },
     undefined,
-    { sheet: theirs, script: 'read()' },
+    { sheet: foreignUrl, script: 'read()' },
   ],
-  [{ method: 'openBottomSheet', params: { url: theirs } }, undefined, { sheet: theirs }],
+  [{ method: 'openBottomSheet', params: { url: foreignUrl } }, undefined, { sheet: foreignUrl }],
   [
     {
       type: 'openCartBottomSheet',
-      data: { urls: [theirs, ours], title: [{ title: '로그인' }, { title: '장바구니' }] },
+      data: { urls: [foreignUrl, shopUrl], title: [{ title: '로그인' }, { title: '장바구니' }] },
     },
     undefined,
-    { sheet: theirs, sheetTitles: '로그인,장바구니' },
+    { sheet: foreignUrl, sheetTitles: '로그인,장바구니' },
   ],
   [
-    { type: 'openBottomSheetForNaverSearch', data: { url: theirs, injectedJavascript: 'pick()' } },
+    {
+      type: 'openBottomSheetForNaverSearch',
+      data: { url: foreignUrl, injectedJavascript: 'pick()' },
+    },
     undefined,
-    { sheet: theirs, script: 'pick()' },
+    { sheet: foreignUrl, script: 'pick()' },
   ],
 ];
 
-const stored = (type: string, payload: unknown, answer: object, changes: object, refusal: object) =>
-  [{ type: `storage_${type}`, id: 7, payload }, answer, changes, refusal] as const;
+const stored = (
+  type: string,
+  payload: unknown,
+  response: object,
+  changes: object,
+  refusal: object,
+) => [{ type: `storage_${type}`, id: 7, payload }, response, changes, refusal] as const;
 
 /** The older way to the device's store, with what a foreign page gets beside the reason. */
 const storeMessages = [
-  stored('setItem', { key: 'added', value: '1' }, done, { added: '1' }, { success: false }),
+  stored(
+    'setItem',
+    { key: 'added', value: '1' },
+    successResult,
+    { added: '1' },
+    { success: false },
+  ),
   stored('getItem', { key: 'kept' }, { value: 'value' }, nothing, { value: null }),
-  stored('removeItem', { key: 'kept' }, done, { kept: null }, { success: false }),
-  stored('clear', undefined, done, { kept: null }, { success: false }),
+  stored('removeItem', { key: 'kept' }, successResult, { kept: null }, { success: false }),
+  stored('clear', undefined, successResult, { kept: null }, { success: false }),
   stored('getAllKeys', undefined, { keys: expect.arrayContaining(['kept']) }, nothing, {
     keys: [],
   }),
   stored('multiGet', { keys: ['kept'] }, { values: { kept: 'value' } }, nothing, { values: {} }),
-  stored('multiSet', { items: { added: '2' } }, done, { added: '2' }, { success: false }),
+  stored('multiSet', { items: { added: '2' } }, successResult, { added: '2' }, { success: false }),
 ];
 
 async function whatHappens(address: string, message: object) {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(address);
-  page.heard.length = 0;
+  page.messages.length = 0;
   const before = await world(page);
-  await page.say(message);
+  await page.sendMessage(message);
   const after = await world(page);
   const changes = Object.entries(after).filter(
     ([name, value]) => value !== before[name as keyof typeof before],
   );
-  return { heard: page.heard, changes: Object.fromEntries(changes) };
+  return { heard: page.messages, changes: Object.fromEntries(changes) };
 }
 
 const refused = { success: false, error: expect.any(String) };
@@ -361,21 +380,21 @@ const refused = { success: false, error: expect.any(String) };
 const closing = ['REQ_router_Back', 'REQ_router_Pop', 'goBack', 'pop'];
 
 const cases: [name: string, message: object, ours: object, theirs: object][] = [
-  ...requests.map(([method, payload, answer, changes]) => {
-    const answerOf = (result: unknown) => ({ type: `RES_${method}`, payload: result, id: 7 });
+  ...requests.map(([method, payload, response, changes]) => {
+    const createResponse = (result: unknown) => ({ type: `RES_${method}`, payload: result, id: 7 });
     return [
       method,
       { id: 7, type: `REQ_${method}`, payload },
-      { changes, heard: answer ? [answerOf(answer)] : [] },
-      { changes: {}, heard: [answerOf(refused)] },
+      { changes, heard: response ? [createResponse(response)] : [] },
+      { changes: {}, heard: [createResponse(refused)] },
     ] as never;
   }),
   ...messages.map(
-    ([message, answer, changes]) =>
+    ([message, response, changes]) =>
       [
         JSON.stringify(message),
         message,
-        { changes, heard: answer ? [answer] : [] },
+        { changes, heard: response ? [response] : [] },
         { changes: {}, heard: [] },
       ] as never,
   ),
@@ -390,33 +409,37 @@ const cases: [name: string, message: object, ours: object, theirs: object][] = [
   ),
 ];
 
-describe.each(cases)('%s', (_name, message, fromOurs, fromTheirs) => {
+describe.each(cases)('%s', (_label, message, ownResult, foreignResult) => {
   test('from a page of ours', async () => {
-    expect(await whatHappens(ours, message)).toEqual(fromOurs);
+    expect(await whatHappens(shopUrl, message)).toEqual(ownResult);
   });
   test('from a foreign page', async () => {
     const { type = '' } = message as { type?: string };
-    expect(await whatHappens(theirs, message)).toEqual(
-      closing.includes(type) ? { changes: closed, heard: [] } : fromTheirs,
+    expect(await whatHappens(foreignUrl, message)).toEqual(
+      closing.includes(type) ? { changes: closed, heard: [] } : foreignResult,
     );
   });
 });
 
 test('the cases hold every method, and the page learns their names', async () => {
   expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
-  const { heard } = await whatHappens(ours, { id: 'a', type: 'REQ_getAllowedMethods' });
+  const { heard } = await whatHappens(shopUrl, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
 test('a page that has opened a screen reports that, and changes nothing below it', async () => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
-  page.heard.length = 0;
+  page.messages.length = 0;
   for (const method of ['uploadUserUsage', 'updateVisitedProductInfo', 'setVisitId'])
-    await page.say({ id: 7, type: `REQ_${method}`, payload: { screen: 'a', visitId: 'v' } });
-  expect(page.heard.map((answer) => (answer as { payload: object }).payload)).toEqual([
+    await page.sendMessage({
+      id: 7,
+      type: `REQ_${method}`,
+      payload: { screen: 'a', visitId: 'v' },
+    });
+  expect(page.messages.map((response) => (response as { payload: object }).payload)).toEqual([
     nothing,
     nothing,
     refused,
@@ -425,67 +448,69 @@ test('a page that has opened a screen reports that, and changes nothing below it
 });
 
 test('a page learns who has signed in, although their record comes later than their token', () => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
   act(() => AuthStore.setToken('of a member'));
   act(() => UserStore.changeUserInfo({ _id: 'member' }));
   const data = { token: 'of a member', userId: 'member' };
-  expect(page.heard.at(-1)).toEqual({ type: 'updateUserCredentials', data });
+  expect(page.messages.at(-1)).toEqual({ type: 'updateUserCredentials', data });
 });
 
 test('a page hears what its visitor has answered', async () => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
-  page.heard.length = 0;
-  const ask = async (method: string, payload: object) => {
-    await page.say({ id: 7, type: `REQ_${method}`, payload });
-    return (page.heard.at(-1) as { payload: object }).payload;
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
+  page.messages.length = 0;
+  const sendRequest = async (method: string, payload: object) => {
+    await page.sendMessage({ id: 7, type: `REQ_${method}`, payload });
+    return (page.messages.at(-1) as { payload: object }).payload;
   };
   jest.mocked(alert).mockImplementationOnce((_title, _message, buttons) => buttons![0]!.onPress!());
   const question = { title: '지울까요?', confirmText: '네', cancelText: '아니요' };
-  expect(await ask('alert', question)).toEqual(found(false));
+  expect(await sendRequest('alert', question)).toEqual(successWith(false));
   jest.mocked(shareText).mockResolvedValueOnce(false as never);
   const content = { message: '사과' };
-  expect(await ask('share', { content })).toEqual(found({ action: 'dismissedAction' }));
+  expect(await sendRequest('share', { content })).toEqual(
+    successWith({ action: 'dismissedAction' }),
+  );
   OrderStore.setLoadedUserOrdersList([{ status: 'team-gathering' }] as never);
-  expect(await ask('getTeamGatheringOrders', {})).toEqual(refused);
+  expect(await sendRequest('getTeamGatheringOrders', {})).toEqual(refused);
 });
 
 test('where the phone cannot show a page or share it, there is another way or a word', async () => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
   jest.mocked(openInAppBrowser).mockRejectedValueOnce(new Error('no browser'));
-  await page.say({ type: 'openInAppBrowser', data: { url: theirs } });
-  expect(openOutside).toHaveBeenCalledWith(theirs);
+  await page.sendMessage({ type: 'openInAppBrowser', data: { url: foreignUrl } });
+  expect(openOutside).toHaveBeenCalledWith(foreignUrl);
   jest.mocked(alert).mockImplementationOnce(() => {});
   jest.mocked(shareText).mockRejectedValueOnce(new Error('no sheet'));
-  await page.say({ type: 'shareDynamicLink', payload: { url: ours } });
+  await page.sendMessage({ type: 'shareDynamicLink', payload: { url: shopUrl } });
   expect(alert).toHaveBeenCalledWith('오류', '공유에 실패하였습니다.');
 });
 
 test('a step back to the page that was logged last is no new visit', async () => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
-  page.logged.length = 0;
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
+  page.loggedEvents.length = 0;
   const view = (key: string, behavior?: string) =>
-    page.say({
+    page.sendMessage({
       id: 7,
       type: 'REQ_pageView',
-      payload: { screen: { key, name: key }, url: ours, behavior },
+      payload: { screen: { key, name: key }, url: shopUrl, behavior },
     });
   await view('list');
   await view('list', 'history');
   await view('deal');
   await view('list', 'history');
-  expect(page.logged).toEqual(['list', 'deal', 'list'].map((name) => `pageview WV_${name}`));
+  expect(page.loggedEvents).toEqual(['list', 'deal', 'list'].map((name) => `pageview WV_${name}`));
 });
 
 test.each([
   [{ previousScreenName: 'list' }, 'WV_list', 'home'],
   [{ previousScreenComponent: 'card' }, 'Home', 'card'],
-])('the log knows from where a page with %j was opened', (said, name, component) => {
+])('the log knows from where a page with %j was opened', (pageParams, name, component) => {
   const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
-  const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...said }, { params });
+  const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...pageParams }, { params });
   expect(route.params).toMatchObject({
     previous_screen_name: name,
     previous_screen_component: component,
@@ -493,37 +518,41 @@ test.each([
 });
 
 test('the way through a page and on from it is known to the screens behind', async () => {
-  const params = { url: ours, enteringComponent: 'Home_banner' };
+  const params = { url: shopUrl, enteringComponent: 'Home_banner' };
   const page = renderHostInTest('WebviewScreen', WebviewScreen, params);
-  page.goTo(ours);
+  page.goTo(shopUrl);
   expect(ItemStore.journeyBlock).toBe('Home_banner');
   act(() => outsideShopEvents.publish({ type: 'naverProductMerged' }));
-  expect(page.heard.at(-1)).toEqual({ type: 'naverProductMerged' });
+  expect(page.messages.at(-1)).toEqual({ type: 'naverProductMerged' });
   const to = { screenName: 'SearchScreen', params: { query: '배' } };
-  await page.say({ id: 7, type: 'REQ_router_Push', payload: { screenName: 'WV_home', to } });
+  await page.sendMessage({
+    id: 7,
+    type: 'REQ_router_Push',
+    payload: { screenName: 'WV_home', to },
+  });
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     params: { query: '배', previous_screen_name: 'WV_home' },
   });
 });
 
 test('a page hears when its visitor goes to another application', () => {
-  const turnTo = appStateInTest();
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
-  act(() => turnTo('background'));
+  const changeAppState = appStateInTest();
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
+  act(() => changeAppState('background'));
   const data = { appState: 'background', isBackgroundForNecessaryUtils: false };
-  expect(page.heard).toContainEqual({ type: 'appStateChange', data });
+  expect(page.messages).toContainEqual({ type: 'appStateChange', data });
 });
 
 test('the address of a page counts only while the page is in front', async () => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
-  await page.say({ type: 'navigateToItemDetail', payload: { itemDetailParams: {} } });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
+  await page.sendMessage({ type: 'navigateToItemDetail', payload: { itemDetailParams: {} } });
   expect(UserStore.currentWebViewScreenUrl).toBe('');
-  page.goTo(`${ours}#1`);
+  page.goTo(`${shopUrl}#1`);
   expect(UserStore.currentWebViewScreenUrl).toBe('');
   act(() => navigationRef.goBack());
-  expect(UserStore.currentWebViewScreenUrl).toBe(`${ours}#1`);
+  expect(UserStore.currentWebViewScreenUrl).toBe(`${shopUrl}#1`);
 });
 
 test.each([
@@ -532,23 +561,23 @@ test.each([
   ['navigateToMainBannerItemDetail', { bannerId: 'b' }, { bannerId: 'b' }],
   ['navigateToScreen', { screen: 'SearchScreen', params: { query: '배' } }, { query: '배' }],
 ])('a page says by %s what the next screen shows', async (type, payload, params) => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
-  await page.say({ type, payload });
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
+  await page.sendMessage({ type, payload });
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
 });
 
 test('what an outside shop sells is seen in a sheet, until that is closed', async () => {
-  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: ours });
-  page.goTo(ours);
+  const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
+  page.goTo(shopUrl);
   expect(drawn.queryByText('닫기')).toBeNull();
-  await page.say({ type: 'openCoupangBottomSheet', url: theirs });
-  const shown = () =>
+  await page.sendMessage({ type: 'openCoupangBottomSheet', url: foreignUrl });
+  const getVisibleTexts = () =>
     drawn.UNSAFE_getAllByType('WebView' as never).map(({ props }) => props.source.uri);
-  expect(shown()).toEqual([ours, theirs]);
+  expect(getVisibleTexts()).toEqual([shopUrl, foreignUrl]);
   // Nothing in it can be pressed.
   const [, preview] = drawn.UNSAFE_getAllByType('WebView' as never);
   expect(preview!.props.injectedJavaScript).toContain('preventDefault');
   fireEvent.press(drawn.getByText('닫기'));
-  await waitFor(() => expect(shown()).toEqual([ours]));
+  await waitFor(() => expect(getVisibleTexts()).toEqual([shopUrl]));
 });

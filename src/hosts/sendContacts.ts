@@ -17,17 +17,17 @@ export const showContactPermissionAlert = () =>
 /** Gives a page the phone book if the user allows it, without the user's own number unless the page wants that, too. */
 export async function sendContacts(
   page: WebPage,
-  reader: PhoneBookRecipient,
+  recipient: PhoneBookRecipient,
   isUserIncluded = false,
 ): Promise<void> {
-  const book = await skipResumeRefreshUntil(
-    requestPhoneBook(reader, PermissionsUtils.checkContactPermissionV2),
+  const contacts = await skipResumeRefreshUntil(
+    requestPhoneBook(recipient, PermissionsUtils.checkContactPermissionV2),
   );
-  if (book === 'blocked' || book === 'denied') showContactPermissionAlert();
-  if (typeof book === 'string') return;
-  const leftOut = isUserIncluded ? '' : UserStore.userInfo.phoneNumber;
-  const processedContacts = toContacts(book, leftOut);
-  page.tell({
+  if (contacts === 'blocked' || contacts === 'denied') showContactPermissionAlert();
+  if (typeof contacts === 'string') return;
+  const excludedNumber = isUserIncluded ? '' : UserStore.userInfo.phoneNumber;
+  const processedContacts = toContacts(contacts, excludedNumber);
+  page.send({
     type: 'contactPermissionResult',
     data: { permissionResult: 'granted', processedContacts },
   });

@@ -12,13 +12,13 @@ const screenOnlyParams = [
 ];
 
 /** The address of a page, with what the opener of its screen has said. */
-export function shopPageAddress(params: WebviewScreenParams, alsoKept: string[]): string {
+export function shopPageAddress(params: WebviewScreenParams, withheldParams: string[]): string {
   const { url = '', webviewPrefixType } = params;
   const query = new URLSearchParams(
     Object.entries(params)
       .filter(
         ([name, value]) =>
-          ![...screenOnlyParams, ...alsoKept].includes(name) && value !== undefined,
+          ![...screenOnlyParams, ...withheldParams].includes(name) && value !== undefined,
       )
       .map(([name, value]) => [name, String(value)]),
   ).toString();

@@ -4,5 +4,5 @@ import { UserStore } from '../stores/UserStore';
  * Whoever answers a question of the system has not been away, so that return loads nothing anew. Every later one does
  * again.
  */
-export const skipResumeRefreshUntil = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
-  answer.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));
+export const skipResumeRefreshUntil = <Result>(request: Promise<Result>): Promise<Result> =>
+  request.finally(() => UserStore.setIsBackgroundForNecessaryUtils(false));

@@ -20,8 +20,8 @@ export function useAccessGuard({
 }: AccessRules = {}): boolean {
   const close = useLeaveScreen();
   const { isGuest } = UserStore;
-  const isOpenForCertain = useConfirmedToggle(isOpen);
-  const isRefused = isGuest || isOpenForCertain === false;
+  const isOpenConfirmed = useConfirmedToggle(isOpen);
+  const isRefused = isGuest || isOpenConfirmed === false;
   // biome-ignore lint/correctness/useExhaustiveDependencies: said once, for the reason of that moment
   useEffect(() => {
     if (!isRefused) return;

@@ -54,39 +54,39 @@ export interface PageShareConfig {
   /** The link names another screen than the reports. */
   linkScreen?: string;
   /** The device keeps the link under this name, one for each type of share. */
-  keptAs?: string;
+  storageName?: string;
   /** The link is made the same way for everybody. */
   isShortForAll?: boolean;
-  pairsOf: (request: ShareRequest) => Pairs;
+  getPairs: (request: ShareRequest) => Pairs;
   /** How the reports call this way of sharing. Without it nothing is reported. */
   usageKind?: string;
   /** How the link itself calls it. */
   linkType?: string;
   /** What stands between the page's words and the link. */
-  beforeLink?: string;
+  linkPrefix?: string;
   /** The whole message, where it says something else than the link's preview. */
-  write?: (link: string) => string;
+  formatMessage?: (link: string) => string;
   /** Under which the press is counted. */
   logLocation?: (shareType: string) => string;
 }
 
 export interface KakaoShareConfig extends PageShareConfig {
   /** With it everybody sends by Kakao. Otherwise the users with links of the attribution service share as text. */
-  templateFor?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
+  getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
   /** Kakao's limit also ends the sharing as text. */
   isTextLimited?: boolean;
   /** What Kakao tells the backend beside the user and the type. */
-  callbackOf?: (request: ShareRequest) => Record<string, string>;
+  getCallbackArgs?: (request: ShareRequest) => Record<string, string>;
 }
 
 const asText = (value: unknown) =>
   typeof value === 'object' && !Array.isArray(value) ? JSON.stringify(value) : String(value);
 
-const textOf = (
+const composeText = (
   { title = '', description = '' }: ShareRequest,
   link: string,
-  beforeLink = '\n링크: ',
-) => `${title}\n${description} \n${beforeLink}${link}`;
+  linkPrefix = '\n링크: ',
+) => `${title}\n${description} \n${linkPrefix}${link}`;
 
 /** Tells the backend of the link, in the form that a browser would open. */
 function report(
@@ -97,13 +97,13 @@ function report(
   if (logLocation) BackendApis.recordEventLog(logLocation(shareType), shareType);
   if (!usageKind) return;
   const zumivoInvitorId = UserStore.userInfo._id;
-  const said = { shareType, screen, zumivoInvitorId, linkType: 'dynamicLink', ...pairs };
-  const texts = Object.entries(said)
+  const linkParams = { shareType, screen, zumivoInvitorId, linkType: 'dynamicLink', ...pairs };
+  const texts = Object.entries(linkParams)
     .filter(([, value]) => value !== undefined && value !== null)
     .map(([name, value]) => [name, asText(value)]);
   const record = { shareType, screen, zumivoInvitorId, linkType: usageKind, targetUserId };
-  const landing = withQuery(landingPage, Object.fromEntries(texts));
-  UserStore.uploadUserLinkUsage(landing, record, 'generated');
+  const landingUrl = withQuery(landingPage, Object.fromEntries(texts));
+  UserStore.uploadUserLinkUsage(landingUrl, record, 'generated');
 }
 
 /** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
@@ -113,33 +113,35 @@ export function usePageSharing(page: WebPage) {
   const isInFront = useFocusCheck();
   const [isSharing, setIsSharing] = useState(false);
 
-  const ways = useMemo(() => {
-    const makeLink = (request: ShareRequest, way: PageShareConfig) => {
+  const shareActions = useMemo(() => {
+    const makeLink = (request: ShareRequest, config: PageShareConfig) => {
       const { shareType, title, description, imageUrl } = request;
-      const makers = isGroupB && !way.isShortForAll ? attributionLinks : DynamicLinkUtils;
-      const make = makers[way.link] as (share: object) => Promise<string>;
+      const makers = isGroupB && !config.isShortForAll ? attributionLinks : DynamicLinkUtils;
+      const make = makers[config.link] as (share: object) => Promise<string>;
       return make({
         ...extraFieldsOf(request),
         shareType,
-        screen: way.linkScreen ?? way.screen,
+        screen: config.linkScreen ?? config.screen,
         userId: UserStore.userInfo._id,
-        linkType: way.linkType ?? 'dynamicLink',
+        linkType: config.linkType ?? 'dynamicLink',
         title,
         description,
         imageUrl,
-        keptAs: way.keptAs,
+        storageName: config.storageName,
       });
     };
 
-    const oneAtATime =
-      <Way extends PageShareConfig>(share: (request: ShareRequest, way: Way) => Promise<unknown>) =>
-      async (request: ShareRequest, way: Way) => {
+    const runExclusively =
+      <Config extends PageShareConfig>(
+        share: (request: ShareRequest, config: Config) => Promise<unknown>,
+      ) =>
+      async (request: ShareRequest, config: Config) => {
         if (isBusy.current) return;
         isBusy.current = true;
         setIsSharing(true);
         try {
-          report(request, way, way.pairsOf(request));
-          await share(request, way);
+          report(request, config, config.getPairs(request));
+          await share(request, config);
         } catch {
           showShareFailure();
         } finally {
@@ -149,63 +151,66 @@ export function usePageSharing(page: WebPage) {
       };
 
     return {
-      share: oneAtATime(async (request, way) => {
+      share: runExclusively(async (request, config) => {
         // Some pages bring a link of their own.
-        const own = request.payload?.link;
-        const link = typeof own === 'string' ? own : await makeLink(request, way);
+        const providedLink = request.payload?.link;
+        const link =
+          typeof providedLink === 'string' ? providedLink : await makeLink(request, config);
         if (!isInFront()) return;
-        await shareText(way.write?.(link) ?? `${textOf(request, link, way.beforeLink)}\n`);
+        await shareText(
+          config.formatMessage?.(link) ?? `${composeText(request, link, config.linkPrefix)}\n`,
+        );
       }),
 
-      kakaoShare: oneAtATime<KakaoShareConfig>(async (request, way) => {
-        const { templateFor, callbackOf, isTextLimited } = way;
-        const isLimited = !isGroupB || templateFor || isTextLimited;
-        if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.tell({ type: 'kakaoQuotaLimit' });
+      kakaoShare: runExclusively<KakaoShareConfig>(async (request, config) => {
+        const { getTemplateId, getCallbackArgs, isTextLimited } = config;
+        const isLimited = !isGroupB || getTemplateId || isTextLimited;
+        if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.send({ type: 'kakaoQuotaLimit' });
         const { shareType, templateId = '' } = request;
-        const link = await makeLink(request, way);
+        const link = await makeLink(request, config);
         // The attribution service stands in for the other one while that fails.
         const isAttributionLink = isGroupB || !isShortLink(link);
-        const isText = isAttributionLink && !templateFor;
+        const isText = isAttributionLink && !getTemplateId;
         // Both have failed: the message would lead nowhere.
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
-        if (isText) return shareText(textOf(request, link));
+        if (isText) return shareText(composeText(request, link));
         await sendLinkByKakao({
           link,
-          templateId: templateFor?.(request, isAttributionLink) ?? templateId,
+          templateId: getTemplateId?.(request, isAttributionLink) ?? templateId,
           serverCallbackArgs: {
             userId: UserStore.userInfo._id,
             shareType,
-            ...callbackOf?.(request),
+            ...getCallbackArgs?.(request),
           },
         });
       }),
 
       /** The page says itself that the user can paste it now. */
-      copy: oneAtATime(async (request, way) => {
+      copy: runExclusively(async (request, config) => {
         const { title = '', description = '' } = request;
-        const link = await makeLink(request, way);
+        const link = await makeLink(request, config);
         const today = inKorea().format('YYYY-MM-DD');
         const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
         if (!(await writeClipboard(text))) showShareFailure();
       }),
 
       /** Only the link, for a page that shows it itself. */
-      link(request: ShareRequest, way: PageShareConfig) {
-        report(request, way, way.pairsOf(request));
-        return makeLink(request, way);
+      link(request: ShareRequest, config: PageShareConfig) {
+        report(request, config, config.getPairs(request));
+        return makeLink(request, config);
       },
 
-      /** Opens the phone's own messages. `write` puts the link into the invitation. */
+      /** Opens the phone's own messages. `formatMessage` puts the link into the invitation. */
       async invite(
         request: ShareRequest,
-        way: PageShareConfig,
+        config: PageShareConfig,
         phoneNumber: string | undefined,
-        write: (link: string) => string[],
+        formatMessage: (link: string) => string[],
       ) {
-        report(request, { ...way, usageKind: 'message', logLocation: undefined });
+        report(request, { ...config, usageKind: 'message', logLocation: undefined });
         try {
-          const text = write(await makeLink(request, way)).join('\n');
+          const text = formatMessage(await makeLink(request, config)).join('\n');
           await openOutside(`sms:${phoneNumber ?? ''}?body=${encodeURIComponent(text)}`);
         } catch {
           showShareFailure();
@@ -213,7 +218,7 @@ export function usePageSharing(page: WebPage) {
       },
     };
   }, [page, isGroupB, isInFront]);
-  return { ...ways, isSharing };
+  return { ...shareActions, isSharing };
 }
 
 export type PageSharer = ReturnType<typeof usePageSharing>;

@@ -19,7 +19,7 @@ const crawlSearch = { url: `${AppConfig.crawlSearchUrl}/search`, isInitiallyLoad
 export function useScreenMessages(
   page: WebPage,
   openPreview: (address: string) => void,
-  ownMessages?: PageMessageHandlers,
+  customMessages?: PageMessageHandlers,
 ): PageMessageHandlers {
   const navigation = useNavigationUnlessCovered();
   const close = useLeaveScreen();
@@ -28,7 +28,7 @@ export function useScreenMessages(
   return useMemo(
     () => ({
       ready: () =>
-        page.tell({
+        page.send({
           type: 'init',
           payload: {
             token: AuthStore.token,
@@ -65,8 +65,8 @@ export function useScreenMessages(
       logImpressionItem: ({ payload }) => ItemStore.addImpressionItems(payload),
       reqLogEvent: ({ data }) => logEvent(data),
       shareDynamicLink: ({ payload }) => handleShareDynamicLink(payload),
-      ...ownMessages,
+      ...customMessages,
     }),
-    [page, openPreview, ownMessages, navigation, close, logEvent],
+    [page, openPreview, customMessages, navigation, close, logEvent],
   );
 }

@@ -15,18 +15,18 @@ const vibrationMs = 100;
 
 /** An alert that is there once: a page asks again with each press of the back key, also before the first answer. */
 function createLeaveAlert(): typeof alert {
-  let isAsked = false;
+  let isOpen = false;
   return (title, message, buttons = []) => {
-    if (isAsked) return;
-    isAsked = true;
-    const answer = ({ onPress }: (typeof buttons)[number]) => {
-      isAsked = false;
+    if (isOpen) return;
+    isOpen = true;
+    const handleAnswer = ({ onPress }: (typeof buttons)[number]) => {
+      isOpen = false;
       onPress?.();
     };
     alert(
       title,
       message,
-      buttons.map((button) => ({ ...button, onPress: () => answer(button) })),
+      buttons.map((button) => ({ ...button, onPress: () => handleAnswer(button) })),
     );
   };
 }
@@ -38,20 +38,20 @@ function createLeaveAlert(): typeof alert {
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();
   const page = useWebPage();
-  const go = usePageNavigation();
+  const pageNavigation = usePageNavigation();
   const sharing = usePageSharing(page);
-  const [askToLeave] = useState(createLeaveAlert);
+  const [confirmLeave] = useState(createLeaveAlert);
 
   const messages = useMemo(() => {
-    const onJourney =
+    const withJourney =
       (open: (screen: string, params?: never) => void): PageMessageHandlers[string] =>
       ({ data: { screen, payload } }) => {
         if (payload?.journeyBlock) ItemStore.setJourneyBlock(payload.journeyBlock);
         open(screen, payload as never);
       };
     return {
-      navigate: onJourney(navigation.navigate),
-      navigateReplace: onJourney(navigation.replace),
+      navigate: withJourney(navigation.navigate),
+      navigateReplace: withJourney(navigation.replace),
       externalBrowser: ({ data }) => openOutside(data.url),
       showRewardedAd: ({ data }) => AppLovinAdManager.showAd(data.adType, data.placement),
       vibrate: ({ pattern }) => vibrate(pattern ?? vibrationMs),
@@ -60,5 +60,5 @@ export function useServiceHost() {
     } satisfies PageMessageHandlers;
   }, [navigation]);
 
-  return { navigation, page, go, sharing, messages, askToLeave };
+  return { navigation, page, pageNavigation, sharing, messages, confirmLeave };
 }

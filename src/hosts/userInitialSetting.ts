@@ -4,7 +4,7 @@ import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 
 /** What a page learns of its visitor when it is ready. */
-export function userInitialSetting(more: object) {
+export function userInitialSetting(extraData: object) {
   const { _id, userName, needsLogin, userImageUri } = UserStore.userInfo;
   const data = {
     _id,
@@ -14,7 +14,7 @@ export function userInitialSetting(more: object) {
     token: AuthStore.token,
     needsLogin,
     userImageUri,
-    ...more,
+    ...extraData,
   };
   return { type: 'userInitialSetting', data };
 }

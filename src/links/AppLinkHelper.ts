@@ -14,9 +14,9 @@ export const AppLinkHelper = {
 
   /** The short form of such a link, or the link itself when the backend gives none. */
   async shortener(link: string): Promise<string> {
-    const answer = await get<string>('/applink/create', { uri: link });
-    return answer?.status === 200 && answer.data
-      ? `${AppConfig.backendUrl}/applink/${answer.data}`
+    const response = await get<string>('/applink/create', { uri: link });
+    return response?.status === 200 && response.data
+      ? `${AppConfig.backendUrl}/applink/${response.data}`
       : link;
   },
 

@@ -27,7 +27,7 @@ test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, ob
     /^베스트 상품을 만나보세요! http/,
     { shareType: 'GeneralScreenNavigator', screen: 'BestDealScreen' },
   ],
-])('%s is shown to friends by a link that leads there', async (_what, props, text, said) => {
+])('%s is shown to friends by a link that leads there', async (_label, props, text, linkParams) => {
   await signInForTest(backend, { userName: '김주미' });
   await UserStore.loadToggles();
   await openScreen({ BestDealScreen: () => <BasicHeaderWithShareButton {...props} /> });
@@ -39,6 +39,6 @@ test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, ob
   expect(link).toMatch(AppConfig.shortLinkUrl);
   expect(decodeLink(await expand(link))?.pairs).toMatchObject({
     zumivoInvitorId: UserStore.userInfo._id,
-    ...said,
+    ...linkParams,
   });
 });

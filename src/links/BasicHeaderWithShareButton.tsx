@@ -71,11 +71,11 @@ export const BasicHeaderWithShareButton = observer(function BasicHeaderWithShare
   }
 
   const invitation = `주미보에서 ${userName ? `${userName}님과 ` : ''}함께, 더 즐겁게 쇼핑해요! 한정시간 한정수량!`;
-  const press = () =>
+  const shareScreen = () =>
     share(async () => {
       const link = await makeLink();
-      const said = { shareType, zumivoUserId: userId, linkType: 'dynamicLink' };
-      UserStore.uploadUserLinkUsage(link, said, 'generated');
+      const linkParams = { shareType, zumivoUserId: userId, linkType: 'dynamicLink' };
+      UserStore.uploadUserLinkUsage(link, linkParams, 'generated');
       return `${shareTitle || invitation} ${link}`;
     });
 
@@ -86,7 +86,9 @@ export const BasicHeaderWithShareButton = observer(function BasicHeaderWithShare
       onLayout={onLayout}
       onPressBack={onPressBack}
       rightComponent={
-        !onPressBack && <HeaderButton accessibilityLabel="공유" onPress={press} source="Share" />
+        !onPressBack && (
+          <HeaderButton accessibilityLabel="공유" onPress={shareScreen} source="Share" />
+        )
       }
       title={title}
     />

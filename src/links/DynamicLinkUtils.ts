@@ -8,16 +8,16 @@ import { shorten } from './shortLinkService';
 
 const makers = createLinkMakers({
   // KakaoTalk's messages take the links of both services, and no others.
-  issue: async (share) =>
+  createLink: async (share) =>
     (await shorten(longLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,
-  mark: '',
+  keySuffix: '',
 });
 
 /** The link also works without it, so that nobody waits long for the answer. */
 async function dealTypeOf(teamDealId: string) {
-  const answer = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId));
-  return answer?.data?.[0]?.itemInfo.characteristicItem?.dealType;
+  const response = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId));
+  return response?.data?.[0]?.itemInfo.characteristicItem?.dealType;
 }
 
 /** Makes short links, each of which stands for a page of the web that says the same. */

@@ -9,12 +9,12 @@ const giftExpiredStatus = 2001;
 
 /** Takes the coupon that a friend has sent by a link, if one is waiting. */
 export async function acceptCouponGift(): Promise<ServiceResponse | undefined> {
-  const answer = await ifSameSession(BackendApis.getUserCouponGiftCoupon());
-  if (answer?.status === 200 && answer.data) {
-    UserStore.addCoupon(answer.data);
+  const response = await ifSameSession(BackendApis.getUserCouponGiftCoupon());
+  if (response?.status === 200 && response.data) {
+    UserStore.addCoupon(response.data);
     MainStackStore.setShowWelcomeCouponModal(true);
-  } else if (answer?.status === giftExpiredStatus) {
+  } else if (response?.status === giftExpiredStatus) {
     alert('', '친구가 보내준 주미보 특별쿠폰 선물은 아쉽게도 시간 혹은 인원이 만료되었어요.');
   }
-  return answer;
+  return response;
 }

@@ -61,10 +61,12 @@ const purposes = {
 
 const packages = join(project, 'node_modules');
 const packageNames = readdirSync(packages).flatMap((name) =>
-  name.startsWith('@') ? readdirSync(join(packages, name)).map((one) => `${name}/${one}`) : name,
+  name.startsWith('@')
+    ? readdirSync(join(packages, name)).map((packageName) => `${name}/${packageName}`)
+    : name,
 );
 /** What a pattern finds in a file that each installed package may have. */
-const foundInPackages = (file: string, pattern: RegExp) =>
+const searchPackages = (file: string, pattern: RegExp) =>
   packageNames
     .map((name) => join(packages, name, 'android', file))
     .filter((path) => existsSync(path))
@@ -73,18 +75,20 @@ const foundInPackages = (file: string, pattern: RegExp) =>
 
 /** What the manifests of installed packages add by themselves. */
 const permissionsOfPackages = () =>
-  foundInPackages('src/main/AndroidManifest.xml', /<uses-permission\s+android:name="([^"]+)"/g);
+  searchPackages('src/main/AndroidManifest.xml', /<uses-permission\s+android:name="([^"]+)"/g);
 
 const shortName = (permission: string) => permission.split('.').at(-1)!;
 
 test('no package makes Gradle look for another one that is not installed', () => {
   const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
   // Whoever asks for it inside of a condition has looked whether it is there.
-  const direct = foundInPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
-  const ofKakao = foundInPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);
-  const wanted = [...direct, ...ofKakao.map((name) => `react-native-kakao_${name}`)];
-  expect(wanted).toEqual(expect.arrayContaining(['expo-json-utils', 'react-native-kakao_core']));
-  expect(wanted.filter((name) => !projects.includes(name))).toEqual([]);
+  const direct = searchPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
+  const ofKakao = searchPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);
+  const expectedPackages = [...direct, ...ofKakao.map((name) => `react-native-kakao_${name}`)];
+  expect(expectedPackages).toEqual(
+    expect.arrayContaining(['expo-json-utils', 'react-native-kakao_core']),
+  );
+  expect(expectedPackages.filter((name) => !projects.includes(name))).toEqual([]);
 });
 
 // Expo writes it twice, each time in a process of its own, which takes a busy machine minutes.
@@ -103,12 +107,13 @@ test('the Android project asks and claims only what the application needs, also 
   const { manifest } = await AndroidConfig.Manifest.readAndroidManifestAsync(
     join(copy, 'android/app/src/main/AndroidManifest.xml'),
   );
-  const asked = manifest['uses-permission']!.map(({ $ }) => $);
-  const removed = asked.filter((each) => each['tools:node'] === 'remove');
-  const held = [...asked.map((each) => each['android:name']), ...permissionsOfPackages()].filter(
-    (name) => !removed.some((each) => each['android:name'] === name),
-  );
-  expect([...new Set(held.map(shortName))].sort()).toEqual(Object.keys(purposes));
+  const requestedPermissions = manifest['uses-permission']!.map(({ $ }) => $);
+  const removed = requestedPermissions.filter((each) => each['tools:node'] === 'remove');
+  const allPermissions = [
+    ...requestedPermissions.map((each) => each['android:name']),
+    ...permissionsOfPackages(),
+  ].filter((name) => !removed.some((each) => each['android:name'] === name));
+  expect([...new Set(allPermissions.map(shortName))].sort()).toEqual(Object.keys(purposes));
 
   const [application] = manifest.application!;
   const settingOf = (name: string) =>
@@ -124,17 +129,17 @@ test('the Android project asks and claims only what the application needs, also 
   );
 
   // The build for phones would be the first to notice that Expo keeps a link elsewhere.
-  const place = 'initialURL';
+  const extraName = 'initialURL';
   const mainActivityCode = readFileSync(
     join(copy, 'android/app/src/main/java/com/uvesma/zumivo/android/MainActivity.kt'),
     'utf8',
   );
   expect(mainActivityCode).toMatch(
-    new RegExp(`fun onNewIntent[^}]+ExpoLinkingModule\\.${place} = `),
+    new RegExp(`fun onNewIntent[^}]+ExpoLinkingModule\\.${extraName} = `),
   );
   expect(mainActivityCode).toContain('setIntent(intent)');
   const linking = 'expo-linking/android/src/main/java/expo/modules/linking/ExpoLinkingModule.kt';
-  expect(readFileSync(join(packages, linking), 'utf8')).toContain(`var ${place}: Uri?`);
+  expect(readFileSync(join(packages, linking), 'utf8')).toContain(`var ${extraName}: Uri?`);
 
   const activities = application!.activity!;
   const exported = activities.filter(({ $ }) => $['android:exported'] === 'true');

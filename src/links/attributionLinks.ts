@@ -18,9 +18,9 @@ export const attributionPrefix = () => {
 /** Gives nothing when the service fails. */
 export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLink) => {
   const { title, description, imageUrl } = preview;
-  const said = { ...pairs, codePushVersion: AppConfig.codePushVersion };
+  const linkParams = { ...pairs, codePushVersion: AppConfig.codePushVersion };
   // It is decoded once more on its way through the service.
-  const deepLink = `zumivo://appLink/?${encodeURIComponent(queryOf(said))}`;
+  const deepLink = `zumivo://appLink/?${encodeURIComponent(queryOf(linkParams))}`;
   const link = makeAttributionLink({
     channel: 'Referral',
     ...(linkDomain ? { brandDomain: linkDomain } : { baseDeeplink: attributionPrefix() }),
@@ -34,7 +34,7 @@ export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLink)
       ...(title && { af_og_title: title }),
       ...(description && { af_og_description: description }),
       ...(imageUrl && { af_og_image: imageUrl }),
-      af_web_dp: longLink({ page, pairs: said }),
+      af_web_dp: longLink({ page, pairs: linkParams }),
     },
   });
   // The service may never answer, and the user wants to share now.
@@ -60,7 +60,7 @@ export async function generateOnelink({
 
 /** Makes links of the attribution service, which lead through an installation to what they say. */
 export const attributionLinks = createLinkMakers({
-  issue: requestAttributionLink,
+  createLink: requestAttributionLink,
   prefix: attributionPrefix,
-  mark: '_v2',
+  keySuffix: '_v2',
 });

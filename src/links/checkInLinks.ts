@@ -16,8 +16,8 @@ export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: LinkQue
 
 /** A friend invites to the daily check-in. A guest learns first what it is, and so does who came by its own page. */
 export async function acceptCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
-  const answer = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));
-  const checkInInvitorName = (answer.status === 200 && answer.data?.userName) || '';
+  const response = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));
+  const checkInInvitorName = (response.status === 200 && response.data?.userName) || '';
   const invitation = { zumivoInvitorId, checkInInvitorName };
   const isForPage = pageName === 'WebScreen';
   if (!isForPage && !UserStore.userInfo.needsLogin) return openCheckIn(undefined, invitation);

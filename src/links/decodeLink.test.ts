@@ -23,7 +23,7 @@ test.each([
     'the attribution service on a phone that knows the application',
     `https://link.example/a?pid=b&af_dp=${encodeURIComponent(appLink)}`,
   ],
-])('values arrive whole by %s', (_way, link) => {
+])('values arrive whole by %s', (_label, link) => {
   expect(decodeLink(link)).toEqual({
     text: expect.stringMatching(/\?shareType=itemShare&title=A&B #1 50% 세일\?$/),
     pairs,
@@ -34,7 +34,7 @@ test.each([
   ['that nobody has encoded', '50% 할인', '50% 할인'],
   ['of which a part is encoded', '%EC%82%AC%EA%B3%BC 50% 할인', '사과 50% 할인'],
   ['whose end is cut off', '50%25 %ED%95%A0 %EC%9D', '50% 할 %EC%9D'],
-])('a value %s says what can be read', (_which, written, title) => {
+])('a value %s says what can be read', (_label, written, title) => {
   expect(decodeLink(`zumivo://appLink/?title=${written}`)).toEqual({
     text: `zumivo://appLink/?title=${title}`,
     pairs: { title },

@@ -36,13 +36,13 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
       key,
       typeof value === 'string' ? decodeLeniently(value) : value,
     ]);
-    const inner = pairs.find(
+    const wrappedLink = pairs.find(
       ([key, value]) =>
         wrapperParams.includes(key as string) && String(value).startsWith('zumivo://appLink'),
     )?.[1] as string | undefined;
-    if (pairs.length > 0 && !inner)
+    if (pairs.length > 0 && !wrappedLink)
       return { text: decodeLeniently(text), pairs: Object.fromEntries(pairs) };
-    const next = inner ?? decodeLeniently(text);
+    const next = wrappedLink ?? decodeLeniently(text);
     if (next === text) return undefined;
     text = next;
   }

@@ -8,11 +8,11 @@ interface Navigation {
 
 /** What the farming game has to know of the user's running game. Nothing when nobody answers. */
 export async function fetchRunningFarm() {
-  const answer = await BackendApis.getSpecificOngoingGrovioInfo({
+  const response = await BackendApis.getSpecificOngoingGrovioInfo({
     fieldsProjected: JSON.stringify({ itemType: 1 }),
   });
-  if (answer?.status !== 200) return undefined;
-  const { _id, itemType } = answer.data ?? {};
+  if (response?.status !== 200) return undefined;
+  const { _id, itemType } = response.data ?? {};
   return _id ? { isAlreadyExist: true, itemType } : { isAlreadyExist: false };
 }
 

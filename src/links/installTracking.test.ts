@@ -21,11 +21,11 @@ const attributionId = jest.spyOn(attribution, 'attributionId').mockResolvedValue
 const launchedBy = jest.spyOn(launchLink, 'getNativeInitialUrl');
 const reportFailure = jest.spyOn(crashReporter, 'reportFailure').mockImplementation(() => {});
 
-const sent = async () => (await backend.local('requests?path=/installation')).map(bodyOf);
+const sent = async () => (await backend.callLocalApi('requests?path=/installation')).map(bodyOf);
 const bodyOf = ({ body }: { body: unknown }) => body;
 /** A first start so many hours after the installation. */
 async function start(hours: number) {
-  await backend.local('reset', {});
+  await backend.callLocalApi('reset', {});
   await removeStored(deviceKeys.installLogSaved);
   installedAt.mockResolvedValue(new Date(Date.now() - hours * 3_600_000));
   await installTracking();
@@ -35,7 +35,7 @@ test('a fresh installation is reported once, with the link that led to it', asyn
   launchedBy.mockResolvedValueOnce(link);
   await start(23);
   const record = { uniqueId: 'phone', os: 'android', appsFlyerUID: 'install', initialURL: link };
-  expect((await backend.heard('/installation')).map(bodyOf)).toEqual([
+  expect((await backend.waitForRequests('/installation')).map(bodyOf)).toEqual([
     expect.objectContaining({ ...record, linkParams }),
   ]);
   await installTracking();
@@ -54,7 +54,7 @@ test('a failure is made up for at the next start', async () => {
   expect(reportFailure).toHaveBeenCalledTimes(1);
   expect(await sent()).toEqual([]);
   await installTracking();
-  expect((await backend.heard('/installation')).map(bodyOf)).toEqual([
+  expect((await backend.waitForRequests('/installation')).map(bodyOf)).toEqual([
     expect.not.objectContaining({ initialURL: expect.anything() }),
   ]);
 });

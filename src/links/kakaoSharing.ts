@@ -28,13 +28,13 @@ export const showKakaoFailure = () =>
 interface LinkMessage extends Pick<KakaoMessage, 'templateId' | 'serverCallbackArgs'> {
   link: string;
   /** What the message wants to know beside the link and the user's name. */
-  more?: KakaoMessage['templateArgs'];
+  extraArgs?: KakaoMessage['templateArgs'];
 }
 
 /** Sends a share link in one of the messages that were composed at Kakao, in the user's name. */
-export async function sendLinkByKakao({ link, more, ...message }: LinkMessage): Promise<void> {
+export async function sendLinkByKakao({ link, extraArgs, ...message }: LinkMessage): Promise<void> {
   const templateArgs = {
-    ...more,
+    ...extraArgs,
     userName: UserStore.userInfo.userName,
     path: pathOfShareLink(link),
   };

@@ -5,7 +5,7 @@ import * as links from '../platform/links';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 import * as shortLinkService from './shortLinkService';
 
-const ask = jest.spyOn(links, 'getInitialLink');
+const initialLinkMock = jest.spyOn(links, 'getInitialLink');
 afterEach(() => {
   jest.useRealTimers();
   mockDate(0);
@@ -22,67 +22,59 @@ const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
 
 test('everybody hears of the launch link that the system tells only once, and the shop opens it once', async () => {
-  ask.mockResolvedValueOnce(first).mockResolvedValue(null);
-  const {
-    clearPersistedLink: forgetKeptLink,
-    getNativeInitialUrl,
-    takeLaunchLink,
-  } = freshProcess();
-  const answers = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
-  expect(await Promise.all(answers)).toEqual([first, first, first]);
+  initialLinkMock.mockResolvedValueOnce(first).mockResolvedValue(null);
+  const { clearPersistedLink, getNativeInitialUrl, takeLaunchLink } = freshProcess();
+  const launchLinks = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
+  expect(await Promise.all(launchLinks)).toEqual([first, first, first]);
 
   // The program lives on when the back key has ended the screen.
-  ask.mockResolvedValueOnce(second);
+  initialLinkMock.mockResolvedValueOnce(second);
   expect(await takeLaunchLink()).toBe(second);
-  await forgetKeptLink();
+  await clearPersistedLink();
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
 test('a link opens that has come after the back key had closed the first screen before the shop was open', async () => {
-  ask.mockResolvedValueOnce(null).mockResolvedValueOnce(second);
+  initialLinkMock.mockResolvedValueOnce(null).mockResolvedValueOnce(second);
   const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
   expect(await getNativeInitialUrl()).toBeUndefined();
   expect(await takeLaunchLink()).toBe(second);
 });
 
 test('a kept link opens at the next start, but not days after somebody has wanted it', async () => {
-  ask.mockResolvedValue(null);
-  const { persistLink: keepLink, takeLaunchLink } = freshProcess();
-  await keepLink(first);
+  initialLinkMock.mockResolvedValue(null);
+  const { persistLink, takeLaunchLink } = freshProcess();
+  await persistLink(first);
   expect(await takeLaunchLink()).toBe(first);
   const hours = 60 * 60_000;
   mockDate(23 * hours);
   expect(await takeLaunchLink()).toBe(first);
   // It is tried again, in vain.
-  await keepLink(first);
+  await persistLink(first);
   mockDate(25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
 test('what was copied before the shop opened is kept, and later copies are left alone', async () => {
-  ask.mockResolvedValue(null);
+  initialLinkMock.mockResolvedValue(null);
   jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
   const empty = jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
-  const { persistClipboardLink: keepCopiedLink, takeLaunchLink } = freshProcess();
-  await keepCopiedLink();
+  const { persistClipboardLink, takeLaunchLink } = freshProcess();
+  await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
   expect(await takeLaunchLink()).toBe(first);
   // An expired session brings another guest, who has been here all the time.
-  await keepCopiedLink();
+  await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
 });
 
 test('what was copied gives way to the link that the user has followed', async () => {
-  ask.mockResolvedValueOnce(second).mockResolvedValue(null);
+  initialLinkMock.mockResolvedValueOnce(second).mockResolvedValue(null);
   jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
   jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
-  const {
-    getNativeInitialUrl,
-    persistClipboardLink: keepCopiedLink,
-    takeLaunchLink,
-  } = freshProcess();
+  const { getNativeInitialUrl, persistClipboardLink, takeLaunchLink } = freshProcess();
   await getNativeInitialUrl();
-  await keepCopiedLink();
+  await persistClipboardLink();
   expect(await takeLaunchLink()).toBe(second);
   // The shop has not opened it, and finds it once more.
   expect(await takeLaunchLink()).toBe(second);
@@ -91,17 +83,18 @@ test('what was copied gives way to the link that the user has followed', async (
 test('who signs up does so by the short link that has led there, also if the start had to go on without it', async () => {
   jest.useFakeTimers();
   const short = `${AppConfig.shortLinkUrl}/team`;
-  ask.mockResolvedValueOnce(short).mockResolvedValue(null);
-  const answerAfter = (ms: number) => new Promise<string>((done) => setTimeout(done, ms, first));
+  initialLinkMock.mockResolvedValueOnce(short).mockResolvedValue(null);
+  const resolveAfter = (ms: number) =>
+    new Promise<string>((resolve) => setTimeout(resolve, ms, first));
   const expand = jest
     .spyOn(shortLinkService, 'expand')
-    .mockReturnValueOnce(answerAfter(2 * briefTimeoutMs));
+    .mockReturnValueOnce(resolveAfter(2 * briefTimeoutMs));
   const { getNativeInitialUrl, readSignUpParams: readSignUpLink, takeLaunchLink } = freshProcess();
   const atStart = getNativeInitialUrl();
   await jest.advanceTimersByTimeAsync(briefTimeoutMs);
   expect(await atStart).toBe(short);
   await takeLaunchLink();
-  expand.mockReturnValueOnce(answerAfter(100));
+  expand.mockReturnValueOnce(resolveAfter(100));
   const atSignUp = readSignUpLink();
   await jest.advanceTimersByTimeAsync(100);
   expect(await atSignUp).toEqual({ screen: 'TimeDealScreen' });
@@ -109,10 +102,13 @@ test('who signs up does so by the short link that has led there, also if the sta
 
 test.each([
   ['fails', () => Promise.reject(new Error('no activity'))],
-  ['takes too long', () => new Promise<string>((done) => setTimeout(done, 1500, 'zumivo://late'))],
-])('there is no launch link when the question %s', async (_case, answer) => {
+  [
+    'takes too long',
+    () => new Promise<string>((resolve) => setTimeout(resolve, 1500, 'zumivo://late')),
+  ],
+])('there is no launch link when the question %s', async (_label, result) => {
   jest.useFakeTimers();
-  ask.mockImplementation(answer);
+  initialLinkMock.mockImplementation(result);
   const { getNativeInitialUrl } = freshProcess();
   const first = getNativeInitialUrl();
   await jest.advanceTimersByTimeAsync(2000);

@@ -13,7 +13,7 @@ import { expand, isShortLink } from './shortLinkService';
 const linkMaxAgeMs = 24 * 60 * 60_000;
 
 /** It is kept again while it opens, and gets no younger by that. */
-let lastPersisted: { link: string; at: number } | undefined;
+let lastPersisted: { link: string; persistedAt: number } | undefined;
 
 /**
  * Keeps a link that isn't open yet: however this start ends, the next one opens it, unless another link has launched the
@@ -21,11 +21,11 @@ let lastPersisted: { link: string; at: number } | undefined;
  */
 export async function persistLink(link: string): Promise<void> {
   if (!isShortLink(link) && !hasLinkTarget(decodeLink(link)?.pairs)) return;
-  const at = lastPersisted?.link === link ? lastPersisted.at : Date.now();
+  const persistedAt = lastPersisted?.link === link ? lastPersisted.persistedAt : Date.now();
   lastPersisted = undefined;
   // Both leave at once: the link may be open, and to be forgotten, a moment later.
   await Promise.all([
-    writeStored(deviceKeys.dynamicLinkKeptAt, String(at)),
+    writeStored(deviceKeys.dynamicLinkPersistedAt, String(persistedAt)),
     writeStored(deviceKeys.dynamicLink, link.slice(0, maxLinkLength)),
   ]);
 }
@@ -33,9 +33,9 @@ async function readPersistedLink() {
   const link = await readStored(deviceKeys.dynamicLink);
   if (!link) return undefined;
   // Earlier versions kept no time.
-  const at = Number((await readStored(deviceKeys.dynamicLinkKeptAt)) ?? Date.now());
-  if (Math.abs(Date.now() - at) >= linkMaxAgeMs) return undefined;
-  lastPersisted = { link, at };
+  const persistedAt = Number((await readStored(deviceKeys.dynamicLinkPersistedAt)) ?? Date.now());
+  if (Math.abs(Date.now() - persistedAt) >= linkMaxAgeMs) return undefined;
+  lastPersisted = { link, persistedAt };
   return link;
 }
 export const clearPersistedLink = (): Promise<void> =>
@@ -75,17 +75,18 @@ let hasOpened = false;
  */
 export async function persistClipboardLink(): Promise<void> {
   if (hasOpened) return;
-  const copied = await readClipboard();
-  if (!copied.startsWith('zumivo://appLink')) return;
-  if (!(await getLaunchLink())) await persistLink(copied);
+  const clipboardText = await readClipboard();
+  if (!clipboardText.startsWith('zumivo://appLink')) return;
+  if (!(await getLaunchLink())) await persistLink(clipboardText);
   await writeClipboard('');
 }
 
 /** The link by which the user came to this start, as it was given. */
 async function getUnexpandedLaunchLink() {
-  const launched = await getSystemLink();
-  const isOurs = launched && (isShortLink(launched) || decodeLink(launched));
-  return isOurs ? launched : readPersistedLink();
+  const systemLaunchLink = await getSystemLink();
+  const isOurs =
+    systemLaunchLink && (isShortLink(systemLaunchLink) || decodeLink(systemLaunchLink));
+  return isOurs ? systemLaunchLink : readPersistedLink();
 }
 
 /** The same, and what it stands for as soon as that is known. */
@@ -97,19 +98,19 @@ export async function readLaunchParams(): Promise<LinkParams> {
   return { ...decodeLink(await getLaunchLink())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
 }
 
-let taken: string | undefined;
+let lastTakenLink: string | undefined;
 
 /** The link with which the shop opens. Whoever opens it forgets it, so that the next start does not. */
 export async function takeLaunchLink(): Promise<string | undefined> {
   // The back key can end the screen, even before the shop has opened, and leave the program alive. It is then launched
   // anew, perhaps with another link.
-  const former = hasOpened ? undefined : systemLink;
-  systemLink = loadSystemLink().then((latest) => latest ?? former);
+  const previousLink = hasOpened ? undefined : systemLink;
+  systemLink = loadSystemLink().then((newLink) => newLink ?? previousLink);
   hasOpened = true;
-  taken = await getUnexpandedLaunchLink();
-  return taken;
+  lastTakenLink = await getUnexpandedLaunchLink();
+  return lastTakenLink;
 }
 
 /** What the link says by which a new member came: worth a wait of its own if the start has missed it. */
 export const readSignUpParams = async (): Promise<LinkParams> =>
-  decodeLink(taken && (await safeTimeOut(expand(taken))))?.pairs ?? {};
+  decodeLink(lastTakenLink && (await safeTimeOut(expand(lastTakenLink))))?.pairs ?? {};

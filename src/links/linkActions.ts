@@ -36,9 +36,9 @@ export const openHomeTab = (name: string, params?: object) =>
 /** It is shown at the tabs, wherever the user has gone on to. Until it is known who sends it, the link stays. */
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
   requireData(
-    BackendApis.getUserBasicInfo(zumivoUserId).then((answer) => {
-      if (answer?.status === 200) MainStackStore.setFriendId(zumivoUserId);
-      return answer;
+    BackendApis.getUserBasicInfo(zumivoUserId).then((response) => {
+      if (response?.status === 200) MainStackStore.setFriendId(zumivoUserId);
+      return response;
     }),
   );
 
@@ -116,9 +116,9 @@ const shortsDelayMs = 1500;
 
 export async function openShorts(link: LinkQuery) {
   UserStore.setShortsDynamicLink(link);
-  const mayOpen = createNavigationGuard();
+  const assertCanNavigate = createNavigationGuard();
   await pause(shortsDelayMs);
-  await mayOpen();
+  await assertCanNavigate();
   mainStack.clear();
   mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
   mainStack.navigate('ShortsScreen');

@@ -17,41 +17,41 @@ export function createNavigationGuard() {
   const isOpening = watchOpening();
   return async () => {
     // The purchase itself leads to other screens.
-    const isWelcome = OrderStore.isBuying || hasStayed();
+    const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
-    if (!isWelcome || !isOpening() || isPaying()) throw new LinkError('left');
+    if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
   };
 }
 
 /** What a short link stands for. Any other link stands for itself. */
 export async function resolveLink(link: string): Promise<string> {
   const isOpening = watchOpening();
-  const mayOpen = createNavigationGuard();
-  const longForm = await withLoadingToast(expand(link));
-  if (longForm && isOpening()) {
+  const assertCanNavigate = createNavigationGuard();
+  const longLink = await withLoadingToast(expand(link));
+  if (longLink && isOpening()) {
     markLinkResolved();
-    return longForm;
+    return longLink;
   }
-  await mayOpen();
-  throw new LinkError(longForm === '' ? 'unknown' : 'unanswered');
+  await assertCanNavigate();
+  throw new LinkError(longLink === '' ? 'unknown' : 'unanswered');
 }
 
 /** What a link has to ask before it can open something. Only a link that is still wanted learns the answer. */
 export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
-  const mayOpen = createNavigationGuard();
-  const answer = await withLoadingToast(request);
-  await mayOpen();
-  return answer;
+  const assertCanNavigate = createNavigationGuard();
+  const response = await withLoadingToast(request);
+  await assertCanNavigate();
+  return response;
 }
 
 /** The same for a service that has to have dealt with the link, whatever it says of it. */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
-  const answer = conclusiveResponse(await withNavigationGuard(request));
+  const response = conclusiveResponse(await withNavigationGuard(request));
   // Who is refused entry has not been heard.
-  if (!answer || answer.status === 401) throw new LinkError('unanswered');
-  return answer;
+  if (!response || response.status === 401) throw new LinkError('unanswered');
+  return response;
 }
 
 /** The same for what says where the link leads. */

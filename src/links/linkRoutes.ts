@@ -44,25 +44,25 @@ interface LinkRoute {
   // A link is of the kind if it says all of this.
   shareType?: string;
   /** What the share type contains. */
-  part?: string;
+  shareTypePart?: string;
   content?: string;
   screen?: string;
   pageName?: string;
-  fits?: (link: LinkQuery, farmShareTypes: string[]) => boolean;
+  matches?: (link: LinkQuery, farmShareTypes: string[]) => boolean;
 
   open: Action;
   /** What a guest gets in place of that. */
-  guest?: Action;
+  openForGuest?: Action;
 }
 
 /** Opens a screen, with what is read from the link. */
-const to =
+const navigateTo =
   (name: RouteName, params?: (link: LinkQuery) => object): Action =>
   (link) =>
     mainStack.navigate(name, params?.(link));
 
 const toShopPage = (path: string, params?: object) =>
-  to('WebviewScreen', () => ({ url: AppConfig.shopUrl + path, ...params }));
+  navigateTo('WebviewScreen', () => ({ url: AppConfig.shopUrl + path, ...params }));
 
 const signUpSheet =
   (type: string): Action =>
@@ -93,7 +93,7 @@ const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
   openLinkedScreen(
     'GrovioWinnerDealScreen',
     { dealType, title },
-    { added: { image: pictureUrls.farmTimeDeal, ratio: 0.275 } },
+    { extraParams: { image: pictureUrls.farmTimeDeal, ratio: 0.275 } },
   );
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
@@ -108,12 +108,12 @@ const openGroceries = (tab: string) => (link: LinkQuery) => {
 export const linkRoutes: LinkRoute[] = [
   {
     shareType: 'itemShare',
-    fits: ({ zumivoItemId, linkGeneratedId }) => Boolean(zumivoItemId && linkGeneratedId),
+    matches: ({ zumivoItemId, linkGeneratedId }) => Boolean(zumivoItemId && linkGeneratedId),
     open: openRewardedProduct,
   },
   {
     shareType: 'itemShare',
-    fits: ({ zumivoItemId }) => Boolean(zumivoItemId),
+    matches: ({ zumivoItemId }) => Boolean(zumivoItemId),
     open: (link) => openTeamProduct(link),
   },
 
@@ -121,30 +121,38 @@ export const linkRoutes: LinkRoute[] = [
   {
     screen: 'drama',
     open: (link) => openOverTabs('Drama', link),
-    guest: (link) => {
+    openForGuest: (link) => {
       UserStore.setUserIsFrom(link);
       openOverTabs('Drama', link);
     },
   },
   {
-    part: 'Watermelon_',
+    shareTypePart: 'Watermelon_',
     open: (link) => openGame('watermelon', link),
-    guest: signUpSheetFor('NonSignUpUserCoupon'),
+    openForGuest: signUpSheetFor('NonSignUpUserCoupon'),
   },
   {
-    part: 'Frundle_',
+    shareTypePart: 'Frundle_',
     open: (link) => openGame('frundle', link),
-    guest: signUpSheetFor('NonSignUpUserCoupon'),
+    openForGuest: signUpSheetFor('NonSignUpUserCoupon'),
   },
   {
-    part: 'TreasureHunt_',
+    shareTypePart: 'TreasureHunt_',
     open: openTreasureHunt,
-    guest: signUpSheetFor('NonSignUpUserTreasureHunt'),
+    openForGuest: signUpSheetFor('NonSignUpUserTreasureHunt'),
   },
-  { part: 'Jolvy_', open: openBrainTeaser, guest: signUpSheetFor('NonSignUpUserJolvy') },
-  { part: 'Pordix_', open: openPordix },
-  { part: 'Kesho_', open: (link) => openOverTabs('KeshoScreen', { params: link }) },
-  { part: 'Wempa_', open: openWebtoons, guest: signUpSheetFor('NonSignUpUserCoupon') },
+  {
+    shareTypePart: 'Jolvy_',
+    open: openBrainTeaser,
+    openForGuest: signUpSheetFor('NonSignUpUserJolvy'),
+  },
+  { shareTypePart: 'Pordix_', open: openPordix },
+  { shareTypePart: 'Kesho_', open: (link) => openOverTabs('KeshoScreen', { params: link }) },
+  {
+    shareTypePart: 'Wempa_',
+    open: openWebtoons,
+    openForGuest: signUpSheetFor('NonSignUpUserCoupon'),
+  },
   { shareType: 'NotOrderedUserPush', open: openWinnerDeal },
   {
     shareType: 'GrovioCommercePush',
@@ -154,9 +162,9 @@ export const linkRoutes: LinkRoute[] = [
     },
   },
   {
-    part: 'Pemzi_',
+    shareTypePart: 'Pemzi_',
     open: (link) => openOverTabs('PemziScreen', { params: link }),
-    guest: offerPedometerSignUp,
+    openForGuest: offerPedometerSignUp,
   },
 
   // The shop's site
@@ -165,9 +173,9 @@ export const linkRoutes: LinkRoute[] = [
     open: ({ enteringComponent = 'zumivoWebItemShareLink', ...link }) =>
       openProduct({ ...link, enteringComponent }, { zumivoInvitorId: link.zumivoInvitorId }),
   },
-  { shareType: 'zumivoWeb_GrovioCoffeeEvent', open: to('GrovioCoffeeEventScreen') },
-  { shareType: 'zumivoWeb_LivingExpensesDeal', open: to('LivingExpensesDealScreen') },
-  { part: 'zumivoWeb_', open: () => {} },
+  { shareType: 'zumivoWeb_GrovioCoffeeEvent', open: navigateTo('GrovioCoffeeEventScreen') },
+  { shareType: 'zumivoWeb_LivingExpensesDeal', open: navigateTo('LivingExpensesDealScreen') },
+  { shareTypePart: 'zumivoWeb_', open: () => {} },
 
   // Friends
   {
@@ -180,19 +188,25 @@ export const linkRoutes: LinkRoute[] = [
   {
     shareType: 'friendInvite',
     open: showFriendRequest,
-    guest: ({ zumivoUserId = '' }) => {
+    openForGuest: ({ zumivoUserId = '' }) => {
       // The request waits for the sign-in.
       MainStackStore.setFriendId(zumivoUserId);
       promptSignInForFriends();
     },
   },
-  { shareType: 'friendActivity', open: to('FriendScreen', ({ friendId }) => ({ friendId })) },
-  { shareType: 'freeStoreAppPush', open: to('ViralScreen', () => ({ path: '/free-store/main' })) },
+  {
+    shareType: 'friendActivity',
+    open: navigateTo('FriendScreen', ({ friendId }) => ({ friendId })),
+  },
+  {
+    shareType: 'freeStoreAppPush',
+    open: navigateTo('ViralScreen', () => ({ path: '/free-store/main' })),
+  },
 
   // Messages about the user's own things
   { shareType: 'orderNotification', open: openOrders },
   { shareType: 'prePayNotification', open: ({ screen }) => openOrders({ screen }) },
-  { shareType: 'repurchaseNotification', open: to('MainBMyInfoScreen') },
+  { shareType: 'repurchaseNotification', open: navigateTo('MainBMyInfoScreen') },
   {
     shareType: 'itemNotification',
     open: (link) => {
@@ -203,30 +217,30 @@ export const linkRoutes: LinkRoute[] = [
   },
   {
     shareType: 'couponNotification',
-    open: to('CouponListScreen', ({ couponId }) => ({ couponId })),
+    open: navigateTo('CouponListScreen', ({ couponId }) => ({ couponId })),
   },
-  { shareType: 'linkRewardNotice', open: to('LotteryResultScreen') },
+  { shareType: 'linkRewardNotice', open: navigateTo('LotteryResultScreen') },
   {
     shareType: 'couponGift',
-    fits: ({ zumivoInvitorId }) =>
+    matches: ({ zumivoInvitorId }) =>
       Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
     open: async (_link, report) => {
       // The backend gives the coupon to whom it knows to have come by the link.
       report();
       await requireResponse(acceptCouponGift());
     },
-    guest: () => {},
+    openForGuest: () => {},
   },
   { shareType: 'couponGift', open: () => {} },
-  { shareType: 'CouponDealScreen', open: to('CouponDealScreen') },
-  { shareType: 'GrovioBridgeScreen', open: to('GrovioBridgeScreen') },
-  { shareType: 'ArrivedItemsScreen', open: to('ArrivedItemsScreen') },
-  { shareType: 'questionAnswer', open: to('QuestionScreen') },
-  { shareType: 'TimeDealScreen', open: to('TimeDealScreen') },
+  { shareType: 'CouponDealScreen', open: navigateTo('CouponDealScreen') },
+  { shareType: 'GrovioBridgeScreen', open: navigateTo('GrovioBridgeScreen') },
+  { shareType: 'ArrivedItemsScreen', open: navigateTo('ArrivedItemsScreen') },
+  { shareType: 'questionAnswer', open: navigateTo('QuestionScreen') },
+  { shareType: 'TimeDealScreen', open: navigateTo('TimeDealScreen') },
   {
     shareType: 'TenMinDealScreen',
     content: 'grovioAttendance',
-    open: to('TenMinDealScreen', () => ({
+    open: navigateTo('TenMinDealScreen', () => ({
       imageBannerUri: pictureUrls.tenMinuteDeal,
       ratio: 11 / 24,
       enteringComponent: attendanceQuest,
@@ -236,18 +250,24 @@ export const linkRoutes: LinkRoute[] = [
       pushEntering: true,
     })),
   },
-  { shareType: 'TenMinDealScreen', open: to('TenMinDealScreen') },
-  { shareType: 'DailyCheckInCashBackDealScreen', open: to('DailyCheckInCashBackDealScreen') },
-  { shareType: 'DailyCheckInCashBackHistoryScreen', open: to('DailyCheckInCashBackHistoryScreen') },
-  { shareType: 'CheckInCouponScreen', open: to('CheckInCouponScreen') },
+  { shareType: 'TenMinDealScreen', open: navigateTo('TenMinDealScreen') },
+  {
+    shareType: 'DailyCheckInCashBackDealScreen',
+    open: navigateTo('DailyCheckInCashBackDealScreen'),
+  },
+  {
+    shareType: 'DailyCheckInCashBackHistoryScreen',
+    open: navigateTo('DailyCheckInCashBackHistoryScreen'),
+  },
+  { shareType: 'CheckInCouponScreen', open: navigateTo('CheckInCouponScreen') },
   {
     shareType: 'GeneralScreenNavigator',
-    fits: ({ screen }) => Boolean(screen),
+    matches: ({ screen }) => Boolean(screen),
     open: openGeneralScreen,
   },
   {
     shareType: 'CertainItemScreen',
-    open: to('CertainItemScreen', ({ screen }) => ({ screenName: screen })),
+    open: navigateTo('CertainItemScreen', ({ screen }) => ({ screenName: screen })),
   },
 
   // Campaigns
@@ -255,63 +275,67 @@ export const linkRoutes: LinkRoute[] = [
     shareType: 'customerJourney',
     content: 'grovio',
     open: ({ zumivoInvitorId, shareType }) => openFarm({ zumivoInvitorId, shareType }),
-    guest: signUpSheet('NonSignUpUserGrovioV2'),
+    openForGuest: signUpSheet('NonSignUpUserGrovioV2'),
   },
   {
     shareType: 'customerJourney',
     content: 'pemzi',
     open: (link) => openOverTabs('PemziScreen', { params: link }),
-    guest: offerPedometerSignUp,
+    openForGuest: offerPedometerSignUp,
   },
   {
     shareType: 'customerJourney',
     content: 'dailyCheckIn',
     open: () => openCheckIn('WebScreen_AppPush_CustomerJourney'),
-    guest: signUpSheet('NonSignUpUserCheckin'),
+    openForGuest: signUpSheet('NonSignUpUserCheckin'),
   },
   {
     shareType: 'customerJourney',
     content: 'shorts',
     open: openShorts,
-    guest: signUpSheet('NonSignUpUserShorts'),
+    openForGuest: signUpSheet('NonSignUpUserShorts'),
   },
   {
     shareType: 'customerJourney',
     content: 'kesho',
     open: (link) => openOverTabs('KeshoScreen', { params: link }),
-    guest: signUpSheet('NonSignUpUserKesho'),
+    openForGuest: signUpSheet('NonSignUpUserKesho'),
   },
-  { shareType: 'customerJourney', content: 'BrandDeal', open: to('BrandDealScreen') },
-  { shareType: 'customerJourney', content: 'timeDeal', open: to('TimeDealScreen') },
-  { shareType: 'customerJourney', content: 'couponDeal', open: to('ReviewEventItemListScreen') },
+  { shareType: 'customerJourney', content: 'BrandDeal', open: navigateTo('BrandDealScreen') },
+  { shareType: 'customerJourney', content: 'timeDeal', open: navigateTo('TimeDealScreen') },
+  {
+    shareType: 'customerJourney',
+    content: 'couponDeal',
+    open: navigateTo('ReviewEventItemListScreen'),
+  },
   {
     shareType: 'customerJourney',
     content: 'firstConversionNudge',
-    open: to('FirstConversionNudgeScreen'),
-    guest: () => {},
+    open: navigateTo('FirstConversionNudgeScreen'),
+    openForGuest: () => {},
   },
   {
     shareType: 'customerJourney',
     content: 'newUserCoupon18to24',
     open: () => {},
-    guest: signUpSheet('newUserCoupon18to24'),
+    openForGuest: signUpSheet('newUserCoupon18to24'),
   },
   { shareType: 'customerJourney', content: 'grocery', open: openGroceries('식품') },
   { shareType: 'customerJourney', content: 'household', open: openGroceries('생활') },
   { shareType: 'customerJourney', open: () => {} },
 
-  { shareType: 'reviewCouponNotification', open: to('TotalItemReviewScreen') },
+  { shareType: 'reviewCouponNotification', open: navigateTo('TotalItemReviewScreen') },
   {
     shareType: 'bottomTab',
-    fits: ({ screen }) => Boolean(screen),
-    open: to('MainBottomTabNavigator', ({ screen }) => ({ screen })),
+    matches: ({ screen }) => Boolean(screen),
+    open: navigateTo('MainBottomTabNavigator', ({ screen }) => ({ screen })),
   },
 
   // The daily check-in and the farming game
   { shareType: 'DailyCheckInScreenB', open: () => openCheckIn() },
   { shareType: 'NewDailyCheckInScreen', open: () => openCheckIn() },
   {
-    fits: ({ shareType = '' }, farmShareTypes) => farmShareTypes.includes(shareType),
+    matches: ({ shareType = '' }, farmShareTypes) => farmShareTypes.includes(shareType),
     open: ({ zumivoInvitorId, shareType, indexNumber, lastVisitedGganbuId, grovioFlag }) =>
       openFarm({
         zumivoInvitorId,
@@ -341,7 +365,7 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'GrovioGganbuInvite', open: openFarmWithFriend },
   {
     shareType: 'CheckInInviteFriends',
-    fits: ({ zumivoInvitorId }) => Boolean(zumivoInvitorId),
+    matches: ({ zumivoInvitorId }) => Boolean(zumivoInvitorId),
     open: acceptCheckInInvitation,
   },
 
@@ -350,7 +374,7 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'Reduvuroreze', open: ({ source }) => openHomeTab('Reduvuroreze', { source }) },
   {
     screen: 'HomeScreen',
-    fits: ({ url }) => Boolean(url?.includes('reduvuroreze')),
+    matches: ({ url }) => Boolean(url?.includes('reduvuroreze')),
     open: () => openHomeTab('Reduvuroreze'),
   },
   {
@@ -370,12 +394,12 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'fashionDealBrandScreen', open: toShopPage('/deals/fashion-deal/brand') },
   { shareType: 'summerDeal24Core', open: toShopPage('/deals/summer-deal-24/detail/core') },
   { shareType: 'fashionDealCategoryScreen', open: toShopPage('/deals/fashion-deal/category') },
-  { shareType: 'CancelScreen', open: to('RefundExchangeScreen') },
+  { shareType: 'CancelScreen', open: navigateTo('RefundExchangeScreen') },
   {
     shareType: 'Vimza',
     open: (link) =>
       openLinkedScreen(link.screen, link, {
-        added: {
+        extraParams: {
           url: `${AppConfig.vimzaUrl}/vimza/${encodeURIComponent(link.adId ?? '')}`,
           isInitiallyLoaded: true,
         },
@@ -387,7 +411,7 @@ export const linkRoutes: LinkRoute[] = [
   {
     screen: 'Shorts',
     open: openShorts,
-    guest: () => {
+    openForGuest: () => {
       UserStore.setShowShortsSignUpModal(true);
       return skipReport;
     },
@@ -395,7 +419,7 @@ export const linkRoutes: LinkRoute[] = [
   {
     screen: 'viral',
     open: (link) => guideInvitedUser('ViralScreen', link),
-    guest: () => skipReport,
+    openForGuest: () => skipReport,
   },
   {
     screen: 'LokriScreen',
@@ -403,19 +427,19 @@ export const linkRoutes: LinkRoute[] = [
       addQuickLink('lokri');
       guideInvitedUser('LokriScreen', link);
     },
-    guest: () => {
+    openForGuest: () => {
       addQuickLink('lokri');
       return offerSignUp('NonSignUpLokri');
     },
   },
-  { screen: 'hotIssue', open: to('HotIssue'), guest: signUpSheet('NonSignUpLokri') },
+  { screen: 'hotIssue', open: navigateTo('HotIssue'), openForGuest: signUpSheet('NonSignUpLokri') },
   {
     screen: 'NubeloScreen',
     open: (link) => {
       addQuickLink('nubeloOn');
       guideInvitedUser('NubeloScreen', link);
     },
-    guest: () => {
+    openForGuest: () => {
       addQuickLink('nubeloOn');
       return offerSignUp('NonSignUpNubelo');
     },
@@ -425,7 +449,7 @@ export const linkRoutes: LinkRoute[] = [
     open: (link) => openLinkedScreen('QuestionTabNavigator', { ...link, screen: 'FAQ' }),
   },
   {
-    fits: ({ screen }) => Boolean(screen),
+    matches: ({ screen }) => Boolean(screen),
     open: (link) => openLinkedScreen(link.screen, omit(link, 'screen')),
   },
 ];

@@ -4,11 +4,11 @@ import { LinkError } from './LinkError';
 import { type LinkQuery, openOverTabs } from './linkActions';
 import { requireResponse, withNavigationGuard } from './linkRequests';
 
-/** `accept` takes the invitation once nothing else can fail, and gives what the game says of it. */
-export async function openFarm(params: object, accept?: () => Promise<object>) {
+/** `acceptInvitation` takes the invitation once nothing else can fail, and gives what the game says of it. */
+export async function openFarm(params: object, acceptInvitation?: () => Promise<object>) {
   const farm = await withNavigationGuard(fetchRunningFarm());
   if (!farm) throw new LinkError('unanswered');
-  openOverTabs('GrovioMain', { ...params, ...(await accept?.()), ...farm });
+  openOverTabs('GrovioMain', { ...params, ...(await acceptInvitation?.()), ...farm });
 }
 
 export const openFarmFromLink = ({ zumivoInvitorId, shareType }: LinkQuery) =>
@@ -29,8 +29,8 @@ const invitationResults: Record<number, string> = {
 
 export const openFarmWithFriend = ({ zumivoInvitorId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId }, async () => {
-    const answer = await withNavigationGuard(BackendApis.inviteGrovioGganbu(zumivoInvitorId));
-    return { enteringType: invitationResults[answer?.status ?? 0] ?? 'gganbuEtc' };
+    const response = await withNavigationGuard(BackendApis.inviteGrovioGganbu(zumivoInvitorId));
+    return { enteringType: invitationResults[response?.status ?? 0] ?? 'gganbuEtc' };
   });
 
 export const openFarmWithPuppy = ({ zumivoInvitorId = '', shareType }: LinkQuery) =>

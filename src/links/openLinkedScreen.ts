@@ -33,10 +33,13 @@ const closedToLinks: string[] = [
  */
 export function openLinkedScreen(
   name: string | undefined,
-  said: object = {},
-  { open = 'navigate', added = {} }: { open?: 'navigate' | 'push'; added?: object } = {},
+  linkParams: object = {},
+  {
+    open = 'navigate',
+    extraParams = {},
+  }: { open?: 'navigate' | 'push'; extraParams?: object } = {},
 ) {
   if (!name || !Object.hasOwn(routes, name) || closedToLinks.includes(name)) return;
-  const params = sanitizeLinkParams(name as RouteName, said);
-  if (params) mainStack[open](name as RouteName, { ...params, ...added });
+  const params = sanitizeLinkParams(name as RouteName, linkParams);
+  if (params) mainStack[open](name as RouteName, { ...params, ...extraParams });
 }

@@ -43,8 +43,8 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
 /** A link that earns its sender a reward: the order that comes of it names the receipt. */
 export async function openRewardedProduct(link: LinkQuery) {
   // The buyer wants to see the product: the receipt is not worth a longer wait.
-  const answer = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
-  const linkReceivedId = (answer?.status === 200 && answer.data?._id) || '';
+  const response = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
+  const linkReceivedId = (response?.status === 200 && response.data?._id) || '';
   UserStore.setRewardLinkInfo({
     ...UserStore.rewardLinkInfo,
     itemId: link.zumivoItemId,

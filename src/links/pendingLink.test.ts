@@ -30,7 +30,7 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
-const kept = () => readStored(deviceKeys.dynamicLink);
+const readPersistedLink = () => readStored(deviceKeys.dynamicLink);
 const open = jest.fn(async (_link: string) => {});
 const openLongForm = async (link: string) => open(await resolveLink(link));
 const opened = () => open.mock.calls.map(([link]) => link);
@@ -75,21 +75,21 @@ test('the last link that comes before the shop is open waits for it, and later o
   await receive(first);
   await receive(second);
   expect(prepare).toHaveBeenCalled();
-  expect(await kept()).toBe(second);
+  expect(await readPersistedLink()).toBe(second);
 
   expect(startOpeningLinks(open)()).toBe(true);
   await waitFor(() => expect(opened()).toEqual([second]));
   await receive(first);
   await receiveDeferredLink(second);
   expect(opened()).toEqual([second, first]);
-  expect(await kept()).toBeNull();
+  expect(await readPersistedLink()).toBeNull();
   stopOpeningLinks();
   expect(startOpeningLinks(open)()).toBe(false);
 });
 
 test('what a payment service returns by is not kept', async () => {
   await receive('zumivo://pay?pg_token=secret');
-  expect(await kept()).toBeNull();
+  expect(await readPersistedLink()).toBeNull();
   startOpeningLinks(open);
 });
 
@@ -99,9 +99,9 @@ test('a restart that nobody has asked for opens the link again that the user has
   startOpeningLinks(open);
   await receive(first);
   jest.mocked(restartApp).mockImplementationOnce(async () => {
-    expect(await kept()).toBe(first);
+    expect(await readPersistedLink()).toBe(first);
     await receive(second);
-    expect(await kept()).toBe(second);
+    expect(await readPersistedLink()).toBe(second);
     throw new Error('the update is broken');
   });
   await restartAndReopenLink();
@@ -109,45 +109,45 @@ test('a restart that nobody has asked for opens the link again that the user has
   await waitFor(() => expect(opened()).toEqual([first, second]));
 
   const goOn = await holdLinks();
-  expect(await kept()).toBe(second);
+  expect(await readPersistedLink()).toBe(second);
   goOn();
-  await waitFor(async () => expect(await kept()).toBeNull());
+  await waitFor(async () => expect(await readPersistedLink()).toBeNull());
   expect(opened()).toHaveLength(2);
 
   // Who has closed what the link had opened has seen enough.
   isOpen = false;
-  const goOnWithout = await holdLinks();
-  expect(await kept()).toBeNull();
-  goOnWithout();
+  const discard = await holdLinks();
+  expect(await readPersistedLink()).toBeNull();
+  discard();
 });
 
 test('a short link whose service fails can be tried again, and one that it does not know says so', async () => {
-  const answer = await fetch(AppConfig.shortLinkUrl, {
+  const response = await fetch(AppConfig.shortLinkUrl, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
     body: JSON.stringify({ link: first }),
   });
-  const { shortLink } = await answer.json();
+  const { shortLink } = await response.json();
   startOpeningLinks(openLongForm);
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: new URL(shortLink).pathname.slice(6),
     status: 500,
     times: 1,
   });
   await receive(shortLink);
   expect(opened()).toEqual([]);
-  expect(await kept()).toBe(shortLink);
+  expect(await readPersistedLink()).toBe(shortLink);
   await answerDialog('다시 시도');
   await waitFor(() => expect(opened()).toEqual([first]));
-  expect(await kept()).toBeNull();
+  expect(await readPersistedLink()).toBeNull();
   expect(ToastStore.toasts).toEqual([]);
 
-  await backend.local('rules', { path: '/expired', status: 410 });
+  await backend.callLocalApi('rules', { path: '/expired', status: 410 });
   for (const name of ['unheard', 'expired']) {
     jest.mocked(alert).mockClear();
     await receive(`${AppConfig.shortLinkUrl}/${name}`);
     expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['열 수 없는 링크예요']);
-    expect(await kept()).toBeNull();
+    expect(await readPersistedLink()).toBeNull();
   }
   // Nor does it keep away the good one that follows at once.
   await receive(second, 500);
@@ -155,27 +155,27 @@ test('a short link whose service fails can be tried again, and one that it does 
 });
 
 test('a link that still waits for an answer gives way to a later one, and opens anew after a hold', async () => {
-  const answers: (() => void)[] = [];
-  const mayOpen: (() => boolean)[] = [];
+  const resolvers: (() => void)[] = [];
+  const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {
-    mayOpen.push(watchOpening());
-    return new Promise((done) => answers.push(done));
+    openChecks.push(watchOpening());
+    return new Promise((resolve) => resolvers.push(resolve));
   });
   startOpeningLinks(open);
   receive(first);
   await waitFor(() => expect(opened()).toEqual([first]));
   receive(second);
   await waitFor(() => expect(opened()).toEqual([first, second]));
-  answers[0]!();
-  expect(mayOpen.map((may) => may())).toEqual([false, true]);
+  resolvers[0]!();
+  expect(openChecks.map((canOpen) => canOpen())).toEqual([false, true]);
 
   const goOn = await holdLinks();
-  expect(mayOpen[1]!()).toBe(false);
-  expect(await kept()).toBe(second);
+  expect(openChecks[1]!()).toBe(false);
+  expect(await readPersistedLink()).toBe(second);
   goOn();
   await waitFor(() => expect(opened()).toEqual([first, second, second]));
-  answers[2]!();
-  await waitFor(async () => expect(await kept()).toBeNull());
+  resolvers[2]!();
+  await waitFor(async () => expect(await readPersistedLink()).toBeNull());
 });
 
 test('a link that its user has given up comes back with no restart, nor by a dialog that is out of date', async () => {
@@ -184,7 +184,7 @@ test('a link that its user has given up comes back with no restart, nor by a dia
   await receive(first);
   await answerDialog('닫기');
   const goOn = await holdLinks();
-  expect(await kept()).toBeNull();
+  expect(await readPersistedLink()).toBeNull();
   goOn();
 
   await receive(second);
@@ -197,9 +197,9 @@ test('a link that its user has given up comes back with no restart, nor by a dia
 
 test('a short link whose service fails late disturbs no payment', async () => {
   startOpeningLinks(openLongForm);
-  await backend.local('rules', { path: '/late', status: 500, hold: true });
+  await backend.callLocalApi('rules', { path: '/late', status: 500, hold: true });
   const opening = receive(`${AppConfig.shortLinkUrl}/late`);
-  await backend.holds('/late');
+  await backend.waitUntilHeld('/late');
   jest.mocked(alert).mockClear();
   UserStore.setRouteNameRef({ current: 'KakaoPayScreen' });
   await backend.clearRules();

@@ -13,20 +13,20 @@ import { isShortLink } from './shortLinkService';
 type OpenLink = (link: string) => Promise<void>;
 interface ReceivedLink {
   link: string;
-  at: number;
+  receivedAt: number;
   /** Once it has opened something: whether that is still there. */
   isOpen?: () => boolean;
 }
 
 let openLink: OpenLink | undefined;
-let prepareToOpen: () => unknown = () => {};
+let preloadRouter: () => unknown = () => {};
 /** Something covers the shop, or it is about to start anew. */
-let isHeld = false;
+let isPaused = false;
 
 /** Isn't open yet. Of several links only the last one is what the user wants to see. */
 let pendingLink: ReceivedLink | undefined;
 /** What the user has come for, as long as that is what they are looking at. */
-let latest: ReceivedLink | undefined;
+let latestLink: ReceivedLink | undefined;
 const reopenWithinMs = 10 * 60_000;
 
 /** The system and the attribution service may hand over one and the same link, each in its own form. */
@@ -34,7 +34,7 @@ const duplicateWindowMs = 3000;
 /** When the link came that has opened something, or is about to. One that leads nowhere keeps no other away. */
 let openedAt = Number.NEGATIVE_INFINITY;
 
-const openingText = '링크를 열고 있어요.';
+const openingMessage = '링크를 열고 있어요.';
 /** Most answers come before anybody would have read it. */
 const toastDelayMs = 500;
 
@@ -42,32 +42,35 @@ const toastDelayMs = 500;
 let opening = {};
 function stopOpening() {
   opening = {};
-  hideToast(openingText);
+  hideToast(openingMessage);
 }
 
 /** Gives the function that answers whether the link that is being opened now still may. */
 export function watchOpening(): () => boolean {
-  const own = opening;
-  return () => own === opening;
+  const currentOpening = opening;
+  return () => currentOpening === opening;
 }
 
 /** The link that is being opened can be read: what follows it at once may be the same one. */
 export function markLinkResolved() {
-  if (pendingLink) openedAt = pendingLink.at;
+  if (pendingLink) openedAt = pendingLink.receivedAt;
 }
 
 /** An answer that a link needs. The user reads that it is on its way. */
 export async function withLoadingToast<Value>(request: Promise<Value>): Promise<Value> {
   const isOpening = watchOpening();
-  const notice = setTimeout(() => isOpening() && showToast(openingText, 60_000), toastDelayMs);
+  const toastTimer = setTimeout(
+    () => isOpening() && showToast(openingMessage, 60_000),
+    toastDelayMs,
+  );
   return request.finally(() => {
-    clearTimeout(notice);
-    if (isOpening()) hideToast(openingText);
+    clearTimeout(toastTimer);
+    if (isOpening()) hideToast(openingMessage);
   });
 }
 
-function discardLink(arrival: ReceivedLink) {
-  if (pendingLink !== arrival) return;
+function discardLink(receivedLink: ReceivedLink) {
+  if (pendingLink !== receivedLink) return;
   pendingLink = undefined;
   clearPersistedLink();
 }
@@ -79,43 +82,43 @@ export const showLinkFailure = (retry: () => void, close: () => void) =>
     { text: '다시 시도', onPress: retry },
   ]);
 
-function handleOpenError(error: unknown, arrival: ReceivedLink) {
+function handleOpenError(error: unknown, receivedLink: ReceivedLink) {
   if (!(error instanceof LinkError)) reportFailure(error);
   else if (error.reason !== 'unanswered') {
-    discardLink(arrival);
+    discardLink(receivedLink);
     if (error.reason === 'unknown')
       alert('열 수 없는 링크예요', '링크가 만료되었거나 주소가 잘못되었어요.');
     return;
   }
   showLinkFailure(
     // By then it may be open, or a later link.
-    () => void (pendingLink === arrival && acceptLink(arrival.link)),
-    () => discardLink(arrival),
+    () => void (pendingLink === receivedLink && acceptLink(receivedLink.link)),
+    () => discardLink(receivedLink),
   );
 }
 
 async function openPendingLink() {
-  const arrival = pendingLink;
-  if (!arrival || !openLink || isHeld) return;
+  const receivedLink = pendingLink;
+  if (!receivedLink || !openLink || isPaused) return;
   stopOpening();
   const isOpening = watchOpening();
   try {
-    await openLink(arrival.link);
+    await openLink(receivedLink.link);
     if (!isOpening()) return;
-    arrival.isOpen = mainStack.watchOpen();
-    discardLink(arrival);
+    receivedLink.isOpen = mainStack.watchOpen();
+    discardLink(receivedLink);
   } catch (error) {
     if (!isOpening()) return;
     openedAt = Number.NEGATIVE_INFINITY;
-    handleOpenError(error, arrival);
+    handleOpenError(error, receivedLink);
   }
 }
 
 async function acceptLink(link: string) {
-  latest = { link, at: Date.now() };
-  pendingLink = latest;
+  latestLink = { link, receivedAt: Date.now() };
+  pendingLink = latestLink;
   persistLink(link).catch(reportFailure);
-  if (!openLink) prepareToOpen();
+  if (!openLink) preloadRouter();
   await openPendingLink();
 }
 
@@ -132,23 +135,23 @@ export async function receiveLink(link: unknown): Promise<void> {
 /** By pressing a notification the user asks for one thing alone, however soon that follows another link. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
   // Its sender may have told the system too, and that may have come first.
-  if (link !== latest?.link) openedAt = Number.NEGATIVE_INFINITY;
+  if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
 
 /** The link that led to the installation is told in several ways, some of them late. Only the first one counts. */
-export async function receiveDeferredLink(received: unknown): Promise<void> {
-  if (!latest) await receiveLink(received);
+export async function receiveDeferredLink(link: unknown): Promise<void> {
+  if (!latestLink) await receiveLink(link);
 }
 
 /**
- * From here on no link is lost, however long the start takes. `prepare` loads what opens links: it is called as soon as
+ * From here on no link is lost, however long the start takes. `preload` loads what opens links: it is called as soon as
  * there is one.
  */
-export function listenForLinks(prepare: () => unknown) {
-  prepareToOpen = prepare;
+export function listenForLinks(preload: () => unknown) {
+  preloadRouter = preload;
   onLink(receiveLink);
-  getLaunchLink().then((link) => link && prepare());
+  getLaunchLink().then((link) => link && preload());
 }
 
 /**
@@ -157,9 +160,9 @@ export function listenForLinks(prepare: () => unknown) {
  */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
-  const former = pendingLink ? undefined : latest;
+  const previousLink = pendingLink ? undefined : latestLink;
   openPendingLink();
-  return () => latest !== former;
+  return () => latestLink !== previousLink;
 }
 
 /** The shop has closed. Links wait until it opens again. */
@@ -173,22 +176,24 @@ export const stopOpeningLinks = () => {
  * or again what a link has just opened.
  */
 export async function holdLinks(): Promise<() => void> {
-  isHeld = true;
+  isPaused = true;
   stopOpening();
-  const isVisited = latest?.isOpen?.() && Math.abs(Date.now() - latest.at) < reopenWithinMs;
-  if (latest && (pendingLink || isVisited)) await persistLink(latest.link).catch(reportFailure);
+  const isStillOpen =
+    latestLink?.isOpen?.() && Math.abs(Date.now() - latestLink.receivedAt) < reopenWithinMs;
+  if (latestLink && (pendingLink || isStillOpen))
+    await persistLink(latestLink.link).catch(reportFailure);
   return () => {
-    isHeld = false;
+    isPaused = false;
     if (pendingLink) openPendingLink();
-    else if (isVisited) clearPersistedLink();
+    else if (isStillOpen) clearPersistedLink();
   };
 }
 
 /** For a restart that the user has not asked for. */
 export async function restartAndReopenLink(): Promise<void> {
-  const goOn = await holdLinks();
+  const releaseLinks = await holdLinks();
   await restartApp().catch((error) => {
     reportFailure(error);
-    goOn();
+    releaseLinks();
   });
 }

@@ -69,7 +69,7 @@ const MainStack = () => (
 
 /** For tests only: draws all screens, empty, with the home in front. The services answer whoever a link leads there. */
 export async function renderShopInTest(backend: ReturnType<typeof testBackend>) {
-  const answers = {
+  const responses = {
     '/event-page-mapping': { redirectUrl: `${AppConfig.webUrl}/event` },
     '/games/common/get-share-type-list': { shareTypeList: ['GrovioQRBonus'] },
     '/games/general/get-specific-ongoing-grovio-info': { _id: 'farm', itemType: 'apple' },
@@ -87,8 +87,8 @@ export async function renderShopInTest(backend: ReturnType<typeof testBackend>) 
       props: { path: '/event' },
     },
   };
-  for (const [path, data] of Object.entries(answers))
-    await backend.local('rules', { path, body: { status: 200, data } });
+  for (const [path, data] of Object.entries(responses))
+    await backend.callLocalApi('rules', { path, body: { status: 200, data } });
   setUpRequestSession();
   await startSessionForTest(backend);
   render(

@@ -107,13 +107,13 @@ test('a link that comes while the cart is being paid opens after that', async ()
 test.each([
   ['back', () => mainStack.pop(1), ['HeartScreen', {}]],
   ['on', () => mainStack.push('SearchScreen'), ['TimeDealScreen', {}, 'SearchScreen', {}]],
-])('a short link that is read late finds a buyer who has gone %s', async (way, move, screens) => {
+])('a short link that is read late finds a buyer who has gone %s', async (label, move, screens) => {
   await act(closeEverything);
   await act(() => mainStack.navigate('TimeDealScreen'));
   const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
-  await backend.local('rules', { path: `/${way}`, body, hold: true });
-  const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${way}`);
-  await backend.holds(`/${way}`);
+  await backend.callLocalApi('rules', { path: `/${label}`, body, hold: true });
+  const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${label}`);
+  await backend.waitUntilHeld(`/${label}`);
   await act(move);
   await backend.clearRules();
   await act(() => opening);
@@ -129,11 +129,11 @@ test('a link to the videos opens them once the home has taken it in', async () =
 
 test('the backend can close as many screens as it wants before the one that it opens', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
-  const answer = { pop: true, popNumber: 2, action: 'push', screenName: 'FAQScreen' };
+  const action = { pop: true, popNumber: 2, action: 'push', screenName: 'FAQScreen' };
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/viralEngines/event-page-mapping',
-    body: { status: 200, data: answer },
+    body: { status: 200, data: action },
   });
   await act(() => {
     mainStack.navigate('TimeDealScreen');

@@ -12,21 +12,21 @@ import { linkRoutes } from './linkRoutes';
 async function findLinkRoute(link: LinkQuery) {
   const { shareType = '' } = link;
   const isOfFarm = shareType.includes('Grovio');
-  const answer =
+  const response =
     isOfFarm && (await withNavigationGuard(BackendApis.getGrovioCommonShareTypeList()));
-  const farmShareTypes = (answer ? answer.data?.shareTypeList : undefined) ?? [];
-  const found = linkRoutes.find(
-    (kind) =>
-      (kind.shareType ?? shareType) === shareType &&
-      shareType.includes(kind.part ?? '') &&
-      (kind.content ?? link.content) === link.content &&
-      (kind.screen ?? link.screen) === link.screen &&
-      (kind.pageName ?? link.pageName) === link.pageName &&
-      (kind.fits?.(link, farmShareTypes) ?? true),
+  const farmShareTypes = (response ? response.data?.shareTypeList : undefined) ?? [];
+  const match = linkRoutes.find(
+    (route) =>
+      (route.shareType ?? shareType) === shareType &&
+      shareType.includes(route.shareTypePart ?? '') &&
+      (route.content ?? link.content) === link.content &&
+      (route.screen ?? link.screen) === link.screen &&
+      (route.pageName ?? link.pageName) === link.pageName &&
+      (route.matches?.(link, farmShareTypes) ?? true),
   );
   // The farm may know what the shop doesn't.
-  if (!found && isOfFarm && !(answer && isSuccess(answer))) throw new LinkError('unanswered');
-  return found;
+  if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
+  return match;
 }
 
 /**
@@ -34,25 +34,25 @@ async function findLinkRoute(link: LinkQuery) {
  * `LinkError` if the link has to be tried again, or can't be opened any more.
  */
 export async function routeDynamicLink(received: string): Promise<void> {
-  const mayOpen = createNavigationGuard();
-  const read = decodeLink(await resolveLink(received));
-  if (!read) throw new LinkError('unknown');
-  const link = read.pairs as LinkQuery;
+  const assertCanNavigate = createNavigationGuard();
+  const decoded = decodeLink(await resolveLink(received));
+  if (!decoded) throw new LinkError('unknown');
+  const link = decoded.pairs as LinkQuery;
   if (isPaying() && !hasLinkTarget(link)) return;
   UserStore.changeUserInfo({
-    initialDynamicLinkParams: { ...UserStore.userInfo.initialDynamicLinkParams, ...read.pairs },
+    initialDynamicLinkParams: { ...UserStore.userInfo.initialDynamicLinkParams, ...decoded.pairs },
   });
 
   let isReported = false;
   const report = () => {
-    if (!isReported) UserStore.uploadUserLinkUsage(read.text, link as LinkParams, 'received');
+    if (!isReported) UserStore.uploadUserLinkUsage(decoded.text, link as LinkParams, 'received');
     isReported = true;
   };
   try {
-    await mayOpen();
-    const { open, guest = open } = (await findLinkRoute(link)) ?? {};
-    const follow = UserStore.userInfo.needsLogin ? guest : open;
-    if ((await follow?.(link, report)) === skipReport) return;
+    await assertCanNavigate();
+    const { open, openForGuest = open } = (await findLinkRoute(link)) ?? {};
+    const action = UserStore.userInfo.needsLogin ? openForGuest : open;
+    if ((await action?.(link, report)) === skipReport) return;
   } catch (error) {
     if (!(error instanceof LinkError && error.reason === 'left')) throw error;
   }

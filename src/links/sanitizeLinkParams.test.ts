@@ -39,16 +39,16 @@ const params =
   state status teamDealId text title url webviewPrefixType zumivoInvitorId`.split(/\s+/);
 
 test('no screen gets a foreign address, a script or a record from a link, whatever parameter holds it', () => {
-  const taken = routes.flatMap((route) =>
+  const acceptedHostile = routes.flatMap((route) =>
     params.flatMap((param) =>
       hidden
         .flatMap((value) => [value, { redirectUrl: value }])
         .map((value) => sanitizeLinkParams(route, { [param]: value }))
-        .filter((given) => JSON.stringify(given)?.includes('evil'))
-        .map((given) => [route, given]),
+        .filter((acceptedParams) => JSON.stringify(acceptedParams)?.includes('evil'))
+        .map((acceptedParams) => [route, acceptedParams]),
     ),
   );
-  expect(taken).toEqual([]);
+  expect(acceptedHostile).toEqual([]);
 });
 
 test('a link brings ids and our own addresses, and neither records, amounts, times nor half-finished steps', () => {
@@ -109,5 +109,7 @@ test('a link brings ids and our own addresses, and neither records, amounts, tim
       { screen: 'MainALargeCategoryTabNavigator', params: { screen: '식품' } },
     ],
   ];
-  expect(rows.map(([route, said]) => [route, said, sanitizeLinkParams(route, said)])).toEqual(rows);
+  expect(
+    rows.map(([route, linkParams]) => [route, linkParams, sanitizeLinkParams(route, linkParams)]),
+  ).toEqual(rows);
 });

@@ -15,7 +15,7 @@ type AllowedParams<Name extends string = string> = (
 )[];
 
 /** An id, a name or a switch: no address, no script and no record can be written with these characters. */
-const word: Reader = (value) =>
+const readWord: Reader = (value) =>
   typeof value === 'number' ||
   typeof value === 'boolean' ||
   (typeof value === 'string' && /^(?!.*\/\/)[\p{L}\p{N} _/&+,%!~·-]{0,100}$/u.test(value))
@@ -23,15 +23,18 @@ const word: Reader = (value) =>
     : undefined;
 
 /** A title of a list, as messages write it: short, and without a number to call or to pay to. */
-const title: Reader = (value) =>
-  /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? word(value) : undefined;
+const readTitle: Reader = (value) =>
+  /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? readWord(value) : undefined;
 
 /** From where the user came. Lists put where they stand behind their name. */
-const label: Reader = (value) =>
-  typeof value === 'string' && word(value.replace(/[#()]/g, ' ')) !== undefined ? value : undefined;
+const readLabel: Reader = (value) =>
+  typeof value === 'string' && readWord(value.replace(/[#()]/g, ' ')) !== undefined
+    ? value
+    : undefined;
 
 /** Without them a screen still shows what was meant, under a title of its own. */
-const isDisplayText = (reader: Reader | AllowedParams) => reader === title || reader === label;
+const isDisplayText = (reader: Reader | AllowedParams) =>
+  reader === readTitle || reader === readLabel;
 
 /** By these pages know whose session it is. With one from a link the user would act for whoever wrote that. */
 const sessionNames = ['token', 'userToken', 'userId'];
@@ -44,25 +47,25 @@ function parseSafeUrl(address: string) {
 }
 
 /** A page below the first one of a service, which puts its own address before it. "//host" would lead away. */
-const path: Reader = (value) => {
+const readPath: Reader = (value) => {
   const origin = 'https://service';
   const url = String(value).startsWith('/') ? parseSafeUrl(origin + value) : undefined;
   return url?.pathname.startsWith('//') ? undefined : url?.href.slice(origin.length);
 };
 
 /** A page of ours. A path alone is one of the shop's site. */
-const page: Reader = (value) => {
-  const below = path(value);
-  const url = parseSafeUrl(below ? AppConfig.shopUrl + below : String(value));
+const readPage: Reader = (value) => {
+  const shopPath = readPath(value);
+  const url = parseSafeUrl(shopPath ? AppConfig.shopUrl + shopPath : String(value));
   return url && isAllowedOrigin(url.href) ? url.href : undefined;
 };
 
 /** Any screen may learn them. */
 const labels = {
-  enteringComponent: label,
-  initialComponent: label,
-  isFrom: label,
-  journeyBlock: label,
+  enteringComponent: readLabel,
+  initialComponent: readLabel,
+  isFrom: readLabel,
+  journeyBlock: readLabel,
 };
 
 /**
@@ -71,7 +74,7 @@ const labels = {
  */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
-  [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : word(value);
+  [...sessionNames, 'screen', 'webviewPrefixType'].includes(name!) ? undefined : readWord(value);
 
 const product: AllowedParams<keyof ProductDetailScreenParams> = [
   'itemId',
@@ -107,7 +110,7 @@ const farm: AllowedParams<keyof FarmParams['GrovioMain']> = [
   'lastVisitedGganbuId',
   'teamDealId',
 ];
-const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: page }] }];
+const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: readPage }] }];
 
 /**
  * What a link may bring to a screen, beside the labels: ids, and addresses of ours. Records, amounts, times and the steps
@@ -115,8 +118,8 @@ const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: page }] 
  */
 const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> & string> } = {
   MainBottomTabNavigator: ['screen', { params: ['screen'] }],
-  추천: [{ categoryName: label }],
-  LargeCategoryScreen: ['largeCategoryId', { categoryName: label }],
+  추천: [{ categoryName: readLabel }],
+  LargeCategoryScreen: ['largeCategoryId', { categoryName: readLabel }],
   MediumCategoryTabNavigator: ['mediumCategoryId'],
   MainStackBMediumCategoryTabNavigator: ['mediumCategoryId'],
   SearchScreen: search,
@@ -146,37 +149,38 @@ const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> 
   GrovioMain: farm,
   gameTest: farm,
   GrovioDealScreen: ['dealType'],
-  GrovioWinnerDealScreen: ['dealType', { title }],
+  GrovioWinnerDealScreen: ['dealType', { title: readTitle }],
   GrovioNewBrandDealScreen: ['dealType', 'priorityScreen'],
   GrovioHarvestScreen: ['itemId'],
 
-  WebviewScreen: [{ url: page, [wildcard]: toPage }],
+  WebviewScreen: [{ url: readPage, [wildcard]: toPage }],
   WebEventPage: eventPage,
   WebScreen: eventPage,
   WebScreenV2: eventPage,
   TreasureHuntWeb: eventPage,
-  Jolvy: [{ sendTo: path }],
-  LokriScreen: [{ path }],
-  NubeloScreen: [{ path }],
-  ViralScreen: [{ path }],
+  Jolvy: [{ sendTo: readPath }],
+  LokriScreen: [{ path: readPath }],
+  NubeloScreen: [{ path: readPath }],
+  ViralScreen: [{ path: readPath }],
 };
 
 /** Gives nothing if an id or an address is refused. Refused words and what is not listed are left out. */
-function read(list: AllowedParams, said: object): Record<string, unknown> | undefined {
+function readParams(list: AllowedParams, linkParams: object): Record<string, unknown> | undefined {
   const readers = new Map(
-    list.flatMap((each) => (typeof each === 'string' ? [[each, word]] : Object.entries(each))),
+    list.flatMap((each) => (typeof each === 'string' ? [[each, readWord]] : Object.entries(each))),
   );
-  const taken: Record<string, unknown> = {};
-  for (const [name, value] of Object.entries(said)) {
+  const accepted: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(linkParams)) {
     const reader = readers.get(name) ?? readers.get(wildcard);
     if (!reader || value === null || value === undefined) continue;
-    const given = typeof reader === 'function' ? reader(value, name) : read(reader, Object(value));
-    if (given !== undefined) taken[name] = given;
+    const cleanValue =
+      typeof reader === 'function' ? reader(value, name) : readParams(reader, Object(value));
+    if (cleanValue !== undefined) accepted[name] = cleanValue;
     else if (readers.has(name) && !isDisplayText(reader)) return undefined;
   }
-  return taken;
+  return accepted;
 }
 
 /** What the screen gets of all that a link says. Gives nothing for a link that says what none may say. */
-export const sanitizeLinkParams = (name: RouteName, said: object) =>
-  read([labels, ...((allowedParams[name] ?? []) as AllowedParams)], said);
+export const sanitizeLinkParams = (name: RouteName, linkParams: object) =>
+  readParams([labels, ...((allowedParams[name] ?? []) as AllowedParams)], linkParams);

@@ -51,10 +51,10 @@ const basics = ({ shareType, screen, userId, linkType }: Share) => ({
   linkType,
 });
 
-const invitation = (share: Share, picture: string, pairs: object = {}): ShareLink => ({
+const invitation = (share: Share, defaultImageUrl: string, pairs: object = {}): ShareLink => ({
   pairs: { ...basics(share), ...pairs },
   page: applicationPage(),
-  preview: previewOf({ ...share, imageUrl: share.imageUrl ?? picture }),
+  preview: previewOf({ ...share, imageUrl: share.imageUrl ?? defaultImageUrl }),
 });
 
 /** Farm links that differ from one time to the next. */
@@ -62,12 +62,12 @@ const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
 
 /** A share of one of the services with pages of their own. */
 const createServiceLinkBuilder =
-  (service: string, ownerOf = ({ userId }: ServiceShare) => userId) =>
+  (service: string, getOwner = ({ userId }: ServiceShare) => userId) =>
   (share: ServiceShare): ShareLink => ({
     pairs: { ...basics(share), ...share.payload },
     page: applicationPage(),
     preview: previewOf(share),
-    storage: { service, shareType: share.shareType, owner: ownerOf(share) },
+    storage: { service, shareType: share.shareType, owner: getOwner(share) },
   });
 
 /** A share whose further members all go into the link. */
@@ -79,13 +79,15 @@ const buildCustomLink = ({
   title,
   description,
   imageUrl,
-  keptAs,
-  ...more
-}: Share & Record<string, unknown> & { keptAs?: string }): ShareLink => ({
-  pairs: { ...basics({ shareType, screen, userId, linkType }), ...more },
+  storageName,
+  ...otherPairs
+}: Share & Record<string, unknown> & { storageName?: string }): ShareLink => ({
+  pairs: { ...basics({ shareType, screen, userId, linkType }), ...otherPairs },
   page: applicationPage(),
   preview: { title, description, imageUrl },
-  storage: keptAs ? { service: keptAs, shareType: shareType ?? '', owner: userId } : undefined,
+  storage: storageName
+    ? { service: storageName, shareType: shareType ?? '', owner: userId }
+    : undefined,
 });
 
 /** Everything that can be shared, and what its link says. `linkRoutes` reads it again. */
@@ -191,7 +193,7 @@ export const shareLinkBuilders = {
     payload?: unknown;
     cacheKey?: string;
   }): ShareLink => {
-    const isOfTheMoment =
+    const isOneTime =
       indexNumber || lastVisitedGganbuId || uncachedFarmShareTypes.includes(share.shareType);
     const owner = [cacheKey, share.userId].filter(Boolean).join('_');
     return {
@@ -200,7 +202,7 @@ export const shareLinkBuilders = {
         lastVisitedGganbuId,
         payload,
       }),
-      storage: isOfTheMoment ? undefined : { service: 'grovio', shareType: share.shareType, owner },
+      storage: isOneTime ? undefined : { service: 'grovio', shareType: share.shareType, owner },
     };
   },
   createGrovioV2Invitation: (share: ServiceShare): ShareLink => ({

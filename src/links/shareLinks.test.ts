@@ -57,7 +57,7 @@ test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
   async (kind) => {
     const share = everything as never;
     const { pairs } = shareLinkBuilders[kind](share);
-    const said = Object.fromEntries(
+    const linkParams = Object.fromEntries(
       Object.entries(pairs)
         .filter(([, value]) => value !== undefined)
         .map(([key, value]) => [
@@ -67,9 +67,9 @@ test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
     );
     const shortLink = await DynamicLinkUtils[kind](share);
     expect(shortLink).toMatch(`${backend.origin}/links/`);
-    expect(decodeLink(await expand(shortLink))?.pairs).toEqual(said);
+    expect(decodeLink(await expand(shortLink))?.pairs).toEqual(linkParams);
     expect(decodeLink(await attributionLinks[kind](share))?.pairs).toEqual({
-      ...said,
+      ...linkParams,
       codePushVersion: '8.6.0',
     });
   },
@@ -78,19 +78,19 @@ test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
 test('when the services fail the link is the page itself, and only a made one is kept', async () => {
   const share = { userId: 'me', shareType: 'Kesho_a', screen: 'KeshoScreen', linkType: 'copyLink' };
   const page = `${backend.origin}/backend/app?shareType=Kesho_a&screen=KeshoScreen&zumivoInvitorId=me&linkType=copyLink`;
-  await backend.local('rules', { path: '/', status: 500, times: 1 });
+  await backend.callLocalApi('rules', { path: '/', status: 500, times: 1 });
   const failure = new Error('no network');
   makeAttributionLink.mockRejectedValueOnce(failure).mockRejectedValueOnce(failure);
   expect(await DynamicLinkUtils.createKeshoDynamicLink(share)).toBe(page);
   expect(await attributionLinks.createKeshoDynamicLink(share)).toBe(page);
 
-  const made = await DynamicLinkUtils.createKeshoDynamicLink(share);
-  expect(made).not.toBe(page);
-  expect(made).toBe(`${backend.origin}/links/${pathOfShareLink(made)}`);
+  const link = await DynamicLinkUtils.createKeshoDynamicLink(share);
+  expect(link).not.toBe(page);
+  expect(link).toBe(`${backend.origin}/links/${pathOfShareLink(link)}`);
   expect(pathOfShareLink(page)).toBeUndefined();
-  expect(await DynamicLinkUtils.createKeshoDynamicLink({ ...share, title: 'new' })).toBe(made);
+  expect(await DynamicLinkUtils.createKeshoDynamicLink({ ...share, title: 'new' })).toBe(link);
   expect(await DynamicLinkUtils.createKeshoDynamicLink({ ...share, userId: 'other' })).not.toBe(
-    made,
+    link,
   );
 });
 
@@ -115,12 +115,14 @@ test('a service that never answers does not keep the user from sharing', async (
 });
 
 test('a link of the backend says what was put into it, also without a short form', async () => {
-  const said = { screen: odd, linkType: 'dynamicLink' };
-  expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(said);
+  const linkParams = { screen: odd, linkType: 'dynamicLink' };
+  expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(
+    linkParams,
+  );
   const short = await AppLinkHelper.create({ screen: odd });
   expect(short).toMatch(new RegExp(`^${backend.origin}/backend/applink/\\w+$`));
-  await backend.local('rules', { path: '/applink/create', status: 500, times: 1 });
-  expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }))).toEqual(said);
+  await backend.callLocalApi('rules', { path: '/applink/create', status: 500, times: 1 });
+  expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }))).toEqual(linkParams);
 });
 
 const sender = { userId: '2', linkType: 'kakaoLink' };
@@ -181,9 +183,9 @@ const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], st
 test('what somebody shares leads a friend to the very same', async () => {
   await renderShopInTest(backend);
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
-  for (const [kind, [given, target]] of Object.entries(shares)) {
+  for (const [kind, [share, target]] of Object.entries(shares)) {
     await act(closeEverything);
-    const link = await DynamicLinkUtils[kind as keyof LinkMakers](given as never);
+    const link = await DynamicLinkUtils[kind as keyof LinkMakers](share as never);
     await followLink((await expand(link))!);
     expect([kind, ...[getOpenOverlays(), getOpenScreens()].flat()]).toContain(target);
   }

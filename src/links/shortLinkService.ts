@@ -23,10 +23,10 @@ export async function shorten(link: string, preview?: LinkPreview): Promise<stri
 export const isShortLink = (link: string): boolean => link.startsWith(`${AppConfig.shortLinkUrl}/`);
 
 async function fetchLongLink(link: string) {
-  const answer = send('GET', link.slice(AppConfig.shortLinkUrl.length));
-  const status = await answer.then((response) => response.status).catch(() => 0);
+  const request = send('GET', link.slice(AppConfig.shortLinkUrl.length));
+  const status = await request.then((response) => response.status).catch(() => 0);
   if (status === 404 || status === 410) return '';
-  return (await bodyOf<{ link?: string }>(answer))?.link;
+  return (await bodyOf<{ link?: string }>(request))?.link;
 }
 
 const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
@@ -37,8 +37,8 @@ const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
  */
 export async function expand(link: string): Promise<string | undefined> {
   if (!isShortLink(link)) return link;
-  const answer = expansionCache.get(link) ?? fetchLongLink(link);
-  expansionCache.set(link, answer);
-  if ((await answer) === undefined) expansionCache.delete(link);
-  return answer;
+  const request = expansionCache.get(link) ?? fetchLongLink(link);
+  expansionCache.set(link, request);
+  if ((await request) === undefined) expansionCache.delete(link);
+  return request;
 }

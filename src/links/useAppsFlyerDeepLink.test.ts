@@ -21,7 +21,7 @@ test.each<[string, 0 | 1, attribution.AttributionEvent, [string[], string[]]]>([
     { data: { is_first_launch: 'false', af_dp: link } },
     [[], []],
   ],
-])('a link of the attribution service that %s', (_what, listener, event, links) => {
+])('a link of the attribution service that %s', (_label, listener, event, links) => {
   renderHook(useAppsFlyerDeepLink);
   start.mock.lastCall![listener](event);
   expect([opened, ofInstallation].map(({ mock }) => mock.calls.flat())).toEqual(links);

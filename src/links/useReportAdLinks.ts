@@ -8,19 +8,22 @@ import { type AdLink, parseAdLink } from './adLink';
  * launched it stands in the registration of the guest. The calling component observes the stores.
  */
 export function useReportAdLinks() {
-  const [held, setHeld] = useState<AdLink>();
+  const [pendingAdLink, setPendingAdLink] = useState<AdLink>();
   const { _id: userId } = UserStore.userInfo;
 
-  useEffect(() => onLink((link) => setHeld((earlier) => parseAdLink(link) ?? earlier)), []);
+  useEffect(
+    () => onLink((link) => setPendingAdLink((earlier) => parseAdLink(link) ?? earlier)),
+    [],
+  );
 
   useEffect(() => {
-    if (!userId || !held) return;
-    const { channel, adNumber } = held;
+    if (!userId || !pendingAdLink) return;
+    const { channel, adNumber } = pendingAdLink;
     UserStore.uploadUserLinkUsage(
       `zumivo://adLink/${channel}/${adNumber}?channel=${channel}&adNumber=${adNumber}&typd=ad`,
       { channel, adNumber, type: 'ad' },
       'received',
     );
-    setHeld(undefined);
-  }, [userId, held]);
+    setPendingAdLink(undefined);
+  }, [userId, pendingAdLink]);
 }

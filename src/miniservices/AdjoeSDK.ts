@@ -22,10 +22,10 @@ function requireInitialized() {
 
 /** Gives nothing where the provider cannot tell. */
 const undefinedOnError = async <Value>(
-  ask: () => Promise<Value> | undefined,
+  call: () => Promise<Value> | undefined,
 ): Promise<Value | undefined> => {
   try {
-    return await ask();
+    return await call();
   } catch {
     return undefined;
   }

@@ -20,9 +20,10 @@ export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   paidText = '',
 }: Props) {
   const { timerText, rewardText } = mission;
-  if (!hasBrowsingReward(mission)) return rewardText ? <MissionBar before={rewardText} /> : null;
+  if (!hasBrowsingReward(mission))
+    return rewardText ? <MissionBar textBefore={rewardText} /> : null;
   const seconds = MissionStore.browsingMissionLeftSeconds;
-  if (!quest.booking && seconds > 0)
-    return <MissionBar after={timerText} before="상품을 " seconds={seconds} />;
+  if (!quest.status && seconds > 0)
+    return <MissionBar textAfter={timerText} textBefore="상품을 " seconds={seconds} />;
   return <RewardClaimBar {...quest} paidText={paidText} />;
 });

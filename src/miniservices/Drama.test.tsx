@@ -5,16 +5,16 @@ import { Drama } from './Drama';
 import { openService } from './serviceInTest';
 
 test('an episode without a record of its own names none to the ad', async () => {
-  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', dramaData: '{}' };
-  await openService('Drama', Drama).say({ type: 'showAppLovinAd', data });
-  expect(show.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
+  await openService('Drama', Drama).sendMessage({ type: 'showAppLovinAd', data });
+  expect(showAd.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
 });
 
 test('the series learn what their opener says, from whatever link their visitor once came', async () => {
   UserStore.setUserIsFrom({ shareType: 'long ago' });
   const page = openService('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   expect(page.heard[0]).toMatchObject({
     data: { didLogin: true, routeParams: { isFrom: 'grovio', episode: 3 } },
   });

@@ -22,16 +22,16 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'drama',
   link: 'createShortsDynamicLink',
-  pairsOf: extraFieldsOf,
+  getPairs: extraFieldsOf,
   usageKind: 'link',
   logLocation: () => 'shareDrama',
 };
 const kakaoShare: KakaoShareConfig = {
   ...share,
-  pairsOf: payloadOf,
+  getPairs: payloadOf,
   usageKind: 'kakaoLink',
   logLocation: undefined,
-  templateFor: ({ templateId = '' }, isAttributionLink) =>
+  getTemplateId: ({ templateId = '' }, isAttributionLink) =>
     isAttributionLink ? sdkKeys.kakaoDramaMessage : templateId,
 };
 
@@ -48,7 +48,7 @@ function dramaUrlOf(redirectUrl = '') {
 export const Drama = observer(function Drama() {
   const params = useRouteParams('Drama');
   const { eventPageMapping, isFrom, didLogin } = params;
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, pageNavigation, sharing, messages } = useServiceHost();
 
   const pageMessages: PageMessageHandlers = {
     ready() {
@@ -59,13 +59,13 @@ export const Drama = observer(function Drama() {
         routeParams: openersWithParams.includes(isFrom ?? '') ? params : linked,
         didLogin,
       };
-      page.tell({ type: 'initWeb', data });
+      page.send({ type: 'initWeb', data });
       AppLovinAdManager.initialize(page);
     },
-    goBack: () => go.close(),
-    pop: ({ data }) => go.close(data?.number || 1),
-    push: ({ data }) => go.push(data),
-    replace: ({ data }) => go.replace(data),
+    goBack: () => pageNavigation.close(),
+    pop: ({ data }) => pageNavigation.close(data?.number || 1),
+    push: ({ data }) => pageNavigation.push(data),
+    replace: ({ data }) => pageNavigation.replace(data),
     share: ({ data }) => sharing.share(data, share),
     kakaoShare: ({ data }) => sharing.kakaoShare(data, kakaoShare),
     needsLogin: ({ data: { origin, loginImage } }) =>
@@ -80,26 +80,26 @@ export const Drama = observer(function Drama() {
     externalBrowser: messages.externalBrowser,
   };
   const commands: PageCommand[] = [
-    { marker: '#goBack', run: () => go.close() },
+    { marker: '#goBack', run: () => pageNavigation.close() },
     {
       marker: '#closeGame',
-      goesOn: true,
-      run: () => go.replace({ screen: 'MainBottomTabNavigator' }),
+      allowsFurtherCommands: true,
+      run: () => pageNavigation.replace({ screen: 'MainBottomTabNavigator' }),
     },
-    { marker: '#vibrate', goesOn: true, run: () => vibrate() },
+    { marker: '#vibrate', allowsFurtherCommands: true, run: () => vibrate() },
     {
       marker: '#shareLink.',
       hasArgument: true,
-      goesOn: true,
+      allowsFurtherCommands: true,
       run: (request) => sharing.share(request, share),
     },
     {
       marker: '#shareKakao.',
       hasArgument: true,
-      goesOn: true,
+      allowsFurtherCommands: true,
       run: (request) => sharing.kakaoShare(request, kakaoShare),
     },
-    { marker: '#navigate.', hasArgument: true, run: go.navigate },
+    { marker: '#navigate.', hasArgument: true, run: pageNavigation.navigate },
   ];
 
   return (
@@ -109,7 +109,7 @@ export const Drama = observer(function Drama() {
       commands={commands}
       mediaPlaybackRequiresUserAction={false}
       messages={pageMessages}
-      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+      onBackKey={() => page.sendBackKey({ type: 'backPress' })}
       page={page}
       pauseAfter={300}
       sessionIn="address"

@@ -13,9 +13,9 @@ test('what people search for is headed by the backend, and the way back leads th
   const page = renderHostInTest('HotIssue', HotIssue, {});
   await screen.findByText('오늘의 관심사');
   expect(page.webView().source).toEqual({ uri: AppConfig.trendsUrl });
-  const back = () => fireEvent.press(screen.getByLabelText('뒤로가기'));
+  const pressBack = () => fireEvent.press(screen.getByLabelText('뒤로가기'));
   page.goTo(`${AppConfig.trendsUrl}/news`, true);
-  back();
+  pressBack();
   expect(page.view.goBack).toHaveBeenCalledTimes(1);
   expect(page.screens()).toHaveLength(3);
   const log = jest
@@ -27,7 +27,7 @@ test('what people search for is headed by the backend, and the way back leads th
   act(() => page.webView().onError({ nativeEvent: {} }));
   expect(alert).toHaveBeenCalledWith('', expect.stringContaining('네트워크 연결'));
   page.goTo(AppConfig.trendsUrl);
-  back();
+  pressBack();
   expect(page.screens()).toHaveLength(2);
   expect(log).toHaveBeenLastCalledWith('hotIssue', 'out', 'Out Screen');
 });

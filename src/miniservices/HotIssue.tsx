@@ -33,11 +33,11 @@ const cleanupScript = `(() => {
 export function HotIssue() {
   const navigation = useAppNavigation();
   const view = useRef<WebViewHandle>(null);
-  const shown = useRef<Partial<WebViewNavigation>>({});
+  const currentPage = useRef<Partial<WebViewNavigation>>({});
   const [title, setTitle] = useState<string>();
 
   useEffect(() => {
-    BackendApis.getHotIssueContents().then((answer) => setTitle(answer?.data?.topBannerText));
+    BackendApis.getHotIssueContents().then((response) => setTitle(response?.data?.topBannerText));
     log('entry', 'Entry Screen');
     return () => void log('out', 'Out Screen');
   }, []);
@@ -49,7 +49,9 @@ export function HotIssue() {
           accessibilityLabel="뒤로가기"
           iconSize={20}
           onPress={() =>
-            view.current && shown.current.canGoBack ? view.current.goBack() : navigation.goBack()
+            view.current && currentPage.current.canGoBack
+              ? view.current.goBack()
+              : navigation.goBack()
           }
           size={35}
           source="Back"
@@ -61,9 +63,9 @@ export function HotIssue() {
         address={AppConfig.trendsUrl}
         injectedJavaScript={cleanupScript}
         onError={() => alert('', '네트워크 연결이 원활하지 않아요. 다시 시도해주세요.')}
-        onMessage={() => log('click', `click-${shown.current.title ?? ''}`)}
+        onMessage={() => log('click', `click-${currentPage.current.title ?? ''}`)}
         onNavigationStateChange={(navigated) => {
-          shown.current = navigated;
+          currentPage.current = navigated;
         }}
         ref={view}
       />

@@ -9,13 +9,13 @@ import { Jolvy } from './Jolvy';
 import { openService } from './serviceInTest';
 
 test('a puzzle that is shared without words has the usual ones', async () => {
-  await openService('Jolvy', Jolvy).say({ type: 'share', data: { shareType: 'a' } });
+  await openService('Jolvy', Jolvy).sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
 });
 
 test('Kakao tells the puzzles’ backend for whom a link was sent', async () => {
   const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
-  await openService('Jolvy', Jolvy).say({ type: 'kakaoShare', data });
+  await openService('Jolvy', Jolvy).sendMessage({ type: 'kakaoShare', data });
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({
     templateId: 'quiz',
     serverCallbackArgs: { isThirdParty: 'true' },
@@ -23,11 +23,11 @@ test('Kakao tells the puzzles’ backend for whom a link was sent', async () => 
 });
 
 test('the ads of the puzzles end with them', () => {
-  const end = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
+  const cleanup = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
   openService('Jolvy', Jolvy);
-  expect(end).not.toHaveBeenCalled();
+  expect(cleanup).not.toHaveBeenCalled();
   screen.unmount();
-  expect(end).toHaveBeenCalledTimes(1);
+  expect(cleanup).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -35,12 +35,12 @@ test.each([
   ['not known', 500, [], 1],
 ])(
   'a page hears of friends only when their service has %s them',
-  async (_how, status, heard, alerts) => {
+  async (_label, status, expectedMessages, alerts) => {
     jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
     const page = openService('Jolvy', Jolvy);
     page.goTo(`${page.uri}#uploadContacts`);
     await waitFor(() => {
-      expect(page.heard).toEqual(heard);
+      expect(page.heard).toEqual(expectedMessages);
       expect(alert).toHaveBeenCalledTimes(alerts);
     });
     expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
@@ -54,7 +54,7 @@ test('a page gets no phone book from who refuses it', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('Jolvy', Jolvy);
-  await page.say({ type: 'checkContactPermission' });
+  await page.sendMessage({ type: 'checkContactPermission' });
   expect(page.heard).toEqual([]);
   expect(alert).toHaveBeenCalledWith('알림', expect.stringContaining('연락처'), expect.anything());
 });

@@ -32,16 +32,16 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'Jolvy',
   link: 'createJolvyDynamicLink',
-  pairsOf: extraFieldsOf,
+  getPairs: extraFieldsOf,
   usageKind: 'link',
   logLocation: (shareType) => `Jolvy_${shareType}`,
 };
 const kakaoShare: KakaoShareConfig = {
   ...share,
   landingPage: `${AppConfig.webUrl}/jolvy`,
-  pairsOf: payloadOf,
+  getPairs: payloadOf,
   usageKind: 'kakaoLink',
-  callbackOf: ({ isThirdParty }) => ({ isThirdParty: String(Boolean(isThirdParty)) }),
+  getCallbackArgs: ({ isThirdParty }) => ({ isThirdParty: String(Boolean(isThirdParty)) }),
 };
 
 /** Pages may leave the words to the application. */
@@ -58,8 +58,8 @@ const shareToNaverBand = (text: string, link: string) =>
 /** Puzzles that train the brain. */
 export const Jolvy = observer(function Jolvy() {
   const { params, sendTo } = useRouteParams('Jolvy');
-  const { page, go, sharing, messages, askToLeave } = useServiceHost();
-  useOnBackground(() => page.tell({ type: 'triggerSave' }));
+  const { page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
+  useOnBackground(() => page.send({ type: 'triggerSave' }));
   useReloadAfterPurchase(page);
   useEffect(() => {
     AdMobAdManager.initializeAdMob();
@@ -71,13 +71,13 @@ export const Jolvy = observer(function Jolvy() {
       const { userInfo } = UserStore;
       const { phoneNumber, isVesmaTeam = false } = userInfo;
       const more = { userInfo, routeParams: params, phoneNumber, isVesmaTeam };
-      page.tell(userInitialSetting(more));
-      page.tell({ isFocused: true });
+      page.send(userInitialSetting(more));
+      page.send({ isFocused: true });
       AppLovinAdManager.initialize(page);
     },
     closeJolvy: ({ title, message }) =>
-      askToLeave(title || '확인', message || '정말 종료하시겠습니까?', [
-        { text: '확인', onPress: () => go.close() },
+      confirmLeave(title || '확인', message || '정말 종료하시겠습니까?', [
+        { text: '확인', onPress: () => pageNavigation.close() },
         { text: '취소', style: 'cancel' },
       ]),
     share: ({ data }) => sharing.share(withDefaultTitle(data), share),
@@ -93,16 +93,16 @@ export const Jolvy = observer(function Jolvy() {
     showInterstitialAd: () => AdMobAdManager.showInterstitial(),
   };
   const commands: PageCommand[] = [
-    { marker: '#goBack', run: () => go.close() },
-    { marker: '#navigate.', hasArgument: true, run: go.navigate },
-    { marker: '#vibrate', goesOn: true, run: () => vibrate() },
+    { marker: '#goBack', run: () => pageNavigation.close() },
+    { marker: '#navigate.', hasArgument: true, run: pageNavigation.navigate },
+    { marker: '#vibrate', allowsFurtherCommands: true, run: () => vibrate() },
     {
       marker: '#shareLink.',
       hasArgument: true,
-      goesOn: true,
+      allowsFurtherCommands: true,
       run: (request) => sharing.share(withDefaultTitle(request), share),
     },
-    { marker: '#pushToItemScreen.', hasArgument: true, run: go.push },
+    { marker: '#pushToItemScreen.', hasArgument: true, run: pageNavigation.push },
     {
       marker: '#sendMessage.',
       hasArgument: true,
@@ -125,7 +125,7 @@ export const Jolvy = observer(function Jolvy() {
         commands={commands}
         mediaPlaybackRequiresUserAction={false}
         messages={pageMessages}
-        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        onBackKey={() => page.sendBackKey({ type: 'backPress' })}
         page={page}
         pauseAfter={300}
         sessionIn="neither"

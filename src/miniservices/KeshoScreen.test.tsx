@@ -11,7 +11,7 @@ import { openService } from './serviceInTest';
 test.each([
   ['a guest', { needsLogin: true }, '로그인이 필요한 서비스에요'],
   ['somebody for whom the mart is closed', {}, '지금은 서비스를 이용하실 수 없어요'],
-])('sends %s back from the mart alone', async (_who, user, notice) => {
+])('sends %s back from the mart alone', async (_label, user, notice) => {
   UserStore.changeUserInfo(user);
   UserStore.setToggles([]);
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data: [] });
@@ -36,14 +36,17 @@ test.each([
   ['askRefillAndClose', '종료', [], 1],
   ['alertLowStockClose', '채우기', [], 0],
   ['close', '종료', [], 1],
-])('the mart says %s, its owner presses "%s"', async (type, pressed, heard, left) => {
-  const leave = jest
-    .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')
-    .mockResolvedValue(undefined as never);
-  const page = openService('KeshoScreen', KeshoScreen);
-  await page.say({ type });
-  await answerDialog(pressed);
-  expect(page.heard).toEqual(heard);
-  expect(leave).toHaveBeenCalledTimes(left);
-  expect(page.screens()).toHaveLength(left ? 2 : 3);
-});
+])(
+  'the mart says %s, its owner presses "%s"',
+  async (type, buttonText, expectedMessages, leaveCount) => {
+    const recordLeftAt = jest
+      .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')
+      .mockResolvedValue(undefined as never);
+    const page = openService('KeshoScreen', KeshoScreen);
+    await page.sendMessage({ type });
+    await answerDialog(buttonText);
+    expect(page.heard).toEqual(expectedMessages);
+    expect(recordLeftAt).toHaveBeenCalledTimes(leaveCount);
+    expect(page.screens()).toHaveLength(leaveCount ? 2 : 3);
+  },
+);

@@ -26,14 +26,14 @@ const share: PageShareConfig = {
   screen: 'KeshoScreen',
   link: 'createKeshoDynamicLink',
   isShortForAll: true,
-  pairsOf: payloadOf,
+  getPairs: payloadOf,
   usageKind: 'kakaoLink',
   logLocation: (shareType) => `Kesho_${shareType}`,
 };
 const kakaoShare: KakaoShareConfig = {
   ...share,
   isShortForAll: false,
-  templateFor: (_request, isAttributionLink) =>
+  getTemplateId: (_request, isAttributionLink) =>
     sdkKeys.kakaoMartMessage[isAttributionLink ? 'attributionLink' : 'shortLink'],
 };
 const invitation: PageShareConfig = { ...share, landingPage: `${AppConfig.webUrl}/` };
@@ -61,7 +61,7 @@ function isMartOpen() {
 /** The mart, whose shelves empty while its owner is away. */
 export const KeshoScreen = observer(function KeshoScreen() {
   const { params } = useRouteParams('KeshoScreen');
-  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
+  const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
   const isAdmitted = useAccessGuard({ isOpen: isMartOpen() });
   useOnBackground(() => {
     if (isAdmitted) KeshoBackendApis.recordLeftAt();
@@ -69,29 +69,30 @@ export const KeshoScreen = observer(function KeshoScreen() {
   if (!isAdmitted) return <FullPageLoading size="large" />;
   const ads = rewardedAdsOf('KESHO');
 
-  const end = {
+  const closeButton = {
     text: '종료',
     onPress() {
       KeshoBackendApis.recordLeftAt();
-      go.close();
+      pageNavigation.close();
     },
   };
   const pageMessages: PageMessageHandlers = {
     ready() {
-      page.tell(userInitialSetting({ routeParams: params }));
+      page.send(userInitialSetting({ routeParams: params }));
       ads.prepare(page);
     },
     askRefillAndClose: () =>
-      askToLeave('재고가 없는 진열대가 있어요', '진열대 재고를 채우고 종료하시겠어요?', [
-        end,
-        { text: '채우기', onPress: () => page.tell({ type: 'openEmptyShelf' }) },
+      confirmLeave('재고가 없는 진열대가 있어요', '진열대 재고를 채우고 종료하시겠어요?', [
+        closeButton,
+        { text: '채우기', onPress: () => page.send({ type: 'openEmptyShelf' }) },
       ]),
     alertLowStockClose: () =>
-      askToLeave('남은 재고가 얼마 없어요!', '재고를 채우고 종료하시겠어요?', [
-        end,
+      confirmLeave('남은 재고가 얼마 없어요!', '재고를 채우고 종료하시겠어요?', [
+        closeButton,
         { text: '채우기' },
       ]),
-    close: () => askToLeave('케쇼 종료', '정말 케쇼를 종료하시겠습니까?', [{ text: '취소' }, end]),
+    close: () =>
+      confirmLeave('케쇼 종료', '정말 케쇼를 종료하시겠습니까?', [{ text: '취소' }, closeButton]),
     async share({ data }) {
       await sharing.share(data, share);
       vibrate();
@@ -122,7 +123,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
         commands={commands}
         mediaPlaybackRequiresUserAction={false}
         messages={pageMessages}
-        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        onBackKey={() => page.sendBackKey({ type: 'backPress' })}
         page={page}
         pauseAfter={300}
         userAgent="kesho"

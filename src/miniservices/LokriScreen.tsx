@@ -20,12 +20,12 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'LokriScreen',
   link: 'createDynamicLink',
-  pairsOf: extraFieldsOf,
+  getPairs: extraFieldsOf,
   usageKind: 'dynamicLink',
 };
 const kakaoShare: KakaoShareConfig = {
   ...share,
-  keptAs: 'lokri',
+  storageName: 'lokri',
   usageKind: 'kakaoLink',
   isTextLimited: true,
 };
@@ -40,9 +40,9 @@ export const LokriScreen = observer(function LokriScreen() {
   const pageMessages: PageMessageHandlers = {
     async ready() {
       const ids = await OfferwallAdManager.getAdId();
-      page.tell({ type: 'init', payload: { ...createInitPayload(), platform: 'android', ...ids } });
+      page.send({ type: 'init', payload: { ...createInitPayload(), platform: 'android', ...ids } });
       const { dynamicLink } = LokriStore;
-      if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
+      if (dynamicLink) page.send({ type: 'dynamicLink', data: dynamicLink });
       AppLovinAdManager.initialize(page);
     },
     removeDynamicLink: () => LokriStore.setDynamicLink(''),

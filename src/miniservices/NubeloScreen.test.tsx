@@ -3,9 +3,9 @@ import { openService } from './serviceInTest';
 
 test('a walk begins without the position, until its page asks for that', async () => {
   const page = openService('NubeloScreen', NubeloScreen, { path: '/nubelo/home' });
-  await page.say({ type: 'ready' });
-  const greeting = page.heard.find(({ type }) => type === 'init')!;
-  expect(greeting.payload).toMatchObject({
+  await page.sendMessage({ type: 'ready' });
+  const initMessage = page.heard.find(({ type }) => type === 'init')!;
+  expect(initMessage.payload).toMatchObject({
     locationPermission: false,
     backgroundLocationPermission: false,
   });

@@ -29,10 +29,10 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'NubeloScreen',
   link: 'createDynamicLink',
-  pairsOf: extraFieldsOf,
+  getPairs: extraFieldsOf,
   usageKind: 'dynamicLink',
 };
-const kakaoShare: KakaoShareConfig = { ...share, keptAs: 'nubelo', usageKind: 'kakaoLink' };
+const kakaoShare: KakaoShareConfig = { ...share, storageName: 'nubelo', usageKind: 'kakaoLink' };
 const service = {
   setting: 'nubeloIsRunning',
   setRunning: UserStore.setNubeloIsRunning,
@@ -48,51 +48,51 @@ const permissions = async () => ({
 
 const NubeloPage = observer(function Walks() {
   const { path, params } = useRouteParams('NubeloScreen');
-  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
-  const walking = usePedometerPage(page, go, service);
+  const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
+  const pedometer = usePedometerPage(page, pageNavigation, service);
 
-  const aboutWalker = async () => ({
+  const getWalkerInfo = async () => ({
     ...createInitPayload(),
     platform: 'android',
     ...(await permissions()),
   });
 
   const pageMessages: PageMessageHandlers = {
-    ...walking.messages,
+    ...pedometer.messages,
     async ready() {
       const payload = {
-        ...(await aboutWalker()),
+        ...(await getWalkerInfo()),
         // The page asks for them itself, when it needs them.
         locationPermission: false,
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),
         routeParams: takeRouteParams(params),
-        steps: walking.steps(),
+        steps: pedometer.steps(),
         userData: (await BackendApis.getNubeloUserData())?.data,
         ...(await OfferwallAdManager.getAdId()),
       };
-      page.tell({ type: 'init', payload });
+      page.send({ type: 'init', payload });
       const { dynamicLink } = NubeloStore;
-      if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
-      walking.tellOrders();
+      if (dynamicLink) page.send({ type: 'dynamicLink', data: dynamicLink });
+      pedometer.sendOrders();
       AppLovinAdManager.initialize(page);
     },
-    nubeloReady: walking.tellSteps,
-    reloaded: async () => page.tell({ type: 'reloaded', payload: await aboutWalker() }),
-    startNubelo: walking.start,
+    nubeloReady: pedometer.sendSteps,
+    reloaded: async () => page.send({ type: 'reloaded', payload: await getWalkerInfo() }),
+    startNubelo: pedometer.start,
     async checkPermission() {
       const payload = { permissionResult: await permissions() };
-      page.tell({ type: 'permissionResult', payload });
+      page.send({ type: 'permissionResult', payload });
     },
     async requestLocationPermission() {
       const locationPermission = await PermissionsUtils.requestLocationPermission();
-      page.tell({ type: 'resultLocationPermission', payload: { locationPermission } });
+      page.send({ type: 'resultLocationPermission', payload: { locationPermission } });
     },
     LinkSetting: openAppSettings,
     goBack() {
-      if (!page.canGoBack) return go.close();
-      askToLeave('종료', '정말 종료하시겠습니까?', [
-        { text: '확인', onPress: () => go.close() },
+      if (!page.canGoBack) return pageNavigation.close();
+      confirmLeave('종료', '정말 종료하시겠습니까?', [
+        { text: '확인', onPress: () => pageNavigation.close() },
         { text: '취소', style: 'cancel' },
       ]);
     },
@@ -119,7 +119,7 @@ const NubeloPage = observer(function Walks() {
     return true;
   };
   const commands: PageCommand[] = [
-    ...walking.commands,
+    ...pedometer.commands,
     { marker: '#redirectCouponBox', run: () => navigation.navigate('CouponListScreen') },
   ];
 
@@ -130,11 +130,11 @@ const NubeloPage = observer(function Walks() {
         address={resolveServicePath(AppConfig.nubeloUrl, path)}
         commands={commands}
         messages={pageMessages}
-        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        onBackKey={() => page.sendBackKey({ type: 'backPress' })}
         page={page}
         pauseAfter={pauseAfter}
         sessionIn="headers"
-        takeFirst={shareByAnyName}
+        interceptMessage={shareByAnyName}
         userAgent="nubelo"
       />
     </>

@@ -17,15 +17,15 @@ test('counts steps as long as the user allows it', async () => {
   const page = openService('PemziScreen', PemziScreen);
   await act(async () => {});
   expect(UserStore.userInfo.pushNotificationSetting?.pemziIsRunning).toBe(true);
-  const [[hear]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
-  act(() => hear({ count: 7 }));
+  const [[onStep]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
+  act(() => onStep({ count: 7 }));
   expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
 
   jest.mocked(requestPermission).mockResolvedValue('denied');
   jest.mocked(checkPermission).mockResolvedValue('denied');
   page.heard.length = 0;
-  await page.say('startPemzi');
-  await page.say('androidNotiPermission');
+  await page.sendMessage('startPemzi');
+  await page.sendMessage('androidNotiPermission');
   expect(page.types()).not.toContain('steps');
   expect(page.types()).toContain('notiPermissionDenied');
 });
@@ -33,7 +33,7 @@ test('counts steps as long as the user allows it', async () => {
 test.each([
   ['granted', 'physicalPermissionAgree'],
   ['denied', 'physicalPermissionNotGranted'],
-] as const)('a pedometer hears that its question was %s', async (permission, answer) => {
+] as const)('a pedometer hears that its question was %s', async (permission, expectedType) => {
   jest.mocked(checkPermission).mockResolvedValue(permission);
   jest.mocked(requestPermission).mockResolvedValue(permission);
   const page = openService('PemziScreen', PemziScreen);
@@ -44,8 +44,8 @@ test.each([
       .mockImplementationOnce((_title, _message, buttons) =>
         buttons?.find(({ text }) => text === '확인')?.onPress?.(),
       );
-  await page.say({ type: 'androidPhysicalPermission' });
-  expect(page.types()).toContain(answer);
+  await page.sendMessage({ type: 'androidPhysicalPermission' });
+  expect(page.types()).toContain(expectedType);
 });
 
 test('the pedometer hears of each new order', async () => {
@@ -56,17 +56,17 @@ test('the pedometer hears of each new order', async () => {
 
 test('the pedometer hears when its link is shared', async () => {
   const page = openService('PemziScreen', PemziScreen);
-  await page.say({ type: 'share', data: { shareType: 'a' } });
+  await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(page.types()).toContain('shareLoaded');
 });
 
 test('an ad of the pedometer without a place has the usual one', async () => {
-  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
-  await openService('PemziScreen', PemziScreen).say({
+  const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  await openService('PemziScreen', PemziScreen).sendMessage({
     type: 'showAppLovinAd',
     data: { adType: 'rewarded' },
   });
-  expect(show.mock.calls).toEqual([['rewarded', 'TOVKA']]);
+  expect(showAd.mock.calls).toEqual([['rewarded', 'TOVKA']]);
 });
 
 test('a service learns once from which link its visitor has signed up', async () => {
@@ -74,9 +74,9 @@ test('a service learns once from which link its visitor has signed up', async ()
     const page = openService('PemziScreen', PemziScreen, {
       params: { shareType: 'of this visit' },
     });
-    await page.say({ type: 'ready' });
-    const greeting = page.heard.find(({ type }) => type === 'initWeb')!;
-    return (greeting.data as { routeParams: object }).routeParams;
+    await page.sendMessage({ type: 'ready' });
+    const initMessage = page.heard.find(({ type }) => type === 'initWeb')!;
+    return (initMessage.data as { routeParams: object }).routeParams;
   };
   UserStore.setUserIsFrom({ shareType: 'before the sign-up' });
   expect(await routeParams()).toEqual({ shareType: 'before the sign-up' });

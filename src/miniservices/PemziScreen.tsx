@@ -19,7 +19,7 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.pemziUrl}/`,
   screen: 'PemziScreen',
   link: 'createPemziDynamicLink',
-  pairsOf: payloadOf,
+  getPairs: payloadOf,
   usageKind: 'kakaoLink',
 };
 const service = {
@@ -32,41 +32,41 @@ const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 1000
 
 const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
-  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
-  const walking = usePedometerPage(page, go, service);
+  const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
+  const pedometer = usePedometerPage(page, pageNavigation, service);
   const [address] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${createCacheBuster()}`);
 
-  const aboutWalker = async () => ({
+  const getWalkerInfo = async () => ({
     ...createInitPayload(),
     platform: 'android',
     ...(await PermissionsUtils.checkPemziPermission()),
   });
 
   const pageMessages: PageMessageHandlers = {
-    ...walking.messages,
+    ...pedometer.messages,
     async ready() {
       const data = {
-        ...(await aboutWalker()),
+        ...(await getWalkerInfo()),
         deviceVersion: osVersion(),
         routeParams: takeRouteParams(params),
         ...(await OfferwallAdManager.getAdId()),
       };
-      page.tell({ type: 'initWeb', data });
-      walking.tellOrders();
+      page.send({ type: 'initWeb', data });
+      pedometer.sendOrders();
       AppLovinAdManager.initialize(page);
     },
-    reloaded: async () => page.tell({ type: 'reloaded', data: await aboutWalker() }),
-    startPemzi: walking.start,
+    reloaded: async () => page.send({ type: 'reloaded', data: await getWalkerInfo() }),
+    startPemzi: pedometer.start,
     moveToCoupon: () => navigation.navigate('CouponListScreen'),
     moveToNubelo: () => navigation.navigate('NubeloScreen', { path: '/nubelo/home' }),
     goBack: () =>
-      askToLeave('종료', '정말 토브카를 종료하시겠습니까?', [
-        { text: '확인', onPress: () => go.close() },
+      confirmLeave('종료', '정말 토브카를 종료하시겠습니까?', [
+        { text: '확인', onPress: () => pageNavigation.close() },
         { text: '취소', style: 'cancel' },
       ]),
     async share({ data }) {
       await sharing.share(data, share);
-      page.tell({ type: 'shareLoaded' });
+      page.send({ type: 'shareLoaded' });
     },
     showAppLovinAd: ({ data }) => AppLovinAdManager.showAd(data.adType, data.placement ?? 'TOVKA'),
     externalBrowser: messages.externalBrowser,
@@ -75,9 +75,9 @@ const Pedometer = observer(function Pedometer() {
   return (
     <SessionPage
       address={address}
-      commands={walking.commands}
+      commands={pedometer.commands}
       messages={pageMessages}
-      onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+      onBackKey={() => page.sendBackKey({ type: 'backPress' })}
       page={page}
       pauseAfter={pauseAfter}
       sessionIn="address"

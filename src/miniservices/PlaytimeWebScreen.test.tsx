@@ -21,7 +21,7 @@ test('a guest is asked to sign in', async () => {
 });
 
 test('games open for this user after another try, and the screen closes with them', async () => {
-  const turnTo = appStateInTest();
+  const changeAppState = appStateInTest();
   Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
   init.mockRejectedValueOnce(new Error('no network'));
   await open({ userId: 'user', placement: 'farm' });
@@ -35,8 +35,8 @@ test('games open for this user after another try, and the screen closes with the
     }),
   );
   expect(showCatalog).toHaveBeenCalledWith(expect.objectContaining({ placement: 'farm' }));
-  await act(async () => turnTo('background'));
+  await act(async () => changeAppState('background'));
   expect(getScreenNames()).toEqual(['Home', 'PlaytimeWebScreen']);
-  await act(async () => turnTo('active'));
+  await act(async () => changeAppState('active'));
   expect(getScreenNames()).toEqual(['Home']);
 });

@@ -18,17 +18,17 @@ const settlingMs = 1000;
 export function PlaytimeWebScreen() {
   const { userId, ...given } = useRouteParams('PlaytimeWebScreen').params ?? {};
   const close = useCloseScreen();
-  const [attempt, setAttempt] = useState(0);
+  const [retryCount, setRetryCount] = useState(0);
   const [failure, setFailure] = useState<string>();
   const [isReady, setIsReady] = useState(AdjoeSDK.isSDKInitialized);
-  const hasOpened = useRef(false);
+  const hasOpenedCatalog = useRef(false);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each attempt
   useEffect(() => {
-    const stay = { isOver: false };
+    const effectState = { isCancelled: false };
     const source = { placement: 'selmu_mission', uaChannel: 'grovio_selmu', ...given };
     const fail = (text: string) => {
-      if (!stay.isOver) setFailure(text);
+      if (!effectState.isCancelled) setFailure(text);
     };
     const open = async () => {
       if (!userId) return fail('로그인 후 다시 실행해주세요.');
@@ -42,33 +42,33 @@ export function PlaytimeWebScreen() {
         }
         await pause(settlingMs);
       }
-      if (stay.isOver) return;
+      if (effectState.isCancelled) return;
       setIsReady(true);
       try {
         await AdjoeSDK.showCatalog(source);
-        hasOpened.current = true;
+        hasOpenedCatalog.current = true;
       } catch {
         fail('Playtime 카탈로그를 표시할 수 없습니다.');
       }
     };
     open();
     return () => {
-      stay.isOver = true;
+      effectState.isCancelled = true;
     };
-  }, [attempt]);
+  }, [retryCount]);
 
   useEffect(() => {
-    let last = currentAppState();
+    let previousState = currentAppState();
     return onAppStateChange((state) => {
-      if (last !== 'active' && state === 'active' && hasOpened.current) close();
-      last = state;
+      if (previousState !== 'active' && state === 'active' && hasOpenedCatalog.current) close();
+      previousState = state;
     });
   }, [close]);
 
   const retry = () => {
     setFailure(undefined);
-    hasOpened.current = false;
-    setAttempt(attempt + 1);
+    hasOpenedCatalog.current = false;
+    setRetryCount(retryCount + 1);
   };
 
   return (

@@ -22,13 +22,13 @@ test('who keeps the phone book closed reads why a page wants it', async () => {
   jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('ShortsScreen', ShortsScreen);
   page.goTo(`${page.uri}#uploadContacts`);
-  const words = expect.stringContaining('접근 허용');
-  await waitFor(() => expect(alert).toHaveBeenCalledWith('', words, expect.anything()));
+  const expectedText = expect.stringContaining('접근 허용');
+  await waitFor(() => expect(alert).toHaveBeenCalledWith('', expectedText, expect.anything()));
 });
 
 test('videos pause while another screen covers them', async () => {
   const page = openService('ShortsScreen', ShortsScreen);
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
   expect(page.heard.at(-1)).toEqual({ isFocused: false });
   act(() => navigationRef.goBack());

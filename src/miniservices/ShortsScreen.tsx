@@ -25,7 +25,7 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'Shorts',
   link: 'createShortsDynamicLink',
-  pairsOf: extraFieldsOf,
+  getPairs: extraFieldsOf,
   usageKind: 'kakaoLink',
   logLocation: () => 'shareVideo',
 };
@@ -36,15 +36,15 @@ const withDefaultTitle = (request: Partial<ShareRequest>): ShareRequest => ({
 });
 
 const Videos = observer(function Videos() {
-  const { navigation, page, go, sharing, messages } = useServiceHost();
+  const { navigation, page, pageNavigation, sharing, messages } = useServiceHost();
 
   useFocusEffect(
     useCallback(() => {
       UserStore.setShortsClicked(true);
-      page.tell({ isFocused: true });
+      page.send({ isFocused: true });
       return () => {
         UserStore.setShortsClicked(false);
-        page.tell({ isFocused: false });
+        page.send({ isFocused: false });
       };
     }, [page]),
   );
@@ -52,7 +52,7 @@ const Videos = observer(function Videos() {
     () =>
       reaction(
         () => UserStore.shortsDynamicLink,
-        (data) => data && page.tell({ type: 'dynamicLink', data }),
+        (data) => data && page.send({ type: 'dynamicLink', data }),
       ),
     [page],
   );
@@ -61,10 +61,10 @@ const Videos = observer(function Videos() {
 
   const pageMessages: PageMessageHandlers = {
     ready() {
-      page.tell({ type: 'initWeb', data: createInitPayload() });
-      page.tell({ isFocused: true });
+      page.send({ type: 'initWeb', data: createInitPayload() });
+      page.send({ isFocused: true });
       const { shortsDynamicLink } = UserStore;
-      if (shortsDynamicLink) page.tell({ type: 'dynamicLink', data: shortsDynamicLink });
+      if (shortsDynamicLink) page.send({ type: 'dynamicLink', data: shortsDynamicLink });
       AppLovinAdManager.initialize(page);
     },
     showRewardedAd: messages.showRewardedAd,
@@ -72,12 +72,15 @@ const Videos = observer(function Videos() {
     goBack: () => {},
   };
   const commands: PageCommand[] = [
-    { marker: '#closeShorts', run: () => go.replace({ screen: 'MainBottomTabNavigator' }) },
-    { marker: '#vibrate', goesOn: true, run: () => vibrate() },
+    {
+      marker: '#closeShorts',
+      run: () => pageNavigation.replace({ screen: 'MainBottomTabNavigator' }),
+    },
+    { marker: '#vibrate', allowsFurtherCommands: true, run: () => vibrate() },
     {
       marker: '#shareLink.',
       hasArgument: true,
-      goesOn: true,
+      allowsFurtherCommands: true,
       run: (request) => sharing.share(withDefaultTitle(request), share),
     },
     {
@@ -111,11 +114,11 @@ const Videos = observer(function Videos() {
         pauseAfter={300}
         sessionIn="address"
         userAgent="shorts"
-        wayBack={null}
+        backButton={null}
       />
       <IconButton
         accessibilityLabel="뒤로가기"
-        onPress={() => go.close()}
+        onPress={() => pageNavigation.close()}
         size={50}
         source="Back"
         style={styles.back}

@@ -24,16 +24,16 @@ test.each([
   ['findTreasure', 'treasureHuntGPSData'],
   ['launchGPS', 'treadureHuntLaunchGPSUpdate'],
   ['requestAuthorization', 'THAuthorizeResult'],
-])('the treasure hunt asks by %s where its visitor is', async (type, answer) => {
+])('the treasure hunt asks by %s where its visitor is', async (type, expectedType) => {
   const page = open();
-  await page.say({ type });
+  await page.sendMessage({ type });
   const gpsData = { latitude: 37, longitude: 127 };
-  expect(page.heard).toEqual([{ type: answer, data: { gpsData } }]);
+  expect(page.heard).toEqual([{ type: expectedType, data: { gpsData } }]);
 });
 
 test('a treasure hunt without the position leads to the settings or back', async () => {
   const page = open();
-  await page.say({ type: 'navigateToSettings' });
+  await page.sendMessage({ type: 'navigateToSettings' });
   await answerDialog('확인');
   expect(openAppSettings).toHaveBeenCalledTimes(1);
   expect(page.screens()).toContain('TreasureHuntWeb');
@@ -43,17 +43,17 @@ test('a treasure hunt without the position leads to the settings or back', async
 
 test('the words of a treasure are copied, and nothing lies over the page', async () => {
   const data = { shareType: 'a', title: '양파' };
-  await open().say({ type: 'copyAndGenerateLink', data });
+  await open().sendMessage({ type: 'copyAndGenerateLink', data });
   expect(writeClipboard).toHaveBeenCalledWith(expect.stringMatching(/^양파\n.*short\n/s));
   expect(shareText).not.toHaveBeenCalled();
 });
 
 test('the onions grow from when their page is left', async () => {
-  const leave = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
+  const THrecordLeftAt = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
   const page = open();
-  await page.say({ type: 'close' });
+  await page.sendMessage({ type: 'close' });
   await answerDialog('종료');
-  expect(leave).toHaveBeenCalledTimes(1);
+  expect(THrecordLeftAt).toHaveBeenCalledTimes(1);
   expect(page.screens()).toEqual(['Home', 'List']);
 });
 
@@ -61,22 +61,22 @@ test.each([
   [200, ['imageUploadStart', 'imageUploadDone'], undefined],
   [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
   [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
-])('a proof that is answered with %i tells the page %j', async (status, told, reason) => {
+])('a proof that is answered with %i tells the page %j', async (status, expectedTypes, reason) => {
   jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
   const page = open();
-  await page.say({ type: 'uploadImage' });
-  expect(page.types()).toEqual(told);
+  await page.sendMessage({ type: 'uploadImage' });
+  expect(page.types()).toEqual(expectedTypes);
   if (!reason) return;
   const [title, message] = jest.mocked(alert).mock.calls[0]!;
   expect([title, message]).toEqual(['인증샷 사진 업로드 실패', expect.stringContaining(reason)]);
   await answerDialog('확인');
-  expect(page.types()).toEqual([...told, 'imageUploadFailed']);
+  expect(page.types()).toEqual([...expectedTypes, 'imageUploadFailed']);
 });
 
 test('the word game is told nothing of its visitor', async () => {
   UserStore.setToggles([{ isFrundleQuickLinkOn: true }]);
   const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
   const page = openService('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   expect(page.heard).toEqual([]);
 });

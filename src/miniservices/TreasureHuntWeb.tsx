@@ -31,7 +31,7 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/treasureHunt`,
   screen: 'TreasureHuntWeb',
   link: 'createTreasureHuntDynamicLink',
-  pairsOf: payloadOf,
+  getPairs: payloadOf,
   usageKind: 'kakaoLink',
 };
 const kakaoShare: KakaoShareConfig = {
@@ -59,7 +59,7 @@ const writeInvitation = (link: string) => {
 export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
   const address = eventPageMapping?.redirectUrl;
-  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
+  const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
   const isAdmitted = useAccessGuard({ isOpen: isGameOpen(address) });
   useOnBackground(() => {
     if (isAdmitted) BackendApis.THrecordLeftAt();
@@ -67,7 +67,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   if (!isAdmitted) return <FullPageLoading size="large" />;
   const ads = rewardedAdsOf('WATERMELON');
 
-  const tellPosition = (type: string) => () =>
+  const handlePositionRequest = (type: string) => () =>
     sendPosition(page, (gpsData) => ({ type, data: { gpsData } }));
 
   const pageMessages: PageMessageHandlers = {
@@ -75,18 +75,18 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       if (address?.includes('/frundle')) return;
       const { phoneNumber } = UserStore.userInfo;
       const { data } = userInitialSetting({ routeParams: takeRouteParams(params) });
-      page.tell({ type: 'THuserInitialSetting', data: { ...data, phoneNumber } });
-      page.tell({ type: 'userInitialSetting', data });
+      page.send({ type: 'THuserInitialSetting', data: { ...data, phoneNumber } });
+      page.send({ type: 'userInitialSetting', data });
       ads.prepare(page);
     },
     close: () =>
-      askToLeave('정말 종료하시겠어요?', '', [
+      confirmLeave('정말 종료하시겠어요?', '', [
         { text: '취소' },
         {
           text: '종료',
           onPress() {
             BackendApis.THrecordLeftAt();
-            go.close();
+            pageNavigation.close();
           },
         },
       ]),
@@ -99,22 +99,25 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
     sendTextMessage: ({ data }) =>
       sharing.invite(data, share, data.message?.phoneNumber, writeInvitation),
 
-    findTreasure: tellPosition('treasureHuntGPSData'),
+    findTreasure: handlePositionRequest('treasureHuntGPSData'),
     // The page writes it so.
-    launchGPS: tellPosition('treadureHuntLaunchGPSUpdate'),
-    requestAuthorization: tellPosition('THAuthorizeResult'),
+    launchGPS: handlePositionRequest('treadureHuntLaunchGPSUpdate'),
+    requestAuthorization: handlePositionRequest('THAuthorizeResult'),
     navigateToSettings: () =>
       alert('권한 허용', '위치 정보 권한을 허용해주세요', [
-        { text: '취소', onPress: () => go.close() },
+        { text: '취소', onPress: () => pageNavigation.close() },
         { text: '확인', onPress: () => void openAppSettings() },
       ]),
     uploadImage: () => uploadProof(page),
     async requestContactPermissionOnly() {
-      const present = await skipResumeRefreshUntil(PermissionsUtils.contactPermissionCheckOnly());
+      const currentPermission = await skipResumeRefreshUntil(
+        PermissionsUtils.contactPermissionCheckOnly(),
+      );
       // The page may want at once what is open to it. Behind a closed phone book it waits for a press.
-      const isClosed = present === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
-      const permissionResult = isClosed ? 'denied' : present;
-      page.tell({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
+      const lacksConsent =
+        currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
+      const permissionResult = lacksConsent ? 'denied' : currentPermission;
+      page.send({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
     },
     checkContactPermission: () => sendContacts(page, 'treasureHunt', true),
 
@@ -139,7 +142,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
         commands={commands}
         mediaPlaybackRequiresUserAction={false}
         messages={pageMessages}
-        onBackKey={() => page.tellBackKey({ type: 'backPressTH' })}
+        onBackKey={() => page.sendBackKey({ type: 'backPressTH' })}
         page={page}
         pauseAfter={300}
         userAgent="treasureHuntWeb"

@@ -9,14 +9,14 @@ test('a gift is opened once', async () => {
   act(() => ViralStore.setGiftBox({ id: 'gift' } as never));
   const gifts = () => page.types().filter((type) => type === 'openGiftBox').length;
   expect(gifts()).toBe(0);
-  await page.say({ type: 'ready' });
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   expect(gifts()).toBe(1);
 });
 
 test('the free store learns which option its visitor has chosen', async () => {
   const page = openService('ViralScreen', ViralScreen);
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));
   expect(page.heard.at(-1)).toMatchObject({
     type: 'itemOptionSelected',

@@ -18,7 +18,7 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'viral',
   link: 'createDynamicLink',
-  pairsOf: extraFieldsOf,
+  getPairs: extraFieldsOf,
   usageKind: 'dynamicLink',
 };
 
@@ -27,26 +27,26 @@ export const ViralScreen = observer(function ViralScreen() {
   const { path } = useRouteParams('ViralScreen');
   const { navigation, page, sharing, messages } = useServiceHost();
 
-  const tellOption = useCallback(() => {
+  const sendOption = useCallback(() => {
     const { freeStoreItem: itemInfo, selectedFreeStoreItemOption: selectedOption } = GameStore;
-    if (itemInfo) page.tell({ type: 'itemOptionSelected', payload: { itemInfo, selectedOption } });
+    if (itemInfo) page.send({ type: 'itemOptionSelected', payload: { itemInfo, selectedOption } });
   }, [page]);
-  useEffect(() => reaction(() => GameStore.freeStoreItem, tellOption), [tellOption]);
+  useEffect(() => reaction(() => GameStore.freeStoreItem, sendOption), [sendOption]);
   const openGift = useCallback(() => {
     const { giftBox } = ViralStore;
     // A gift waits for a page that can show it.
     if (!giftBox || !page.isReady) return;
-    page.tell({ type: 'openGiftBox', payload: giftBox });
+    page.send({ type: 'openGiftBox', payload: giftBox });
     ViralStore.setGiftBox(null);
   }, [page]);
   useEffect(() => reaction(() => ViralStore.giftBox, openGift), [openGift]);
 
   const pageMessages: PageMessageHandlers = {
     ready() {
-      page.tell({ type: 'init', payload: createInitPayload() });
+      page.send({ type: 'init', payload: createInitPayload() });
       const { dynamicLink } = ViralStore;
-      if (dynamicLink) page.tell({ type: 'dynamicLink', data: dynamicLink });
-      tellOption();
+      if (dynamicLink) page.send({ type: 'dynamicLink', data: dynamicLink });
+      sendOption();
       openGift();
       AppLovinAdManager.initialize(page);
     },

@@ -91,16 +91,16 @@ test.each<[string, ComponentType, (mission: Mission) => object, string, string, 
     { payload: { enteringComponent: 'Drama_mission' } },
   ],
 ])('%s rewards who has looked for as long as it says', async (...mission) => {
-  const [label, Screen, paramsOf, path, words, sent] = mission;
+  const [label, Screen, paramsOf, path, expectedText, expectedBody] = mission;
   await openScreen({ List: null, Screen }, 'Screen', paramsOf(missionOf(label)));
   screen.getByText(countdown);
   expect(ItemStore.journeyBlock).toBe(label);
   await passSeconds(8 * 1.2);
-  expect(await backend.local(`requests?path=${path}`)).toEqual([]);
+  expect(await backend.callLocalApi(`requests?path=${path}`)).toEqual([]);
   await passSeconds(3 * 1.2);
-  await findTextsWithFrozenClock(words);
-  const [request] = await backend.heard(path);
-  expect(request!.body).toMatchObject(sent);
+  await findTextsWithFrozenClock(expectedText);
+  const [request] = await backend.waitForRequests(path);
+  expect(request!.body).toMatchObject(expectedBody);
 });
 
 test.each<[string, ComponentType, (mission: Mission) => object, object]>([
@@ -119,12 +119,15 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     { enteringComponent: 'TreasureHunt_mission' },
   ],
 ])('what is found or bought in the shop of %s is credited to it', async (label, ...shop) => {
-  const [Screen, paramsOf, found] = shop;
+  const [Screen, paramsOf, expectedParams] = shop;
   await ItemStore.initialLoadDataAssets();
   const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
   await openScreen(screens, 'Screen', paramsOf(missionOf(label)));
   await press(/^검색/);
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: found });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'SearchScreen',
+    params: expectedParams,
+  });
   act(() => navigationRef.goBack());
   const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
   await act(async () => fireEvent.press(price!));

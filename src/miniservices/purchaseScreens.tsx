@@ -8,10 +8,10 @@ import { CategoryMissionList } from './CategoryMissionList';
 
 // Each service sends its users shopping with a mission of its own, and books the reward itself.
 
-const none = {};
+const noMission = {};
 
 export function PemziPurchaseScreen() {
-  const { commonPurchaseReward: mission = none as BrowsingMission } =
+  const { commonPurchaseReward: mission = noMission as BrowsingMission } =
     useRouteParams('PemziPurchaseScreen');
   const { enteringComponent } = mission;
   return (
@@ -26,13 +26,13 @@ export function PemziPurchaseScreen() {
 }
 
 export function KeshoPurchaseScreen() {
-  const { payload = none as BrowsingMission } = useRouteParams('KeshoPurchaseScreen');
+  const { payload = noMission as BrowsingMission } = useRouteParams('KeshoPurchaseScreen');
   return (
     <CategoryMissionList
       claim={() => KeshoBackendApis.handleBrowsingReward({ payload })}
       mission={payload}
       screen="KeshoPurchaseScreen"
-      searchParams={none}
+      searchParams={noMission}
       serviceName="케쇼"
     />
   );
@@ -45,14 +45,16 @@ export function JolvyPurchaseScreen() {
       claim={() => JolvyBackendApis.handleBrowsingReward({ payload: mission })}
       mission={mission}
       screen="JolvyPurchaseScreen"
-      searchParams={none}
+      searchParams={noMission}
       serviceName={mission.text ?? '두뇌훈련'}
     />
   );
 }
 
 export function TreasureHuntMissionPurchaseScreen() {
-  const { payload = none as BrowsingMission } = useRouteParams('TreasureHuntMissionPurchaseScreen');
+  const { payload = noMission as BrowsingMission } = useRouteParams(
+    'TreasureHuntMissionPurchaseScreen',
+  );
   const { enteringComponent, loadTreasureHuntItemsForRevenue: isPlain } = payload;
   const detailParams = useMemo(() => ({ payload }), [payload]);
   return (

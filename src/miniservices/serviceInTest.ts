@@ -58,8 +58,8 @@ export function openService(name: string, Host: ComponentType, params: object = 
   const page = renderHostInTest(name, Host, params, targetScreens);
   const { uri, headers } = page.webView().source;
   page.goTo(uri);
-  page.heard.length = 0;
-  const heard = page.heard as { type?: string; [member: string]: unknown }[];
+  page.messages.length = 0;
+  const heard = page.messages as { type?: string; [member: string]: unknown }[];
   return { ...page, heard, uri, headers, types: () => heard.map(({ type }) => type) };
 }
 

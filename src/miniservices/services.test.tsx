@@ -35,7 +35,7 @@ import { commandUrl, onionGameParams, openService } from './serviceInTest';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
-const foreign = 'https://elsewhere.example/';
+const otherSiteUrl = 'https://elsewhere.example/';
 
 /** Where each page finds the session before it asks, and how it is greeted. */
 const services: [string, ComponentType, object, string, string[]][] = [
@@ -66,23 +66,23 @@ test.each(services)('%s gives the session to its page alone', async (...service)
     jest.spyOn(AppLovinAdManager, 'initialize').mockResolvedValue(undefined as never),
     jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue(undefined as never),
   ];
-  const [name, , , sessionIn, greeting] = service;
+  const [name, , , sessionIn, expectedTypes] = service;
   const page = open(name);
-  const isIn = (place: string) => sessionIn === place || sessionIn === 'both';
-  expect(page.uri.includes('token=secret')).toBe(isIn('address'));
-  expect(page.headers?.Authorization).toBe(isIn('headers') ? 'secret' : undefined);
-  await page.say({ type: 'ready' });
+  const hasSessionIn = (sessionPlace: string) => sessionIn === sessionPlace || sessionIn === 'both';
+  expect(page.uri.includes('token=secret')).toBe(hasSessionIn('address'));
+  expect(page.headers?.Authorization).toBe(hasSessionIn('headers') ? 'secret' : undefined);
+  await page.sendMessage({ type: 'ready' });
   // Steps and ads come when they come.
   const types = page.types().filter((type) => !/^steps$|AdReady$/.test(type ?? ''));
-  expect(types).toEqual(greeting);
+  expect(types).toEqual(expectedTypes);
   expect(ads.map(({ mock }) => mock.calls.length).sort()).toEqual([0, 1]);
   expect(JSON.stringify(page.heard)).toContain('"token":"secret"');
 
-  page.goTo(foreign);
+  page.goTo(otherSiteUrl);
   page.heard.length = 0;
   for (const type of ['ready', 'checkContactPermission', 'requestSteps', 'findTreasure'])
-    await page.say({ type });
-  await page.say({ type: 'share', data: { shareType: 'a' } });
+    await page.sendMessage({ type });
+  await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(page.heard).toEqual([]);
   expect(shareText).not.toHaveBeenCalled();
 });
@@ -92,7 +92,7 @@ test.each([
   ['TreasureHuntWeb', 'backPressTH'],
 ])('%s leaves the back key to its page once that is there', async (name, type) => {
   const page = open(name);
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   page.pressBack();
   expect(page.types().at(-1)).toBe(type);
   expect(page.screens()).toHaveLength(3);
@@ -103,7 +103,7 @@ test.each([
   await act(async () => {});
   expect(page.heard).toHaveLength(length);
   expect(page.view.goBack).toHaveBeenCalledTimes(1);
-  page.goTo(foreign);
+  page.goTo(otherSiteUrl);
   page.pressBack();
   expect(page.screens()).toHaveLength(2);
 });
@@ -112,7 +112,7 @@ test.each(['Jolvy', 'Drama'])(
   '%s shows whoever signs in a page that knows nobody else',
   async (name) => {
     const page = open(name);
-    await page.say({ type: 'ready' });
+    await page.sendMessage({ type: 'ready' });
     const { length } = page.heard;
     act(() => AuthStore.setToken('another'));
     page.pressBack();
@@ -128,13 +128,13 @@ test.each([
   ['TreasureHuntWeb', 'close'],
 ])('%s asks once whether to leave, until that is answered', async (name, type) => {
   const page = open(name);
-  const leave = () => page.say({ type });
-  await leave();
-  await leave();
+  const recordLeftAtSpies = () => page.sendMessage({ type });
+  await recordLeftAtSpies();
+  await recordLeftAtSpies();
   expect(alert).toHaveBeenCalledTimes(1);
   await answerDialog('취소');
   expect(page.screens()).toContain(name);
-  await leave();
+  await recordLeftAtSpies();
   expect(alert).toHaveBeenCalledTimes(2);
   const [, , buttons] = jest.mocked(alert).mock.lastCall!;
   await answerDialog(buttons!.find(({ text }) => text !== '취소')!.text!);
@@ -144,14 +144,14 @@ test.each([
 test('a page that another screen covers opens and closes nothing', async () => {
   const page = open('Drama');
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
-  await page.say(product);
-  await page.say(product);
-  await page.say({ type: 'share', data: { shareType: 'a' } });
+  await page.sendMessage(product);
+  await page.sendMessage(product);
+  await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
   page.goTo(`${page.uri}#shareLink.${encodeURIComponent('{"shareType":"a"}')}`);
   await act(async () => {});
   expect(shareText).not.toHaveBeenCalled();
   expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
-  await page.say({ type: 'goBack' });
+  await page.sendMessage({ type: 'goBack' });
   page.goTo(`${page.uri}#goBack`);
   expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
 });
@@ -162,7 +162,7 @@ test('what a page shares does not lie over the screen that its user has gone on 
     navigationRef.dispatch(StackActions.push('ProductDetailScreen'));
     return `${AppConfig.shortLinkUrl}/late`;
   });
-  await page.say({ type: 'share', data: { shareType: 'a' } });
+  await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(page.screens().at(-1)).toBe('ProductDetailScreen');
   expect(shareText).not.toHaveBeenCalled();
 });
@@ -171,44 +171,47 @@ test('shares by text, by Kakao and as a message, one at a time', async () => {
   const page = open('KeshoScreen');
   const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };
   jest.mocked(shorten).mockResolvedValueOnce(undefined);
-  await page.say({ type: 'kakaoShare', data });
+  await page.sendMessage({ type: 'kakaoShare', data });
   expect(sendKakaoMessage).not.toHaveBeenCalled();
   expect(alert).toHaveBeenCalledWith('', expect.stringContaining('공유에 실패했어요.'));
 
-  await page.say({ type: 'share', data });
+  await page.sendMessage({ type: 'share', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^사과\n맛있어요 \n\n링크: http/));
 
-  await page.say({ type: 'kakaoShare', data });
+  await page.sendMessage({ type: 'kakaoShare', data });
   expect(sendKakaoMessage).toHaveBeenCalledWith(
     expect.objectContaining({ serverCallbackArgs: { userId: 'user', shareType: 'Kesho_a' } }),
   );
   act(() => UserStore.setToggles([...UserStore.toggles, { kakaoLinkQuotaLimit: true }]));
-  await page.say({ type: 'kakaoShare', data });
+  await page.sendMessage({ type: 'kakaoShare', data });
   expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
   expect(page.types()).toEqual(['kakaoQuotaLimit']);
 
-  await page.say({ type: 'sendTextMessage', data: { ...data, message: { phoneNumber: '0109' } } });
+  await page.sendMessage({
+    type: 'sendTextMessage',
+    data: { ...data, message: { phoneNumber: '0109' } },
+  });
   expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=[^ &]+$/));
 });
 
 test.each([
   ['Jolvy', 'without its owner', ['김하나']],
   ['TreasureHuntWeb', 'as it is', ['김하나', '나']],
-])('%s gets the phone book %s', async (name, _how, names) => {
+])('%s gets the phone book %s', async (name, _label, names) => {
   const page = open(name);
-  await page.say({ type: 'checkContactPermission' });
+  await page.sendMessage({ type: 'checkContactPermission' });
   const [{ type, data }] = page.heard as [{ type: string; data: Record<string, unknown> }];
   expect([type, data.permissionResult]).toEqual(['contactPermissionResult', 'granted']);
   expect(data.processedContacts).toEqual(
-    names.map((each, place) => ({ name: each, phoneNumber: `010${place + 1}` })),
+    names.map((each, sessionPlace) => ({ name: each, phoneNumber: `010${sessionPlace + 1}` })),
   );
 });
 
 test('a page takes the phone book for closed until its user has agreed to hand it over', async () => {
   const page = open('TreasureHuntWeb');
   for (const type of ['requestContactPermissionOnly', 'checkContactPermission'])
-    await page.say({ type });
-  await page.say({ type: 'requestContactPermissionOnly' });
+    await page.sendMessage({ type });
+  await page.sendMessage({ type: 'requestContactPermissionOnly' });
   const heard = page.heard as { data: { permissionResult: string } }[];
   expect(heard.map(({ data }) => data.permissionResult)).toEqual(['denied', 'granted', 'granted']);
 });
@@ -225,13 +228,13 @@ test.each([
     () => UserStore.isBackgroundForNecessaryUtils,
     (isAway) => changes.push(isAway),
   );
-  await page.say({ type });
+  await page.sendMessage({ type });
   stop();
   expect(changes).toEqual([true, false]);
 });
 const home = ['Home', 'List'];
-const shop = { enteringComponent: 'a_shop', text: '상점' };
-const winners = { ...shop, screen: 'PemziWinnerDealScreen' };
+const shopParams = { enteringComponent: 'a_shop', text: '상점' };
+const winners = { ...shopParams, screen: 'PemziWinnerDealScreen' };
 const inJourney = { itemId: 'a', journeyBlock: 'Jolvy_shop' };
 const login = { origin: 'drama', loginImage: 'a' };
 
@@ -245,9 +248,9 @@ test.each<[string, string | object, string[], object]>([
   ],
   [
     'PemziScreen',
-    commandUrl('#purchase.', shop),
+    commandUrl('#purchase.', shopParams),
     ['PemziScreen', 'PemziPurchaseScreen'],
-    { commonPurchaseReward: shop },
+    { commonPurchaseReward: shopParams },
   ],
   [
     'PemziScreen',
@@ -260,9 +263,9 @@ test.each<[string, string | object, string[], object]>([
   ['Drama', '#closeGame', ['MainBottomTabNavigator'], {}],
   [
     'ShortsScreen',
-    commandUrl('#purchase.', shop),
+    commandUrl('#purchase.', shopParams),
     ['ShortsScreen', 'ShortsPurchaseScreen'],
-    { screenInfo: shop },
+    { screenInfo: shopParams },
   ],
   [
     'ViralScreen',
@@ -278,9 +281,9 @@ test.each<[string, string | object, string[], object]>([
   ],
   [
     'KeshoScreen',
-    { type: 'navigate', data: { screen: 'SearchScreen', payload: shop } },
+    { type: 'navigate', data: { screen: 'SearchScreen', payload: shopParams } },
     ['KeshoScreen', 'SearchScreen'],
-    { payload: shop },
+    { payload: shopParams },
   ],
   [
     'Jolvy',
@@ -294,10 +297,10 @@ test.each<[string, string | object, string[], object]>([
     ['ProductDetailScreen'],
     { itemId: 'a' },
   ],
-])('%s is told %j, and %j are open', async (name, saying, screens, params) => {
+])('%s is told %j, and %j are open', async (name, message, screens, params) => {
   const page = open(name);
-  if (typeof saying === 'object') await page.say(saying);
-  else page.goTo(`${page.uri}${saying}`);
+  if (typeof message === 'object') await page.sendMessage(message);
+  else page.goTo(`${page.uri}${message}`);
   await act(async () => {});
   expect(page.screens()).toEqual([...home, ...screens]);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
@@ -308,9 +311,9 @@ test.each([
   ['Drama', { type: 'pop' }, home],
   ['Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
   ['NubeloScreen', { type: 'goBack' }, home],
-])('%s is told %j, and only %j stay open', async (name, saying, screens) => {
+])('%s is told %j, and only %j stay open', async (name, message, screens) => {
   const page = open(name);
-  await page.say(saying);
+  await page.sendMessage(message);
   expect(page.screens()).toEqual(screens);
   expect(alert).not.toHaveBeenCalled();
 });
@@ -320,10 +323,10 @@ test.each([
   ['PemziScreen', 'showAppLovinAd', ['rewarded', 'EGG']],
   ['Drama', 'showAppLovinAd', ['rewarded', 'EGG', 'series']],
 ])('%s shows the ad that its page has named', async (name, type, expected) => {
-  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', dramaData: 'series' };
-  await open(name).say({ type, data });
-  expect(show.mock.calls).toEqual([expected]);
+  await open(name).sendMessage({ type, data });
+  expect(showAd.mock.calls).toEqual([expected]);
 });
 
 test('no page loads before there is a session', () => {
@@ -342,35 +345,35 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (
   await act(async () => {});
   const [address] = jest.mocked(openOutside).mock.calls[0]!;
   expect(address).toMatch(/^sms:0109\?/);
-  const said = decodeURIComponent(address);
+  const sharedText = decodeURIComponent(address);
   for (const words of ['같이 해요', `${AppConfig.shortLinkUrl}/short`, '김주미님이'])
-    expect(said).toContain(words);
+    expect(sharedText).toContain(words);
 });
 
 test('a page saves its game when the user goes to another application, not on the way back', async () => {
-  const turnTo = appStateInTest();
-  const leave = [
+  const changeAppState = appStateInTest();
+  const recordLeftAtSpies = [
     jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
     jest.spyOn(BackendApis, 'THrecordLeftAt'),
   ];
-  for (const each of leave) each.mockResolvedValue(undefined as never);
-  for (const [place, name] of ['KeshoScreen', 'TreasureHuntWeb'].entries()) {
+  for (const each of recordLeftAtSpies) each.mockResolvedValue(undefined as never);
+  for (const [sessionPlace, name] of ['KeshoScreen', 'TreasureHuntWeb'].entries()) {
     open(name);
-    act(() => turnTo('active'));
-    act(() => turnTo('background'));
-    expect(leave[place]).toHaveBeenCalledTimes(1);
+    act(() => changeAppState('active'));
+    act(() => changeAppState('background'));
+    expect(recordLeftAtSpies[sessionPlace]).toHaveBeenCalledTimes(1);
     screen.unmount();
   }
   const page = open('Jolvy');
   const saved = () => page.types().filter((type) => type === 'triggerSave').length;
-  act(() => turnTo('active'));
+  act(() => changeAppState('active'));
   expect(saved()).toBe(0);
-  act(() => turnTo('background'));
+  act(() => changeAppState('background'));
   expect(saved()).toBe(1);
-  act(() => turnTo('active'));
+  act(() => changeAppState('active'));
   expect(saved()).toBe(1);
   // The system's own questions come and go as quickly.
-  act(() => turnTo('background'));
+  act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });
 
@@ -380,18 +383,18 @@ test.each([
 ])('%s learns by which link its visitor came, until it has taken it', async (name, store) => {
   store.setDynamicLink({ shareType: 'a' });
   const page = open(name);
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   expect(page.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
-  await page.say({ type: 'removeDynamicLink' });
+  await page.sendMessage({ type: 'removeDynamicLink' });
   page.heard.length = 0;
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   expect(page.types()).not.toContain('dynamicLink');
 });
 
 test('what a link says reaches pages that are there already', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
   const gifts = open('ViralScreen');
-  await gifts.say({ type: 'ready' });
+  await gifts.sendMessage({ type: 'ready' });
   expect(gifts.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
   screen.unmount();
   const videos = open('ShortsScreen');
@@ -401,11 +404,11 @@ test('what a link says reaches pages that are there already', async () => {
 
 test('a page shares by a name of its own, and to a band with its words before its link', async () => {
   const data = { shareType: 'a', title: '같이 걸어요' };
-  await open('NubeloScreen').say({ type: 'shareWalk', data });
+  await open('NubeloScreen').sendMessage({ type: 'shareWalk', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));
   screen.unmount();
   const band = { text: '같이 & 풀어요', link: 'https://a.example/?b=1' };
-  await open('Jolvy').say({ type: 'bandShare', data: band });
+  await open('Jolvy').sendMessage({ type: 'bandShare', data: band });
   const [address] = jest.mocked(openOutside).mock.lastCall!;
   expect(Object.fromEntries(new URL(address).searchParams)).toEqual({
     text: band.text,
@@ -416,10 +419,10 @@ test('a page shares by a name of its own, and to a band with its words before it
 test('the phone is felt for as long as a page says', async () => {
   const vibrate = jest.spyOn(Vibration, 'vibrate');
   const page = open('LokriScreen');
-  await page.say({ type: 'vibrate', pattern: 40 });
-  await page.say({ type: 'vibrate' });
+  await page.sendMessage({ type: 'vibrate', pattern: 40 });
+  await page.sendMessage({ type: 'vibrate' });
   screen.unmount();
-  await open('Jolvy').say({ type: 'haptic', impactType: 'impactMedium' });
+  await open('Jolvy').sendMessage({ type: 'haptic', impactType: 'impactMedium' });
   expect(vibrate.mock.calls).toEqual([[40], [100], [20]]);
 });
 
@@ -436,7 +439,7 @@ test.each<[string, ComponentType, object, string]>([
 test('the mart learns by what its owner came, and the series whether their visitor is a member', async () => {
   const params = { shareType: 'a' };
   const mart = openService('KeshoScreen', KeshoScreen, { params });
-  await mart.say({ type: 'ready' });
+  await mart.sendMessage({ type: 'ready' });
   expect(mart.heard).toContainEqual(
     expect.objectContaining({
       data: expect.objectContaining({ routeParams: params, needsLogin: false }),
@@ -444,6 +447,6 @@ test('the mart learns by what its owner came, and the series whether their visit
   );
   screen.unmount();
   const series = open('Drama');
-  await series.say({ type: 'ready' });
+  await series.sendMessage({ type: 'ready' });
   expect(series.heard[0]).toMatchObject({ data: { needsLogin: false } });
 });

@@ -43,7 +43,7 @@ test.each<[string, ComponentType, string, string]>([
   ['TreasureHuntWeb', TreasureHuntWeb, 'share', 'TreasureHunt_a'],
   ['ViralScreen', ViralScreen, 'openShare', 'a'],
 ])('a friend who follows what %s shares comes to the same service', async (...service) => {
-  const [name, Host, way, shareType] = service;
+  const [name, Host, shareMessage, shareType] = service;
   setUpRequestSession();
   await startSessionForTest(backend);
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
@@ -57,8 +57,9 @@ test.each<[string, ComponentType, string, string]>([
   page.goTo(uri);
   // These pages say to which of them an invitation leads.
   const request = { shareType, title: '같이 해요', path: '/invite' };
-  if (way.startsWith('#')) page.goTo(uri + way + encodeURIComponent(JSON.stringify(request)));
-  else await page.say({ type: way, data: request, payload: request });
+  if (shareMessage.startsWith('#'))
+    page.goTo(uri + shareMessage + encodeURIComponent(JSON.stringify(request)));
+  else await page.sendMessage({ type: shareMessage, data: request, payload: request });
   await act(async () => {});
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 해요'));
   const [link] = jest.mocked(shorten).mock.lastCall!;

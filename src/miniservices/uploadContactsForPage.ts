@@ -13,14 +13,14 @@ const pauseMs = 500;
 async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
   await pause(pauseMs);
   try {
-    const book = await requestPhoneBook(
+    const contacts = await requestPhoneBook(
       'videosAndPuzzles',
       PermissionsUtils.checkContactsPermission,
     );
-    if (typeof book === 'string') return book === 'disagreed' ? book : 'refused';
+    if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     UserStore.setIsLoadingContact(true);
-    const answer = await UserStore.uploadShortsContacts(book);
-    return isSuccess(answer) ? 'done' : 'failed';
+    const response = await UserStore.uploadShortsContacts(contacts);
+    return isSuccess(response) ? 'done' : 'failed';
   } catch {
     return 'failed';
   } finally {
@@ -32,7 +32,7 @@ async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
 /** Finds friends in the phone book for a page, which learns when their service knows them. */
 export async function uploadContactsForPage(page: WebPage): Promise<void> {
   const outcome = await upload();
-  if (outcome === 'done') page.tell({ type: 'contacts' });
+  if (outcome === 'done') page.send({ type: 'contacts' });
   else if (outcome === 'failed') alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');
   else if (outcome === 'refused')
     alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요해요.', [

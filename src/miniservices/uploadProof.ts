@@ -22,11 +22,11 @@ const errorMessages: Record<number, string> = {
 export async function uploadProof(page: WebPage): Promise<void> {
   const image = await pickWithPermission(openPicker);
   if (!image) return;
-  page.tell({ type: 'imageUploadStart' });
-  const answer = await uploadTreasureHuntProof(image);
-  if (answer?.status === 200) return page.tell({ type: 'imageUploadDone', data: answer.data });
-  const reason = errorMessages[answer?.status ?? 0] ?? '앱 재시작 후 다시 한번 확인해주세요';
+  page.send({ type: 'imageUploadStart' });
+  const response = await uploadTreasureHuntProof(image);
+  if (response?.status === 200) return page.send({ type: 'imageUploadDone', data: response.data });
+  const reason = errorMessages[response?.status ?? 0] ?? '앱 재시작 후 다시 한번 확인해주세요';
   alert('인증샷 사진 업로드 실패', reason, [
-    { text: '확인', onPress: () => page.tell({ type: 'imageUploadFailed' }) },
+    { text: '확인', onPress: () => page.send({ type: 'imageUploadFailed' }) },
   ]);
 }

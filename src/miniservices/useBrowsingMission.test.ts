@@ -12,7 +12,8 @@ const mission = (seconds: number) => ({
   isTimerOn: true,
   timeStamp: inSeconds(seconds),
 });
-const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const advanceSeconds = (seconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 
 beforeEach(() => {
   jest.clearAllMocks();
@@ -29,11 +30,11 @@ test('the end can be a number, too', () => {
 test('claims once, when the time is over', async () => {
   const { result } = renderHook(() => useBrowsingMission(mission(10), claim));
   expect(MissionStore.browsingMissionLeftSeconds).toBe(10);
-  await pass(11);
+  await advanceSeconds(11);
   expect(claim).not.toHaveBeenCalled();
-  await pass(30);
+  await advanceSeconds(30);
   expect(claim).toHaveBeenCalledTimes(1);
-  expect(result.current.booking).toBe('paid');
+  expect(result.current.status).toBe('paid');
 });
 
 test.each<[string, object | undefined, string, number]>([
@@ -41,22 +42,22 @@ test.each<[string, object | undefined, string, number]>([
   ['a refusal', { status: 500 }, 'failed', 1],
   ['a reward of the same day', { status: 202 }, 'already', 0],
   ['the same in the words of the events', { status: 200, data: { success: false } }, 'already', 0],
-])('congratulates nobody after %s', async (_case, answer, booking, alerts) => {
-  claim.mockResolvedValueOnce(answer);
+])('congratulates nobody after %s', async (_label, response, claimResult, alerts) => {
+  claim.mockResolvedValueOnce(response);
   const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
-  await pass(2);
-  expect(result.current.booking).toBe(booking);
+  await advanceSeconds(2);
+  expect(result.current.status).toBe(claimResult);
   expect(alert).toHaveBeenCalledTimes(alerts);
-  await act(() => result.current.book());
-  expect(result.current.booking).toBe('paid');
+  await act(() => result.current.claim());
+  expect(result.current.status).toBe('paid');
 });
 
 test.each([
   ['without a countdown', { ...mission(0), isTimerOn: false }],
   ['without a name', { ...mission(0), enteringComponent: '' }],
   ['without a time', { ...mission(0), timeStamp: 'soon' }],
-])('a mission %s claims nothing', async (_case, given) => {
-  renderHook(() => useBrowsingMission(given, claim));
-  await pass(60);
+])('a mission %s claims nothing', async (_label, mission) => {
+  renderHook(() => useBrowsingMission(mission, claim));
+  await advanceSeconds(60);
   expect(claim).not.toHaveBeenCalled();
 });

@@ -15,7 +15,7 @@ export function useBrowsingMission(
 ): RewardClaim {
   const quest = useRewardClaim(async () => toRewardClaimResult(await claim()));
   useDeadlineCountdown(mission.timeStamp, () => {
-    if (hasBrowsingReward(mission)) quest.book();
+    if (hasBrowsingReward(mission)) quest.claim();
   });
   return quest;
 }

@@ -5,16 +5,16 @@ const pauseMs = 1000;
 
 /** Calls when the user goes to another application, once for a quick change to and fro. */
 export function useOnBackground(onLeave: () => void) {
-  const leave = useEffectEvent(onLeave);
+  const handleLeave = useEffectEvent(onLeave);
   useEffect(() => {
-    let last = currentAppState();
+    let previousState = currentAppState();
     let leftAt = 0;
     return onAppStateChange((state) => {
-      if (last === 'active' && state !== 'active' && Date.now() - leftAt >= pauseMs) {
+      if (previousState === 'active' && state !== 'active' && Date.now() - leftAt >= pauseMs) {
         leftAt = Date.now();
-        leave();
+        handleLeave();
       }
-      last = state;
+      previousState = state;
     });
   }, []);
 }

@@ -26,80 +26,91 @@ interface Service {
 /** Counts the user's steps for the page of a service that rewards walking, and leads to the lists that reward buying. */
 export function usePedometerPage(
   page: WebPage,
-  go: PageNavigation,
+  pageNavigation: PageNavigation,
   { setting, setRunning }: Service,
 ) {
   const steps = useStepCount();
-  const latest = useRef(steps);
-  latest.current = steps;
+  const latestSteps = useRef(steps);
+  latestSteps.current = steps;
   const [current] = useState(() => new Date().toISOString());
 
-  const walking = useMemo(() => {
-    const tellSteps = () =>
-      page.tell({ type: 'steps', steps: latest.current, nowDate: { current } });
-    const tellOrders = () => page.tell({ type: 'orderList', orderList: orderCount() });
+  const pedometer = useMemo(() => {
+    const sendSteps = () =>
+      page.send({ type: 'steps', steps: latestSteps.current, nowDate: { current } });
+    const sendOrders = () => page.send({ type: 'orderList', orderList: orderCount() });
 
     const start = async () => {
-      const answers = Object.values(await PermissionsUtils.checkPemziPermission());
-      if (answers.some((answer) => answer !== 'granted')) return;
+      const permissions = Object.values(await PermissionsUtils.checkPemziPermission());
+      if (permissions.some((response) => response !== 'granted')) return;
       StepCounterModule.start();
-      tellSteps();
+      sendSteps();
       if (!UserStore.userInfo.pushNotificationSetting?.[setting]) setRunning(true);
     };
 
-    const askFor = (ask: () => Promise<PermissionResult>) => async () => {
-      const isGranted = (await skipResumeRefreshUntil(ask())) === 'granted';
-      page.tell({ type: isGranted ? 'physicalPermissionAgree' : 'physicalPermissionNotGranted' });
-    };
-    const askToWalk = askFor(PermissionsUtils.requestPhysicalPermissionOnAndroid);
-    const askToMove = askFor(PermissionsUtils.requestPhysicalPermissionOnIos);
+    const createPermissionHandler =
+      (requestPermission: () => Promise<PermissionResult>) => async () => {
+        const isGranted = (await skipResumeRefreshUntil(requestPermission())) === 'granted';
+        page.send({ type: isGranted ? 'physicalPermissionAgree' : 'physicalPermissionNotGranted' });
+      };
+    const requestActivityPermission = createPermissionHandler(
+      PermissionsUtils.requestPhysicalPermissionOnAndroid,
+    );
+    const requestMotionPermission = createPermissionHandler(
+      PermissionsUtils.requestPhysicalPermissionOnIos,
+    );
 
     const messages = {
-      requestSteps: tellSteps,
+      requestSteps: sendSteps,
       restartModule() {
         StepCounterModule.stop();
         StepCounterModule.start();
       },
       loadUserCoupon: () => UserStore.loadUserCoupons(),
-      androidPhysicalPermission: askToWalk,
-      androidPhysicalPermissionWithNoSetting: askToWalk,
-      iosPhysicalPermission: askToMove,
-      iosPhysicalPermissionWithNoSetting: askToMove,
+      androidPhysicalPermission: requestActivityPermission,
+      androidPhysicalPermissionWithNoSetting: requestActivityPermission,
+      iosPhysicalPermission: requestMotionPermission,
+      iosPhysicalPermissionWithNoSetting: requestMotionPermission,
       async androidNotiPermission() {
-        const answer = await requestNotificationPermission();
-        if (answer === 'blocked' || answer === 'denied')
-          page.tell({ type: 'notiPermissionDenied' });
+        const response = await requestNotificationPermission();
+        if (response === 'blocked' || response === 'denied')
+          page.send({ type: 'notiPermissionDenied' });
       },
       androidNotiPermissionAgree: openAppSettings,
     } satisfies PageMessageHandlers;
 
     const commands: PageCommand[] = [
-      { marker: '#closeGame', run: () => go.close() },
+      { marker: '#closeGame', run: () => pageNavigation.close() },
       {
         marker: '#purchase.',
         hasArgument: true,
-        goesOn: true,
+        allowsFurtherCommands: true,
         run: (commonPurchaseReward) =>
-          go.navigate({ screen: 'PemziPurchaseScreen', prop: { commonPurchaseReward } }),
+          pageNavigation.navigate({
+            screen: 'PemziPurchaseScreen',
+            prop: { commonPurchaseReward },
+          }),
       },
       {
         marker: '#specialPurchase.',
         hasArgument: true,
-        goesOn: true,
+        allowsFurtherCommands: true,
         run: (commonPurchaseReward) =>
-          go.navigate({ screen: commonPurchaseReward.screen, prop: { commonPurchaseReward } }),
+          pageNavigation.navigate({
+            screen: commonPurchaseReward.screen,
+            prop: { commonPurchaseReward },
+          }),
       },
       { marker: '#vibrate', run: () => vibrate(vibrationMs) },
     ];
-    return { steps: () => latest.current, tellSteps, tellOrders, start, messages, commands };
-  }, [page, go, current, setting, setRunning]);
+    return { steps: () => latestSteps.current, sendSteps, sendOrders, start, messages, commands };
+  }, [page, pageNavigation, current, setting, setRunning]);
 
   useEffect(() => {
-    walking.start();
-    return reaction(orderCount, walking.tellOrders);
-  }, [walking]);
+    pedometer.start();
+    return reaction(orderCount, pedometer.sendOrders);
+  }, [pedometer]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each step is told
-  useEffect(walking.tellSteps, [steps]);
+  useEffect(pedometer.sendSteps, [steps]);
 
-  return walking;
+  return pedometer;
 }

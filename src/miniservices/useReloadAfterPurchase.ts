@@ -10,9 +10,9 @@ export const useReloadAfterPurchase = (page: WebPage) =>
     UserStore.setShortsReload(false);
     return reaction(
       () => UserStore.shortsReload,
-      (isDue) => {
-        if (!isDue) return;
-        page.tell({ reload: true });
+      (shouldReload) => {
+        if (!shouldReload) return;
+        page.send({ reload: true });
         // The next purchase counts as well. Until then all open pages have heard of this one.
         queueMicrotask(() => UserStore.setShortsReload(false));
       },

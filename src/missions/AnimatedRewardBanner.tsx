@@ -3,24 +3,26 @@ import { Animated } from 'react-native';
 import { useNativeDriver } from '../platform/nativeDriver';
 import { BrowsingRewardBanner } from './BrowsingRewardBanner';
 
-function ScaleIn({ from, children }: { from: number; children: ReactNode }) {
-  const [scaleX] = useState(() => new Animated.Value(from));
+function ScaleIn({ initialScale, children }: { initialScale: number; children: ReactNode }) {
+  const [scaleX] = useState(() => new Animated.Value(initialScale));
   useEffect(() => {
-    const settling = Animated.timing(scaleX, { toValue: 1, duration: 150, useNativeDriver });
-    settling.start();
-    return () => settling.stop();
+    const animation = Animated.timing(scaleX, { toValue: 1, duration: 150, useNativeDriver });
+    animation.start();
+    return () => animation.stop();
   }, [scaleX]);
   return <Animated.View style={{ transform: [{ scaleX }] }}>{children}</Animated.View>;
 }
 
 /** Appears a little wider or narrower than it is, and settles. */
 export const AnimatedRewardBanner = ({
-  from,
+  initialScale,
   renderWrapper,
   ...bannerProps
-}: ComponentProps<typeof BrowsingRewardBanner> & { from: number }) => (
+}: ComponentProps<typeof BrowsingRewardBanner> & { initialScale: number }) => (
   <BrowsingRewardBanner
     {...bannerProps}
-    renderWrapper={(banner) => renderWrapper(banner && <ScaleIn from={from}>{banner}</ScaleIn>)}
+    renderWrapper={(banner) =>
+      renderWrapper(banner && <ScaleIn initialScale={initialScale}>{banner}</ScaleIn>)
+    }
   />
 );

@@ -15,7 +15,7 @@ jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useRelayEnvironment: () => undefined,
   fetchQuery: () => ({
-    subscribe({ next }: { next: (answer: object) => void }) {
+    subscribe({ next }: { next: (response: object) => void }) {
       next({ experiment: { key: 'browsing', value: 'b' } });
       return { unsubscribe() {} };
     },
@@ -34,58 +34,60 @@ async function scroll(seconds: number) {
 
 test('a reward that was not booked is asked for again after a little more browsing', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
-  const book = jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
+  const grovioGiveReward = jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
   render(<AppBrowsingRewardProvider />);
   await scroll(30);
-  expect(book).toHaveBeenCalled();
+  expect(grovioGiveReward).toHaveBeenCalled();
   expect(BrowsingRewardStore.lastRewardedAt).toBeNull();
 
-  book.mockReset().mockResolvedValue({ status: 200 });
+  grovioGiveReward.mockReset().mockResolvedValue({ status: 200 });
   await scroll(10);
   expect(BrowsingRewardStore.lastRewardedAt).not.toBeNull();
   await scroll(40);
-  expect(book).toHaveBeenCalledTimes(1);
+  expect(grovioGiveReward).toHaveBeenCalledTimes(1);
 
   // The phone is handed on, and nobody has paid the next member.
   await act(async () => UserStore.changeUserInfo({ _id: 'you' }));
   await scroll(30);
-  expect(book).toHaveBeenCalledTimes(2);
+  expect(grovioGiveReward).toHaveBeenCalledTimes(2);
 });
 
 test('a reward that was refused is asked for once', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
-  const book = jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue({ status: 400 });
+  const grovioGiveReward = jest
+    .spyOn(BackendApis, 'grovioGiveReward')
+    .mockResolvedValue({ status: 400 });
   render(<AppBrowsingRewardProvider />);
   await scroll(90);
-  expect(book).toHaveBeenCalledTimes(1);
+  expect(grovioGiveReward).toHaveBeenCalledTimes(1);
   expect(ToastStore.toasts).toHaveLength(1);
 });
 
 test.each([
   ['water is congratulated on it', 200, 'congratulations', 0],
   ['nothing more that day reads so', 202, null, 1],
-])('whoever has browsed for %s', async (_what, status, drawn, toasts) => {
+])('whoever has browsed for %s', async (_label, status, expectedModal, toasts) => {
   UserStore.changeUserInfo({ _id: 'me' });
   jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue({ status });
   const { toJSON } = render(<AppBrowsingRewardProvider />);
   await scroll(30);
-  expect(toJSON()).toEqual(drawn);
+  expect(toJSON()).toEqual(expectedModal);
   expect(ToastStore.toasts).toHaveLength(toasts);
 });
 
 test.each([
   ['a moment goes on', 20, 20],
   ['a while begins anew', 40, 30],
-])('whoever was away for %s', async (_what, seconds, left) => {
+])('whoever was away for %s', async (_label, seconds, secondsLeft) => {
   const listen = jest.spyOn(appState, 'onAppStateChange').mockReturnValue(() => {});
   UserStore.changeUserInfo({ _id: 'me' });
   render(<AppBrowsingRewardProvider />);
   await scroll(10);
-  const tell = listen.mock.lastCall![0];
-  tell('background');
+  const changeAppState = listen.mock.lastCall![0];
+  changeAppState('background');
   await act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
-  await act(async () => tell('active'));
-  expect(BrowsingRewardStore.secondsLeftUntilReward).toBe(left);
+  await act(async () => changeAppState('active'));
+  expect(BrowsingRewardStore.secondsLeftUntilReward).toBe(secondsLeft);
 });
 
 test('the shop’s statistics know who browses for a reward', () => {

@@ -37,15 +37,15 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
   const mission = useBrowsingRewardStore();
   const environment = useRelayEnvironment();
   const analytics = useAppAnalytics();
-  const [isChosen, setIsChosen] = useState(false);
-  const [isPaid, setIsPaid] = useState(false);
+  const [isInExperiment, setIsInExperiment] = useState(false);
+  const [isRewardShown, setIsRewardShown] = useState(false);
   const { _id } = UserStore.userInfo;
   const { enabled, lastRewardedAt } = mission;
 
-  const formerId = useRef(_id);
+  const previousUserId = useRef(_id);
   useEffect(() => {
-    if (formerId.current && formerId.current !== _id) mission.beginAnew();
-    formerId.current = _id;
+    if (previousUserId.current && previousUserId.current !== _id) mission.restart();
+    previousUserId.current = _id;
   }, [_id, mission]);
 
   useEffect(() => {
@@ -67,34 +67,34 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
       next: ({ experiment }) => {
         if (experiment?.key)
           analytics?.updateUserProperty({ [experiment.key]: experiment.value ?? '' });
-        setIsChosen(experiment?.value === 'b');
+        setIsInExperiment(experiment?.value === 'b');
       },
-      error: () => setIsChosen(false),
+      error: () => setIsInExperiment(false),
     });
     return () => request.unsubscribe();
   }, [_id, environment, analytics]);
 
   useEffect(() => {
-    if (isChosen && lastRewardedAt !== inKorea().format('YYYY-MM-DD')) mission.enable();
+    if (isInExperiment && lastRewardedAt !== inKorea().format('YYYY-MM-DD')) mission.enable();
     else mission.disable();
-  }, [isChosen, lastRewardedAt, mission]);
+  }, [isInExperiment, lastRewardedAt, mission]);
 
   useEffect(() => {
     if (!enabled) return;
     injectedScrollHandler.onScroll = createScrollCounter(async () => {
       if (!mission.decreaseSecondsLeftUntilReward().shouldReward) return;
-      const answer = await claimBrowsingReward();
-      const booking = toRewardClaimResult(answer);
-      if (booking === 'failed') {
+      const response = await claimBrowsingReward();
+      const claimResult = toRewardClaimResult(response);
+      if (claimResult === 'failed') {
         // Whoever is refused would be refused again.
-        if (!answer) {
+        if (!response) {
           mission.setSecondsLeftUntilReward(secondsBeforeRetry);
           mission.enable();
         }
         return showToast('물 지급에 잠시 문제가 발생했어요.', 4000);
       }
       mission.setLastRewardedAt();
-      if (booking === 'paid') setIsPaid(true);
+      if (claimResult === 'paid') setIsRewardShown(true);
       else showToast('오늘은 이미 받았어요', 4000);
     });
     const stop = onResume((awayMs) => {
@@ -106,5 +106,7 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
     };
   }, [enabled, mission]);
 
-  return <BrowsingMissionRewardModal onClose={() => setIsPaid(false)} visible={isPaid} />;
+  return (
+    <BrowsingMissionRewardModal onClose={() => setIsRewardShown(false)} visible={isRewardShown} />
+  );
 });

@@ -16,7 +16,7 @@ interface Props {
 export const BrowsingMissionRewardModal = ({ visible, onClose }: Props) => (
   <CenterCard
     closeOnTapOutside={false}
-    dim={0.6}
+    backdropOpacity={0.6}
     name="구경하기 완료!"
     onClose={onClose}
     visible={visible}

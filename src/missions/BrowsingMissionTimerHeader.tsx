@@ -15,7 +15,7 @@ export const BrowsingMissionTimerHeader = observer(function BrowsingMissionTimer
   quest: RewardClaim;
   isSponsered?: boolean;
 }) {
-  if (quest.booking) return quest.booking !== 'paid' && <RewardClaimBar {...quest} />;
+  if (quest.status) return quest.status !== 'paid' && <RewardClaimBar {...quest} />;
   return (
     <View style={styles.row}>
       <View style={styles.words}>

@@ -115,42 +115,45 @@ function GrovioTimerSection({
   seconds,
   onTimeEnd,
 }: TimerProps) {
-  const [counted, setCounted] = useState(seconds);
+  const [intervalSecondsLeft, setIntervalSecondsLeft] = useState(seconds);
   const quest = useRewardClaim(onTimeEnd);
-  const runsByItself = enabledIntervalTimer && !enabledScrollTimer;
-  useInterval(() => setCounted((left) => Math.max(0, left - 1)), runsByItself ? 1000 : null);
-  const left = enabledScrollTimer ? time : counted;
-  const isOver = left === 0;
-  const { book } = quest;
+  const usesInterval = enabledIntervalTimer && !enabledScrollTimer;
+  useInterval(
+    () => setIntervalSecondsLeft((secondsLeft) => Math.max(0, secondsLeft - 1)),
+    usesInterval ? 1000 : null,
+  );
+  const secondsLeft = enabledScrollTimer ? time : intervalSecondsLeft;
+  const hasEnded = secondsLeft === 0;
+  const { claim } = quest;
   useEffect(() => {
-    if (isOver) book();
-  }, [isOver, book]);
-  if (isOver) return <RewardClaimBar {...quest} />;
+    if (hasEnded) claim();
+  }, [hasEnded, claim]);
+  if (hasEnded) return <RewardClaimBar {...quest} />;
   if (enabledScrollTimer && !isScrolling)
-    return <MissionBar before="스크롤을 시작하면 시간이 줄어요" />;
+    return <MissionBar textBefore="스크롤을 시작하면 시간이 줄어요" />;
   return (
     <MissionBar
-      after={`초간 구경하면 ${addObjectParticle(rewardText || '보상')} 받아요`}
-      before="상품을 "
-      seconds={left}
+      textAfter={`초간 구경하면 ${addObjectParticle(rewardText || '보상')} 받아요`}
+      textBefore="상품을 "
+      seconds={secondsLeft}
     />
   );
 }
 
-const leastStep = 15;
+const minScrollDistance = 15;
 const top = 20;
 
 /** The guide makes room for whoever scrolls down, and is back at the top of the list. */
 function useHideOnScroll() {
   const [isHidden, setIsHidden] = useState(false);
-  const last = useRef({ offset: 0, isDown: false });
+  const lastScroll = useRef({ offset: 0, isDown: false });
   const followScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const offset = Math.max(0, nativeEvent.contentOffset.y);
-    const before = last.current;
-    if (Math.abs(offset - before.offset) < leastStep) return;
-    const isDown = offset > before.offset;
-    last.current = { offset, isDown };
-    if (isDown !== before.isDown) return;
+    const previousScroll = lastScroll.current;
+    if (Math.abs(offset - previousScroll.offset) < minScrollDistance) return;
+    const isDown = offset > previousScroll.offset;
+    lastScroll.current = { offset, isDown };
+    if (isDown !== previousScroll.isDown) return;
     if (isDown && offset > top) setIsHidden(true);
     if (!isDown && offset <= top) setIsHidden(false);
   };

@@ -14,7 +14,7 @@ export function FloatingRewardMark({ children, noticeOpacity }: Props) {
   const notice = usePurchaseRewardNotice();
   return (
     <>
-      <RewardMark onPress={notice.show} style={styles.place}>
+      <RewardMark onPress={notice.show} style={styles.position}>
         {children}
       </RewardMark>
       {notice.isShown && <PurchaseRewardNotice onPress={notice.hide} opacity={noticeOpacity} />}
@@ -22,4 +22,4 @@ export function FloatingRewardMark({ children, noticeOpacity }: Props) {
   );
 }
 
-const styles = StyleSheet.create({ place: { position: 'absolute', right: 18, bottom: 120 } });
+const styles = StyleSheet.create({ position: { position: 'absolute', right: 18, bottom: 120 } });

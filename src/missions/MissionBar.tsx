@@ -7,22 +7,22 @@ import { WhiteText } from '../ui/WhiteText';
 interface Props {
   /** The seconds that are left stand out between these two texts. */
   seconds?: ReactNode;
-  before?: string;
-  after?: string;
+  textBefore?: string;
+  textAfter?: string;
   /** Something has failed, and a press tries it once more. */
   onRetry?: () => void;
 }
 
 /** The dark line above a list that says what browsing or buying earns. */
-export const MissionBar = ({ before, seconds, after, onRetry }: Props) => (
+export const MissionBar = ({ textBefore, seconds, textAfter, onRetry }: Props) => (
   <View style={styles.bar}>
-    {before && <WhiteText fontSize={15} style={styles.text} text={before} />}
+    {textBefore && <WhiteText fontSize={15} style={styles.text} text={textBefore} />}
     {typeof seconds === 'number' ? (
       <WhiteText color={missionHighlightColor} fontSize={22} fontWeight="bold" text={seconds} />
     ) : (
       seconds
     )}
-    {after && <WhiteText fontSize={15} style={styles.text} text={after} />}
+    {textAfter && <WhiteText fontSize={15} style={styles.text} text={textAfter} />}
     {onRetry && (
       <Touchable onPress={onRetry} style={styles.retry}>
         <WhiteText color={missionHighlightColor} fontSize={15} fontWeight="bold" text="다시 시도" />

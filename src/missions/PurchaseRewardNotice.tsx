@@ -3,14 +3,14 @@ import { StyleSheet } from 'react-native';
 import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
-const shownFor = 3000;
+const noticeDurationMs = 3000;
 
 /** The notice goes by itself. A press on its button meanwhile changes nothing. */
 export function usePurchaseRewardNotice() {
   const [isShown, setIsShown] = useState(false);
   useEffect(() => {
     if (!isShown) return;
-    const timer = setTimeout(() => setIsShown(false), shownFor);
+    const timer = setTimeout(() => setIsShown(false), noticeDurationMs);
     return () => clearTimeout(timer);
   }, [isShown]);
   return { isShown, show: () => setIsShown(true), hide: () => setIsShown(false) };

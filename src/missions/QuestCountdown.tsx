@@ -8,9 +8,9 @@ type Props = Pick<
 >;
 
 /** Counts down in a `MissionBar` how long the buyer still has to look around. */
-export const QuestCountdown = (clock: Props) => (
+export const QuestCountdown = (countdownProps: Props) => (
   <WhiteTextTimer
-    {...clock}
+    {...countdownProps}
     color={missionHighlightColor}
     fontSize={24}
     interval={1000}

@@ -14,9 +14,9 @@ export interface RewardBoxProps {
   buttonText: string;
   /** Until the reward has been seen, neither the button nor the back key nor a tap outside leads away. */
   isLocked?: boolean;
-  isCrossLocked?: boolean;
+  isCloseButtonLocked?: boolean;
   /** What the box lies on. */
-  behind?: ReactNode;
+  backdrop?: ReactNode;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
@@ -30,8 +30,8 @@ export function RewardBox({
   name,
   buttonText,
   isLocked = false,
-  isCrossLocked = false,
-  behind,
+  isCloseButtonLocked = false,
+  backdrop,
   style,
   children,
 }: RewardBoxProps) {
@@ -39,29 +39,29 @@ export function RewardBox({
   return (
     <CenterCard
       closeOnTapOutside={!isLocked}
-      dim={0.6}
-      isBare
+      backdropOpacity={0.6}
+      isTransparent
       name={name}
       onBackKey={isLocked ? () => {} : undefined}
       onClose={close}
       visible={visible}
       width={width}
     >
-      {(leave) => (
+      {(close) => (
         <>
           <CloseButton
-            disabled={isCrossLocked}
-            onPress={() => leave()}
+            disabled={isCloseButtonLocked}
+            onPress={() => close()}
             size={26}
             source="DailyCheckInClose"
             style={styles.cross}
           />
-          {behind}
+          {backdrop}
           <View style={[styles.box, style]}>
             {children}
             <Touchable
               disabled={isLocked}
-              onPress={() => leave()}
+              onPress={() => close()}
               style={[styles.button, isLocked && styles.locked]}
             >
               <WhiteText fontSize={16} fontWeight="bold" text={buttonText} />

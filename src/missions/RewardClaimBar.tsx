@@ -8,16 +8,17 @@ interface Props extends RewardClaim {
 
 /** Stands above a list when the time of its quest is over. A reward that was not booked can be asked for again. */
 export function RewardClaimBar({
-  booking,
-  book,
+  status,
+  claim,
   paidText = '축하합니다! 그로비오에서 보상을 확인하세요!',
 }: Props) {
-  if (booking === 'failed') return <MissionBar before="보상을 확인하지 못했어요" onRetry={book} />;
+  if (status === 'failed')
+    return <MissionBar textBefore="보상을 확인하지 못했어요" onRetry={claim} />;
   const texts = {
     paid: paidText,
     already: '오늘은 이미 받았어요',
     told: '그로비오에서 보상을 확인하세요!',
     awaited: '보상을 확인하고 있어요',
   };
-  return <MissionBar before={texts[booking ?? 'awaited']} />;
+  return <MissionBar textBefore={texts[status ?? 'awaited']} />;
 }

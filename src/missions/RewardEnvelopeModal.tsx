@@ -23,12 +23,12 @@ export function RewardEnvelopeModal({
   isCashbackPurchase,
   ...layer
 }: Props) {
-  const { shown, ...locks } = useRewardReveal(layer.visible, rewardAmountForDisplay);
+  const { shownAmount, ...lockState } = useRewardReveal(layer.visible, rewardAmountForDisplay);
   return (
     <RewardBox
       {...layer}
-      {...locks}
-      behind={<ImageManager source="DailyCheckInEnvelope" style={styles.envelope} />}
+      {...lockState}
+      backdrop={<ImageManager source="DailyCheckInEnvelope" style={styles.envelope} />}
       buttonText="뮤렌 받기"
       name="축하합니다!"
       style={styles.letter}
@@ -41,7 +41,7 @@ export function RewardEnvelopeModal({
       />
       <View style={styles.amount}>
         <AnimatedNumber
-          animateToNumber={shown}
+          animateToNumber={shownAmount}
           animationDuration={rollMs}
           fontStyle={styles.digits}
           includeComma

@@ -15,13 +15,13 @@ afterEach(() => jest.useRealTimers());
 
 function openList(disabled: boolean) {
   const app = { onScroll: jest.fn() };
-  const own = jest.fn();
+  const ownOnScroll = jest.fn();
   let scroll = (_event: typeof event) => {};
   render(
     <AppBrowsingRewardContext.Provider value={app}>
       <ScreenBrowsingRewardProvider
         disabled={disabled}
-        onScroll={own}
+        onScroll={ownOnScroll}
         render={({ onScroll, isScrolling }) => {
           scroll = onScroll;
           return <BrowsingRewardBanner isScrolling={isScrolling} renderWrapper={(pill) => pill} />;
@@ -29,12 +29,12 @@ function openList(disabled: boolean) {
       />
     </AppBrowsingRewardContext.Provider>,
   );
-  return { app, own, scroll: () => act(() => scroll(event)) };
+  return { app, ownOnScroll, scroll: () => act(() => scroll(event)) };
 }
 const isIdle = () => screen.queryByText('스크롤 해야 시간이 줄어요') !== null;
 
 test('scrolling counts, and ends a moment after its last event', () => {
-  const { app, own, scroll } = openList(false);
+  const { app, ownOnScroll, scroll } = openList(false);
   expect(isIdle()).toBe(true);
   scroll();
   act(() => jest.advanceTimersByTime(900));
@@ -44,7 +44,7 @@ test('scrolling counts, and ends a moment after its last event', () => {
   act(() => jest.advanceTimersByTime(50));
   expect(isIdle()).toBe(true);
   expect(app.onScroll).toHaveBeenCalledTimes(2);
-  expect(own).toHaveBeenCalledTimes(2);
+  expect(ownOnScroll).toHaveBeenCalledTimes(2);
 });
 
 test('above the products the banner invites to look at them', () => {
@@ -54,11 +54,11 @@ test('above the products the banner invites to look at them', () => {
 });
 
 test('where browsing earns nothing the screen alone hears of it', () => {
-  const { app, own, scroll } = openList(true);
+  const { app, ownOnScroll, scroll } = openList(true);
   scroll();
   expect(isIdle()).toBe(true);
   expect(app.onScroll).not.toHaveBeenCalled();
-  expect(own).toHaveBeenCalledWith(event);
+  expect(ownOnScroll).toHaveBeenCalledWith(event);
 });
 
 test('the last of thirty steps ends the mission, and the banner goes', () => {

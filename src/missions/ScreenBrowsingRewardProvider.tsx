@@ -42,19 +42,19 @@ interface Props {
 export function ScreenBrowsingRewardProvider({ onScroll, disabled, children, render }: Props) {
   const app = useContext(AppBrowsingRewardContext);
   const [isScrolling, setIsScrolling] = useState(false);
-  const quiet = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(quiet.current), []);
+  const idleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(idleTimer.current), []);
 
-  const latest = useRef({ onScroll, disabled, app });
-  latest.current = { onScroll, disabled, app };
+  const latestProps = useRef({ onScroll, disabled, app });
+  latestProps.current = { onScroll, disabled, app };
   const [handleScroll] = useState<OnScroll>(() => (event: Parameters<OnScroll>[0]) => {
-    const { onScroll, disabled, app } = latest.current;
+    const { onScroll, disabled, app } = latestProps.current;
     onScroll?.(event);
     if (disabled) return;
     app.onScroll();
     setIsScrolling(true);
-    clearTimeout(quiet.current);
-    quiet.current = setTimeout(setIsScrolling, scrollIdleMs, false);
+    clearTimeout(idleTimer.current);
+    idleTimer.current = setTimeout(setIsScrolling, scrollIdleMs, false);
   });
 
   const scrolling = useMemo(

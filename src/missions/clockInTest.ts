@@ -26,15 +26,19 @@ const timeoutMs = 20_000;
 
 /** Waits for a text, as `findAllByText` does, which counts by the clock that stands still. */
 export async function findTextsWithFrozenClock(text: string | RegExp) {
-  for (let waited = 0; waited < timeoutMs && !screen.queryAllByText(text).length; waited += stepMs)
+  for (
+    let waitedMs = 0;
+    waitedMs < timeoutMs && !screen.queryAllByText(text).length;
+    waitedMs += stepMs
+  )
     await act(() => new Promise((done) => setTimeout(done, stepMs)));
   return screen.getAllByText(text);
 }
 
 /** Scrolls the list around a text by a second, which is over at once, as is the rest that follows. */
-export function scrollForASecond(around: ReturnType<typeof screen.getByText>) {
+export function scrollForASecond(textInList: ReturnType<typeof screen.getByText>) {
   const timers = jest.spyOn(global, 'setTimeout');
-  timers.mockImplementation(((run: () => void) => setImmediate(run)) as never);
-  fireEvent.scroll(around, { nativeEvent: { contentOffset: { y: 100 } } });
+  timers.mockImplementation(((callback: () => void) => setImmediate(callback)) as never);
+  fireEvent.scroll(textInList, { nativeEvent: { contentOffset: { y: 100 } } });
   timers.mockRestore();
 }

@@ -7,8 +7,8 @@ test.each([
 ])('%d events within a second are %d steps', (events, steps) => {
   jest.useFakeTimers();
   const onStep = jest.fn();
-  const count = createScrollCounter(onStep);
-  for (let event = 0; event < events; event++) count();
+  const countEvent = createScrollCounter(onStep);
+  for (let event = 0; event < events; event++) countEvent();
   jest.advanceTimersByTime(950);
   expect(onStep).toHaveBeenCalledTimes(steps);
 });

@@ -19,7 +19,7 @@ import type { RewardClaimResult } from './useRewardClaim';
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
-const pass = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
+const advanceTime = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
 const pressButton = () => fireEvent.press(screen.getByText('뮤렌 받기'));
 const pressBackKey = () => act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
@@ -29,7 +29,7 @@ test.each([
   ['캐시백 예정금액', true, pressBackKey],
 ])(
   'an envelope with "%s" closes once the buyer has seen what is in it',
-  async (text, isCashbackPurchase, leave) => {
+  async (text, isCashbackPurchase, closeModal) => {
     const close = jest.fn();
     await openScreen({
       Home: () => (
@@ -41,17 +41,17 @@ test.each([
         />
       ),
     });
-    await pass(1000);
+    await advanceTime(1000);
     screen.getByText(text);
     pressButton();
     pressBackKey();
     fireEvent.press(screen.getByLabelText('닫기'));
-    await pass(400);
+    await advanceTime(400);
     expect(close).not.toHaveBeenCalled();
-    await pass(200);
+    await advanceTime(200);
     screen.getByLabelText('300');
-    leave();
-    await pass(1000);
+    closeModal();
+    await advanceTime(1000);
     expect(close).toHaveBeenCalledTimes(1);
   },
 );
@@ -60,12 +60,12 @@ test('an empty envelope can be left by its cross alone', async () => {
   const close = jest.fn();
   const modal = { close, rewardAmountForDisplay: 0, visible: true };
   await openScreen({ Home: () => <RewardEnvelopeModal {...modal} /> });
-  await pass(3000);
+  await advanceTime(3000);
   pressButton();
-  await pass(1000);
+  await advanceTime(1000);
   expect(close).not.toHaveBeenCalled();
   fireEvent.press(screen.getByLabelText('닫기'));
-  await pass(1000);
+  await advanceTime(1000);
   expect(close).toHaveBeenCalledTimes(1);
 });
 
@@ -100,15 +100,15 @@ test('the time of a quest that wants scrolling stands still without it', async (
       visibleTimerSection
     />,
   );
-  await pass(60_000);
+  await advanceTime(60_000);
   screen.getByText('스크롤을 시작하면 시간이 줄어요');
   act(() => quest.current!.onScrollBeginDrag());
-  await pass(2000);
+  await advanceTime(2000);
   screen.getByText('28');
   act(() => quest.current!.onScrollEndDrag());
-  await pass(2900);
+  await advanceTime(2900);
   screen.getByText('26');
-  await pass(1000);
+  await advanceTime(1000);
   screen.getByText('스크롤을 시작하면 시간이 줄어요');
 });
 
@@ -119,14 +119,14 @@ test.each<[RewardClaimResult, string]>([
   ['failed', '보상을 확인하지 못했어요'],
 ])(
   'the time of a quest runs out, and a reward that is %s is told of as such',
-  async (booking, text) => {
-    const book = jest.fn(async () => booking);
+  async (claimResult, text) => {
+    const claim = jest.fn(async () => claimResult);
     render(
       <BrowsingQuestTimerHeader
         buyingReward="물 100g"
         enabledIntervalTimer
         isViewingQuest
-        onTimeEnd={book}
+        onTimeEnd={claim}
         scrollQuestReward="물 10g"
         timerSeconds="30"
         visibleTimerSection
@@ -134,24 +134,24 @@ test.each<[RewardClaimResult, string]>([
     );
     screen.getByText('여기서 상품을 구경하면');
     screen.getByText('물 100g ');
-    await pass(29_000);
+    await advanceTime(29_000);
     screen.getByText('초간 구경하면 물 10g을 받아요');
-    expect(book).not.toHaveBeenCalled();
-    await pass(1000);
+    expect(claim).not.toHaveBeenCalled();
+    await advanceTime(1000);
     screen.getByText(text);
-    if (booking === 'failed') await press('다시 시도');
-    expect(book).toHaveBeenCalledTimes(booking === 'failed' ? 2 : 1);
+    if (claimResult === 'failed') await press('다시 시도');
+    expect(claim).toHaveBeenCalledTimes(claimResult === 'failed' ? 2 : 1);
   },
 );
 
 test('the seconds of a mission make room for what became of its reward, unless a dialog says so', () => {
   MissionStore.setBrowsingMissionLeftSeconds(17);
-  const book = async () => 'paid' as const;
-  const { rerender } = render(<BrowsingMissionTimerHeader quest={{ booking: undefined, book }} />);
+  const claim = async () => 'paid' as const;
+  const { rerender } = render(<BrowsingMissionTimerHeader quest={{ status: undefined, claim }} />);
   screen.getByText('17');
-  rerender(<BrowsingMissionTimerHeader quest={{ booking: 'already', book }} />);
+  rerender(<BrowsingMissionTimerHeader quest={{ status: 'already', claim }} />);
   screen.getByText('오늘은 이미 받았어요');
-  rerender(<BrowsingMissionTimerHeader quest={{ booking: 'paid', book }} />);
+  rerender(<BrowsingMissionTimerHeader quest={{ status: 'paid', claim }} />);
   expect(screen.toJSON()).toBeNull();
 });
 
@@ -159,7 +159,7 @@ test('water for browsing is handed over until the member agrees', async () => {
   const onClose = jest.fn();
   await openScreen({ Home: () => <BrowsingMissionRewardModal onClose={onClose} visible /> });
   fireEvent.press(screen.getByText('확인'));
-  await pass(1000);
+  await advanceTime(1000);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
@@ -174,12 +174,12 @@ test('the mark over a list of the lottery explains itself, and the explanation g
     ),
   });
   const explanation = '상품을 구매하면 혜택을 받아요';
-  const show = () => fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
-  show();
+  const pressMark = () => fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
+  pressMark();
   fireEvent.press(screen.getByText(explanation));
   expect(screen.queryByText(explanation)).toBeNull();
-  show();
-  await pass(3000);
+  pressMark();
+  await advanceTime(3000);
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
@@ -189,7 +189,9 @@ test('each service hears of the purchases that it rewards, and warns in its own 
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },
   } as Order;
   const checkIn = jest.spyOn(BackendApis, 'logCheckInPurchase').mockResolvedValue(undefined);
-  const shorts = jest.spyOn(BackendApis, 'purchaseShortsReward').mockResolvedValue(undefined);
+  const purchaseShortsReward = jest
+    .spyOn(BackendApis, 'purchaseShortsReward')
+    .mockResolvedValue(undefined);
   for (const [label, name] of [
     ['Grovio_shop', '그로비오'],
     ['CheckIn_shop', '출석체크'],
@@ -197,10 +199,10 @@ test('each service hears of the purchases that it rewards, and warns in its own 
   ] as const) {
     const reward = serviceRewardOf(label);
     expect(reward?.warning).toMatch(new RegExp(`^${name} 보상을`));
-    await reward?.tell?.(label, order);
+    await reward?.reportPurchase?.(label, order);
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
-  expect(shorts.mock.calls).toEqual([['Shorts_shop', 'order']]);
+  expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order']]);
   // The videos show it when they are there again.
   expect(UserStore.shortsReload).toBe(true);
 });

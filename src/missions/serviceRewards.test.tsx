@@ -10,15 +10,17 @@ test.each([
   ['CheckInDeal', undefined],
   ['SearchScreen', undefined],
   [undefined, undefined],
-])('a purchase from %s has the mark of its service on the %s', async (label, marked) => {
-  for (const place of ['journey', 'product'] as const) {
-    await render(<ServiceRewardMark label={label} place={place} />);
-    expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(place === marked ? 1 : 0);
+])('a purchase from %s has the mark of its service on the %s', async (label, markedLocation) => {
+  for (const location of ['journey', 'product'] as const) {
+    await render(<ServiceRewardMark label={label} location={location} />);
+    expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
+      location === markedLocation ? 1 : 0,
+    );
   }
 });
 
 test('the mark of a service explains itself until it is understood', () => {
-  render(<ServiceRewardMark label="Shorts_Search_clip" place="product" />);
+  render(<ServiceRewardMark label="Shorts_Search_clip" location="product" />);
   fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
   fireEvent.press(screen.getByText('상품을 구매하면 혜택을 받아요'));
   expect(screen.queryByText('상품을 구매하면 혜택을 받아요')).toBeNull();

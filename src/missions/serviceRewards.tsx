@@ -6,7 +6,7 @@ import { UserStore } from '../stores/UserStore';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
 import { FloatingRewardMark } from './FloatingRewardMark';
 
-const markOf = (source: PictureName, noticeOpacity?: number) =>
+const createMark = (source: PictureName, noticeOpacity?: number) =>
   function PurchaseRewardIndicateButton() {
     return (
       <FloatingRewardMark noticeOpacity={noticeOpacity}>
@@ -15,11 +15,11 @@ const markOf = (source: PictureName, noticeOpacity?: number) =>
     );
   };
 
-export const ShortsPurchaseRewardIndicateButton = markOf('ShortsSmallCoin', 0.8);
-const PemziPurchaseRewardIndicateButton = markOf('PemziIndicateIcon');
-const KeshoPurchaseRewardIndicateButton = markOf('KeshoIndicateIcon');
-const TreasureHuntPurchaseRewardIndicateButton = markOf('TreasureHuntIndicateIcon');
-const JolvyPurchaseRewardIndicateButton = markOf('JolvyIndicateIcon');
+export const ShortsPurchaseRewardIndicateButton = createMark('ShortsSmallCoin', 0.8);
+const PemziPurchaseRewardIndicateButton = createMark('PemziIndicateIcon');
+const KeshoPurchaseRewardIndicateButton = createMark('KeshoIndicateIcon');
+const TreasureHuntPurchaseRewardIndicateButton = createMark('TreasureHuntIndicateIcon');
+const JolvyPurchaseRewardIndicateButton = createMark('JolvyIndicateIcon');
 
 interface ServiceReward {
   /**
@@ -27,42 +27,45 @@ interface ServiceReward {
    * `useJourneyBlock` with its label, or on the page of a product that was opened from there. Nothing where lists and
    * product page have a mark of their own.
    */
-  mark: { journey?: ComponentType; product?: ComponentType };
+  marks: { journey?: ComponentType; product?: ComponentType };
   /** Read before a purchase is cancelled: the reward goes with it. Some services say nothing of it. */
   warning: string | undefined;
   /** For a service that waits to hear of the purchase. */
-  tell?: (label: string, order: Order) => unknown;
+  reportPurchase?: (label: string, order: Order) => unknown;
 }
 
 /** What buyers see and read of the reward for a purchase. */
 const serviceRewards: Record<Service, ServiceReward> = {
   Grovio: {
-    mark: {},
+    marks: {},
     warning:
       '그로비오 보상을 받은 이후, 결제 취소가 반복될 경우 그로비오 보상이 회수되며 그로비오 이용이 제한돼요.',
   },
   CheckIn: {
-    mark: {},
+    marks: {},
     warning:
       '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
-    tell: (label, { _id, itemInfo }) =>
+    reportPurchase: (label, { _id, itemInfo }) =>
       BackendApis.logCheckInPurchase(_id!, itemInfo.teamPurchasePrice, label),
   },
   Shorts: {
-    mark: { product: ShortsPurchaseRewardIndicateButton },
+    marks: { product: ShortsPurchaseRewardIndicateButton },
     warning:
       '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
-    async tell(label, { _id }) {
+    async reportPurchase(label, { _id }) {
       await BackendApis.purchaseShortsReward(label, _id!);
       UserStore.setShortsReload(true);
     },
   },
-  Drama: { mark: { journey: ShortsPurchaseRewardIndicateButton }, warning: undefined },
-  Pemzi: { mark: { journey: PemziPurchaseRewardIndicateButton }, warning: undefined },
-  Jolvy: { mark: { journey: JolvyPurchaseRewardIndicateButton }, warning: undefined },
-  Kesho: { mark: { journey: KeshoPurchaseRewardIndicateButton }, warning: undefined },
-  TreasureHunt: { mark: { journey: TreasureHuntPurchaseRewardIndicateButton }, warning: undefined },
-  Lokri: { mark: {}, warning: undefined },
+  Drama: { marks: { journey: ShortsPurchaseRewardIndicateButton }, warning: undefined },
+  Pemzi: { marks: { journey: PemziPurchaseRewardIndicateButton }, warning: undefined },
+  Jolvy: { marks: { journey: JolvyPurchaseRewardIndicateButton }, warning: undefined },
+  Kesho: { marks: { journey: KeshoPurchaseRewardIndicateButton }, warning: undefined },
+  TreasureHunt: {
+    marks: { journey: TreasureHuntPurchaseRewardIndicateButton },
+    warning: undefined,
+  },
+  Lokri: { marks: {}, warning: undefined },
 };
 
 export function serviceRewardOf(label?: string | null): ServiceReward | undefined {
@@ -72,11 +75,11 @@ export function serviceRewardOf(label?: string | null): ServiceReward | undefine
 
 export function ServiceRewardMark({
   label,
-  place,
+  location,
 }: {
   label?: string | null;
-  place: keyof ServiceReward['mark'];
+  location: keyof ServiceReward['marks'];
 }) {
-  const Mark = serviceRewardOf(label)?.mark[place];
+  const Mark = serviceRewardOf(label)?.marks[location];
   return Mark ? <Mark /> : null;
 }

@@ -17,10 +17,10 @@ const state = createStore({
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
   // Earlier versions wrap the record in another one.
-  const [, day] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
+  const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
     // A reward that was paid in the meantime is the later one.
-    state.lastRewardedAt ??= day ?? null;
+    state.lastRewardedAt ??= rewardedDay ?? null;
   });
 }
 readLastReward().catch(() => {
@@ -42,7 +42,7 @@ export const BrowsingRewardStore = extendStore(state, {
   disable: () => state.setEnabled(false),
   setLastRewardedAt: () => persistLastReward(inKorea().format('YYYY-MM-DD')),
   /** For somebody else who uses the phone from now on. */
-  beginAnew() {
+  restart() {
     state.setSecondsLeftUntilReward(secondsPerReward);
     persistLastReward(null);
   },

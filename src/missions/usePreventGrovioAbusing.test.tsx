@@ -13,18 +13,18 @@ const Search = () => {
 
 test('the search closes when the buyer returns to it and the game wants no purchase now', async () => {
   const path = '/games/general/get-specific-ongoing-grovio-info';
-  const answer = (purchasePop: boolean) =>
-    backend.local('rules', { path, body: { status: 200, data: { purchasePop } }, times: 1 });
-  const asked = () => backend.local(`requests?path=${path}`);
+  const mockPurchasePop = (purchasePop: boolean) =>
+    backend.callLocalApi('rules', { path, body: { status: 200, data: { purchasePop } }, times: 1 });
+  const fetchRequests = () => backend.callLocalApi(`requests?path=${path}`);
 
-  await answer(false);
+  await mockPurchasePop(false);
   await openScreen({ Farm: null, Search, Product: null }, 'Search');
-  await waitFor(async () => expect(await asked()).toHaveLength(1));
+  await waitFor(async () => expect(await fetchRequests()).toHaveLength(1));
   act(() => navigationRef.dispatch(StackActions.push('Product')));
   expect(getScreenNames()).toEqual(['Farm', 'Search', 'Product']);
 
-  await answer(true);
+  await mockPurchasePop(true);
   act(() => navigationRef.goBack());
   await waitFor(() => expect(getScreenNames()).toEqual(['Farm']));
-  expect((await asked())[0].query).toEqual({ fieldsProjected: '{"purchasePop":1}' });
+  expect((await fetchRequests())[0].query).toEqual({ fieldsProjected: '{"purchasePop":1}' });
 });

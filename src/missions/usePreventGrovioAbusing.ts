@@ -10,8 +10,8 @@ export function usePreventGrovioAbusing(isFromGame = false) {
     useCallback(() => {
       if (!isFromGame) return;
       const fieldsProjected = JSON.stringify({ purchasePop: 1 });
-      BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((answer) => {
-        if (answer?.data?.purchasePop) closeScreen();
+      BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((response) => {
+        if (response?.data?.purchasePop) closeScreen();
       });
     }, [isFromGame, closeScreen]),
   );

@@ -9,34 +9,35 @@ const alreadyPaid = 202;
 
 /** For what a service answered to a finished quest. */
 export function toRewardClaimResult(
-  answer: { status?: number; data?: unknown } | undefined,
+  response: { status?: number; data?: unknown } | undefined,
 ): RewardClaimResult {
-  const { success } = (answer?.data ?? {}) as { success?: boolean };
-  if (answer?.status === alreadyPaid || (isSuccess(answer) && success === false)) return 'already';
-  return isSuccess(answer) ? 'paid' : 'failed';
+  const { success } = (response?.data ?? {}) as { success?: boolean };
+  if (response?.status === alreadyPaid || (isSuccess(response) && success === false))
+    return 'already';
+  return isSuccess(response) ? 'paid' : 'failed';
 }
 
 export interface RewardClaim {
   /** Nothing before the end of the quest. */
-  booking: RewardClaimResult | 'awaited' | undefined;
+  status: RewardClaimResult | 'awaited' | undefined;
   /** Asks for the reward, and again after a failure. Nobody is paid twice. */
-  book: () => Promise<RewardClaimResult>;
+  claim: () => Promise<RewardClaimResult>;
 }
 
 /** Books the reward of a quest. `MissionBar`s tell the user what came of it: see `RewardClaimBar`. */
 export function useRewardClaim(
   request: () => Promise<RewardClaimResult>,
-  tellOfFailure: () => void = showQuestFailure,
+  showFailure: () => void = showQuestFailure,
 ): RewardClaim {
-  const [booking, setBooking] = useState<RewardClaim['booking']>();
-  const latest = useRef({ request, tellOfFailure });
-  latest.current = { request, tellOfFailure };
-  const book = useCallback(async () => {
-    setBooking('awaited');
-    const outcome = await latest.current.request().catch(() => 'failed' as const);
-    setBooking(outcome);
-    if (outcome === 'failed') latest.current.tellOfFailure();
+  const [status, setStatus] = useState<RewardClaim['status']>();
+  const latestOptions = useRef({ request, showFailure });
+  latestOptions.current = { request, showFailure };
+  const claim = useCallback(async () => {
+    setStatus('awaited');
+    const outcome = await latestOptions.current.request().catch(() => 'failed' as const);
+    setStatus(outcome);
+    if (outcome === 'failed') latestOptions.current.showFailure();
     return outcome;
   }, []);
-  return { booking, book };
+  return { status, claim };
 }

@@ -8,17 +8,17 @@ export const rollMs = 1000;
  * away.
  */
 export function useRewardReveal(visible: boolean, amount = 0) {
-  const [shown, setShown] = useState(0);
+  const [shownAmount, setShownAmount] = useState(0);
   const [isLocked, setIsLocked] = useState(true);
   useEffect(() => {
-    setShown(0);
+    setShownAmount(0);
     setIsLocked(true);
     if (!visible || !amount) return;
     const timers = [
-      setTimeout(() => setShown(amount), startMs),
+      setTimeout(() => setShownAmount(amount), startMs),
       setTimeout(() => setIsLocked(false), startMs + rollMs),
     ];
     return () => timers.forEach(clearTimeout);
   }, [visible, amount]);
-  return { shown, isLocked, isCrossLocked: isLocked && amount > 0 };
+  return { shownAmount, isLocked, isCloseButtonLocked: isLocked && amount > 0 };
 }

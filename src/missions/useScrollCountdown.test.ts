@@ -5,7 +5,7 @@ import { useScrollCountdown } from './useScrollCountdown';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const wait = (ms: number) =>
+const advanceTime = (ms: number) =>
   act(async () => {
     jest.advanceTimersByTime(ms);
   });
@@ -19,14 +19,14 @@ test('the seconds pass only while the user scrolls, and the end comes once', asy
 
   await scroll();
   await scroll();
-  await wait(950);
+  await advanceTime(950);
   expect(left()).toBe(1);
-  await wait(10_000);
+  await advanceTime(10_000);
   expect(left()).toBe(1);
 
   for (let times = 0; times < 3; times++) {
     await scroll();
-    await wait(950);
+    await advanceTime(950);
   }
   expect(left()).toBe(0);
   expect(onComplete).toHaveBeenCalledTimes(1);
@@ -34,7 +34,7 @@ test('the seconds pass only while the user scrolls, and the end comes once', asy
   MissionStore.setBrowsingMissionLeftSeconds(5);
   await scroll();
   await unmount();
-  await wait(950);
+  await advanceTime(950);
   expect(left()).toBe(5);
 });
 
@@ -45,7 +45,7 @@ test('whoever has looked at a product has a second less to go', async () => {
   result.current.listProps.onPressProductItem();
   for (const left of [1, 0]) {
     await act(async () => result.current.listProps.onScroll());
-    await wait(950);
+    await advanceTime(950);
     expect(MissionStore.browsingMissionLeftSeconds).toBe(left);
   }
   expect(onBonus).toHaveBeenCalledTimes(1);
@@ -55,6 +55,6 @@ test('whoever has looked at a product has a second less to go', async () => {
   const { result: other } = await renderHook(() => useScrollCountdown({}));
   other.current.listProps.onPressProductItem();
   await act(async () => other.current.listProps.onScroll());
-  await wait(950);
+  await advanceTime(950);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(2);
 });

@@ -13,23 +13,23 @@ interface Options {
 
 /** Counts `MissionStore`'s seconds down while the user scrolls through the list that gets `listProps`. */
 export function useScrollCountdown(options: Options) {
-  const latest = useRef(options);
-  latest.current = options;
-  const tick = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const latestOptions = useRef(options);
+  latestOptions.current = options;
+  const tickTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const idleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isCompleted = useRef(false);
   const hasVisitedProduct = useRef(false);
   const [isScrolling, setIsScrolling] = useState(false);
   useEffect(
     () => () => {
-      clearTimeout(tick.current);
-      clearTimeout(rest.current);
+      clearTimeout(tickTimer.current);
+      clearTimeout(idleTimer.current);
     },
     [],
   );
 
-  const count = useCallback(() => {
-    const { onComplete, onBonus } = latest.current;
+  const countDown = useCallback(() => {
+    const { onComplete, onBonus } = latestOptions.current;
     const left = MissionStore.browsingMissionLeftSeconds;
     const step = hasVisitedProduct.current ? 2 : 1;
     if (hasVisitedProduct.current) onBonus?.();
@@ -45,20 +45,20 @@ export function useScrollCountdown(options: Options) {
     () => ({
       scrollEventThrottle: 50,
       onScroll: () => {
-        if (tick.current) return;
-        clearTimeout(rest.current);
-        rest.current = setTimeout(() => setIsScrolling(false), scrollIdleMs);
+        if (tickTimer.current) return;
+        clearTimeout(idleTimer.current);
+        idleTimer.current = setTimeout(() => setIsScrolling(false), scrollIdleMs);
         setIsScrolling(true);
-        tick.current = setTimeout(() => {
-          tick.current = undefined;
-          count();
+        tickTimer.current = setTimeout(() => {
+          tickTimer.current = undefined;
+          countDown();
         }, tickMs);
       },
       onPressProductItem: () => {
-        hasVisitedProduct.current = latest.current.onBonus !== undefined;
+        hasVisitedProduct.current = latestOptions.current.onBonus !== undefined;
       },
     }),
-    [count],
+    [countDown],
   );
   return { isScrolling, listProps };
 }

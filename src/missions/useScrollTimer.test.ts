@@ -6,25 +6,25 @@ afterEach(() => jest.useRealTimers());
 
 test('the time passes while the list is dragged and for a moment afterwards', async () => {
   const { result } = await renderHook(() => useScrollTimer({ initialSeconds: 6 }));
-  const wait = (ms: number) =>
+  const advanceTime = (ms: number) =>
     act(async () => {
       jest.advanceTimersByTime(ms);
     });
   const drag = async (ms: number) => {
     await act(async () => result.current.handleScrollBegin());
-    await wait(ms);
+    await advanceTime(ms);
     await act(async () => result.current.handleScrollEnd());
   };
-  await wait(5000);
+  await advanceTime(5000);
   expect(result.current.time).toBe(6);
 
   await drag(1000);
-  await wait(1000);
+  await advanceTime(1000);
   // A new drag in time: no pause.
   await drag(1000);
   expect(result.current.time).toBe(3);
-  await wait(2000);
-  await wait(10_000);
+  await advanceTime(2000);
+  await advanceTime(10_000);
   expect(result.current).toMatchObject({ time: 1, isScrolling: false, isFinished: false });
 
   await drag(3000);

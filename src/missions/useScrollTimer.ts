@@ -15,22 +15,22 @@ export function useScrollTimer({
 }: Options) {
   const [time, setTime] = useState(initialSeconds);
   const [isScrolling, setIsScrolling] = useState(false);
-  const stop = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(stop.current), []);
+  const stopTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(stopTimer.current), []);
   const isFinished = time === 0;
   useEffect(() => {
     if (!enabled || !isScrolling || isFinished) return;
-    const ticks = setInterval(() => setTime((left) => Math.max(0, left - 1)), 1000);
-    return () => clearInterval(ticks);
+    const interval = setInterval(() => setTime((left) => Math.max(0, left - 1)), 1000);
+    return () => clearInterval(interval);
   }, [enabled, isScrolling, isFinished]);
 
   const handleScrollBegin = useCallback(() => {
-    clearTimeout(stop.current);
+    clearTimeout(stopTimer.current);
     setIsScrolling(true);
   }, []);
   const handleScrollEnd = useCallback(() => {
-    clearTimeout(stop.current);
-    stop.current = setTimeout(() => setIsScrolling(false), scrollTimerStopDelay);
+    clearTimeout(stopTimer.current);
+    stopTimer.current = setTimeout(() => setIsScrolling(false), scrollTimerStopDelay);
   }, [scrollTimerStopDelay]);
   return { time, isScrolling, isFinished, handleScrollBegin, handleScrollEnd };
 }

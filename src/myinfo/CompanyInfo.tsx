@@ -22,14 +22,14 @@ const Line = ({ text, fontSize }: { text: string; fontSize?: number }) => (
 /** What the law wants every shop to say of itself. */
 export const CompanyInfo = () => (
   <View style={styles.box}>
-    {lines.map(([label, value], place) => (
+    {lines.map(([label, value], index) => (
       <Touchable
         accessibilityRole="none"
         activeOpacity={1}
         key={label}
         // A hidden way to see that reports of failures arrive.
         onPress={
-          place === 0 ? () => reportMessage('오류 보고 기능을 시험하는 중입니다.') : undefined
+          index === 0 ? () => reportMessage('오류 보고 기능을 시험하는 중입니다.') : undefined
         }
       >
         <Line text={`${label} : ${value}`} />

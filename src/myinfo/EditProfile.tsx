@@ -34,8 +34,8 @@ export const EditProfile = observer(function EditProfile() {
 
   const save = async () => {
     if (name !== userName) {
-      const isTaken = await saveOptimistically(() => UserStore.setUserName(name), 200);
-      if (!isTaken) return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
+      const isSaved = await saveOptimistically(() => UserStore.setUserName(name), 200);
+      if (!isSaved) return alert('', '이름 변경에 실패했습니다. 잠시 후 다시 시도해주세요.');
     }
     if (isOpen.current) navigation.navigate('MainBMyInfoScreen');
   };

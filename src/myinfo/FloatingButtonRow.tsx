@@ -18,29 +18,32 @@ function isFloatingButtonAvailable(): boolean {
   if (isVesmaTeam) return true;
   const toggle = UserStore.toggles.find(({ floatingButton }) => floatingButton);
   if (!toggle) return false;
-  const isIn = (testName: string, abRatio?: number[]) => AB(_id, testName, abRatio) === 'b';
+  const isInTestGroup = (testName: string, abRatio?: number[]) =>
+    AB(_id, testName, abRatio) === 'b';
   const isNew = timeOf(createdAt) > newUsersSince;
-  const forNew = UserStore.toggles.find(({ newUserfloatingButton }) => newUserfloatingButton);
+  const newUserToggle = UserStore.toggles.find(
+    ({ newUserfloatingButton }) => newUserfloatingButton,
+  );
   return (
     safeCodepushVersionCompare(toggle.codePushVersion ?? '6.7.4', AppConfig.codePushVersion) <= 0 &&
-    (isIn('floatingButtonTest1003', toggle.abRatio) ||
-      (isNew && isIn('newUserfloatingButton1016', forNew?.abRatio)))
+    (isInTestGroup('floatingButtonTest1003', toggle.abRatio) ||
+      (isNew && isInTestGroup('newUserfloatingButton1016', newUserToggle?.abRatio)))
   );
 }
 
-function show() {
+function showFloatingButton() {
   FloatingModule.showFloatingView();
   UserStore.setFloatingButtonStatus({ isButtonVisible: true, permissionGranted: true });
 }
 
 async function checkAndShowFloatingView() {
-  if (await FloatingModule.checkOverlayPermission()) return show();
+  if (await FloatingModule.checkOverlayPermission()) return showFloatingButton();
   alert('권한이 필요해요', '알림화분을 켜기 위해 \n"다른 앱 위에 표시 권한"을 허용해주세요', [
     { text: '취소', style: 'cancel' },
     {
       text: '확인',
       onPress: async () => {
-        if (await FloatingModule.requestOverlayPermission()) show();
+        if (await FloatingModule.requestOverlayPermission()) showFloatingButton();
       },
     },
   ]);
@@ -50,7 +53,7 @@ async function checkAndShowFloatingView() {
 export const FloatingButtonRow = observer(function FarmButtonRow() {
   const { isButtonVisible, permissionGranted } = UserStore.floatingButtonStatus;
   const isOn = Boolean(isButtonVisible && permissionGranted);
-  const turn = async () => {
+  const toggleButton = async () => {
     await UserStore.loadFloatingButtonStatus();
     if (isOn) {
       FloatingModule.removeFloatingView();
@@ -67,6 +70,6 @@ export const FloatingButtonRow = observer(function FarmButtonRow() {
     });
   };
   return isFloatingButtonAvailable() ? (
-    <SwitchRow isOn={isOn} onPress={turn} text="그로비오 알림화분 버튼 켜기" />
+    <SwitchRow isOn={isOn} onPress={toggleButton} text="그로비오 알림화분 버튼 켜기" />
   ) : null;
 });

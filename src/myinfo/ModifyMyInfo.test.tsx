@@ -32,8 +32,8 @@ test.each([
   ['comes', async () => true, /업데이트가 완료되었습니다/],
   ['is there already', async () => false, /이미 최신버전/],
   ['fails', () => Promise.reject(new Error('offline')), /오류가 발생했습니다/],
-])('who asks for an update that %s reads so', async (_what, answer, text) => {
-  jest.mocked(downloadUpdate).mockImplementation(answer);
+])('who asks for an update that %s reads so', async (_label, downloadResult, text) => {
+  jest.mocked(downloadUpdate).mockImplementation(downloadResult);
   UserStore.changeUserInfo({ isVesmaTeam: true });
   UserStore.setToggles([{ forceCodePush: true }]);
   await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });
@@ -45,7 +45,7 @@ test.each([
 test.each([
   ['in its test', true, [0, 100]],
   ['outside of it', false, [100, 0]],
-])('who is %s can ask for an update: %s', async (_who, isOffered, abRatio) => {
+])('who is %s can ask for an update: %s', async (_label, isOffered, abRatio) => {
   UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
   UserStore.setToggles([{ forceCodePush: true, abRatio }]);
   await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });

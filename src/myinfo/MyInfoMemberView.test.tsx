@@ -41,7 +41,7 @@ test.each([
   ['has been here for long', false, false, { registeredAt: daysAgo(9) }],
 ])(
   'a member who %s is offered the first quests (%s), in a sheet that opens by itself (%s)',
-  async (_who, areOffered, isOpen, member) => {
+  async (_label, areOffered, isOpen, member) => {
     await open({ registeredAt: daysAgo(0), ...member });
     const banner = screen.queryByLabelText('시작 퀘스트를 끝내고 보상 받기');
     expect([banner !== null, ModalStore.onboardingQuestModalState.visible]).toEqual([
@@ -59,18 +59,18 @@ test('the own page leads to the notices, the settings and what can be changed, a
     ['설정', 'Settings'],
     ['내 정보 관리', 'ModifyMyInfo'],
   ] as const) {
-    const found = screen.queryByText(words) ?? screen.getByLabelText(words);
-    await act(async () => fireEvent.press(found));
+    const button = screen.queryByText(words) ?? screen.getByLabelText(words);
+    await act(async () => fireEvent.press(button));
     expect(navigationRef.getCurrentRoute()!.name).toBe(name);
     await act(async () => navigationRef.goBack());
   }
 
-  const { length } = await backend.heard('/orders');
+  const { length } = await backend.waitForRequests('/orders');
   // Orders that are still on their way would not be asked for anew. The next answer comes after them.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();
   await act(async () => onRefresh());
   expect(list().queryKey).not.toBe(queryKey);
-  await backend.heard('/orders', length + 1);
+  await backend.waitForRequests('/orders', length + 1);
 });

@@ -30,7 +30,7 @@ import { MyTeamOrderComponent } from './MyTeamOrderComponent';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
 import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent';
 
-const from = 'MyInfo_Recommendation';
+const listLabel = 'MyInfo_Recommendation';
 
 const setScrollRef = (list: CatalogProductListHandle | null) => {
   tabScrollRefs.my = list;
@@ -121,7 +121,11 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
   return (
     <View style={styles.screen}>
       <CatalogProductList
-        detailParams={{ isFrom: from, enteringComponent: from, initialComponent: from }}
+        detailParams={{
+          isFrom: listLabel,
+          enteringComponent: listLabel,
+          initialComponent: listLabel,
+        }}
         headerSections={headerSections}
         largeCategoryId={-1}
         mediumCategoryId={-1}
@@ -130,7 +134,7 @@ export const MyInfoMemberView = observer(function MyInfoMemberView() {
           refetchUserOrdersList(true);
         }}
         queryKey={queryKey}
-        queryVariables={{ isFrom: from, enteringComponent: from, initialComponent: '' }}
+        queryVariables={{ isFrom: listLabel, enteringComponent: listLabel, initialComponent: '' }}
         ref={setScrollRef}
       />
     </View>

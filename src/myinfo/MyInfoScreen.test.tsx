@@ -10,7 +10,7 @@ test.each([
   ['their drama', { origin: 'Drama' }, 'Drama'],
   ['the tab itself', {}, 'myInfo'],
   ['the tab from anywhere else', { origin: 'elsewhere' }, 'myInfo'],
-])('a guest who signs in by phone comes back to %s', async (_where, params, origin) => {
+])('a guest who signs in by phone comes back to %s', async (_label, params, origin) => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen(
     { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },

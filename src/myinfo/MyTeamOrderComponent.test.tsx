@@ -17,8 +17,8 @@ test('a large team lacks fewer friends than its shortened list of members says',
       createdAt: new Date().toISOString(),
     },
   };
-  const onItsWay = { ...order, status: 'shipping', itemInfo: { itemTitle: '햇사과' } };
-  OrderStore.setLoadedUserOrdersList([onItsWay, order] as Order[]);
+  const shippingOrder = { ...order, status: 'shipping', itemInfo: { itemTitle: '햇사과' } };
+  OrderStore.setLoadedUserOrdersList([shippingOrder, order] as Order[]);
   await openScreen({ MyInfo: MyTeamOrderComponent, MyOrderListScreen: null });
   expect(await screen.findByText('20명')).toBeTruthy();
   screen.getByText('제주 감귤');

@@ -24,7 +24,7 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
   );
   if (!order?.teamDealInfo) return null;
   const end = gatheringEnd(order.teamDealInfo);
-  const isOver = endedAt === end || serverNow() >= end;
+  const hasEnded = endedAt === end || serverNow() >= end;
   const open = () => {
     UserStore.uploadUserUsage('MyTeamOrder_MainBMyInfoScreen');
     navigation.navigate('MyOrderListScreen', { status: 'preparing' });
@@ -38,7 +38,7 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
               color={ColorPalette.white}
               fontSize={13}
               fontWeight="bold"
-              text={isOver ? '다시도전' : '공유하기'}
+              text={hasEnded ? '다시도전' : '공유하기'}
             />
           </View>
         }

@@ -19,29 +19,29 @@ import { FloatingButtonRow } from './FloatingButtonRow';
 interface Row {
   text: string;
   consent: Consent;
-  send: (wanted: boolean) => Promise<ServiceResponse | undefined>;
+  saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>;
 }
 
 const push: Row = {
   text: '앱 푸시 알림 받기',
   consent: 'receivingPushNotification',
-  send: UserStore.setPushNotificationSettings,
+  saveSetting: UserStore.setPushNotificationSettings,
 };
 const pedometer: Row = {
   text: '주미보 만보기',
   consent: 'pemziIsRunning',
-  send: UserStore.setPemziIsRunning,
+  saveSetting: UserStore.setPemziIsRunning,
 };
 const marketing: Row[] = [
   {
     text: '마케팅, 광고성 정보 알림 수신 동의',
     consent: 'receivingAdsNotification',
-    send: UserStore.setAdsNotificationSettings,
+    saveSetting: UserStore.setAdsNotificationSettings,
   },
   {
     text: '오후 9시 이후 푸시 수신 동의',
     consent: 'receivingNightNotification',
-    send: UserStore.setNightNotificationSettings,
+    saveSetting: UserStore.setNightNotificationSettings,
   },
 ];
 
@@ -53,12 +53,12 @@ const sections: [title: string, rows: Row[]][] = [
       {
         text: '앱 내에서 구매 알림 받기',
         consent: 'receivingPurchaseToast',
-        send: UserStore.setPurchaseToastSettings,
+        saveSetting: UserStore.setPurchaseToastSettings,
       },
       {
         text: '팔로우 판매자 알림 받기',
         consent: 'receivingFollowAlarmNotification',
-        send: UserStore.setFollowAlarmNotificationSettings,
+        saveSetting: UserStore.setFollowAlarmNotificationSettings,
       },
     ],
   ],
@@ -69,12 +69,12 @@ const sections: [title: string, rows: Row[]][] = [
       {
         text: 'SMS 알림 받기',
         consent: 'receivingSmsNotification',
-        send: UserStore.setSmsNotificationSettings,
+        saveSetting: UserStore.setSmsNotificationSettings,
       },
       {
         text: '이메일 알림 받기',
         consent: 'receivingEmailNotification',
-        send: UserStore.setEmailNotificationSettings,
+        saveSetting: UserStore.setEmailNotificationSettings,
       },
     ],
   ],
@@ -84,7 +84,7 @@ const sections: [title: string, rows: Row[]][] = [
       {
         text: '그로비오 푸시 받기',
         consent: 'receivingGrovioNotification',
-        send: UserStore.setGrovioNotificationSettings,
+        saveSetting: UserStore.setGrovioNotificationSettings,
       },
       pedometer,
     ],
@@ -97,8 +97,8 @@ const applyUserSettings = () => UserStore.setNotificationSettings(UserStore.user
 async function togglePush() {
   if (hasConsented(push.consent))
     reportMessage('setting push notification to false in notification settings');
-  changeConsent(push.consent, push.send).then((isTaken) => {
-    if (!isTaken) applyUserSettings();
+  changeConsent(push.consent, push.saveSetting).then((isSaved) => {
+    if (!isSaved) applyUserSettings();
   });
   await applyUserSettings();
 }
@@ -113,7 +113,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
     setResult(undefined);
     UserStore.setShowMarketingResult(false);
   };
-  const turn = async (row: Row) => {
+  const toggleRow = async (row: Row) => {
     if (row === push) {
       setIsTurningPush(true);
       await togglePush();
@@ -121,9 +121,9 @@ export const NotificationSettings = observer(function NotificationSettings() {
     }
     const stopsCounting = row === pedometer && hasConsented(row.consent);
     if (stopsCounting) StepCounterModule.stop();
-    const isTaken = await changeConsent(row.consent, row.send);
-    if (stopsCounting && !isTaken) StepCounterModule.start();
-    if (isTaken && marketing.includes(row))
+    const isSaved = await changeConsent(row.consent, row.saveSetting);
+    if (stopsCounting && !isSaved) StepCounterModule.start();
+    if (isSaved && marketing.includes(row))
       setResult(
         marketingConsentNotice(
           UserStore.userInfo.pushNotificationSetting,
@@ -153,7 +153,7 @@ export const NotificationSettings = observer(function NotificationSettings() {
                 {row === pedometer && <FloatingButtonRow />}
                 <SwitchRow
                   isOn={hasConsented(row.consent)}
-                  onPress={() => run(() => turn(row))}
+                  onPress={() => run(() => toggleRow(row))}
                   style={isTurningPush && styles.faded}
                   text={row.text}
                 />

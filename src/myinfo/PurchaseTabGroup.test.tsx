@@ -19,28 +19,28 @@ const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
 test('only what the server has counted has a number', async () => {
   await startSessionForTest(backend);
-  await backend.local('rules', { path: '/orders', status: 500 });
+  await backend.callLocalApi('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
   // What was just bought is not all.
-  const bought = { _id: 'new', status: 'pre-shipping', itemInfo: {}, selectedOption: {} };
-  OrderStore.setLoadedUserOrdersList([bought as Order]);
+  const newOrder = { _id: 'new', status: 'pre-shipping', itemInfo: {}, selectedOption: {} };
+  OrderStore.setLoadedUserOrdersList([newOrder as Order]);
   await open();
   expect(await screen.findByLabelText('문의 0건')).toBeTruthy();
   expect(screen.getByLabelText('주문/배송')).toBeTruthy();
   screen.unmount();
 
   await backend.call('DELETE', '/__local/rules');
-  await backend.local('rules', { path: '/orders', body: { status: 200, data: [] } });
+  await backend.callLocalApi('rules', { path: '/orders', body: { status: 200, data: [] } });
   await open();
   expect(await screen.findByLabelText('주문/배송 0건')).toBeTruthy();
 });
 
 test('each tile counts its own things and leads to them', async () => {
-  const some = (count: number, more: object = {}) =>
-    Array.from({ length: count }, (_, place) => ({ _id: `${place}`, ...more }));
+  const createRecords = (count: number, more: object = {}) =>
+    Array.from({ length: count }, (_, index) => ({ _id: `${index}`, ...more }));
   const orders = (status: string, count: number) =>
-    some(count, { status, itemInfo: {}, selectedOption: {} }) as unknown as Order[];
-  const answer = (name: keyof typeof BackendApis, data: unknown) =>
+    createRecords(count, { status, itemInfo: {}, selectedOption: {} }) as unknown as Order[];
+  const mockResponse = (name: keyof typeof BackendApis, data: unknown) =>
     jest
       .spyOn(BackendApis, name as 'getUserCoupons')
       .mockResolvedValue({ status: 200, data } as never);
@@ -51,13 +51,13 @@ test('each tile counts its own things and leads to them', async () => {
     ...orders('arrived', 9),
   ]);
   jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
-  answer('getUserCoupons', some(3, { couponInfo: { value: 1000 } }));
-  answer('getGifticonList', [
-    ...some(4, { cpnStatus: 'ACTIVE', expiryDate: '2999-01-01' }),
-    ...some(1, { cpnStatus: 'USED' }),
+  mockResponse('getUserCoupons', createRecords(3, { couponInfo: { value: 1000 } }));
+  mockResponse('getGifticonList', [
+    ...createRecords(4, { cpnStatus: 'ACTIVE', expiryDate: '2999-01-01' }),
+    ...createRecords(1, { cpnStatus: 'USED' }),
   ]);
-  answer('loadUserReviewNum', { reviews: 5, likes: 8 });
-  answer('getUserQuestions', some(6, { questionInfo: {} }));
+  mockResponse('loadUserReviewNum', { reviews: 5, likes: 8 });
+  mockResponse('getUserQuestions', createRecords(6, { questionInfo: {} }));
   await openScreen({
     MyInfo: PurchaseTabGroup,
     CouponListScreen: null,
@@ -66,11 +66,11 @@ test('each tile counts its own things and leads to them', async () => {
     QuestionTabNavigator: null,
     TotalItemReviewScreen: null,
   });
-  const marks = () =>
+  const readCounts = () =>
     ['쿠폰 3건', '기프티콘 4건'].map(
       (label) => within(screen.getByLabelText(label)).UNSAFE_queryAllByType(Badge).length,
     );
-  expect(marks()).toEqual([0, 1]);
+  expect(readCounts()).toEqual([0, 1]);
   for (const [label, name, params] of [
     ['결제대기 1건', 'PrePayItemsScreen'],
     ['주문/배송 2건', 'MyOrderListScreen'],
@@ -84,5 +84,5 @@ test('each tile counts its own things and leads to them', async () => {
     await act(async () => navigationRef.goBack());
   }
   // Nothing calls to the vouchers once more today.
-  expect(marks()).toEqual([0, 0]);
+  expect(readCounts()).toEqual([0, 0]);
 });

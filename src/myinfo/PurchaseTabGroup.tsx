@@ -106,13 +106,15 @@ export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
   const orders = useOwnOrders();
   useFocusEffect(
     useCallback(() => {
-      fetchCounts().then((fetched) => setCounts((before) => ({ ...before, ...fetched })));
+      fetchCounts().then((fetched) =>
+        setCounts((previousCounts) => ({ ...previousCounts, ...fetched })),
+      );
     }, []),
   );
 
-  const countOrders = (wanted: OrderStatus[]) =>
+  const countOrders = (statuses: OrderStatus[]) =>
     orders.state === 'end'
-      ? orders.items?.filter(({ status }) => status && wanted.includes(status)).length
+      ? orders.items?.filter(({ status }) => status && statuses.includes(status)).length
       : undefined;
   const entries: PurchaseTabEntry[] = [
     {

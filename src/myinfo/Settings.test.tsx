@@ -11,7 +11,7 @@ import { Settings } from './Settings';
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const targets = { NotificationSettings: null, PrivacyPolicy: null, TermsofService: null };
-const titles = () => jest.mocked(alert).mock.calls.map(([title]) => title);
+const alertTitles = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 
 test.each([
   ['서비스 이용약관', 'TermsofService'],
@@ -20,7 +20,7 @@ test.each([
 ])('"%s" leads to %s', async (text, name) => {
   UserStore.changeUserInfo({ needsLogin: false });
   await openScreen({ Settings, ...targets });
-  expect(titles()).toEqual([]);
+  expect(alertTitles()).toEqual([]);
   await press(text);
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
 });
@@ -28,7 +28,7 @@ test.each([
 test('a link to the way out asks at once, and a guest has nothing to sign out of', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen({ Home: null, Settings }, 'Settings', { section: 'resign' });
-  expect(titles()).toEqual(['정말 탈퇴하시겠습니까?']);
+  expect(alertTitles()).toEqual(['정말 탈퇴하시겠습니까?']);
   expect(screen.queryByText('로그아웃')).toBeNull();
   expect(screen.queryByText('알림 설정')).toBeNull();
 });
@@ -39,7 +39,7 @@ test('signing out says so when the phone could not forget the session', async ()
   jest.spyOn(AsyncStorage, 'removeItem').mockRejectedValue(new Error('database or disk is full'));
   await press('로그아웃');
   await answerDialog('로그아웃');
-  await waitFor(() => expect(titles()).toEqual(['알림', '로그아웃하지 못했어요']));
+  await waitFor(() => expect(alertTitles()).toEqual(['알림', '로그아웃하지 못했어요']));
   jest.mocked(AsyncStorage.removeItem).mockRestore();
 });
 

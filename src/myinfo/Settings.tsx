@@ -30,13 +30,13 @@ export const Settings = observer(function Settings() {
   const [isBusy, setIsBusy] = useState(false);
   const analyticsCore = useAppAnalytics();
   /** Nothing of the buyer stays on the phone. The next start registers a new guest. */
-  const startAnew = useCallback(async () => {
+  const restart = useCallback(async () => {
     analyticsCore?.clear();
     await clearUserData().catch(reportFailure);
     restartApp().catch(() => setIsBusy(false));
   }, [analyticsCore]);
 
-  const askForLogout = () =>
+  const confirmLogout = () =>
     alert('알림', '정말 로그아웃 하시겠어요?', [
       {
         text: '로그아웃',
@@ -44,11 +44,11 @@ export const Settings = observer(function Settings() {
           setIsBusy(true);
           AuthStore.logout({
             onAfter: (isForgotten) => {
-              if (isForgotten) return startAnew();
+              if (isForgotten) return restart();
               alert(
                 '로그아웃하지 못했어요',
                 '휴대폰의 저장 공간을 확인하고 다시 로그아웃해주세요.',
-                [{ text: '확인', onPress: startAnew }],
+                [{ text: '확인', onPress: restart }],
               );
             },
           });
@@ -56,7 +56,7 @@ export const Settings = observer(function Settings() {
       },
       { text: '취소', style: 'cancel' },
     ]);
-  const askToLeave = useCallback(
+  const confirmResign = useCallback(
     () =>
       alert(
         '정말 탈퇴하시겠습니까?',
@@ -66,7 +66,7 @@ export const Settings = observer(function Settings() {
             text: '탈퇴하기',
             onPress: async () => {
               setIsBusy(true);
-              await AuthStore.resign({ onAfter: startAnew });
+              await AuthStore.resign({ onAfter: restart });
               // Some never answer the farewell.
               if (!AuthStore.token) await clearUserData().catch(reportFailure);
               setIsBusy(false);
@@ -75,11 +75,11 @@ export const Settings = observer(function Settings() {
           { text: '취소', style: 'cancel' },
         ],
       ),
-    [startAnew],
+    [restart],
   );
   useEffect(() => {
-    if (section === 'resign') askToLeave();
-  }, [section, askToLeave]);
+    if (section === 'resign') confirmResign();
+  }, [section, confirmResign]);
 
   return (
     <View style={styles.screen}>
@@ -90,7 +90,7 @@ export const Settings = observer(function Settings() {
         {!needsLogin && (
           <>
             <MenuRow onPress={() => navigation.navigate('NotificationSettings')} text="알림 설정" />
-            <MenuRow onPress={askForLogout} text="로그아웃" />
+            <MenuRow onPress={confirmLogout} text="로그아웃" />
           </>
         )}
         {AppConfig.staffUserIds.includes(UserStore.userInfo._id) && (
@@ -105,7 +105,7 @@ export const Settings = observer(function Settings() {
           onPress={() =>
             alert('알림', '주미보 서비스에서 탈퇴하시겠습니까?', [
               { text: '아니요', style: 'cancel' },
-              { text: '네', onPress: askToLeave },
+              { text: '네', onPress: confirmResign },
             ])
           }
           style={styles.leave}

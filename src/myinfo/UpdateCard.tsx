@@ -36,7 +36,7 @@ export const UpdateCard = observer(function UpdateCard({
   const toggle = UserStore.toggles.find(({ forceCodePush }) => forceCodePush);
   const { _id, isVesmaTeam } = UserStore.userInfo;
   if (!toggle || !(isVesmaTeam || AB(_id, 'code0425', toggle.abRatio) === 'b')) return null;
-  const ask = () =>
+  const confirmUpdate = () =>
     alert('알림', '서비스를 업데이트하시겠습니까?', [
       { text: '아니요', style: 'cancel' },
       {
@@ -49,7 +49,7 @@ export const UpdateCard = observer(function UpdateCard({
       },
     ]);
   return (
-    <Touchable onPress={ask} style={styles.card}>
+    <Touchable onPress={confirmUpdate} style={styles.card}>
       <TextAtom color={ColorPalette.gray60} text="서비스 업데이트하기" />
     </Touchable>
   );

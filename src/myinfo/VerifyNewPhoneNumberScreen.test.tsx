@@ -13,9 +13,11 @@ test('a new number is taken once, also when an answer gets lost, and a refused o
   jest
     .spyOn(BackendApis, 'requestVerificationNumber')
     .mockResolvedValue({ existingUser: false } as never);
-  const prove = jest.spyOn(BackendApis, 'attemptLogin').mockResolvedValue({ status: 200 } as never);
-  const update = jest.spyOn(BackendApis, 'updateUserPhoneNumber');
-  const load = jest.spyOn(UserStore, 'loadUserInfo').mockResolvedValue(undefined as never);
+  const attemptLogin = jest
+    .spyOn(BackendApis, 'attemptLogin')
+    .mockResolvedValue({ status: 200 } as never);
+  const updateUserPhoneNumber = jest.spyOn(BackendApis, 'updateUserPhoneNumber');
+  const loadUserInfo = jest.spyOn(UserStore, 'loadUserInfo').mockResolvedValue(undefined as never);
   jest.spyOn(OrderStore, 'loadUserOrdersList').mockResolvedValue(undefined as never);
   jest.spyOn(OrderStore, 'loadUserOrderData').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ _id: 'me', phoneNumber: '01011112222' });
@@ -30,22 +32,22 @@ test('a new number is taken once, also when an answer gets lost, and a refused o
   await press('인증번호 받기');
   await type('인증 번호', '1234');
   await press(/^인증하기/);
-  expect(prove.mock.lastCall).toEqual(['me', '01033334444', '1234']);
+  expect(attemptLogin.mock.lastCall).toEqual(['me', '01033334444', '1234']);
 
-  const last = () => ToastStore.toasts.at(-1)?.content;
-  update.mockResolvedValueOnce(undefined);
+  const lastToast = () => ToastStore.toasts.at(-1)?.content;
+  updateUserPhoneNumber.mockResolvedValueOnce(undefined);
   await press('번호 업데이트하기');
-  expect(last()).toMatch(/번호가 변경되었는지 확인하지 못했어요/);
-  const refusal = { success: false, message: '이미 쓰는 번호예요.' };
-  update.mockResolvedValueOnce({ status: 200, data: refusal } as never);
+  expect(lastToast()).toMatch(/번호가 변경되었는지 확인하지 못했어요/);
+  const rejection = { success: false, message: '이미 쓰는 번호예요.' };
+  updateUserPhoneNumber.mockResolvedValueOnce({ status: 200, data: rejection } as never);
   await press('번호 업데이트하기');
-  expect(last()).toBe('이미 쓰는 번호예요.');
+  expect(lastToast()).toBe('이미 쓰는 번호예요.');
   await press(/^인증하기/);
-  update.mockResolvedValueOnce({ status: 200, data: { success: true } } as never);
+  updateUserPhoneNumber.mockResolvedValueOnce({ status: 200, data: { success: true } } as never);
   await press('번호 업데이트하기');
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
-  expect(load).toHaveBeenCalledWith(true);
-  for (const [...sent] of update.mock.calls)
+  expect(loadUserInfo).toHaveBeenCalledWith(true);
+  for (const [...sent] of updateUserPhoneNumber.mock.calls)
     expect(sent.slice(0, 3)).toEqual(['01011112222', '01033334444', '1234']);
 });

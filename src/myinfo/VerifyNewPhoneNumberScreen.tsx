@@ -36,7 +36,7 @@ async function isNumberUpdated(phoneNumber: string) {
 /** Gives the account another phone number, once a code has proved that it is the buyer's. */
 export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumberScreen() {
   const verification = usePhoneVerification(getPhoneNumberError);
-  const { phoneNumber, sentAt, code, secondsLeft, isAsking } = verification;
+  const { phoneNumber, sentAt, code, secondsLeft, isRequestingCode } = verification;
   const [isProved, setIsProved] = useState(false);
   const [isBusy, run] = useOneAtATime();
   const isOpen = useMountedRef();
@@ -45,27 +45,27 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
   const verify = async () => {
     if (code.length < 4) return;
     if (secondsLeft === 0) return showCodeExpired();
-    const answer = await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code);
+    const response = await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code);
     if (!isOpen.current) return;
-    if (answer?.status !== 200)
+    if (response?.status !== 200)
       return showVerificationError(
-        verificationErrors[answer?.status ?? 0] ?? '잠시 후 다시 시도해주세요.',
+        verificationErrors[response?.status ?? 0] ?? '잠시 후 다시 시도해주세요.',
       );
     setIsProved(true);
     showToast('인증이 완료됐습니다', 2000);
   };
 
   const update = async () => {
-    const answer = await BackendApis.updateUserPhoneNumber(
+    const response = await BackendApis.updateUserPhoneNumber(
       UserStore.userInfo.phoneNumber,
       phoneNumber,
       code,
     );
-    if (!answer?.data?.success && !(await isNumberUpdated(phoneNumber))) {
-      if (!answer) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
+    if (!response?.data?.success && !(await isNumberUpdated(phoneNumber))) {
+      if (!response) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
       // Refused with a reason, it takes another number or a new code.
-      if (answer.data?.message) setIsProved(false);
-      return showToast(answer.data?.message || '번호 변경에 실패했습니다', 2000);
+      if (response.data?.message) setIsProved(false);
+      return showToast(response.data?.message || '번호 변경에 실패했습니다', 2000);
     }
     showToast('번호가 성공적으로 변경됐습니다', 2000);
     UserStore.setPhoneNumber(phoneNumber);
@@ -77,11 +77,11 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
 
   return (
     <FormLayout
-      isBusy={isAsking || isBusy}
+      isBusy={isRequestingCode || isBusy}
       header={<BasicHeader border title="새 휴대폰 번호 인증" />}
     >
       <View style={styles.form}>
-        <PhoneNumberRow isProved={isProved} label="새 휴대폰 번호" verification={verification} />
+        <PhoneNumberRow isVerified={isProved} label="새 휴대폰 번호" verification={verification} />
         {sentAt !== undefined && !isProved && (
           <CodeSection onVerify={() => run(verify)} verification={verification} />
         )}

@@ -38,7 +38,7 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
           <MyInfoTitleText fontSize={18} text={title} />
           <HorizontalProductRow
             cardWidth={SIZE}
-            end={
+            footer={
               <Touchable
                 onPress={() => navigation.navigate('ItemOfUserScreen')}
                 style={styles.more}

@@ -3,8 +3,8 @@ import { UserStore } from '../stores/UserStore';
 import { changeConsent, hasConsented } from './changeConsent';
 
 const consent = 'receivingSmsNotification';
-const send = (status?: number) => async (wanted: boolean) => {
-  UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: wanted } });
+const createRequest = (status?: number) => async (isOn: boolean) => {
+  UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: isOn } });
   return status === undefined ? undefined : { status };
 };
 
@@ -12,17 +12,17 @@ test.each([
   ['taken', 200, true],
   ['refused', 500, false],
   ['never answered', undefined, false],
-])('a consent that is %s', async (_case, status, isOn) => {
+])('a consent that is %s', async (_label, status, isOn) => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
-  expect(await changeConsent(consent, send(status))).toBe(isOn);
+  expect(await changeConsent(consent, createRequest(status))).toBe(isOn);
   expect(hasConsented(consent)).toBe(isOn);
 });
 
 test('a late refusal leaves what was chosen since', async () => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
-  const late = changeConsent(consent, send(500));
+  const lateRejection = changeConsent(consent, createRequest(500));
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });
-  await late;
+  await lateRejection;
   expect(hasConsented(consent)).toBe(false);
 });
 
@@ -33,9 +33,9 @@ test('of a consent that was turned three times, what the record says stands if t
     pushNotificationSetting: { [consent]: isOn },
   });
   UserStore.changeUserInfo(record(false));
-  const load = jest.spyOn(BackendApis, 'loadUserInfo');
-  load.mockImplementation(async () => ({ status: 200, data: record(true) }));
-  await Promise.all([400, 200, 200].map((status) => changeConsent(consent, send(status))));
-  load.mockRestore();
+  const loadUserInfo = jest.spyOn(BackendApis, 'loadUserInfo');
+  loadUserInfo.mockImplementation(async () => ({ status: 200, data: record(true) }));
+  await Promise.all([400, 200, 200].map((status) => changeConsent(consent, createRequest(status))));
+  loadUserInfo.mockRestore();
   expect(hasConsented(consent)).toBe(true);
 });

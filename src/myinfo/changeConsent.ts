@@ -15,9 +15,9 @@ export const hasConsented = (consent: Consent) =>
 /** Turns a consent round, and back again when the server does not take it. Answers whether it did. */
 export async function changeConsent(
   consent: Consent,
-  send: (wanted: boolean) => Promise<ServiceResponse | undefined>,
+  saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>,
 ): Promise<boolean> {
-  if (await saveOptimistically(() => send(!hasConsented(consent)))) return true;
+  if (await saveOptimistically(() => saveSetting(!hasConsented(consent)))) return true;
   showToast('알림 설정을 바꾸지 못했어요. 잠시 후 다시 시도해주세요.', 3000);
   return false;
 }

@@ -11,10 +11,10 @@ test.each([
   ['taken', 'photo', true, 0],
   ['refused', 'photo', false, 1],
   ['never chosen', undefined, false, 0],
-])('a picture that is %s', async (_how, photo, isTaken, complaints) => {
+])('a picture that is %s', async (_label, photo, isSaved, alertCount) => {
   jest.mocked(pickProfilePhoto).mockResolvedValue(photo as never);
-  jest.mocked(saveProfilePhoto).mockResolvedValue(isTaken);
+  jest.mocked(saveProfilePhoto).mockResolvedValue(isSaved);
   await changeProfilePhoto();
   expect(jest.mocked(saveProfilePhoto).mock.calls).toEqual(photo ? [[photo]] : []);
-  expect(alert).toHaveBeenCalledTimes(complaints);
+  expect(alert).toHaveBeenCalledTimes(alertCount);
 });

@@ -12,29 +12,29 @@ jest.mock('expo', () => ({
 }));
 
 test('what a buyer leaves behind goes, and what the phone knows of itself stays', async () => {
-  const clearCookies = jest.fn((done: () => void) => done());
+  const clearCookies = jest.fn((resolve: () => void) => resolve());
   Object.assign(NativeModules.Networking, { clearCookies });
-  const refusal = `${deviceKeys.refusedPermission}android.permission.CAMERA`;
+  const refusedPermissionKey = `${deviceKeys.refusedPermission}android.permission.CAMERA`;
   for (const key of [
     deviceKeys.authToken,
     deviceKeys.userSession,
     'kept by a page',
     deviceKeys.installLogSaved,
-    deviceKeys.openChanges,
-    deviceKeys.ordersMadeHere,
+    deviceKeys.pendingOperations,
+    deviceKeys.deviceOrders,
     deviceKeys.walkedSteps,
-    refusal,
+    refusedPermissionKey,
   ])
     await writeStored(key, 'x');
   await clearUserData();
-  const kept = [
+  const keptKeys = [
     deviceKeys.installLogSaved,
-    deviceKeys.openChanges,
-    deviceKeys.ordersMadeHere,
+    deviceKeys.pendingOperations,
+    deviceKeys.deviceOrders,
     deviceKeys.walkedSteps,
-    refusal,
+    refusedPermissionKey,
   ];
-  expect((await storedKeys()).sort()).toEqual(kept.sort());
+  expect((await storedKeys()).sort()).toEqual(keptKeys.sort());
   expect(clearCookies).toHaveBeenCalledTimes(1);
   expect(mockClearStorage).toHaveBeenCalledTimes(1);
 });

@@ -11,9 +11,9 @@ const deviceLevelKeys: string[] = [
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
   // A payment whose outcome nobody knows yet. Only the buyer who has made it is told.
-  deviceKeys.openChanges,
+  deviceKeys.pendingOperations,
   // Their ids say nothing of the buyer, who may sign in again and buy what was left at checkout.
-  deviceKeys.ordersMadeHere,
+  deviceKeys.deviceOrders,
   // Those of each member.
   deviceKeys.walkedSteps,
 ];

@@ -7,8 +7,10 @@ test.each([
   ['for the first time', {}, {}, 1],
   ['once more', { permanentMarks: { checkedQuestionBanner: 'before' } }, {}, 0],
   ['and is told of answers', {}, { receivingOverProdNotification: false }, 0],
-])('who is where questions are asked %s', async (_when, user, setting, notes) => {
-  const note = jest.spyOn(BackendApis, 'setPermanentMarks').mockResolvedValue(undefined as never);
+])('who is where questions are asked %s', async (_label, user, setting, callCount) => {
+  const setPermanentMarks = jest
+    .spyOn(BackendApis, 'setPermanentMarks')
+    .mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({
     _id: 'me',
     permanentMarks: {},
@@ -17,5 +19,5 @@ test.each([
   });
   renderHook(useQuestionBannerMark);
   await act(async () => {});
-  expect(note).toHaveBeenCalledTimes(notes);
+  expect(setPermanentMarks).toHaveBeenCalledTimes(callCount);
 });

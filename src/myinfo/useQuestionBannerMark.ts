@@ -11,8 +11,8 @@ export const useQuestionBannerMark = () =>
     () =>
       autorun(() => {
         const { _id, permanentMarks, pushNotificationSetting } = UserStore.userInfo;
-        const isTold = pushNotificationSetting?.receivingOverProdNotification !== undefined;
-        if (!_id || permanentMarks?.[mark] || isTold) return;
+        const isNotified = pushNotificationSetting?.receivingOverProdNotification !== undefined;
+        if (!_id || permanentMarks?.[mark] || isNotified) return;
         const marks = { ...permanentMarks, [mark]: new Date().toISOString() };
         UserStore.addMarks(marks, BackendApis.setPermanentMarks(marks, mark));
       }),

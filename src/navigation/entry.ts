@@ -37,13 +37,13 @@ interface Entry {
 /** A service tells the buyer what is earned. The check-in does so only for its `checkInReward`. */
 type Row = Entry & ({ service: Exclude<Service, 'CheckIn'> } | { earns?: undefined });
 
-const farm: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
+const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
  * What a purchase earns and costs, by words of the label of the place where it began. They count wherever they stand:
  * services, lists and pages name their places themselves. All that fit count together, the last one in case of doubt.
  */
-const words = Object.entries<Row>({
+const entriesByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
   TreasureHunt: { service: 'TreasureHunt' },
   Kesho: { service: 'Kesho' },
@@ -52,7 +52,7 @@ const words = Object.entries<Row>({
   Drama: { service: 'Drama' },
   Shorts: { service: 'Shorts' },
   CheckIn: { service: 'CheckIn' },
-  Grovio: farm,
+  Grovio: farmEntry,
 
   'grovio-': { harvest: 'usual' },
   Grovio_lastHarvestPurchase: { harvest: 'last' },
@@ -66,11 +66,11 @@ const words = Object.entries<Row>({
   OneK: { sale: 'fixedPrice' },
   ThreeK: { sale: 'fixedPrice' },
   FiveK: { sale: 'fixedPrice' },
-  Brand_Week: { ...farm, sale: 'brandWeek' },
+  Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
 /** The same by whole labels, for what one list alone has. */
-const lists = new Map(
+const entriesByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
 
@@ -123,9 +123,11 @@ const lists = new Map(
 /** An unknown label earns nothing, and everything about it is ordinary. */
 export function entryOf(label?: string | null): Entry {
   const text = String(label);
-  const known = words.filter(([word]) => text.includes(word)).map(([, row]) => row);
+  const matches = entriesByLabelPart
+    .filter(([labelPart]) => text.includes(labelPart))
+    .map(([, row]) => row);
   // The name of a section may follow that of its list, after a "#".
-  return Object.assign({}, ...known, lists.get(text.split('#')[0]!));
+  return Object.assign({}, ...matches, entriesByLabel.get(text.split('#')[0]!));
 }
 
 type Label = string | null | undefined;

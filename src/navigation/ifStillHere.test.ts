@@ -4,9 +4,15 @@ test.each([
   ['still there', true, true, 1],
   ['gone on', true, false, 0],
   ['sent here by a screen that has closed', false, false, 1],
-])('the answer comes to somebody who is %s', (_who, atPress, atAnswer, times) => {
-  const navigate = jest.fn();
-  const isFocused = jest.fn().mockReturnValueOnce(atPress).mockReturnValue(atAnswer);
-  ifStillHere({ navigate, isFocused }).navigate('GrovioMain', {});
-  expect(navigate).toHaveBeenCalledTimes(times);
-});
+])(
+  'the answer comes to somebody who is %s',
+  (_label, isFocusedAtPress, isFocusedAtResponse, times) => {
+    const navigate = jest.fn();
+    const isFocused = jest
+      .fn()
+      .mockReturnValueOnce(isFocusedAtPress)
+      .mockReturnValue(isFocusedAtResponse);
+    ifStillHere({ navigate, isFocused }).navigate('GrovioMain', {});
+    expect(navigate).toHaveBeenCalledTimes(times);
+  },
+);

@@ -3,13 +3,13 @@ import { navigationRef } from './navigationRef';
 import { navigatorPath, nestParams, shouldPush, withPreviousScreen } from './navigatorPath';
 import { ROOT_SCREENS, type RouteName } from './routes';
 
-const shopIn = (root: ReturnType<typeof navigationRef.getRootState>) =>
+const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
 /** A document that lies over the shop gives way: whatever opens has to be seen. */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
-  const shop = shopIn(root);
+  const shop = findShopRoute(root);
   if (!root || !shop?.state) return;
   navigationRef.dispatch({ ...action, target: shop.state.key });
   if (root.routes[root.index] !== shop) {
@@ -18,7 +18,7 @@ function dispatch(action: NavigationAction) {
 }
 
 const openRoutes = () =>
-  (navigationRef.isReady() && shopIn(navigationRef.getRootState())?.state?.routes) || [];
+  (navigationRef.isReady() && findShopRoute(navigationRef.getRootState())?.state?.routes) || [];
 
 interface OpenRoute {
   key?: string;
@@ -40,11 +40,11 @@ export const mainStack = {
   navigate(name: RouteName, params?: object) {
     const [outermost, screen, ...inner] = navigatorPath(name);
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
-    const stamped = withPreviousScreen({ ...params }, outermost);
+    const stampedParams = withPreviousScreen({ ...params }, outermost);
     dispatch(
-      shouldPush(screen, stamped, openRoutes())
-        ? StackActions.push(screen, stamped)
-        : CommonActions.navigate(screen, nestParams(inner, stamped), { pop: true }),
+      shouldPush(screen, stampedParams, openRoutes())
+        ? StackActions.push(screen, stampedParams)
+        : CommonActions.navigate(screen, nestParams(inner, stampedParams), { pop: true }),
     );
   },
   /** Opens one more screen of that name. */
@@ -71,12 +71,12 @@ export const mainStack = {
    * Gives the function that answers whether something else has opened since: a screen, or another tab. Who goes back, or
    * sees the screen in front close by itself, finds what was there already.
    */
-  watchOthers() {
-    const places = openRoutes().map((route) => focusedKeysOf(route).at(-1));
+  watchNewScreens() {
+    const initialKeys = openRoutes().map((route) => focusedKeysOf(route).at(-1));
     return () => {
-      const front = openRoutes().at(-1);
-      if (!front || !places.length) return false;
-      return !focusedKeysOf(front).some((key) => places.includes(key));
+      const topRoute = openRoutes().at(-1);
+      if (!topRoute || !initialKeys.length) return false;
+      return !focusedKeysOf(topRoute).some((key) => initialKeys.includes(key));
     };
   },
 };

@@ -9,11 +9,13 @@ type Params = Record<string, unknown>;
 
 /** Only one level is stamped: the named route's own parameters, or those of the route inside it. */
 export function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
-  const stamp = (record: Params | null | undefined) => ({
+  const addPreviousScreen = (record: Params | null | undefined) => ({
     ...record,
     previous_screen_name: record?.previous_screen_name || routeName,
   });
-  return params?.screen ? { ...params, params: stamp(params.params as Params) } : stamp(params);
+  return params?.screen
+    ? { ...params, params: addPreviousScreen(params.params as Params) }
+    : addPreviousScreen(params);
 }
 
 /** The chain of navigators that holds the name, from the outside in; the name itself comes last. */
@@ -78,4 +80,7 @@ export function shouldPush(name: string, params: Params, routes: readonly OpenRo
  * record of its own: a navigator ignores the very object that it has seen before.
  */
 export const nestParams = (inner: string[], params: Params) =>
-  inner.reduceRight<Params>((below, screen) => ({ screen, params: below, pop: true }), params);
+  inner.reduceRight<Params>(
+    (innerParams, screen) => ({ screen, params: innerParams, pop: true }),
+    params,
+  );

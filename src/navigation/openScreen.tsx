@@ -10,7 +10,7 @@ import { navigationRef } from './navigationRef';
 
 const Root = createNativeStackNavigator();
 const Main = createNativeStackNavigator();
-const Empty = () => null;
+const EmptyScreen = () => null;
 
 type Screens = Record<string, ComponentType | null>;
 
@@ -26,8 +26,8 @@ export function renderMainStack(
       screenLayout={({ children }) => <Suspense fallback={null}>{children}</Suspense>}
       screenOptions={{ headerShown: false }}
     >
-      {Object.entries(screens).map(([each, component]) => (
-        <Main.Screen component={component ?? Empty} key={each} name={each} />
+      {Object.entries(screens).map(([screenName, component]) => (
+        <Main.Screen component={component ?? EmptyScreen} key={screenName} name={screenName} />
       ))}
     </Main.Navigator>
   );

@@ -78,7 +78,7 @@ const mainStack = () =>
   (navigationRef.getRootState() as unknown as State).routes[0]?.state?.routes.map(
     ({ name }) => name,
   );
-const front = () => navigationRef.getCurrentRoute();
+const getTopRoute = () => navigationRef.getCurrentRoute();
 
 test.each([
   ['a full screen', 'ProductDetailScreen', 'ProductDetailScreen'],
@@ -87,12 +87,12 @@ test.each([
   ['a screen beside the main stack', 'TermsofService', 'TermsofService'],
   ['a name in two tables as the full screen', 'ContentsTabScreen', 'ContentsTabScreen'],
   ['a home top tab that is not there as the home tab', '가전', '추천'],
-])('navigate reaches %s from anywhere by its name', (_what, name, expected) => {
+])('navigate reaches %s from anywhere by its name', (_label, name, expected) => {
   from('추천', (navigation) => navigation.navigate('Payment'));
   from('Payment', (navigation) => navigation.navigate(name, { origin: 'test' }));
-  expect(front()?.name).toBe(expected);
+  expect(getTopRoute()?.name).toBe(expected);
   if (expected === name) {
-    expect(front()?.params).toEqual({ origin: 'test', previous_screen_name: 'Payment' });
+    expect(getTopRoute()?.params).toEqual({ origin: 'test', previous_screen_name: 'Payment' });
   }
 });
 
@@ -103,10 +103,10 @@ test('navigate returns to an open screen, at every level, as often as it is aske
     from('ProductDetailScreen', (navigation) => navigation.navigate('TermsofService'));
     from('TermsofService', (navigation) => navigation.navigate('Payment', { origin: 'webpay' }));
     expect(mainStack()).toEqual(['MainBottomTabNavigator', 'Payment']);
-    expect(front()?.params).toMatchObject({ origin: 'webpay' });
+    expect(getTopRoute()?.params).toMatchObject({ origin: 'webpay' });
     from('Payment', (navigation) => navigation.navigate('추천'));
     expect(mainStack()).toEqual(['MainBottomTabNavigator']);
-    expect(front()?.name).toBe('추천');
+    expect(getTopRoute()?.name).toBe('추천');
   }
 });
 
@@ -115,9 +115,11 @@ test.each<[string, (navigation: AppNavigation) => Pick<AppNavigation, 'navigate'
   ['a link', () => shop as never],
 ])(
   '%s that lies over a product opens another one on top, and the same one once',
-  (_what, wayOf) => {
+  (_label, getNavigation) => {
     const open = (screen: string, itemId: string) =>
-      from(screen, (navigation) => wayOf(navigation).navigate('ProductDetailScreen', { itemId }));
+      from(screen, (navigation) =>
+        getNavigation(navigation).navigate('ProductDetailScreen', { itemId }),
+      );
     open('추천', 'a');
     from('ProductDetailScreen', (navigation) => navigation.navigate('Payment'));
     open('Payment', 'b');
@@ -143,9 +145,9 @@ test('push opens one more screen of a name, and no tab', () => {
   from('추천', (navigation) => navigation.push('ProductDetailScreen', { itemId: 'a' }));
   from('ProductDetailScreen', (navigation) => navigation.push('ProductDetailScreen'));
   expect(mainStack()).toHaveLength(3);
-  expect(front()?.params).toEqual({ previous_screen_name: 'ProductDetailScreen' });
+  expect(getTopRoute()?.params).toEqual({ previous_screen_name: 'ProductDetailScreen' });
   from('ProductDetailScreen', (navigation) => navigation.push('ItemOfUserScreen'));
-  expect(front()?.name).toBe('ProductDetailScreen');
+  expect(getTopRoute()?.name).toBe('ProductDetailScreen');
 });
 
 test('a name that nobody registers changes nothing', () => {
@@ -153,7 +155,7 @@ test('a name that nobody registers changes nothing', () => {
   from('추천', (navigation) => navigation.navigate('NewDailyCheckInScreen'));
   from('추천', (navigation) => navigation.navigate('toString'));
   expect(mainStack()).toEqual(['MainBottomTabNavigator']);
-  expect(front()?.name).toBe('추천');
+  expect(getTopRoute()?.name).toBe('추천');
 });
 
 test('the target learns where the navigation came from, one level deep', () => {
@@ -161,7 +163,7 @@ test('the target learns where the navigation came from, one level deep', () => {
     navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
   );
   expect(mainStack()).toEqual(['MainBottomTabNavigator']);
-  expect(front()).toMatchObject({
+  expect(getTopRoute()).toMatchObject({
     name: 'ContentsTabScreen',
     params: { previous_screen_name: 'MainBottomTabNavigator' },
   });
@@ -169,17 +171,17 @@ test('the target learns where the navigation came from, one level deep', () => {
   from('MainStackNavigator', (navigation) =>
     navigation.navigate('Payment', { previous_screen_name: '' }),
   );
-  expect(front()?.params).toEqual({ previous_screen_name: 'MainStackNavigator' });
+  expect(getTopRoute()?.params).toEqual({ previous_screen_name: 'MainStackNavigator' });
 
   from('Payment', (navigation) =>
     navigation.navigate('ProductDetailScreen', { previous_screen_name: 'WV_cart' }),
   );
-  expect(front()?.params).toEqual({ previous_screen_name: 'WV_cart' });
+  expect(getTopRoute()?.params).toEqual({ previous_screen_name: 'WV_cart' });
 
   from('ProductDetailScreen', (navigation) =>
     navigation.navigate({ name: 'Payment', params: { orderId: '1' } }),
   );
-  expect(front()?.params).toEqual({ orderId: '1' });
+  expect(getTopRoute()?.params).toEqual({ orderId: '1' });
 });
 
 test('the handle stays the same while its screen stays', () => {
@@ -195,19 +197,19 @@ test('from outside of all screens any of them is reached, also over a document, 
   };
   from('추천', (navigation) => navigation.navigate('TermsofService'));
   move(() => shop.navigate('ItemOfUserScreen', { origin: 'push' }));
-  expect(front()).toMatchObject({
+  expect(getTopRoute()).toMatchObject({
     name: 'ItemOfUserScreen',
     params: { origin: 'push', previous_screen_name: 'MainStackNavigator' },
   });
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];
-  const lateAnswer = ifStillHere({ navigate: shop.navigate });
+  const guardedNavigation = ifStillHere({ navigate: shop.navigate });
   expect([areTabsOpen(), isOpen(), hasStayed()]).toEqual([false, true, true]);
   move(() => shop.push('Payment'));
   expect([isOpen(), hasStayed()]).toEqual([true, false]);
-  move(() => lateAnswer.navigate('ProductDetailScreen', {}));
-  expect(front()?.name).toBe('Payment');
+  move(() => guardedNavigation.navigate('ProductDetailScreen', {}));
+  expect(getTopRoute()?.name).toBe('Payment');
   move(() => shop.pop(2));
   expect(isOpen()).toBe(false);
   expect(mainStack()).toEqual(['MainBottomTabNavigator']);
@@ -219,10 +221,10 @@ test.each<[string, boolean, (() => void)[]]>([
   ['another tab', true, [() => shop.navigate('ItemOfUserScreen')]],
   ['the tabs below, as they were', false, [shop.clear]],
   ['the same screen after another one', false, [() => shop.push('Payment'), () => shop.pop(1)]],
-])('whoever waits for something else to open hears of %s: %s', (_what, expected, moves) => {
+])('whoever waits for something else to open hears of %s: %s', (_label, expected, moves) => {
   from('추천', (navigation) => navigation.navigate('ProductDetailScreen'));
-  const haveOthers = shop.watchOthers();
+  const hasOpenedOthers = shop.watchNewScreens();
   for (const move of moves) act(move);
   act(() => jest.runAllTimers());
-  expect(haveOthers()).toBe(expected);
+  expect(hasOpenedOthers()).toBe(expected);
 });

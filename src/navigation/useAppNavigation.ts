@@ -33,26 +33,30 @@ export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
  * The tab bar passes the navigation object of its own navigator; everybody else passes nothing.
  */
 export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
-  const nearest = useNavigation<AnyNavigation>();
-  const wrapped = (navigation ?? nearest) as AnyStack;
+  const ownNavigation = useNavigation<AnyNavigation>();
+  const baseNavigation = (navigation ?? ownNavigation) as AnyStack;
   const routeName = useRoute().name;
   return useMemo(() => {
-    const go = (from: AnyNavigation, name: string, params?: Params) =>
+    const navigateTo = (from: AnyNavigation, name: string, params?: Params) =>
       from.navigate(name, params, { pop: true });
     const navigate = (target: string | RouteRecord, params?: Params | null) => {
-      if (typeof target === 'object') return go(wrapped, target.name, target.params);
-      const [outermost, next, ...inner] = navigatorPath(target);
-      const stamped = withPreviousScreen(params, routeName);
-      if (!next) return go(wrapped, outermost, stamped);
-      const around = wrapped.getParent<AnyStack>(outermost);
-      if (around && shouldPush(next, stamped, around.getState().routes))
-        return around.push(next, stamped);
+      if (typeof target === 'object') return navigateTo(baseNavigation, target.name, target.params);
+      const [outermost, innerRoute, ...inner] = navigatorPath(target);
+      const stampedParams = withPreviousScreen(params, routeName);
+      if (!innerRoute) return navigateTo(baseNavigation, outermost, stampedParams);
+      const outerNavigation = baseNavigation.getParent<AnyStack>(outermost);
+      if (
+        outerNavigation &&
+        shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
+      )
+        return outerNavigation.push(innerRoute, stampedParams);
       // Asked from above, a navigator would move while it is drawn, and no form could hold on to what was written there.
-      if (around) go(around, next, nestParams(inner, stamped));
-      else mainStack.navigate(target as RouteName, stamped);
+      if (outerNavigation)
+        navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
+      else mainStack.navigate(target as RouteName, stampedParams);
     };
     const push = (name: string, params?: Params | null) =>
-      wrapped.push(name, withPreviousScreen(params, routeName) as never);
-    return { ...wrapped, navigate, push } as unknown as AppNavigation;
-  }, [wrapped, routeName]);
+      baseNavigation.push(name, withPreviousScreen(params, routeName) as never);
+    return { ...baseNavigation, navigate, push } as unknown as AppNavigation;
+  }, [baseNavigation, routeName]);
 }

@@ -3,19 +3,19 @@ import * as frames from '../platform/afterNextFrame';
 import { usePressedTab } from './usePressedTab';
 
 test('a pressed tab is marked before it opens, and afterwards whichever is open', async () => {
-  let drawFrame = () => {};
-  const frame = new Promise<void>((resolve) => (drawFrame = resolve));
+  let finishFrame = () => {};
+  const frame = new Promise<void>((resolve) => (finishFrame = resolve));
   jest.spyOn(frames, 'afterNextFrame').mockReturnValue(frame);
   const { result, rerender } = await renderHook(usePressedTab, { initialProps: 'home' });
   const open = jest.fn();
-  await act(async () => void result.current.openAfterMark('wishes', open));
-  expect(result.current.markedTab).toBe('wishes');
+  await act(async () => void result.current.openAfterHighlight('wishes', open));
+  expect(result.current.highlightedTab).toBe('wishes');
   expect(open).not.toHaveBeenCalled();
 
-  await act(async () => drawFrame());
+  await act(async () => finishFrame());
   expect(open).toHaveBeenCalled();
   await rerender('wishes');
-  expect(result.current.markedTab).toBe('wishes');
+  expect(result.current.highlightedTab).toBe('wishes');
   await rerender('home');
-  expect(result.current.markedTab).toBe('home');
+  expect(result.current.highlightedTab).toBe('home');
 });

@@ -7,11 +7,11 @@ import { afterNextFrame } from '../platform/afterNextFrame';
  */
 export function usePressedTab(openTab?: string) {
   const [pressedTab, setPressedTab] = useState<string>();
-  const openAfterMark = useCallback(async (tab: string, open: () => void) => {
+  const openAfterHighlight = useCallback(async (tab: string, open: () => void) => {
     setPressedTab(tab);
     await afterNextFrame();
     open();
     setPressedTab(undefined);
   }, []);
-  return { markedTab: pressedTab ?? openTab, openAfterMark };
+  return { highlightedTab: pressedTab ?? openTab, openAfterHighlight };
 }

@@ -3,6 +3,6 @@ import type { ParamsOf } from './RouteParams';
 import type { RouteName } from './routes';
 
 /** The parameters of the screen that this is drawn in: an empty record where the caller gave none. */
-export function useRouteParams<Name extends RouteName>(_name: Name): Partial<ParamsOf<Name>> {
+export function useRouteParams<Name extends RouteName>(_label: Name): Partial<ParamsOf<Name>> {
   return (useRoute().params ?? {}) as Partial<ParamsOf<Name>>;
 }

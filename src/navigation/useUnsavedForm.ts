@@ -25,44 +25,53 @@ interface Payload {
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
-  const [asked, setAsked] = useState<{ way: NavigationAction; from: object }>();
+  const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
   // Whatever has opened since, such as the second step of a link, leaves the form below it: nobody has to answer.
-  const isAsking = useNavigationState((now) => asked !== undefined && asked.from === now);
+  const isAsking = useNavigationState(
+    (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
+  );
 
   useEffect(() => {
     if (!isUnsaved) return;
     return navigation.addListener('beforeRemove', (event) => {
-      const { action: way } = event.data;
-      if (way.source === key && allowedActions.includes(way.type)) return;
+      const { action } = event.data;
+      if (action.source === key && allowedActions.includes(action.type)) return;
       event.preventDefault();
-      const now = navigation.getState()!;
-      const [tabs] = now.routes;
-      const { name, routes = [] } = (way.payload ?? {}) as Payload;
-      if (way.type === 'RESET') {
-        const own = now.routes.find((route) => route.key === key)!;
-        const kept = [...routes.slice(0, 1), own, ...routes.slice(1)];
-        const state = { routes: kept, index: kept.length - 1 };
-        return navigation.dispatch({ ...way, ...CommonActions.reset(state as never) });
+      const navigationState = navigation.getState()!;
+      const [tabs] = navigationState.routes;
+      const { name, routes = [] } = (action.payload ?? {}) as Payload;
+      if (action.type === 'RESET') {
+        const formRoute = navigationState.routes.find((route) => route.key === key)!;
+        const keptRoutes = [...routes.slice(0, 1), formRoute, ...routes.slice(1)];
+        const state = { routes: keptRoutes, index: keptRoutes.length - 1 };
+        return navigation.dispatch({ ...action, ...CommonActions.reset(state as never) });
       }
-      const keys = now.routes.map((route) => route.key);
-      const source = (way.target === now.key && way.source) || keys[now.index]!;
-      const above = keys.indexOf(source) - keys.indexOf(key);
-      const leadsOn = way.type === 'NAVIGATE' && name !== tabs?.name;
+      const keys = navigationState.routes.map((route) => route.key);
+      const source =
+        (action.target === navigationState.key && action.source) || keys[navigationState.index]!;
+      const screensAbove = keys.indexOf(source) - keys.indexOf(key);
+      const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
       // A screen above that closes more than itself, such as after a submission, doesn't mean this one.
-      const closesMore = above > 0 && way.type !== 'NAVIGATE';
+      const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
       // Whoever stays keeps what lies above as well.
-      if (!leadsOn && !closesMore) return setAsked({ way, from: now });
-      if (above > 0) navigation.dispatch({ ...StackActions.pop(above), source, target: now.key });
-      if (leadsOn) navigation.dispatch({ ...way, payload: { ...way.payload, pop: false } });
+      if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
+      if (screensAbove > 0)
+        navigation.dispatch({
+          ...StackActions.pop(screensAbove),
+          source,
+          target: navigationState.key,
+        });
+      if (opensScreen)
+        navigation.dispatch({ ...action, payload: { ...action.payload, pop: false } });
     });
   }, [isUnsaved, navigation, key]);
 
   return {
     isAsking,
-    stay: () => setAsked(undefined),
+    stay: () => setBlockedLeave(undefined),
     leave: () => {
-      setAsked(undefined);
-      if (asked) navigation.dispatch(asked.way);
+      setBlockedLeave(undefined);
+      if (blockedLeave) navigation.dispatch(blockedLeave.action);
     },
   };
 }

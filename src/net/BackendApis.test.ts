@@ -27,14 +27,14 @@ const page: Reply = (response) =>
   response.writeHead(200, { 'Content-Type': 'text/html' }).end('<html>');
 const hangUp: Reply = (response) => response.destroy();
 
-let reply: Reply;
+let nextResponse: Reply;
 let arrived: (received: Received) => void;
 
 const server = createServer(async (request, response) => {
   let body = '';
   for await (const part of request) body += part;
   arrived({ request: `${request.method} ${request.url}`, body, headers: request.headers });
-  reply(response);
+  nextResponse(response);
 });
 
 beforeAll(async () => {
@@ -47,7 +47,7 @@ beforeAll(async () => {
 });
 afterAll(() => new Promise((done) => server.close(done)));
 beforeEach(() => {
-  reply = json({ status: 200 });
+  nextResponse = json({ status: 200 });
   arrived = () => {};
 });
 
@@ -68,7 +68,7 @@ const methods = Object.entries(BackendApis).flatMap(([name, method]) =>
 /** Breaks an address when it is not encoded, or twice. */
 const text = 'given &/?#+%é';
 /** What those methods get that want anything else than texts. */
-const others: { [Name in Method]?: unknown[] } = {
+const specialArguments: { [Name in Method]?: unknown[] } = {
   getDailyCheckInQuizData: [true, [{ quizName: text }]],
   getItemInfoV2: [{ itemId: text }],
   getItemSearchResults: [{ query: text }],
@@ -88,7 +88,7 @@ const others: { [Name in Method]?: unknown[] } = {
 };
 const call = (name: Method) =>
   (BackendApis[name] as (...args: unknown[]) => Promise<unknown>)(
-    ...(others[name] ?? Array(16).fill(text)),
+    ...(specialArguments[name] ?? Array(16).fill(text)),
   );
 
 test('what a method puts into an address arrives there whole', async () => {
@@ -120,14 +120,14 @@ const openRecord = (read: string[]) =>
   new Proxy({}, { get: (_, name: string) => read.push(name) && named(name) });
 
 /** Asks with names in place of values, and tells where in the request each of them arrives. */
-async function placesOf(name: Method) {
+async function findArgumentPositions(name: Method) {
   const members: string[] = [];
   const parameters = parametersOf(BackendApis[name]);
-  const given = parameters.map((each) => {
+  const args = parameters.map((each) => {
     if (each === record) return openRecord(members);
     return each === 'id' ? { value: named(each) } : named(each);
   });
-  const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...given));
+  const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...args));
   const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
   const values = [
     ['the path', decodeURIComponent(pathname)],
@@ -135,17 +135,17 @@ async function placesOf(name: Method) {
     ...Object.entries(JSON.parse(body || '{}')),
     ['id', headers['idempotency-key']],
     ['the token', headers.authorization],
-  ].map(([place, value]) => [place as string, JSON.stringify(value) ?? ''] as const);
-  const placeOf = (each: string) =>
+  ].map(([position, value]) => [position as string, JSON.stringify(value) ?? ''] as const);
+  const findPosition = (each: string) =>
     values.findIndex(([, value]) => new RegExp(`given ${each}\\b`).test(value));
-  const order = parameters.map(placeOf).filter((place) => place >= 0);
+  const order = parameters.map(findPosition).filter((position) => position >= 0);
   return {
     address: `${request.split(' ')[0]} ${pathname}`,
-    places: [...parameters.filter((each) => each !== record), ...members].map((each) => [
+    positions: [...parameters.filter((each) => each !== record), ...members].map((each) => [
       each,
-      values[placeOf(each)]?.[0],
+      values[findPosition(each)]?.[0],
     ]),
-    isInOrder: order.every((place, at) => place >= (order[at - 1] ?? 0)),
+    isInOrder: order.every((position, index) => position >= (order[index - 1] ?? 0)),
   };
 }
 
@@ -158,9 +158,9 @@ test('what a method takes arrives under its name and in its order, with these ex
   const turned = [];
   for (const name of methods) {
     if (takesMore(name)) continue;
-    const { places, isInOrder } = await placesOf(name);
+    const { positions, isInOrder } = await findArgumentPositions(name);
     // Of a record that is sent whole, its only member "0" arrives.
-    const odd = places.filter(([each, place]) => ![each, 'the path', '0'].includes(place));
+    const odd = positions.filter(([each, position]) => ![each, 'the path', '0'].includes(position));
     if (odd.length) elsewhere[name] = Object.fromEntries(odd);
     if (!isInOrder) turned.push(name);
   }
@@ -183,23 +183,23 @@ test('what a method takes arrives under its name and in its order, with these ex
 });
 
 test('no method asks at the address of another, and the local backend knows all but these', async () => {
-  const askedBy: Record<string, Method[]> = {};
+  const methodsByRequest: Record<string, Method[]> = {};
   for (const name of methods) {
     if (name in unusedEndpoints || takesMore(name)) continue;
-    const { address } = await placesOf(name);
-    askedBy[address] = [...(askedBy[address] ?? []), name];
+    const { address } = await findArgumentPositions(name);
+    methodsByRequest[address] = [...(methodsByRequest[address] ?? []), name];
   }
-  expect(Object.values(askedBy).filter((names) => names.length > 1)).toEqual([
+  expect(Object.values(methodsByRequest).filter((names) => names.length > 1)).toEqual([
     ['getRelatedSkuWithAd', 'getRelatedSkuOrderings'],
   ]);
 
-  for (const address of Object.keys(askedBy)) {
+  for (const address of Object.keys(methodsByRequest)) {
     const [method, path] = address.split(' ') as [string, string];
     // Some answers are no JSON.
     await backend.call(method, path).catch(() => {});
   }
-  const mistakes = listMistakes(await backend.local('requests'));
-  await backend.local('reset', {});
+  const mistakes = listMistakes(await backend.callLocalApi('requests'));
+  await backend.callLocalApi('reset', {});
   // Their screens can't be reached here, so nobody else would notice another address.
   expect(mistakes.map((mistake) => mistake.split(':')[0])).toEqual([
     'POST /backend/users/login/app/apple',
@@ -237,22 +237,22 @@ test('no method asks at the address of another, and the local backend knows all 
 });
 
 /** What every method gives, each asked once. */
-async function resultsOf(answer: Reply) {
-  reply = answer;
+async function resultsOf(response: Reply) {
+  nextResponse = response;
   const results = new Map<string, unknown>();
   for (const name of methods) results.set(name, await call(name).catch(() => 'a rejection'));
   return results;
 }
 
-const except = (results: Map<string, unknown>, usual: unknown) =>
+const findExceptions = (results: Map<string, unknown>, defaultResult: unknown) =>
   Object.fromEntries(
-    [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(usual)),
+    [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(defaultResult)),
   );
 
 test('a method gives the parsed body whatever the HTTP status, with these exceptions', async () => {
   const data = [{ contacts: 'a contact' }];
   const body = { status: 2000, data };
-  expect(except(await resultsOf(json(body, 404)), body)).toEqual({
+  expect(findExceptions(await resultsOf(json(body, 404)), body)).toEqual({
     getUpdateThreshold: data,
     requestVerificationNumber: data,
     registerNicePayBilling: data,
@@ -300,9 +300,9 @@ test('a method gives the parsed body whatever the HTTP status, with these except
 test.each([
   ['no answer', hangUp, {}],
   ['an answer that is not JSON', page, { updateOrdersOptionsInfo: true }],
-])('%s gives nothing, with these exceptions', async (_, answer, more) => {
-  expect(except(await resultsOf(answer), undefined)).toEqual({
-    ...more,
+])('%s gives nothing, with these exceptions', async (_, response, exceptions) => {
+  expect(findExceptions(await resultsOf(response), undefined)).toEqual({
+    ...exceptions,
     getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
     getNoticeDetail: { status: 500, message: '공지사항 조회 중 오류가 발생했습니다.' },
     searchNotices: { status: 500, message: '공지사항 검색 중 오류가 발생했습니다.' },
@@ -332,15 +332,15 @@ test.each([
   ['an error of what stands on the way', { message: 'Forbidden' }, undefined],
 ])(
   'with the HTTP status of a failure, %s is the word of the backend or none',
-  async (_, body, word) => {
-    reply = json(body, 409);
-    expect(await BackendApis.validateOrder([])).toEqual(word);
+  async (_, body, expected) => {
+    nextResponse = json(body, 409);
+    expect(await BackendApis.validateOrder([])).toEqual(expected);
   },
 );
 
 test('some give their own form of a success', async () => {
   const body = { status: 201, data: [3] };
-  reply = json(body);
+  nextResponse = json(body);
   expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
   expect(await BackendApis.getRelatedSkuOrderings('item', 'endOrderScreen')).toEqual({
     status: 200,
@@ -348,7 +348,7 @@ test('some give their own form of a success', async () => {
   });
   expect(await BackendApis.getInternalAdSplashScreen()).toEqual(body);
   expect(await BackendApis.getAssistantBottomSheet()).toEqual(body);
-  reply = json(null);
+  nextResponse = json(null);
   expect(await BackendApis.getNewBrandDealItems()).toEqual({ status: 200, data: [] });
   expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);
 });
@@ -360,7 +360,9 @@ test('what goes with a product is asked for by its id', async () => {
 
 test('a search says what was chosen, the smaller category before the larger', async () => {
   const query = '운동화';
-  const ask = async (request: Parameters<typeof BackendApis.getItemSearchResults>[0]) => {
+  const requestResults = async (
+    request: Parameters<typeof BackendApis.getItemSearchResults>[0],
+  ) => {
     const { request: line } = await sent(() => BackendApis.getItemSearchResults(request));
     return Object.fromEntries(new URL(line.split(' ')[1]!, 'http://localhost').searchParams);
   };
@@ -372,16 +374,16 @@ test('a search says what was chosen, the smaller category before the larger', as
     queryType: 'null',
     isFrom: '',
   };
-  expect(await ask({ query, sortingType: 'low', filterType: [] })).toEqual({
+  expect(await requestResults({ query, sortingType: 'low', filterType: [] })).toEqual({
     ...always,
     sortingType: 'low',
     filterTypes: '[]',
   });
-  expect(await ask({ query, category: { small: 0, medium: 3 } })).toEqual({
+  expect(await requestResults({ query, category: { small: 0, medium: 3 } })).toEqual({
     ...always,
     smallCategoryId: '0',
   });
-  expect(await ask({ query, category: { medium: 3 } })).toEqual({
+  expect(await requestResults({ query, category: { medium: 3 } })).toEqual({
     ...always,
     mediumCategoryId: '3',
   });
@@ -418,9 +420,9 @@ test('what is not worth asking is not asked', async () => {
 
   // Only a pair that the backend accepted is not reported again.
   BackendApis.lastDeviceVersion = { appVersion: null, codePushVersion: null };
-  reply = json({ status: 500 });
+  nextResponse = json({ status: 500 });
   await sent(versions);
-  reply = json({ status: 200 });
+  nextResponse = json({ status: 200 });
   await sent(versions);
   arrived = unexpected;
   await versions();

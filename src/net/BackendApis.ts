@@ -67,11 +67,11 @@ export const BackendApis = {
   },
   /** Reports the installed versions, once for each pair. */
   async postUserAppVersion(appVersion: string | null, codePushVersion: string | null) {
-    const last = BackendApis.lastDeviceVersion;
-    if (appVersion === last.appVersion && codePushVersion === last.codePushVersion)
+    const lastReported = BackendApis.lastDeviceVersion;
+    if (appVersion === lastReported.appVersion && codePushVersion === lastReported.codePushVersion)
       return undefined;
-    const answer = await post('/users/app-versions', { appVersion, codePushVersion });
-    if (answer?.status === 200) BackendApis.lastDeviceVersion = { appVersion, codePushVersion };
-    return answer;
+    const response = await post('/users/app-versions', { appVersion, codePushVersion });
+    if (response?.status === 200) BackendApis.lastDeviceVersion = { appVersion, codePushVersion };
+    return response;
   },
 };

@@ -24,7 +24,7 @@ test.each<[string, object, object, object]>([
   ],
   ['no answer', { drop: true }, none, { success: false, error: expect.any(String) }],
 ])('%s', async (_, rule, total, added) => {
-  await backend.local('rules', { path: '/carts/chuseok/*', ...rule });
+  await backend.callLocalApi('rules', { path: '/carts/chuseok/*', ...rule });
   expect(await CartBackendApis.getBrandWeekCartTotal()).toEqual(total);
   expect(await CartBackendApis.addCartItem({})).toEqual(added);
 });

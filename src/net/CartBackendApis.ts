@@ -7,7 +7,7 @@ const { send } = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 async function requestCart<Body>(method: string, path: string, body?: object, id?: IdempotencyKey) {
   const response = await send(method, path, body, id);
   const isJson = response.headers.get('Content-Type')?.includes('application/json');
-  return { isOk: response.ok, answer: isJson ? ((await response.json()) as Body) : undefined };
+  return { isOk: response.ok, body: isJson ? ((await response.json()) as Body) : undefined };
 }
 
 export const emptyCart = { count: 0, totalPrice: 0, totalQuantity: 0 };
@@ -26,22 +26,22 @@ const addToCart = (order: Partial<Order>, id: IdempotencyKey) =>
 export const CartBackendApis = {
   async getBrandWeekCartTotal(): Promise<BrandWeekCartTotal> {
     try {
-      const { answer } = await requestCart<{ data?: BrandWeekCartTotal }>(
+      const { body } = await requestCart<{ data?: BrandWeekCartTotal }>(
         'GET',
         '/carts/chuseok/total',
       );
       // The cart's page can take out again what was added without an answer.
-      if (answer?.data) forgetIdempotencyKeys();
-      return answer?.data || emptyCart;
+      if (body?.data) forgetIdempotencyKeys();
+      return body?.data || emptyCart;
     } catch {
       return emptyCart;
     }
   },
   async addCartItem(order: Partial<Order>): Promise<AddToCartResult> {
-    const reply = await sendIdempotent(addToCart, order);
-    if (!reply) return { success: false, error: 'No answer' };
-    const { isOk, answer } = reply;
-    if (!answer) return { success: false, message: 'API not available' };
-    return isOk ? answer : { success: false, ...answer };
+    const response = await sendIdempotent(addToCart, order);
+    if (!response) return { success: false, error: 'No answer' };
+    const { isOk, body } = response;
+    if (!body) return { success: false, message: 'API not available' };
+    return isOk ? body : { success: false, ...body };
   },
 };

@@ -7,10 +7,10 @@ import {
 import { replicaLagMs } from './timeouts';
 
 interface MutationOverride {
-  write: (store: RecordSourceProxy) => void;
+  apply: (store: RecordSourceProxy) => void;
   /** Relay throws away what no query has asked for, such as a product that only its heart has brought. */
-  kept: Disposable;
-  saidAt: number;
+  retained: Disposable;
+  recordedAt: number;
   /** Whose heart it fills or empties. What is said of questions has none. */
   productId?: string;
 }
@@ -19,8 +19,8 @@ type Execution<Name extends 'execute' | 'executeWithSource' | 'executeMutation'>
   Environment[Name]
 >[0];
 
-const hasErrorResult = (answer?: object | null) =>
-  Object.values(answer ?? {}).some((result) => /Error/.test(result?.__typename));
+const hasErrorResult = (response?: object | null) =>
+  Object.values(response ?? {}).some((result) => /Error/.test(result?.__typename));
 
 /**
  * Relay's environment, for services that read from copies which lag. What the `updater` of a mutation writes is the
@@ -29,41 +29,41 @@ const hasErrorResult = (answer?: object | null) =>
  * lost answer ends what was said before.
  */
 export class LocalOverridesEnvironment extends Environment {
-  private ownWords = new Set<MutationOverride>();
+  private overrides = new Set<MutationOverride>();
 
-  private readonly repeatOwnWords = () => {
-    for (const word of this.ownWords) {
+  private readonly reapplyOverrides = () => {
+    for (const override of this.overrides) {
       // A clock that was put back must not make them last longer.
-      if (Math.abs(Date.now() - word.saidAt) < replicaLagMs) continue;
-      word.kept.dispose();
-      this.ownWords.delete(word);
+      if (Math.abs(Date.now() - override.recordedAt) < replicaLagMs) continue;
+      override.retained.dispose();
+      this.overrides.delete(override);
     }
-    if (!this.ownWords.size) return;
+    if (!this.overrides.size) return;
     this.commitUpdate((store) => {
-      for (const { write } of this.ownWords) write(store);
+      for (const { apply } of this.overrides) apply(store);
     });
   };
 
   override execute(query: Execution<'execute'>) {
-    return super.execute(query).do({ next: this.repeatOwnWords });
+    return super.execute(query).do({ next: this.reapplyOverrides });
   }
 
-  override executeWithSource(answered: Execution<'executeWithSource'>) {
-    return super.executeWithSource(answered).do({ next: this.repeatOwnWords });
+  override executeWithSource(execution: Execution<'executeWithSource'>) {
+    return super.executeWithSource(execution).do({ next: this.reapplyOverrides });
   }
 
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
-    const { ownWords } = this;
+    const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
     // What the buyer writes, such as a question, is new: nothing was said of it before.
-    const isNew = 'text' in input;
-    const productId: string | undefined = isNew ? undefined : input.productId;
-    const endEarlier = () => {
-      if (isNew) return;
-      for (const word of ownWords) {
-        if (word.productId !== productId) continue;
-        word.kept.dispose();
-        ownWords.delete(word);
+    const isNewRecord = 'text' in input;
+    const productId: string | undefined = isNewRecord ? undefined : input.productId;
+    const dropEarlierOverrides = () => {
+      if (isNewRecord) return;
+      for (const override of overrides) {
+        if (override.productId !== productId) continue;
+        override.retained.dispose();
+        overrides.delete(override);
       }
     };
     return super
@@ -71,27 +71,27 @@ export class LocalOverridesEnvironment extends Environment {
         ...mutation,
         updater:
           updater &&
-          ((store, answer) => {
-            updater(store, answer);
+          ((store, response) => {
+            updater(store, response);
             // Somebody else may have signed in meanwhile.
-            if (ownWords !== this.ownWords) return;
-            const isRefused = hasErrorResult(answer);
-            if (productId || isRefused) endEarlier();
+            if (overrides !== this.overrides) return;
+            const isRefused = hasErrorResult(response);
+            if (productId || isRefused) dropEarlierOverrides();
             if (isRefused) return;
-            ownWords.add({
-              write: (later) => updater(later as RecordSourceSelectorProxy, answer),
-              kept: this.retain(mutation.operation),
-              saidAt: Date.now(),
+            overrides.add({
+              apply: (laterStore) => updater(laterStore as RecordSourceSelectorProxy, response),
+              retained: this.retain(mutation.operation),
+              recordedAt: Date.now(),
               productId,
             });
           }),
       })
-      .do({ error: endEarlier });
+      .do({ error: dropEarlierOverrides });
   }
 
   /** Somebody else uses the device. */
-  forgetOwnWords() {
-    for (const { kept } of this.ownWords) kept.dispose();
-    this.ownWords = new Set();
+  clearOverrides() {
+    for (const { retained } of this.overrides) retained.dispose();
+    this.overrides = new Set();
   }
 }

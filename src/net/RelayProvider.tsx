@@ -1,12 +1,12 @@
 import { createContext, type PropsWithChildren, useMemo, useState } from 'react';
 import { RelayEnvironmentProvider } from 'react-relay';
-import { environmentForScreens } from './relayEnvironment';
+import { getScreenEnvironment } from './relayEnvironment';
 
 /** Holds `reset`, after which every query asks the server again. */
 export const AppRelayEnvironmentContext = createContext<{ reset?: () => void }>({});
 
 export function RelayProvider({ children }: PropsWithChildren) {
-  const [environment] = useState(environmentForScreens);
+  const [environment] = useState(getScreenEnvironment);
   const context = useMemo(
     () => ({
       reset: () => environment.commitUpdate((store) => store.getRoot().invalidateRecord()),

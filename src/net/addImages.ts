@@ -17,8 +17,8 @@ export async function addImages(form: FormData, images: readonly PickedImage[]):
 
 /** Those that can still be read: a phone clears away picked ones as it likes, and a page takes its own along. */
 export async function filterReadableImages(images: readonly PickedImage[]): Promise<PickedImage[]> {
-  const left: PickedImage[] = [];
+  const readableImages: PickedImage[] = [];
   // One by one: a few large ones together would fill a small phone's memory.
-  for (const image of images) if (await openFile(image).catch(() => {})) left.push(image);
-  return left;
+  for (const image of images) if (await openFile(image).catch(() => {})) readableImages.push(image);
+  return readableImages;
 }

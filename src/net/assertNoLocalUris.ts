@@ -6,7 +6,7 @@ const localUri = /(^|")(blob:https?:|file:\/\/\/|content:\/\/)[^\s"]+("|$)/;
 /** The claims desk is told which photos belong to a return. They themselves go out in another request. */
 const claimRequestPath = '/claim/request';
 
-const stringsIn = (body: unknown): string[] => {
+const collectStrings = (body: unknown): string[] => {
   if (typeof body === 'string') return [body];
   if (!(body instanceof FormData)) return [];
   const texts: string[] = [];
@@ -22,7 +22,7 @@ const stringsIn = (body: unknown): string[] => {
  */
 export function assertNoLocalUris(address: string, body: unknown): void {
   if (address.endsWith(claimRequestPath)) return;
-  if (!stringsIn(body).some((text) => localUri.test(text))) return;
+  if (!collectStrings(body).some((text) => localUri.test(text))) return;
   const error = new Error('A request holds the address of something that is only on this device.');
   reportFailure(error, { path: new URL(address).pathname });
   throw error;

@@ -2,8 +2,8 @@
  * The answer, if it says anything. A server that has failed may have done the work all the same. From 2000 on a status is
  * a word of the backend's own.
  */
-export function conclusiveResponse<Given>(answer: Given | undefined): Given | undefined {
-  const { status } = (answer ?? {}) as { status?: unknown };
+export function conclusiveResponse<Body>(response: Body | undefined): Body | undefined {
+  const { status } = (response ?? {}) as { status?: unknown };
   const hasFailed = typeof status === 'number' && status >= 500 && status < 600;
-  return hasFailed ? undefined : answer;
+  return hasFailed ? undefined : response;
 }

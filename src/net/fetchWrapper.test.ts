@@ -34,10 +34,10 @@ beforeEach(() => {
 });
 
 /** Makes the backend answer the path so, whatever is there. */
-const answer = (path: string, status: number, body?: unknown, headers?: object) =>
-  backend.local('rules', { path, status, body, headers });
+const addRule = (path: string, status: number, body?: unknown, headers?: object) =>
+  backend.callLocalApi('rules', { path, status, body, headers });
 const headersAt = async (path: string) =>
-  (await backend.local(`requests?path=${path}`)).map(
+  (await backend.callLocalApi(`requests?path=${path}`)).map(
     (request: { headers: object }) => request.headers,
   );
 
@@ -50,19 +50,23 @@ test('a request names the session, and for staff the user', async () => {
   token = '';
   await BackendApis.getHalfDealItems();
 
-  const [buyer, staff, nobody] = await headersAt(path);
+  const [userHeaders, staffHeaders, guestHeaders] = await headersAt(path);
   const version = { 'x-app-codepush-version': AppConfig.codePushVersion };
-  expect(buyer).toMatchObject({ 'x-access-token': 'session', ...version });
-  expect(buyer).not.toHaveProperty('x-user-id');
-  expect(staff).toMatchObject({ 'x-access-token': 'session', 'x-user-id': 'staff', ...version });
-  expect(nobody).toMatchObject({ 'x-access-token': 'for everybody' });
-  expect(nobody).not.toHaveProperty('x-app-codepush-version');
+  expect(userHeaders).toMatchObject({ 'x-access-token': 'session', ...version });
+  expect(userHeaders).not.toHaveProperty('x-user-id');
+  expect(staffHeaders).toMatchObject({
+    'x-access-token': 'session',
+    'x-user-id': 'staff',
+    ...version,
+  });
+  expect(guestHeaders).toMatchObject({ 'x-access-token': 'for everybody' });
+  expect(guestHeaders).not.toHaveProperty('x-app-codepush-version');
 });
 
 test('a refused session ends once and the answer still arrives', async () => {
-  await answer('/users/coupons', 401, { status: 401 });
-  const answers = await Promise.all([BackendApis.getUserCoupons(), BackendApis.getUserCoupons()]);
-  expect(answers).toEqual([{ status: 401 }, { status: 401 }]);
+  await addRule('/users/coupons', 401, { status: 401 });
+  const responses = await Promise.all([BackendApis.getUserCoupons(), BackendApis.getUserCoupons()]);
+  expect(responses).toEqual([{ status: 401 }, { status: 401 }]);
   expect(token).toBe('');
   expect(alert).toHaveBeenCalledTimes(1);
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
@@ -71,12 +75,12 @@ test('a refused session ends once and the answer still arrives', async () => {
 test('a new session is not ended by a copy of the backend that lags: who reads asks again', async () => {
   isNew = true;
   const path = '/users/coupons';
-  await backend.local('rules', { method: 'GET', path, status: 401, times: 1 });
-  await backend.local('rules', { method: 'GET', path, body: { status: 200, data: [] } });
+  await backend.callLocalApi('rules', { method: 'GET', path, status: 401, times: 1 });
+  await backend.callLocalApi('rules', { method: 'GET', path, body: { status: 200, data: [] } });
   expect(await BackendApis.getUserCoupons()).toEqual({ status: 200, data: [] });
   expect(await headersAt(path)).toHaveLength(2);
   // What changes something has failed.
-  backend.mayRefuse(path);
+  backend.allowErrors(path);
   await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
     value: 'id',
   });
@@ -92,58 +96,58 @@ test.each([
   'grovioBackendUrl',
   'kakaoApiUrl',
   'backendUrl/../links',
-])('what %s refuses ends no session, and its rest closes no shop', async (place) => {
-  const [base, ...path] = place.split('/');
-  const ask = () =>
+])('what %s refuses ends no session, and its rest closes no shop', async (origin) => {
+  const [base, ...path] = origin.split('/');
+  const sendRequest = () =>
     fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
       ({ status }) => status,
     );
-  await answer('/asked', 401);
-  expect(await ask()).toBe(401);
-  await backend.local('reset', {});
-  await answer('/asked', 503, { mode: 'maintenance', html: '' });
-  expect(await ask()).toBe(503);
+  await addRule('/asked', 401);
+  expect(await sendRequest()).toBe(401);
+  await backend.callLocalApi('reset', {});
+  await addRule('/asked', 503, { mode: 'maintenance', html: '' });
+  expect(await sendRequest()).toBe(503);
   expect(token).toBe('session');
   expect(alert).not.toHaveBeenCalled();
   expect(showMaintenance).not.toHaveBeenCalled();
 });
 
 test('a refusal that is not about this session leaves it alone', async () => {
-  await answer('/v2/user/me', 401, { code: -401 });
+  await addRule('/v2/user/me', 401, { code: -401 });
   expect(await BackendApis.getKakaoProfile('expired at Kakao')).toBeUndefined();
   const [headers] = await headersAt('/v2/user/me');
   expect(headers).toMatchObject({ authorization: 'Bearer expired at Kakao' });
   expect(headers).not.toHaveProperty('x-access-token');
 
-  await answer('/users/faqs', 401);
+  await addRule('/users/faqs', 401);
   await service('backendUrl', {}, false).get('/users/faqs');
   expect(token).toBe('session');
 
-  await answer('/users/coupons', 401);
-  const late = BackendApis.getUserCoupons();
+  await addRule('/users/coupons', 401);
+  const staleRequest = BackendApis.getUserCoupons();
   token = 'member';
-  await late;
+  await staleRequest;
   expect(token).toBe('member');
   expect(alert).not.toHaveBeenCalled();
 });
 
 test('maintenance shows its page and answers nobody', async () => {
   const html = '<p>점검 중</p>';
-  const ask = () => fetchWrapper(`${AppConfig.backendUrl}/users/faqs`);
+  const sendRequest = () => fetchWrapper(`${AppConfig.backendUrl}/users/faqs`);
 
-  await answer('/users/faqs', 503, { mode: 'maintenance', html });
-  await expect(ask()).rejects.toThrow('maintenance mode');
+  await addRule('/users/faqs', 503, { mode: 'maintenance', html });
+  await expect(sendRequest()).rejects.toThrow('maintenance mode');
   expect(await BackendApis.getFAQs()).toBeUndefined();
   expect(showMaintenance).toHaveBeenCalledTimes(2);
   expect(showMaintenance).toHaveBeenCalledWith(html);
 
-  await backend.local('reset', {});
-  await answer('/users/faqs', 503, { html }, { 'X-Maintenance-Mode': 'true' });
-  await expect(ask()).rejects.toThrow('maintenance mode');
+  await backend.callLocalApi('reset', {});
+  await addRule('/users/faqs', 503, { html }, { 'X-Maintenance-Mode': 'true' });
+  await expect(sendRequest()).rejects.toThrow('maintenance mode');
   expect(showMaintenance).toHaveBeenCalledTimes(3);
 
-  await backend.local('reset', {});
-  await answer('/users/faqs', 503, { status: 503 }, { 'X-Maintenance-Mode': 'TRUE' });
+  await backend.callLocalApi('reset', {});
+  await addRule('/users/faqs', 503, { status: 503 }, { 'X-Maintenance-Mode': 'TRUE' });
   expect(await BackendApis.getFAQs()).toEqual({ status: 503 });
   expect(showMaintenance).toHaveBeenCalledTimes(3);
 });
@@ -153,13 +157,13 @@ test.each([
   ['a failure on the way', 502, { message: 'Bad gateway' }, undefined],
   ['a success without a status', 200, { data: [] }, { status: 200, data: [] }],
   ['a list with holes', 200, { data: [null, {}] }, { status: 200, data: [{}] }],
-])('%s', async (_case, status, body, expected) => {
-  await answer('/users/faqs', status, body);
+])('%s', async (_label, status, body, expected) => {
+  await addRule('/users/faqs', status, body);
   expect(await BackendApis.getFAQs()).toEqual(expected);
 });
 
 test('a start without a user record is reported', async () => {
-  await backend.local('rules', { path: '/legacy/api/v1/users/me', drop: true });
+  await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', drop: true });
   expect(await BackendApis.loadUserInfo()).toBeUndefined();
   expect(addBreadcrumb).toHaveBeenCalledWith({
     level: 'error',

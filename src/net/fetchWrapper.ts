@@ -29,15 +29,15 @@ const isCoreBackend = (address: string) =>
     new URL(address).href.startsWith(new URL(`${base}/`).href),
   );
 
-const expired = 401;
-const accountGone = 410;
+const unauthorizedStatus = 401;
+const goneStatus = 410;
 /** Each further one is twice as long. */
 const firstBackoffMs = 500;
 
 /** When the shop was last asked how it is and was well. What it refused to whoever had asked before is over. */
 let lastHealthyAt = Number.NEGATIVE_INFINITY;
-export function markHealthy(askedAt: number) {
-  lastHealthyAt = askedAt;
+export function markHealthy(requestedAt: number) {
+  lastHealthyAt = requestedAt;
 }
 
 /**
@@ -54,26 +54,27 @@ export async function fetchWrapper(
   let sentAt = performance.now();
   const endsAt = sentAt + (options.timeoutMs ?? timeouts.default);
   let response = await send(address, updateHeader(options, sessionHeaders));
-  if (![expired, accountGone, 503].includes(response.status) || !isCoreBackend(address))
+  if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(address))
     return response;
 
   // The session may have been replaced since: a guest who loses the token loses the account.
-  const isPresent = () => token && token === requestSession.token();
-  const isUnknown = () => [expired, accountGone].includes(response.status) && isPresent();
-  for (let pauseMs = firstBackoffMs; isUnknown() && requestSession.isNew(); pauseMs *= 2) {
-    const patienceMs = endsAt - performance.now() - pauseMs;
-    if (options.method !== 'GET' || patienceMs < 0) return response;
+  const isCurrentSession = () => token && token === requestSession.token();
+  const isSessionRejected = () =>
+    [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();
+  for (let pauseMs = firstBackoffMs; isSessionRejected() && requestSession.isNew(); pauseMs *= 2) {
+    const remainingMs = endsAt - performance.now() - pauseMs;
+    if (options.method !== 'GET' || remainingMs < 0) return response;
     await pause(pauseMs);
-    if (!isPresent()) return response;
+    if (!isCurrentSession()) return response;
     sentAt = performance.now();
     response = await send(
       address,
-      updateHeader({ ...options, timeoutMs: patienceMs }, sessionHeaders),
+      updateHeader({ ...options, timeoutMs: remainingMs }, sessionHeaders),
     );
   }
 
   const { status } = response;
-  if (status === expired && isPresent()) {
+  if (status === unauthorizedStatus && isCurrentSession()) {
     await requestSession.signOut();
     alert('인증이 만료되어 로그아웃되었습니다. 다시 로그인해 주세요.', '', [
       { onPress: requestSession.continueAsGuest },

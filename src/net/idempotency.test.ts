@@ -15,20 +15,20 @@ const home = { addressId: 'home' };
 
 /** To a service that knows the ids of requests. */
 async function signIn() {
-  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
-  await backend.act('know-names');
+  await backend.simulate('know-names');
   return async () =>
     (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data;
 }
 
 test('the same is a new wish once it was answered, or what was made of it is taken away or was seen', async () => {
   const readMe = await signIn();
-  const loseNext = () => backend.local('rules', { path, lose: true, times: 1 });
-  await loseNext();
+  const loseNextResponse = () => backend.callLocalApi('rules', { path, lose: true, times: 1 });
+  await loseNextResponse();
   expect(await sendIdempotent(register, home)).toBeUndefined();
   await BackendApis.deleteUserAddress(home.addressId);
-  await loseNext();
+  await loseNextResponse();
   expect(await sendIdempotent(register, home)).toBeUndefined();
   expect(await sendIdempotent(register, home)).toEqual({ status: 200 });
   expect(await readMe()).toMatchObject({ addressesInfo: [home], addressRegisterLogsNum: 2 });
@@ -42,7 +42,7 @@ test('the same is a new wish once it was answered, or what was made of it is tak
     quantity: 1,
     totalPrice: 1000,
   } as Order;
-  await backend.local('rules', { path: '/carts/chuseok/add', lose: true, times: 1 });
+  await backend.callLocalApi('rules', { path: '/carts/chuseok/add', lose: true, times: 1 });
   expect(await CartBackendApis.addCartItem(order)).toMatchObject({ success: false });
   expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 1 });
   expect(await CartBackendApis.addCartItem(order)).toEqual({ success: true });
@@ -53,18 +53,18 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   await signIn();
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;
   const quest = '/games/all-brand-deal/cleared-browsing';
-  await backend.local('rules', { path: quest, lose: true, times: 1 });
+  await backend.callLocalApi('rules', { path: quest, lose: true, times: 1 });
   expect(await book()).toBeUndefined();
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
 
   // Tomorrow's is another one.
   const clock = jest.spyOn(Date, 'now');
   const moveTo = async (time: string) => {
-    await backend.act('clock', { now: time });
+    await backend.simulate('clock', { now: time });
     clock.mockReturnValue(Date.parse(time));
   };
   await moveTo('2030-01-01T23:50:00+09:00');
-  await backend.local('rules', { path: quest, lose: true, times: 1 });
+  await backend.callLocalApi('rules', { path: quest, lose: true, times: 1 });
   expect(await book()).toBeUndefined();
   await moveTo('2030-01-02T00:10:00+09:00');
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
@@ -121,8 +121,8 @@ test.each<[string, number, string, () => Promise<unknown>]>([
     '/orders/options-info/multiple',
     () => BackendApis.updateOrdersOptionsInfo([]),
   ],
-])('what %s leaves %i time(s) when nobody answers', async (_what, times, path, tell) => {
-  await backend.local('rules', { path, drop: true });
-  expect(await tell()).toBeUndefined();
+])('what %s leaves %i time(s) when nobody answers', async (_label, times, path, sendReport) => {
+  await backend.callLocalApi('rules', { path, drop: true });
+  expect(await sendReport()).toBeUndefined();
   expect(await backend.requests(path)).toHaveLength(times);
 });

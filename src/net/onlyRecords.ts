@@ -20,12 +20,12 @@ const valueAtPath = (entry: object, name: string) =>
  */
 export const onlyRecords = <Entry extends object>(
   list: readonly Entry[] | null | undefined,
-  ...needed: FieldPath<Entry>[]
+  ...requiredFields: FieldPath<Entry>[]
 ): Entry[] | undefined =>
   Array.isArray(list)
     ? list.filter(
         (entry: Entry) =>
-          isRecord(entry) && needed.every((name) => valueAtPath(entry, name) != null),
+          isRecord(entry) && requiredFields.every((name) => valueAtPath(entry, name) != null),
       )
     : undefined;
 

@@ -12,29 +12,29 @@ export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
  * A refusal may be the answer to a second sending, and the first has done the work. While nobody says whether it has, the
- * sender hands the refusal to `keepRefusal` and gives nothing. The request has ended by then: the next "not done" is certain,
+ * sender hands the refusal to `saveRefusal` and gives nothing. The request has ended by then: the next "not done" is certain,
  * and the kept refusal becomes the outcome. It stays on the device, so it holds no more than the reason.
  */
-type Sender<Result> = (keepRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
+type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
 /** Something that the buyer can ask the backend to change. */
-interface PendingOperationOptions<Asked, Result> {
+interface PendingOperationOptions<Params, Result> {
   /** Stands for it on the device, so it stays the same in later versions. */
   name: string;
   /**
    * Asks the backend how it stands, and gives nothing when it doesn't tell. It comes any number of times, so it can do
    * nothing twice. Where there is no such question, the buyer is told to look themselves.
    */
-  fetchOutcome?: (asked: Asked) => Promise<Outcome<Result>>;
+  fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**
    * Tells the buyer how it ended, if that comes out only after the caller has been told that nobody knows. Without an
    * outcome it never will.
    */
-  notify: (outcome: Outcome<Result>, asked: Asked) => void;
+  notify: (outcome: Outcome<Result>, params: Params) => void;
   /** So long the work may go on after the request has left. Nobody can say earlier that it wasn't done. */
   maxDurationMs?: number;
   /** Operations on different subjects, such as orders, run in parallel. By default all run one after another. */
-  subjectOf?: (asked: Asked) => string;
+  subjectOf?: (params: Params) => string;
 }
 
 /** A request that has left, and whose outcome isn't known yet. */
@@ -55,10 +55,10 @@ const maxAgeMs = 30 * 24 * 60 * 60_000;
 let storedOperations: PendingOperation[] = [];
 
 const { read, write } = createPersisted<PendingOperation[]>(
-  deviceKeys.openChanges,
-  (left) => {
+  deviceKeys.pendingOperations,
+  (persisted) => {
     storedOperations = [
-      ...left.filter(({ sentAt }) => sentAt > Date.now() - maxAgeMs),
+      ...persisted.filter(({ sentAt }) => sentAt > Date.now() - maxAgeMs),
       ...storedOperations,
     ];
   },
@@ -66,135 +66,142 @@ const { read, write } = createPersisted<PendingOperation[]>(
 );
 
 /** A request that has thrown may have done the work all the same. */
-const tryRequest = async <Result>(work: () => Promise<Result>): Promise<Result | undefined> =>
-  conclusiveResponse((await work().catch(reportFailure)) ?? undefined);
+const tryRequest = async <Result>(request: () => Promise<Result>): Promise<Result | undefined> =>
+  conclusiveResponse((await request().catch(reportFailure)) ?? undefined);
 
 /**
  * Makes changes of one kind that survive a lost answer. `asked` is kept on the device until the outcome is known, so it
  * is plain JSON and holds no card data and no token. Until then the same isn't sent again, whoever asks for it.
  */
-export function createPendingOperation<Asked, Result>({
+export function createPendingOperation<Params, Result>({
   name,
-  fetchOutcome: ask,
-  notify: tell,
-  maxDurationMs: longestMs = outcomeUnknownMs,
+  fetchOutcome,
+  notify,
+  maxDurationMs = outcomeUnknownMs,
   subjectOf = () => '',
-}: PendingOperationOptions<Asked, Result>) {
-  const mine = () =>
+}: PendingOperationOptions<Params, Result>) {
+  const getOperations = () =>
     storedOperations.filter(
       ({ kind, userId }) => kind === name && userId === requestSession.userId(),
     );
-  const forget = (entry: PendingOperation) => {
-    storedOperations = storedOperations.filter((each) => each !== entry);
+  const removeOperation = (operation: PendingOperation) => {
+    storedOperations = storedOperations.filter((each) => each !== operation);
     return write();
   };
 
   /** The device learns it too: the next start would take an early "not done" for certain. */
-  async function dateAnew(entry: PendingOperation, sentAt: number) {
-    if (entry.sentAt === sentAt) return;
-    entry.sentAt = sentAt;
+  async function updateSentAt(operation: PendingOperation, sentAt: number) {
+    if (operation.sentAt === sentAt) return;
+    operation.sentAt = sentAt;
     await write();
   }
 
   /** Somebody is still at it, somewhere else. */
-  const underWay = new Set<PendingOperation>();
+  const tracked = new Set<PendingOperation>();
 
-  function keep(asked: Asked) {
-    const entry: PendingOperation = {
+  function addOperation(params: Params) {
+    const operation: PendingOperation = {
       kind: name,
       userId: requestSession.userId(),
       sentAt: Date.now(),
-      asked: JSON.parse(JSON.stringify(asked)),
+      asked: JSON.parse(JSON.stringify(params)),
     };
-    storedOperations = [...storedOperations, entry];
-    return entry;
+    storedOperations = [...storedOperations, operation];
+    return operation;
   }
 
   /** By what they ask for: requests whose caller still waits. */
-  const waiting = new Map<string, Promise<Outcome<Result>>>();
+  const inFlight = new Map<string, Promise<Outcome<Result>>>();
   /** For those callers, when an earlier request for the same has brought it. */
-  const found = new Map<string, Result | 'not done'>();
+  const lateOutcomes = new Map<string, Result | 'not done'>();
 
-  const nextLooks = new WeakMap<PendingOperation, ReturnType<typeof setTimeout>>();
-  function askAgainAfter(ms: number, entry: PendingOperation) {
-    clearTimeout(nextLooks.get(entry));
-    nextLooks.set(
-      entry,
+  const settleTimers = new WeakMap<PendingOperation, ReturnType<typeof setTimeout>>();
+  function settleAfter(ms: number, operation: PendingOperation) {
+    clearTimeout(settleTimers.get(operation));
+    settleTimers.set(
+      operation,
       setTimeout(() => {
-        const subject = subjectOf(entry.asked as Asked);
-        inTurn(subject, () => settleSubject(subject, tell));
+        const subject = subjectOf(operation.asked as Params);
+        runInSequence(subject, () => settleSubject(subject, notify));
       }, ms),
     );
   }
 
-  async function askFor(entry: PendingOperation) {
-    if (!ask) return undefined;
+  async function checkOutcome(operation: PendingOperation) {
+    if (!fetchOutcome) return undefined;
     const token = requestSession.token();
     const now = Date.now();
     // The phone's clock may have been put back.
-    await dateAnew(entry, Math.min(entry.sentAt, now));
-    const outcome = await tryRequest(() => ask(entry.asked as Asked));
+    await updateSentAt(operation, Math.min(operation.sentAt, now));
+    const outcome = await tryRequest(() => fetchOutcome(operation.asked as Params));
     // An expired session, or that of somebody else, learns nothing of this user's requests.
     const isRefused = (outcome as { status?: unknown } | undefined)?.status === 401;
     if (isRefused || token !== requestSession.token()) return undefined;
-    const { sentAt, refusal } = entry;
-    const left = sentAt + longestMs - now;
+    const { sentAt, refusal } = operation;
+    const remainingMs = sentAt + maxDurationMs - now;
     if (outcome === 'not done' && refusal !== undefined) return refusal as Result;
-    if (outcome !== undefined && (outcome !== 'not done' || left <= 0)) return outcome;
-    const pause = Math.max(firstBackoffMs, now - sentAt) * (1 + Math.random() / 2);
-    if (left > 0) askAgainAfter(refusal === undefined ? left : Math.min(left, pause), entry);
+    if (outcome !== undefined && (outcome !== 'not done' || remainingMs <= 0)) return outcome;
+    const backoffMs = Math.max(firstBackoffMs, now - sentAt) * (1 + Math.random() / 2);
+    if (remainingMs > 0)
+      settleAfter(
+        refusal === undefined ? remainingMs : Math.min(remainingMs, backoffMs),
+        operation,
+      );
     return undefined;
   }
 
-  async function settleSubject(subject: string, listener: typeof tell) {
+  async function settleSubject(subject: string, listener: typeof notify) {
     await read();
-    const isDue = (entry: PendingOperation) =>
-      !underWay.has(entry) && subjectOf(entry.asked as Asked) === subject;
-    for (const entry of mine().filter(isDue)) {
-      const outcome = await askFor(entry);
-      if (outcome === undefined && ask) continue;
-      await forget(entry);
-      const text = JSON.stringify(entry.asked);
-      if (!waiting.has(text)) listener(outcome, entry.asked as Asked);
-      else if (outcome !== undefined) found.set(text, outcome);
+    const isDue = (operation: PendingOperation) =>
+      !tracked.has(operation) && subjectOf(operation.asked as Params) === subject;
+    for (const operation of getOperations().filter(isDue)) {
+      const outcome = await checkOutcome(operation);
+      if (outcome === undefined && fetchOutcome) continue;
+      await removeOperation(operation);
+      const key = JSON.stringify(operation.asked);
+      if (!inFlight.has(key)) listener(outcome, operation.asked as Params);
+      else if (outcome !== undefined) lateOutcomes.set(key, outcome);
     }
   }
 
-  async function perform(asked: Asked, send: Sender<Result>, userId: string) {
-    const text = JSON.stringify(asked);
+  async function perform(params: Params, send: Sender<Result>, userId: string) {
+    const key = JSON.stringify(params);
     const isSameUser = () => userId === requestSession.userId();
-    await settleSubject(subjectOf(asked), tell);
-    const earlier = found.get(text);
-    found.delete(text);
-    if (earlier !== undefined && earlier !== 'not done') return earlier;
+    await settleSubject(subjectOf(params), notify);
+    const earlierOutcome = lateOutcomes.get(key);
+    lateOutcomes.delete(key);
+    if (earlierOutcome !== undefined && earlierOutcome !== 'not done') return earlierOutcome;
     // Somebody else may have signed in while it waited.
-    if (!isSameUser() || mine().some((entry) => JSON.stringify(entry.asked) === text))
+    if (
+      !isSameUser() ||
+      getOperations().some((operation) => JSON.stringify(operation.asked) === key)
+    )
       return undefined;
 
-    const entry = keep(asked);
+    const operation = addOperation(params);
     await write();
-    const answer = await tryRequest(() =>
+    const response = await tryRequest(() =>
       send((refusal) => {
-        entry.refusal = refusal;
+        operation.refusal = refusal;
       }),
     );
     // It is kept for the one who has asked: it may tell how they pay.
     if (!isSameUser()) return undefined;
-    if (answer === undefined) {
+    if (response === undefined) {
       // A phone that was asleep may have sent it no earlier than now.
-      entry.sentAt = Date.now();
+      operation.sentAt = Date.now();
       await write();
     }
-    const outcome = answer ?? (await askFor(entry));
-    if (outcome !== undefined || !ask) await forget(entry);
+    const outcome = response ?? (await checkOutcome(operation));
+    if (outcome !== undefined || !fetchOutcome) await removeOperation(operation);
     return outcome;
   }
 
   /** The last operation of each subject. */
   const queues = new Map<string, Promise<unknown>>();
   /** Runs the work of a subject in sequence: an outcome fetched during a request would be "not done". */
-  const inTurn = <Value>(subject: string, work: () => Promise<Value>): Promise<Value> => {
-    const run = (queues.get(subject) ?? Promise.resolve()).then(work);
+  const runInSequence = <Value>(subject: string, task: () => Promise<Value>): Promise<Value> => {
+    const run = (queues.get(subject) ?? Promise.resolve()).then(task);
     queues.set(
       subject,
       run.catch(() => {}),
@@ -204,40 +211,41 @@ export function createPendingOperation<Asked, Result>({
 
   const pending = async () => {
     await read();
-    return mine().map(({ asked }) => asked as Asked);
+    return getOperations().map(({ asked: params }) => params as Params);
   };
 
-  async function settle(listener = tell) {
+  async function settle(listener = notify) {
     const subjects = new Set([...queues.keys(), ...(await pending()).map(subjectOf)]);
     // In sequence: on a slow line several lists of orders at once would all time out.
-    for (const subject of subjects) await inTurn(subject, () => settleSubject(subject, listener));
+    for (const subject of subjects)
+      await runInSequence(subject, () => settleSubject(subject, listener));
     return pending();
   }
 
   return {
     /** Sends it by `send`, once, after fetching the outcome of what is pending for the same subject. */
-    request(asked: Asked, send: Sender<Result>) {
-      const text = JSON.stringify(asked);
+    request(params: Params, send: Sender<Result>) {
+      const key = JSON.stringify(params);
       const userId = requestSession.userId();
       const run =
-        waiting.get(text) ??
-        inTurn(subjectOf(asked), () => perform(asked, send, userId)).finally(() =>
-          waiting.delete(text),
+        inFlight.get(key) ??
+        runInSequence(subjectOf(params), () => perform(params, send, userId)).finally(() =>
+          inFlight.delete(key),
         );
-      waiting.set(text, run);
+      inFlight.set(key, run);
       return run;
     },
     /**
      * Keeps what the buyer does themselves somewhere else, for as long as they like: nobody waits for it, or asks how it
      * stands, before the returned function ends it. `isSettled` says that nothing is left to ask.
      */
-    track(asked: Asked) {
-      const entry = keep(asked);
-      underWay.add(entry);
+    track(params: Params) {
+      const operation = addOperation(params);
+      tracked.add(operation);
       read().then(write);
       return (isSettled: boolean) => {
-        if (!underWay.delete(entry)) return;
-        if (isSettled) forget(entry);
+        if (!tracked.delete(operation)) return;
+        if (isSettled) removeOperation(operation);
         else settle();
       };
     },
@@ -248,16 +256,13 @@ export function createPendingOperation<Asked, Result>({
   };
 }
 
-/**
- * Whoever leaves the page, comes back and asks for the same before the answer gets that answer too. What `work` does with it
- * happens once.
- */
-export function deduplicate<Asked, Result>(work: (asked: Asked) => Promise<Result>) {
-  const running = new Map<string, Promise<Result>>();
-  return (asked: Asked): Promise<Result> => {
-    const text = JSON.stringify(asked);
-    const run = running.get(text) ?? work(asked).finally(() => running.delete(text));
-    running.set(text, run);
+/** Returns the response in flight for an equal request, for example after leaving the page and returning. `task` runs once. */
+export function deduplicate<Params, Result>(task: (params: Params) => Promise<Result>) {
+  const inFlight = new Map<string, Promise<Result>>();
+  return (params: Params): Promise<Result> => {
+    const key = JSON.stringify(params);
+    const run = inFlight.get(key) ?? task(params).finally(() => inFlight.delete(key));
+    inFlight.set(key, run);
     return run;
   };
 }
@@ -272,16 +277,17 @@ export interface IdempotencyKey {
 }
 
 /** What somebody asks for by a request of this form. */
-type ArgumentsWithoutKey<Form extends unknown[]> = Form extends [...infer Asked, IdempotencyKey]
-  ? Asked
+type ArgumentsWithoutKey<Args extends unknown[]> = Args extends [...infer Params, IdempotencyKey]
+  ? Params
   : never;
 
 /**
  * Whoever has taken something away may want the same again, and under its old id the backend would do nothing more. Only
  * the request of this `value`, which takes it away, is still a retry when it comes again.
  */
-export function forgetIdempotencyKeys(name?: string) {
-  for (const [text, { id }] of idempotencyKeys) if (id.value !== name) idempotencyKeys.delete(text);
+export function forgetIdempotencyKeys(exceptValue?: string) {
+  for (const [requestKey, { id }] of idempotencyKeys)
+    if (id.value !== exceptValue) idempotencyKeys.delete(requestKey);
 }
 
 /**
@@ -289,20 +295,24 @@ export function forgetIdempotencyKeys(name?: string) {
  * id: a backend that knows ids does it once, and answers as the first time. Nothing of it stays on the device: it may hold
  * an address or a code. Where all that is asked for stands in the request, `post.once` and its like do this.
  */
-export async function sendIdempotent<Form extends [...unknown[], IdempotencyKey], Result>(
-  send: (...form: Form) => Promise<Result | undefined>,
-  ...asked: ArgumentsWithoutKey<Form>
+export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey], Result>(
+  send: (...args: Args) => Promise<Result | undefined>,
+  ...args: ArgumentsWithoutKey<Args>
 ): Promise<Result | undefined> {
   const now = Date.now();
   // From midnight on the same quest earns again.
-  const text = JSON.stringify([requestSession.userId(), inKorea(now).format('YYYY-MM-DD'), asked]);
-  const earlier = idempotencyKeys.get(text);
-  const isRetry = earlier && now - earlier.sentAt < retryWindowMs;
-  const entry = isRetry ? earlier : { id: { value: newId() }, sentAt: now };
-  idempotencyKeys.set(text, entry);
-  const answer = await tryRequest(() => send(...([...asked, entry.id] as unknown[] as Form)));
-  if (answer !== undefined) idempotencyKeys.delete(text);
-  return answer;
+  const requestKey = JSON.stringify([
+    requestSession.userId(),
+    inKorea(now).format('YYYY-MM-DD'),
+    args,
+  ]);
+  const previous = idempotencyKeys.get(requestKey);
+  const isRetry = previous && now - previous.sentAt < retryWindowMs;
+  const entry = isRetry ? previous : { id: { value: newId() }, sentAt: now };
+  idempotencyKeys.set(requestKey, entry);
+  const response = await tryRequest(() => send(...([...args, entry.id] as unknown[] as Args)));
+  if (response !== undefined) idempotencyKeys.delete(requestKey);
+  return response;
 }
 
 /** Sends once more, if no answer comes, what changes nothing when it arrives twice. */

@@ -4,10 +4,10 @@ import { ConnectionHandler, type RecordSourceProxy } from 'relay-runtime';
 export function prependToConnection(store: RecordSourceProxy, listId: string, id: string) {
   const record = store.get(id);
   const list = store.get(listId);
-  const isThere = list
+  const isListed = list
     ?.getLinkedRecords('edges')
     ?.some((edge) => edge?.getLinkedRecord('node')?.getDataID() === id);
-  if (!record || !list || isThere) return;
+  if (!record || !list || isListed) return;
   const edge = ConnectionHandler.createEdge(store, list, record, `${record.getType()}Edge`);
   ConnectionHandler.insertEdgeBefore(list, edge);
 }

@@ -13,10 +13,10 @@ beforeAll(async () => {
 });
 
 const signIn = async (userName: string) => {
-  const data = await backend.act('user', { userName });
+  const data = await backend.simulate('user', { userName });
   return data.token;
 };
-const ask = () =>
+const requestUser = () =>
   fetchFunction(
     {
       operationKind: 'query',
@@ -28,26 +28,26 @@ const ask = () =>
 
 test('a question that another user asked is asked anew for the one who has signed in', async () => {
   token = await signIn('손님');
-  const member = await signIn('회원');
-  await backend.local('rules', { path: '/bff/graphql', delayMs: 200, times: 1 });
-  const answer = ask();
-  token = member;
-  expect(await answer).toMatchObject({ data: { me: { name: '회원' } } });
+  const userToken = await signIn('회원');
+  await backend.callLocalApi('rules', { path: '/bff/graphql', delayMs: 200, times: 1 });
+  const pendingResult = requestUser();
+  token = userToken;
+  expect(await pendingResult).toMatchObject({ data: { me: { name: '회원' } } });
 });
 
 test('a field that failed is no empty one', async () => {
   const rule = { path: '/bff/graphql', times: 1 };
   const errors = [{ message: 'timeout' }];
-  await backend.local('rules', { ...rule, body: { data: { me: null }, errors } });
-  await expect(ask()).rejects.toThrow('timeout');
+  await backend.callLocalApi('rules', { ...rule, body: { data: { me: null }, errors } });
+  await expect(requestUser()).rejects.toThrow('timeout');
   const inList = { message: 'timeout', path: ['products', 0, 'variantGroups', 'dealVariantGroup'] };
   for (const body of [
     { data: { me: { name: null } }, errors },
     { data: { me: null } },
     { data: { products: [{}] }, errors: [inList] },
   ]) {
-    await backend.local('rules', { ...rule, body });
-    expect(await ask()).toEqual(body);
+    await backend.callLocalApi('rules', { ...rule, body });
+    expect(await requestUser()).toEqual(body);
   }
 });
 
@@ -62,13 +62,13 @@ test('a product is not offered without the price of its deal, nor without its ow
     [[...groups, 'dealV3VariantGroup', 'variants', 0, 'mongoItemId'], { dealV3VariantGroup: null }],
   ]) {
     const body = { data: { product: { variantGroups } }, errors: [{ message: 'timeout', path }] };
-    await backend.local('rules', { path: '/bff/graphql', times: 1, body });
-    await expect(ask()).rejects.toThrow(MissingPriceError);
+    await backend.callLocalApi('rules', { path: '/bff/graphql', times: 1, body });
+    await expect(requestUser()).rejects.toThrow(MissingPriceError);
   }
 });
 
 test('the report of an answer that nobody can read names the query, not what the user typed', async () => {
-  await backend.local('rules', { path: '/bff/graphql', status: 502, body: '<html>' });
-  await expect(ask()).rejects.toThrow('Failed to parse response from server: ');
+  await backend.callLocalApi('rules', { path: '/bff/graphql', status: 502, body: '<html>' });
+  await expect(requestUser()).rejects.toThrow('Failed to parse response from server: ');
   expect(reportFailure).toHaveBeenCalledWith(expect.anything(), { query: 'Name', status: 502 });
 });

@@ -39,18 +39,18 @@ export class MissingPriceError extends Error {}
  */
 const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {
-    const at = path.indexOf('variantGroups');
-    if (at < 0 || path.slice(0, at).some((step) => typeof step === 'number')) return false;
+    const index = path.indexOf('variantGroups');
+    if (index < 0 || path.slice(0, index).some((step) => typeof step === 'number')) return false;
     // A field that must not be empty takes along what stands around it.
-    let part: unknown = data;
+    let node: unknown = data;
     const missing = path.find((step) => {
-      part = (part as Record<string, unknown> | null | undefined)?.[step];
-      return part == null;
+      node = (node as Record<string, unknown> | null | undefined)?.[step];
+      return node == null;
     });
     return /variant|price/i.test(String(missing));
   });
 
-async function requestResult(
+async function fetchResult(
   operation: RequestParameters,
   variables: Variables,
   cacheConfig?: CacheConfig,
@@ -68,10 +68,10 @@ async function requestResult(
   });
   // The answer is for whoever used the device before. All screens share what the store keeps of it.
   if (token !== requestSession.token() && operation.operationKind === 'query')
-    return requestResult(operation, variables);
-  let answer: GraphQLResponse & ResponseWithErrors;
+    return fetchResult(operation, variables);
+  let result: GraphQLResponse & ResponseWithErrors;
   try {
-    answer = await response.json();
+    result = await response.json();
   } catch (failure) {
     const error = failure as Error;
     error.message = `Failed to parse response from server: ${error.message}`;
@@ -79,10 +79,10 @@ async function requestResult(
     reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
-  const failure = `${operation.name}: ${answer.errors?.[0]?.message}`;
-  if (hasFailed(answer)) throw new Error(failure);
-  if (lacksPrice(answer)) throw new MissingPriceError(failure);
-  return answer;
+  const failure = `${operation.name}: ${result.errors?.[0]?.message}`;
+  if (hasFailed(result)) throw new Error(failure);
+  if (lacksPrice(result)) throw new MissingPriceError(failure);
+  return result;
 }
 
 /** The retry of a mutation has the same id, as `cacheConfig: { transactionId }`. */
@@ -90,7 +90,7 @@ export const fetchFunction = (
   operation: RequestParameters,
   variables: Variables,
   cacheConfig?: CacheConfig,
-) => Observable.from(requestResult(operation, variables, cacheConfig));
+) => Observable.from(fetchResult(operation, variables, cacheConfig));
 
 let processEnvironment: LocalOverridesEnvironment | undefined;
 
@@ -106,11 +106,11 @@ export function createEnvironment() {
 /** For code outside the screen tree. */
 export const getRelayEnvironment = () => processEnvironment ?? createEnvironment();
 
-let hasScreens = false;
+let isScreenEnvironmentTaken = false;
 
 /** The first screens find what was asked for before they were drawn, and those of a later window begin anew. */
-export function environmentForScreens() {
-  const environment = hasScreens ? createEnvironment() : getRelayEnvironment();
-  hasScreens = true;
+export function getScreenEnvironment() {
+  const environment = isScreenEnvironmentTaken ? createEnvironment() : getRelayEnvironment();
+  isScreenEnvironmentTaken = true;
   return environment;
 }

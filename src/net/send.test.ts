@@ -4,7 +4,7 @@ import { requestSession } from './requestSession';
 import { send, withToken } from './send';
 
 const received: IncomingMessage[] = [];
-const answers: Record<string, RequestListener> = {
+const handlers: Record<string, RequestListener> = {
   '/silent': () => {},
   '/half': (_request, response) => response.writeHead(200).write('{"status":'),
   '/slow': (_request, response) => {
@@ -16,12 +16,12 @@ const answers: Record<string, RequestListener> = {
 };
 const server = createServer((request, response) => {
   received.push(request);
-  (answers[request.url!] ?? (() => response.end('{}')))(request, response);
+  (handlers[request.url!] ?? (() => response.end('{}')))(request, response);
 });
 let origin: string;
 
 beforeAll(async () => {
-  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   origin = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   requestSession.token = () => 'session';
 });
@@ -33,14 +33,14 @@ afterAll(() => {
 test.each(['/silent', '/half'])('a request to %s ends, and frees its connection', async (path) => {
   await expect(send(origin + path, { timeoutMs: 1000 })).rejects.toThrow('fetch failed:');
   const { socket } = received.at(-1)!;
-  if (!socket.destroyed) await new Promise((done) => socket.once('close', done));
+  if (!socket.destroyed) await new Promise((resolve) => socket.once('close', resolve));
 });
 
 test('a long answer has its time only once it has begun', async () => {
-  const askFor = (path: string) =>
+  const requestPath = (path: string) =>
     send(origin + path, { timeoutMs: 10_000, responseStartTimeoutMs: 1000 });
-  await expect(askFor('/silent')).rejects.toThrow('fetch failed:');
-  expect(await (await askFor('/slow')).text()).toBe('{"status":200}');
+  await expect(requestPath('/silent')).rejects.toThrow('fetch failed:');
+  expect(await (await requestPath('/slow')).text()).toBe('{"status":200}');
 });
 
 test('the session token does not go where a redirect leads', async () => {
@@ -68,7 +68,7 @@ test.each([
   ['a record', JSON.stringify({ userImageUri: 'content://media/1' })],
   ['a list in a form', form('reviewImageUris', JSON.stringify(['file:///cache/me.jpg']))],
   ['a form', form('existingImage', 'blob:http://localhost/1')],
-])('an address that only this device can read does not go out in %s', async (_where, body) => {
+])('an address that only this device can read does not go out in %s', async (_label, body) => {
   const before = received.length;
   await expect(send(origin, { method: 'POST', body })).rejects.toThrow('only on this device');
   expect(received).toHaveLength(before);

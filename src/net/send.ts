@@ -26,51 +26,47 @@ export const withToken = <Options extends RequestOptions>(options: Options) => (
  */
 export async function send(
   address: string,
-  {
-    timeoutMs: patienceMs,
-    responseStartTimeoutMs: beginsWithinMs,
-    isReadOnly: isQuestion,
-    ...options
-  }: RequestOptions = {},
+  { timeoutMs, responseStartTimeoutMs, isReadOnly, ...options }: RequestOptions = {},
 ): Promise<Response> {
   assertNoLocalUris(address, options.body);
-  const request = new AbortController();
-  let hasBegun = false;
-  const ask = async () => {
+  const controller = new AbortController();
+  let hasResponseStarted = false;
+  const sendRequest = async () => {
     const response = await fetch(address, {
       ...options,
       // Browsers obey the option, phones the header alone.
       headers: { ...(options.cache && { 'Cache-Control': options.cache }), ...options.headers },
       redirect: 'error',
-      signal: request.signal,
+      signal: controller.signal,
     });
-    hasBegun = true;
+    hasResponseStarted = true;
     // Read here, within the time: a phone does not tell when an answer breaks off half-way.
     return new Response((await response.text()) || null, response);
   };
 
   /** When the connection breaks, a phone's client repeats by itself a GET alone. */
-  const askAgain = (failure: unknown) => {
-    if (!isQuestion || request.signal.aborted) throw failure;
-    return ask();
+  const retryIfReadOnly = (failure: unknown) => {
+    if (!isReadOnly || controller.signal.aborted) throw failure;
+    return sendRequest();
   };
 
   const timers: ReturnType<typeof setTimeout>[] = [];
-  const givenUp = new Promise<never>((_done, fail) => {
-    const giveUp = () => {
-      fail(new Error('fetch failed: no answer in time'));
-      request.abort();
+  const timeout = new Promise<never>((_resolve, reject) => {
+    const onTimeout = () => {
+      reject(new Error('fetch failed: no answer in time'));
+      controller.abort();
     };
-    const usualMs = options.body instanceof FormData ? timeouts.upload : timeouts.default;
-    timers.push(setTimeout(giveUp, patienceMs ?? usualMs));
-    if (beginsWithinMs) timers.push(setTimeout(() => hasBegun || giveUp(), beginsWithinMs));
+    const defaultMs = options.body instanceof FormData ? timeouts.upload : timeouts.default;
+    timers.push(setTimeout(onTimeout, timeoutMs ?? defaultMs));
+    if (responseStartTimeoutMs)
+      timers.push(setTimeout(() => hasResponseStarted || onTimeout(), responseStartTimeoutMs));
   });
-  const answer = Promise.race([ask().catch(askAgain), givenUp]).finally(() =>
+  const response = Promise.race([sendRequest().catch(retryIfReadOnly), timeout]).finally(() =>
     timers.forEach(clearTimeout),
   );
-  answer.then(
+  response.then(
     () => setOnline(true),
     () => setOnline(false),
   );
-  return answer;
+  return response;
 }

@@ -19,13 +19,13 @@ type QueryValue = string | number | boolean | null | readonly (string | number)[
 type Query = Record<string, QueryValue> | URLSearchParams;
 
 export function withQuery(path: string, query: Query): string {
-  const text =
+  const queryString =
     query instanceof URLSearchParams
       ? query.toString()
       : Object.entries(query)
-          .map((pair) => pair.map((each) => encodeURIComponent(String(each))).join('='))
+          .map((pair) => pair.map((part) => encodeURIComponent(String(part))).join('='))
           .join('&');
-  return text ? `${path}?${text}` : path;
+  return queryString ? `${path}?${queryString}` : path;
 }
 
 /** Many answers name no status of their own. */
@@ -44,14 +44,14 @@ const isBackendBody = (body: unknown) =>
  * The parsed body, or nothing: a caller learns no more of a failure than that. With the HTTP status of a failure, too, the
  * backend says why.
  */
-export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | undefined> {
+export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | undefined> {
   try {
-    const answer = await response;
-    const body = withoutNulls(await answer.json());
+    const response = await request;
+    const body = withoutNulls(await response.json());
     // A record that is gone leaves a hole among the others. Deeper in an answer the places of a list can mean something.
     if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
-    if (answer.ok) return withStatus(body, 200);
-    return isBackendBody(body) ? withStatus(body, answer.status) : undefined;
+    if (response.ok) return withStatus(body, 200);
+    return isBackendBody(body) ? withStatus(body, response.status) : undefined;
   } catch {
     return undefined;
   }
@@ -62,17 +62,17 @@ export async function bodyOf<Body>(response: Promise<Response>): Promise<Body | 
  * the way to them would write a page.
  */
 export async function optionalBodyOf<Body = ServiceResponse>(
-  response: Promise<Response>,
+  request: Promise<Response>,
 ): Promise<Body | undefined> {
-  const answer = await response.catch(() => undefined);
-  const isWord = answer?.ok && !/^\s*[<{]/.test(await answer.clone().text());
-  return isWord ? ({ status: 200 } as Body) : bodyOf<Body>(response);
+  const response = await request.catch(() => undefined);
+  const isPlainText = response?.ok && !/^\s*[<{]/.test(await response.clone().text());
+  return isPlainText ? ({ status: 200 } as Body) : bodyOf<Body>(request);
 }
 
 export async function dataOf<Data>(
-  answer: Promise<ServiceResponse<Data> | undefined>,
+  request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {
-  return (await answer)?.data;
+  return (await request)?.data;
 }
 
 export async function orElse<Body, Fallback>(
@@ -104,9 +104,9 @@ export function service(base: BaseUrlKey, options: RequestOptions = {}, sessionH
     path: string,
     body?: object,
     id?: IdempotencyKey,
-    isQuestion = false,
+    isReadOnly = false,
   ): Promise<Response> => {
-    const request: RequestOptions = { ...options, method, isReadOnly: isQuestion };
+    const request: RequestOptions = { ...options, method, isReadOnly };
     if (body instanceof FormData) {
       // Its header names the boundary between the parts, which only the sender knows.
       request.body = body;
@@ -118,15 +118,15 @@ export function service(base: BaseUrlKey, options: RequestOptions = {}, sessionH
     if (method !== 'GET') request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
     return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
   };
-  const sender = (method: string, read = bodyOf) => {
+  const createSender = (method: string, readBody = bodyOf) => {
     const request = <Data = unknown, Body = ServiceResponse<Data>>(
       path: string,
       body?: object,
       id?: IdempotencyKey,
-    ) => read<Body>(send(method, path, body, id));
+    ) => readBody<Body>(send(method, path, body, id));
     return Object.assign(request, {
       /** For what must not be done twice, though somebody asks again because no answer came. */
-      once: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body?: object) =>
+      idempotent: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body?: object) =>
         sendIdempotent(
           (_method: string, _path: string, _body: object | undefined, id: IdempotencyKey) =>
             request<Data, Body>(path, body, id),
@@ -142,18 +142,18 @@ export function service(base: BaseUrlKey, options: RequestOptions = {}, sessionH
     send,
     get: <Data = unknown, Body = ServiceResponse<Data>>(path: string, query: Query = {}) =>
       bodyOf<Body>(send('GET', withQuery(path, query))),
-    post: sender('POST'),
+    post: createSender('POST'),
     /** For what only asks, with more than an address can hold. */
-    ask: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
+    postQuery: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
       bodyOf<Body>(send('POST', path, body, undefined, true)),
-    put: sender('PUT'),
-    patch: sender('PATCH'),
-    remove: sender('DELETE'),
+    put: createSender('PUT'),
+    patch: createSender('PATCH'),
+    remove: createSender('DELETE'),
     /** For requests that may be answered without a word. */
-    unread: {
-      post: sender('POST', optionalBodyOf),
-      put: sender('PUT', optionalBodyOf),
-      patch: sender('PATCH', optionalBodyOf),
+    withOptionalBody: {
+      post: createSender('POST', optionalBodyOf),
+      put: createSender('PUT', optionalBodyOf),
+      patch: createSender('PATCH', optionalBodyOf),
     },
   };
 }

@@ -8,11 +8,11 @@ export function uploadPhoto<Data>(
   base: BaseUrlKey,
   path: string,
   picture: PickedImage,
-  words: Record<string, string> = { name: 'Image Upload' },
+  fields: Record<string, string> = { name: 'Image Upload' },
 ) {
   const sendForm = async () => {
     const form = new FormData();
-    for (const [name, word] of Object.entries(words)) form.append(name, word);
+    for (const [name, value] of Object.entries(fields)) form.append(name, value);
     await addImages(form, [picture]);
     return service(base).send('POST', path, form);
   };

@@ -16,24 +16,24 @@ export function useGuardedMutation<Mutation extends MutationParameters>(
   confirmation: string,
 ) {
   const [commit, isInFlight] = useMutation<Mutation>(document);
-  const isSent = useRef(false);
+  const isSending = useRef(false);
   const send = useCallback(
     (options: Options<Mutation>) => {
-      if (isSent.current) return;
-      isSent.current = true;
+      if (isSending.current) return;
+      isSending.current = true;
       commit({
         ...options,
         onCompleted: (response, errors) => {
-          isSent.current = false;
-          const [answer] = Object.values(response as Record<string, { __typename: string } | null>);
-          if (errors?.length || answer?.__typename !== confirmation) {
+          isSending.current = false;
+          const [result] = Object.values(response as Record<string, { __typename: string } | null>);
+          if (errors?.length || result?.__typename !== confirmation) {
             leaveBreadcrumb({ response, errors });
             reportFailure(new Error(`${name} failed`));
           }
           options.onCompleted?.(response, errors);
         },
         onError: (error) => {
-          isSent.current = false;
+          isSending.current = false;
           reportFailure(error);
           options.onError?.(error);
         },
@@ -50,14 +50,14 @@ export const mutateIdempotent = <Mutation extends MutationParameters>(
   { variables, updater }: Pick<Options<Mutation>, 'variables' | 'updater'>,
 ) =>
   sendIdempotent(
-    (_asked: typeof variables, id: IdempotencyKey) =>
-      new Promise<Mutation['response'] | undefined>((done) =>
+    (_variables: typeof variables, id: IdempotencyKey) =>
+      new Promise<Mutation['response'] | undefined>((resolve) =>
         send({
           variables,
           updater,
           cacheConfig: { transactionId: id.value },
-          onCompleted: done,
-          onError: () => done(undefined),
+          onCompleted: resolve,
+          onError: () => resolve(undefined),
         }),
       ),
     variables,

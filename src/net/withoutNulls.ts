@@ -4,8 +4,8 @@ import { isRecord } from './isRecord';
 export function withoutNulls<Value>(value: Value): Value {
   if (Array.isArray(value)) return value.map(withoutNulls) as Value;
   if (!isRecord(value)) return value;
-  const kept: Record<string, unknown> = {};
+  const result: Record<string, unknown> = {};
   // Thousands of orders may come at once, and by way of `Object.entries` that takes five times as long.
-  for (const name in value) if (value[name] !== null) kept[name] = withoutNulls(value[name]);
-  return kept as Value;
+  for (const name in value) if (value[name] !== null) result[name] = withoutNulls(value[name]);
+  return result as Value;
 }

@@ -8,12 +8,12 @@ import { RelatedProductList } from './RelatedProductList';
 jest.mock('../catalog/legacy/ProductGrid', () => ({ ProductGrid: jest.fn(() => null) }));
 
 test('what goes with an order comes in the backend’s order, to the last page and without the order itself', async () => {
-  const entries = Array.from({ length: 40 }, (_, place) => ({ index: 40 - place }));
-  const order = jest.spyOn(BackendApis, 'getRelatedSkuOrderings');
-  order.mockResolvedValue({ status: 200, data: entries } as never);
-  const load = jest.spyOn(BackendApis, 'getItemsInfoByItemIndices');
-  load.mockImplementation(async (wanted) => {
-    const data = (wanted as unknown as typeof entries).map(({ index }) => ({
+  const entries = Array.from({ length: 40 }, (_, index) => ({ index: 40 - index }));
+  const getRelatedSkuOrderings = jest.spyOn(BackendApis, 'getRelatedSkuOrderings');
+  getRelatedSkuOrderings.mockResolvedValue({ status: 200, data: entries } as never);
+  const getItemsInfoByItemIndices = jest.spyOn(BackendApis, 'getItemsInfoByItemIndices');
+  getItemsInfoByItemIndices.mockImplementation(async (requestedIndexes) => {
+    const data = (requestedIndexes as unknown as typeof entries).map(({ index }) => ({
       _id: `${index}`,
       itemIndex: index,
     }));
@@ -24,9 +24,11 @@ test('what goes with an order comes in the backend’s order, to the last page a
   await openScreen({ End: () => <RelatedProductList {...props} /> });
   const pages = () => jest.mocked(ProductGrid).mock.lastCall![0].pages;
   await waitFor(() => expect(pages().items).toHaveLength(31));
-  expect(order).toHaveBeenCalledWith('39', 'endOrderScreen');
+  expect(getRelatedSkuOrderings).toHaveBeenCalledWith('39', 'endOrderScreen');
   await act(async () => pages().loadMore());
   await waitFor(() => expect(pages().items).toHaveLength(39));
-  const others = entries.filter(({ index }) => index !== 39);
-  expect(pages().items?.map(({ _id }) => _id)).toEqual(others.map(({ index }) => `${index}`));
+  const expectedEntries = entries.filter(({ index }) => index !== 39);
+  expect(pages().items?.map(({ _id }) => _id)).toEqual(
+    expectedEntries.map(({ index }) => `${index}`),
+  );
 });

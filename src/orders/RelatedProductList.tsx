@@ -10,7 +10,7 @@ import { queryKeys } from '../stores/queryKeys';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 32;
-const numberOf = (entry: ItemIndex) => Number(typeof entry === 'object' ? entry.index : entry);
+const getItemIndex = (entry: ItemIndex) => Number(typeof entry === 'object' ? entry.index : entry);
 
 interface Props {
   /** The ordered product. */
@@ -34,18 +34,18 @@ export function RelatedProductList({ itemId, source, isFrom, type, header }: Pro
     enabled: itemId !== '',
     load: createProductPageLoader(async (start) => {
       if (!entries.current.length) {
-        const answer = await unwrap(BackendApis.getRelatedSkuOrderings(itemId, source));
-        entries.current = answer.data ?? [];
+        const response = await unwrap(BackendApis.getRelatedSkuOrderings(itemId, source));
+        entries.current = response.data ?? [];
       }
-      const wanted = entries.current.slice(start, start + pageSize);
-      const answer = await unwrap(BackendApis.getItemsInfoByItemIndices(wanted));
-      const items = onlyRecords(answer.data) ?? [];
-      const found = new Map(items.map((item) => [Number(item.itemIndex), item]));
+      const pageEntries = entries.current.slice(start, start + pageSize);
+      const response = await unwrap(BackendApis.getItemsInfoByItemIndices(pageEntries));
+      const items = onlyRecords(response.data) ?? [];
+      const itemsByIndex = new Map(items.map((item) => [Number(item.itemIndex), item]));
       const next = start + pageSize;
       return {
-        status: answer.status,
-        data: wanted
-          .map((entry) => found.get(numberOf(entry)))
+        status: response.status,
+        data: pageEntries
+          .map((entry) => itemsByIndex.get(getItemIndex(entry)))
           .filter((item): item is LegacyItem => item !== undefined && item._id !== itemId),
         nextPage: next < entries.current.length ? next : undefined,
       };

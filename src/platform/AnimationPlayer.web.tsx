@@ -12,14 +12,14 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
 
   useEffect(() => {
     let stop = () => {};
-    let isGone = false;
+    let isUnmounted = false;
     const load = source as () => Promise<{ default: object }>;
     const play = async () => {
       const [player, file] = await Promise.all([
         import('lottie-web/build/player/lottie_light'),
         load(),
       ]);
-      if (isGone) return;
+      if (isUnmounted) return;
       const isStill = prefersReducedMotion();
       const animation = player.default.loadAnimation({
         container: box.current!,
@@ -40,7 +40,7 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
     // What cannot be loaded leaves its place empty, as a missing picture does.
     play().catch(() => {});
     return () => {
-      isGone = true;
+      isUnmounted = true;
       stop();
     };
   }, [source, autoPlay, loop, speed, resizeMode]);

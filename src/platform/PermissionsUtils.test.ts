@@ -31,25 +31,25 @@ const { now } = performance;
 let passedMs = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
 /** The system takes a moment by itself, and whoever reads its question takes longer. */
-const answering = (answer: PermissionStatus, afterMs: number) =>
+const resolveAfter = (status: PermissionStatus, afterMs: number) =>
   request.mockImplementationOnce(async () => {
     passedMs += afterMs;
-    return answer;
+    return status;
   });
 
 test('only a second refusal is one for good: it leads to the settings', async () => {
-  const answerWith = async (answer: PermissionStatus) => {
+  const respondWith = async (status: PermissionStatus) => {
     pressing('확인');
-    answering(answer, 2000);
+    resolveAfter(status, 2000);
     return PermissionsUtils.requestPhysicalPermissionOnAndroid();
   };
   pressing('취소');
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('denied');
   expect(request).not.toHaveBeenCalled();
   // So the system calls it, too, when the user leaves its question with the back key.
-  expect(await answerWith('never_ask_again')).toBe('denied');
-  expect(await answerWith('denied')).toBe('denied');
-  expect(await answerWith('never_ask_again')).toBe('blocked');
+  expect(await respondWith('never_ask_again')).toBe('denied');
+  expect(await respondWith('denied')).toBe('denied');
+  expect(await respondWith('never_ask_again')).toBe('blocked');
   pressing('취소');
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).not.toHaveBeenCalled();
@@ -63,31 +63,31 @@ test('only a second refusal is one for good: it leads to the settings', async ()
 test('who had refused for good in an earlier version is led to the settings at once', async () => {
   pressing('확인');
   pressing('설정으로 이동');
-  answering('never_ask_again', 300);
+  resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
   // The farm leads there by itself.
-  answering('never_ask_again', 300);
+  resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
 
 test('whoever leaves the first question in a hurry is asked again', async () => {
-  for (const [answer, afterMs, result] of [
+  for (const [status, afterMs, result] of [
     ['never_ask_again', 500, 'blocked'],
     ['granted', 2000, 'granted'],
   ] as const) {
     pressing('확인');
     if (result === 'blocked') pressing('취소');
-    answering(answer, afterMs);
+    resolveAfter(status, afterMs);
     expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe(result);
   }
 });
 
 test('nor does a slow phone that refuses without a question keep anybody from the settings', async () => {
-  for (const answer of ['denied', 'blocked']) {
-    answering('never_ask_again', 2000);
-    expect(await PermissionsUtils.checkContactsPermission()).toBe(answer);
+  for (const status of ['denied', 'blocked']) {
+    resolveAfter('never_ask_again', 2000);
+    expect(await PermissionsUtils.checkContactsPermission()).toBe(status);
   }
 });
 

@@ -23,32 +23,32 @@ let notifySystemDialog = () => {};
  * Start-up says how to note that the application sends the user to a dialog of the system, from which a return is no
  * return to the foreground.
  */
-export function setSystemDialogListener(note: () => void) {
-  notifySystemDialog = note;
+export function setSystemDialogListener(listener: () => void) {
+  notifySystemDialog = listener;
 }
 
-const photoPermission = (answer: PermissionResult): PhotoPermission => ({
-  permission: answer === 'granted' || answer === 'limited' ? answer : 'denied',
+const photoPermission = (result: PermissionResult): PhotoPermission => ({
+  permission: result === 'granted' || result === 'limited' ? result : 'denied',
 });
 
 interface Rationale {
   title: string;
-  asking: string;
-  blocked: string;
+  requestMessage: string;
+  blockedMessage: string;
 }
 
 const photoRationale: Rationale = {
   title: "'주미보'이(가) 사용자의 사진 보관함에 접근하려 합니다.",
-  asking:
+  requestMessage:
     '[선택] 사진 보관함 권한을 허용해주세요.\n프로필 사진을 설정할 수 있습니다.\n\n*선택 접근 권한은 동의하지 않아도 서비스 이용이 가능합니다.',
-  blocked:
+  blockedMessage:
     '[선택] 사진 보관함 권한이 차단되어 있습니다. 설정에서 권한을 허용해주세요.\n\n*선택 접근 권한은 동의하지 않아도 서비스 이용이 가능합니다.',
 };
 const activityRationale: Rationale = {
   title: "'주미보'이(가) 신체 활동에 접근하려 합니다.",
-  asking:
+  requestMessage:
     '[필수] 동작 및 피트니스 활동 권한을 허용해주세요.\n걸음 수를 측정하여 리워드를 제공합니다.\n\n*필수 접근 권한은 동의하지 않으면 서비스 이용이 제한됩니다.',
-  blocked:
+  blockedMessage:
     '[필수] 동작 및 피트니스 활동 권한이 차단되어 있습니다. 설정에서 권한을 허용해주세요.\n\n*필수 접근 권한은 동의하지 않으면 서비스 이용이 제한됩니다.',
 };
 const motionRationale: Rationale = {
@@ -59,33 +59,34 @@ const motionRationale: Rationale = {
 /** Tells the user what a permission is for before the system asks. */
 async function requestWithRationale(
   permission: DevicePermission,
-  { title, asking, blocked }: Rationale,
+  { title, requestMessage, blockedMessage }: Rationale,
 ): Promise<PermissionResult> {
-  const leadToSettings = async () => {
+  const offerSettings = async () => {
     // What the user then changes in the settings shows the next time.
-    if (await confirm(title, blocked, ['취소', '설정으로 이동'])) openAppSettings();
+    if (await confirm(title, blockedMessage, ['취소', '설정으로 이동'])) openAppSettings();
     return 'blocked' as const;
   };
   notifySystemDialog();
-  const present = await checkPermission(permission);
-  if (present === 'blocked') return leadToSettings();
-  if (present === 'denied' && !(await confirm(title, asking, ['취소', '확인']))) return 'denied';
-  let isSilent = false;
-  const answer = await requestPermission(permission, () => {
-    isSilent = true;
+  const currentStatus = await checkPermission(permission);
+  if (currentStatus === 'blocked') return offerSettings();
+  if (currentStatus === 'denied' && !(await confirm(title, requestMessage, ['취소', '확인'])))
+    return 'denied';
+  let isSilentlyBlocked = false;
+  const result = await requestPermission(permission, () => {
+    isSilentlyBlocked = true;
   });
-  return isSilent ? leadToSettings() : answer;
+  return isSilentlyBlocked ? offerSettings() : result;
 }
 
-const checkWhileAway = (permission: DevicePermission) => {
+const checkInSystemDialog = (permission: DevicePermission) => {
   notifySystemDialog();
   return checkPermission(permission);
 };
-const askWhileAway = (permission: DevicePermission) => {
+const requestInSystemDialog = (permission: DevicePermission) => {
   notifySystemDialog();
   return requestPermission(permission);
 };
-const pickWhileAway = (options?: PickerOptions): Promise<PickedImage[]> => {
+const pickInSystemDialog = (options?: PickerOptions): Promise<PickedImage[]> => {
   notifySystemDialog();
   return pickPhotos(options).catch(() => {
     // One that can't be copied, such as one that lies in a cloud, takes all the others along.
@@ -103,21 +104,21 @@ export const PermissionsUtils = {
 
   /** Gives a picture that is ready to be sent, or nothing when the user turns back. */
   selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
-    (await preparePhotos(await pickWhileAway({ ...options, multiple: false })))[0],
+    (await preparePhotos(await pickInSystemDialog({ ...options, multiple: false })))[0],
   /** As they lie on the device: `preparePhotos` makes them ready to be sent. */
   selectMultipleImages: async (options?: PickerOptions): Promise<PickedImage[]> =>
-    (await pickWhileAway({ ...options, multiple: true })).map((image) => ({
+    (await pickInSystemDialog({ ...options, multiple: true })).map((image) => ({
       ...image,
       imageId: newId(),
     })),
 
-  checkContactsPermission: () => askWhileAway('contacts'),
-  checkContactsPermissionForGganbu: () => checkWhileAway('contacts'),
-  requestContactsPermissionForGganbu: () => askWhileAway('contacts'),
-  contactPermissionCheckOnly: () => checkWhileAway('contacts'),
+  checkContactsPermission: () => requestInSystemDialog('contacts'),
+  checkContactsPermissionForGganbu: () => checkInSystemDialog('contacts'),
+  requestContactsPermissionForGganbu: () => requestInSystemDialog('contacts'),
+  contactPermissionCheckOnly: () => checkInSystemDialog('contacts'),
   async checkContactPermissionV2(): Promise<PermissionResult> {
-    const present = await checkWhileAway('contacts');
-    return present === 'denied' ? requestPermission('contacts') : present;
+    const currentStatus = await checkInSystemDialog('contacts');
+    return currentStatus === 'denied' ? requestPermission('contacts') : currentStatus;
   },
 
   checkPemziPermission: async () => ({
@@ -136,14 +137,14 @@ export const PermissionsUtils = {
     try {
       if ((await checkPermission('location')) !== 'denied')
         return await requestPermission('location');
-      const mayAsk = await new Promise((done) =>
+      const isAgreed = await new Promise((resolve) =>
         alert('위치 정보 사용 동의', message, [
-          { text: '나중에 설정', onPress: () => done(false) },
-          { text: '거부', onPress: () => done(false) },
-          { text: '동의', onPress: () => done(true) },
+          { text: '나중에 설정', onPress: () => resolve(false) },
+          { text: '거부', onPress: () => resolve(false) },
+          { text: '동의', onPress: () => resolve(true) },
         ]),
       );
-      return mayAsk ? await requestPermission('location') : 'denied';
+      return isAgreed ? await requestPermission('location') : 'denied';
     } catch {
       return undefined;
     }

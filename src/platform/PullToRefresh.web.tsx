@@ -2,12 +2,12 @@ import { type TouchEvent, useRef, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import type * as Android from './PullToRefresh';
 
-const far = 64;
-const farthest = 96;
+const triggerDistance = 64;
+const maxDistance = 96;
 
 /** Whether anything between the touched element and the list has been scrolled down. */
-function isScrolled(touched: Element, list: Element) {
-  for (let each: Element | null = touched; each && each !== list; each = each.parentElement) {
+function isScrolled(target: Element, list: Element) {
+  for (let each: Element | null = target; each && each !== list; each = each.parentElement) {
     if (each.scrollTop > 0) return true;
   }
   return false;
@@ -18,36 +18,36 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
   refreshing,
   children,
 }) => {
-  const start = useRef<number | null>(null);
+  const startY = useRef<number | null>(null);
   // What is drawn can be behind the finger that lets go.
-  const pulled = useRef(0);
+  const pulledDistance = useRef(0);
   const [distance, setDistance] = useState(0);
   if (!onRefresh) return children();
 
-  const begin = (event: TouchEvent<HTMLElement>) => {
+  const startPull = (event: TouchEvent<HTMLElement>) => {
     const isAtTop = !refreshing && !isScrolled(event.target as Element, event.currentTarget);
-    start.current = isAtTop ? (event.touches[0]?.clientY ?? null) : null;
+    startY.current = isAtTop ? (event.touches[0]?.clientY ?? null) : null;
   };
-  const move = (event: TouchEvent<HTMLElement>) => {
-    const finger = event.touches[0];
-    if (!finger || start.current === null) return;
-    const way = (finger.clientY - start.current) / 2;
-    pulled.current = Math.max(0, Math.min(way, farthest));
-    setDistance(pulled.current);
+  const movePull = (event: TouchEvent<HTMLElement>) => {
+    const touch = event.touches[0];
+    if (!touch || startY.current === null) return;
+    const offset = (touch.clientY - startY.current) / 2;
+    pulledDistance.current = Math.max(0, Math.min(offset, maxDistance));
+    setDistance(pulledDistance.current);
   };
-  const end = () => {
-    if (pulled.current >= far) onRefresh();
-    start.current = null;
-    pulled.current = 0;
+  const endPull = () => {
+    if (pulledDistance.current >= triggerDistance) onRefresh();
+    startY.current = null;
+    pulledDistance.current = 0;
     setDistance(0);
   };
-  const shown = refreshing ? far : distance;
+  const visibleDistance = refreshing ? triggerDistance : distance;
   return (
     <div
-      onTouchCancel={end}
-      onTouchEnd={end}
-      onTouchMove={move}
-      onTouchStart={begin}
+      onTouchCancel={endPull}
+      onTouchEnd={endPull}
+      onTouchMove={movePull}
+      onTouchStart={startPull}
       style={{
         display: 'flex',
         flex: 1,
@@ -56,20 +56,20 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
         position: 'relative',
       }}
     >
-      {shown > 0 && (
+      {visibleDistance > 0 && (
         <div
           aria-label="새로고침"
           role="status"
           style={{
             position: 'absolute',
-            top: shown - 44,
+            top: visibleDistance - 44,
             left: 'calc(50% - 20px)',
             zIndex: 1,
             padding: 10,
             borderRadius: 20,
             background: '#fff',
             boxShadow: '0 1px 6px rgba(0, 0, 0, 0.2)',
-            opacity: refreshing ? 1 : shown / far,
+            opacity: refreshing ? 1 : visibleDistance / triggerDistance,
           }}
         >
           <ActivityIndicator color="#FF3E3E" size={20} />

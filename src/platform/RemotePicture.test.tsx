@@ -4,11 +4,14 @@ import { RemotePicture } from './RemotePicture';
 
 test('a sign stands for a picture that cannot be loaded, and goes when its cell shows another', () => {
   const picture = () => screen.UNSAFE_getByType(Image).props;
-  const [broken, other] = ['https://pictures.example/1.png', 'https://pictures.example/2.png'];
-  render(<RemotePicture uri={broken} />);
-  expect(picture().source).toBe(broken);
+  const [brokenUri, otherUri] = [
+    'https://pictures.example/1.png',
+    'https://pictures.example/2.png',
+  ];
+  render(<RemotePicture uri={brokenUri} />);
+  expect(picture().source).toBe(brokenUri);
   act(() => picture().onError());
-  expect(picture().source).not.toBe(broken);
-  screen.rerender(<RemotePicture uri={other} />);
-  expect(picture().source).toBe(other);
+  expect(picture().source).not.toBe(brokenUri);
+  screen.rerender(<RemotePicture uri={otherUri} />);
+  expect(picture().source).toBe(otherUri);
 });

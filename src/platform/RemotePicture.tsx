@@ -16,8 +16,8 @@ interface Props {
 
 /** A picture from the network. A sign stands for one that is missing or cannot be loaded, until it comes. */
 export function RemotePicture({ uri, style, fit = 'cover', alt }: Props) {
-  const { isLost, onError } = usePictureRetry(uri);
-  const isMissing = !uri || isLost;
+  const { hasFailed, onError } = usePictureRetry(uri);
+  const isMissing = !uri || hasFailed;
   return (
     <Image
       accessibilityLabel={alt}

@@ -5,8 +5,8 @@ import { usePictureRetry } from './usePictureRetry';
 
 // The library's picture view stays empty for a frame whenever it appears: cards would blink while scrolling.
 export const RemotePicture: typeof Android.RemotePicture = ({ uri, style, fit = 'cover', alt }) => {
-  const { isLost, onError } = usePictureRetry(uri);
-  const isMissing = !uri || isLost;
+  const { hasFailed, onError } = usePictureRetry(uri);
+  const isMissing = !uri || hasFailed;
   return (
     <View style={[styles.box, isMissing && styles.missing, style as object]}>
       <img

@@ -17,7 +17,7 @@ export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
    * The phone has taken the page away to have its memory, mostly while the buyer was in another application, and they are
    * back. A new web view helps, under another key. Without this the source is loaded anew.
    */
-  onGone?: () => void;
+  onProcessKilled?: () => void;
 }
 
 /**
@@ -27,7 +27,7 @@ export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
  */
 export function WebView({
   ref,
-  onGone,
+  onProcessKilled,
   onError,
   onLoadStart,
   onLoad,
@@ -36,18 +36,18 @@ export function WebView({
   onShouldStartLoadWithRequest,
   ...props
 }: WebViewProps) {
-  const [end, setEnd] = useState<'taken away' | 'crashed'>();
-  const recover = useRef(() => {});
-  recover.current = onGone ?? (() => setEnd(undefined));
+  const [endReason, setEndReason] = useState<'taken away' | 'crashed'>();
+  const reopen = useRef(() => {});
+  reopen.current = onProcessKilled ?? (() => setEndReason(undefined));
   useEffect(
-    () => (end === 'taken away' ? runInForeground(() => recover.current()) : undefined),
-    [end],
+    () => (endReason === 'taken away' ? runInForeground(() => reopen.current()) : undefined),
+    [endReason],
   );
   const view = useRef<SystemWebView>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: after an end there is another one
-  useImperativeHandle(ref, () => view.current!, [end]);
+  useImperativeHandle(ref, () => view.current!, [endReason]);
   // Nothing can be done any more with one whose page has ended.
-  if (end) return null;
+  if (endReason) return null;
   return (
     <SystemWebView
       ref={view}
@@ -69,12 +69,12 @@ export function WebView({
         else if (canGoBack) view.current?.goBack();
         else onError?.(event as never);
       }}
-      onNavigationStateChange={(place) => {
-        if (!isExternalAppUrl(place.url)) onNavigationStateChange?.(place);
+      onNavigationStateChange={(location) => {
+        if (!isExternalAppUrl(location.url)) onNavigationStateChange?.(location);
       }}
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
-        setEnd(didCrash ? 'crashed' : 'taken away');
+        setEndReason(didCrash ? 'crashed' : 'taken away');
         // Loaded anew by itself, it would crash again and again, and all other pages with it.
         if (didCrash) onError?.(event as never);
       }}

@@ -23,9 +23,9 @@ const withPageScript = ({ html, baseUrl }: Source) =>
   `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
 
 /** The HTTP status of a page that came without that script; 0 if none came. */
-async function statusOf(address: string): Promise<number> {
-  const [latest] = performance.getEntriesByName(address).slice(-1) as PerformanceResourceTiming[];
-  if (latest?.responseStatus) return latest.responseStatus;
+async function fetchStatus(address: string): Promise<number> {
+  const [timing] = performance.getEntriesByName(address).slice(-1) as PerformanceResourceTiming[];
+  if (timing?.responseStatus) return timing.responseStatus;
   // Another origin tells no status: that it answers at all must do. The port beside this one is the local backend's, too.
   const { hostname, pathname, search } = new URL(address);
   const isLocal = hostname === window.location.hostname;
@@ -42,23 +42,23 @@ function isCovered(frame: Element) {
 
 function Frame({ ref, source, ...props }: Android.WebViewProps) {
   const { uri, html, baseUrl } = source as Source;
-  const isNobodys = html !== undefined && !isAllowedOrigin(baseUrl ?? '');
+  const hasNoOrigin = html !== undefined && !isAllowedOrigin(baseUrl ?? '');
   const frame = useRef<HTMLIFrameElement>(null);
   const page = useRef<FramedPage>(null);
-  const latest = useRef(props);
-  latest.current = props;
+  const latestProps = useRef(props);
+  latestProps.current = props;
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another source gets another frame
   useLayoutEffect(() => {
     const element = frame.current!;
-    const silent = { title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 };
+    const emptyEvent = { title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 };
     const history = new FrameHistory();
-    let hasSpoken = false;
+    let hasReported = false;
 
-    const tellLoading = (report: object, loading: boolean) => {
-      const nativeEvent = { ...silent, ...report, loading, navigationType: 'other' };
-      const { onLoadStart, onLoad, onLoadEnd, onNavigationStateChange } = latest.current;
+    const reportLoading = (report: object, loading: boolean) => {
+      const nativeEvent = { ...emptyEvent, ...report, loading, navigationType: 'other' };
+      const { onLoadStart, onLoad, onLoadEnd, onNavigationStateChange } = latestProps.current;
       if (loading) onLoadStart?.({ nativeEvent } as never);
       else {
         onLoad?.({ nativeEvent } as never);
@@ -67,27 +67,27 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       onNavigationStateChange?.(nativeEvent as never);
     };
 
-    const hear = (report: PageReport) => {
-      const nativeEvent = { ...silent, ...report, loading: false };
+    const handleReport = (report: PageReport) => {
+      const nativeEvent = { ...emptyEvent, ...report, loading: false };
       const { injectedJavaScript, onLoadStart, onMessage, onNavigationStateChange } =
-        latest.current;
-      hasSpoken = true;
+        latestProps.current;
+      hasReported = true;
       const hasReturned =
-        !isNobodys && report.entry && history.follow(report.entry, report.hasReplaced);
+        !hasNoOrigin && report.entry && history.follow(report.entry, report.hasReplaced);
       // Others could close by themselves what lies over them, or a page of nobody's the screens around it.
-      const mayPressKey = !isNobodys && (isAllowedOrigin(report.url) || !isCovered(element));
+      const canPressBackKey = !hasNoOrigin && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {
         case 'started':
           // The browser's back button moves the frame that went on last, also below a screen that is meant.
-          if (hasReturned && mayPressKey && isCovered(element)) {
+          if (hasReturned && canPressBackKey && isCovered(element)) {
             window.history.forward();
             pressBackKey();
           }
-          return tellLoading(report, true);
+          return reportLoading(report, true);
         case 'loaded':
-          if (injectedJavaScript) opened.injectJavaScript(injectedJavaScript);
+          if (injectedJavaScript) framedPage.injectJavaScript(injectedJavaScript);
           setState('shown');
-          return tellLoading(report, false);
+          return reportLoading(report, false);
         case 'moved':
           // Android reports steps of a document in its own history as well.
           onLoadStart?.({ nativeEvent } as never);
@@ -95,45 +95,47 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
         case 'asked':
           return (
             shouldStartLoad(
-              { ...silent, ...report, url: report.target! } as never,
-              latest.current,
-            ) && opened.order('load', report.target)
+              { ...emptyEvent, ...report, url: report.target! } as never,
+              latestProps.current,
+            ) && framedPage.sendCommand('load', report.target)
           );
         case 'opened':
-          return latest.current.onOpenWindow
-            ? latest.current.onOpenWindow({ nativeEvent: { targetUrl: report.target! } } as never)
+          return latestProps.current.onOpenWindow
+            ? latestProps.current.onOpenWindow({
+                nativeEvent: { targetUrl: report.target! },
+              } as never)
             : openOutside(report.target!);
         case 'message':
           return onMessage?.({ nativeEvent } as never);
         case 'backKey':
-          return mayPressKey && pressBackKey();
+          return canPressBackKey && pressBackKey();
       }
     };
 
-    const judgeSilence = async () => {
-      const status = uri ? await statusOf(element.src) : 200;
+    const handleSilence = async () => {
+      const status = uri ? await fetchStatus(element.src) : 200;
       // One that has come later and is silent may be anywhere.
-      const url = hasSpoken ? '' : element.src;
-      const nativeEvent = { ...silent, url, loading: false, description: '' };
-      tellLoading(nativeEvent, true);
+      const url = hasReported ? '' : element.src;
+      const nativeEvent = { ...emptyEvent, url, loading: false, description: '' };
+      reportLoading(nativeEvent, true);
       if (status === 0) {
         // On a phone, too, a page that did not come is not reported as loaded.
         const event = { nativeEvent: { ...nativeEvent, code: -1 } } as never;
-        latest.current.onError?.(event);
-        latest.current.onLoadEnd?.(event);
+        latestProps.current.onError?.(event);
+        latestProps.current.onLoadEnd?.(event);
         return setState('failed');
       }
       if (status >= 400) {
-        latest.current.onHttpError?.({
+        latestProps.current.onHttpError?.({
           nativeEvent: { ...nativeEvent, statusCode: status },
         } as never);
       }
       setState('shown');
-      tellLoading(nativeEvent, false);
+      reportLoading(nativeEvent, false);
     };
 
-    const opened = new FramedPage(element, hear, judgeSilence);
-    page.current = opened;
+    const framedPage = new FramedPage(element, handleReport, handleSilence);
+    page.current = framedPage;
     if (uri) {
       setHeadersCookie(source as Source);
       element.src = uri;
@@ -141,7 +143,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       element.srcdoc = withPageScript(source as Source);
     }
     return () => {
-      opened.close();
+      framedPage.close();
       history.forget();
     };
   }, []);
@@ -166,8 +168,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
           // A document without an address of ours is nobody's page: it gets no origin, so it reaches nothing here.
-          sandbox={isNobodys ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
-          allow={isNobodys ? undefined : 'autoplay; clipboard-write'}
+          sandbox={hasNoOrigin ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
+          allow={hasNoOrigin ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}
         />
       </View>

@@ -2,18 +2,18 @@ import { useEffect, useState } from 'react';
 import { SafeAreaFrameContext, SafeAreaProvider } from 'react-native-safe-area-context';
 import type * as Android from './WindowProvider';
 
-function frameNow() {
+function measureFrame() {
   const { clientWidth: width, clientHeight: height } = document.documentElement;
   return { x: 0, y: 0, width, height };
 }
 
 /** The package measures a browser's window only once, but it can be turned, split or drawn wider. */
 export const WindowProvider: typeof Android.WindowProvider = ({ children }) => {
-  const [frame, setFrame] = useState(frameNow);
+  const [frame, setFrame] = useState(measureFrame);
   useEffect(() => {
-    const follow = () => setFrame(frameNow());
-    window.addEventListener('resize', follow);
-    return () => window.removeEventListener('resize', follow);
+    const updateFrame = () => setFrame(measureFrame());
+    window.addEventListener('resize', updateFrame);
+    return () => window.removeEventListener('resize', updateFrame);
   }, []);
   return (
     <SafeAreaProvider>

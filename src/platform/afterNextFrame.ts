@@ -3,4 +3,4 @@
  * answered first.
  */
 export const afterNextFrame = () =>
-  new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done)));
+  new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -4,13 +4,13 @@ import type * as Android from './announce';
 type SpeakingDocument = Document & { ariaNotify?: (text: string) => void };
 
 /** Longer than a screen reader needs to notice it. Whoever reads the page later finds nothing stale. */
-const shownMs = 3000;
+const lifetimeMs = 3000;
 
 export const announce: typeof Android.announce = (text) => {
   const page = document as SpeakingDocument;
   if (page.ariaNotify) return page.ariaNotify(text);
-  const line = page.createElement('p');
-  line.textContent = text;
-  page.getElementById('spoken')?.append(line);
-  setTimeout(() => line.remove(), shownMs);
+  const element = page.createElement('p');
+  element.textContent = text;
+  page.getElementById('spoken')?.append(element);
+  setTimeout(() => element.remove(), lifetimeMs);
 };

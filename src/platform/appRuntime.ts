@@ -8,8 +8,8 @@ async function fetchUpdate() {
   const { isAvailable, isRollBackToEmbedded } = await Updates.checkForUpdateAsync();
   // A bad bundle may also be taken back: then the one that was installed is the newer one.
   if (!isAvailable && !isRollBackToEmbedded) return false;
-  const fetched = await Updates.fetchUpdateAsync();
-  return fetched.isNew || fetched.isRollBackToEmbedded;
+  const update = await Updates.fetchUpdateAsync();
+  return update.isNew || update.isRollBackToEmbedded;
 }
 
 /**

@@ -9,15 +9,15 @@ export function onAppStateChange(listener: (state: AppStateStatus) => void) {
 }
 
 /** Acts at once, or as soon as the application is in front again. Returns the function that gives that up. */
-export function runInForeground(act: () => void): () => void {
+export function runInForeground(callback: () => void): () => void {
   if (currentAppState() !== 'background') {
-    act();
+    callback();
     return () => {};
   }
   const stop = onAppStateChange((state) => {
     if (state !== 'active') return;
     stop();
-    act();
+    callback();
   });
   return stop;
 }

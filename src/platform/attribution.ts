@@ -26,14 +26,14 @@ export interface AttributionLinkOptions {
   userParams: Record<string, unknown>;
 }
 
-const ignore = () => {};
+const noop = () => {};
 
 /** Prepares the service. It measures nothing and finds no links before `startAttribution`. */
 export function configureAttribution(settings: AttributionSettings): void {
   const { devKey, appId, linkDomain, linkTemplateId } = settings;
   if (!devKey) return;
   isConfigured = true;
-  if (linkDomain) appsFlyer.setOneLinkCustomDomains([linkDomain], ignore, ignore);
+  if (linkDomain) appsFlyer.setOneLinkCustomDomains([linkDomain], noop, noop);
   const options = {
     devKey,
     appId,
@@ -43,7 +43,7 @@ export function configureAttribution(settings: AttributionSettings): void {
     timeToWaitForATTUserAuthorization: 10,
     manualStart: true,
   };
-  appsFlyer.initSdk(options, ignore, ignore);
+  appsFlyer.initSdk(options, noop, noop);
   appsFlyer.setAppInviteOneLinkID(linkTemplateId);
 }
 
@@ -58,30 +58,30 @@ export function startAttribution(
     onInstallConversion(event as unknown as AttributionEvent),
   );
   // A stop outlasts a restart of the program.
-  appsFlyer.stop(false, ignore);
+  appsFlyer.stop(false, noop);
   appsFlyer.startSdk();
   return () => {
     stopLinks();
     stopConversions();
-    appsFlyer.stop(true, ignore);
+    appsFlyer.stop(true, noop);
   };
 }
 
 /** Tells the service which address opened the application. */
 export function reportOpeningAddress(address: string): void {
-  if (isConfigured) appsFlyer.performOnAppAttribution(address, ignore, ignore);
+  if (isConfigured) appsFlyer.performOnAppAttribution(address, noop, noop);
 }
 
 /** Makes a share link, or fails with the service's reason. */
 export const makeAttributionLink = (options: AttributionLinkOptions): Promise<string> =>
-  new Promise((done, fail) => {
+  new Promise((resolve, reject) => {
     if (!isConfigured) throw new Error('The attribution service has no key.');
-    appsFlyer.generateInviteLink(options, (link: unknown) => done(String(link)), fail);
+    appsFlyer.generateInviteLink(options, (link: unknown) => resolve(String(link)), reject);
   });
 
 /** The install's id at the attribution service, or undefined where there is no service. */
 export const attributionId = (): Promise<string | undefined> =>
-  new Promise((done, fail) => {
-    if (!isConfigured) return done(undefined);
-    appsFlyer.getAppsFlyerUID((error, id) => (error ? fail(error) : done(id)));
+  new Promise((resolve, reject) => {
+    if (!isConfigured) return resolve(undefined);
+    appsFlyer.getAppsFlyerUID((error, id) => (error ? reject(error) : resolve(id)));
   });

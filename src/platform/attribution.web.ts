@@ -8,10 +8,10 @@ export const configureAttribution: typeof Android.configureAttribution = ({ link
 /** A link that the service found is the window event "attribution-link", whose `detail` is the service's record. */
 export const startAttribution: typeof Android.startAttribution = (onDeepLink) => {
   recordSdkCall('attribution', 'startAttribution');
-  const hear = (event: Event) =>
+  const onEvent = (event: Event) =>
     onDeepLink((event as CustomEvent<Android.AttributionEvent>).detail);
-  window.addEventListener('attribution-link', hear);
-  return () => window.removeEventListener('attribution-link', hear);
+  window.addEventListener('attribution-link', onEvent);
+  return () => window.removeEventListener('attribution-link', onEvent);
 };
 
 export const reportOpeningAddress: typeof Android.reportOpeningAddress = (address) =>

@@ -4,20 +4,20 @@ import './browser/keyboardFocus';
 import { useListener } from './useListener';
 
 const listeners: Android.BackKeyListener[] = [];
-let isAnswered = true;
+let isHandled = true;
 
 // An open modal takes the key first: it listens on the document and lets nothing through to the window. One that has
 // just come, or lay under another, listens a moment later. The key waits for it and never reaches the screen below.
 window.addEventListener('keyup', (event) => {
   if (event.key !== 'Escape' || event.isComposing) return;
   if (isModalOpen()) requestAnimationFrame(() => isModalOpen() && pressBackKey());
-  else isAnswered = listeners.toReversed().some((listener) => listener());
+  else isHandled = listeners.toReversed().some((listener) => listener());
 });
 
 interceptBackButton(() => {
-  isAnswered = true;
+  isHandled = true;
   pressBackKey();
-  return isAnswered;
+  return isHandled;
 });
 
 export const onBackKey: typeof Android.onBackKey = (listener) => {

@@ -7,7 +7,7 @@ const storage = requireOptionalNativeModule<{ clear: () => Promise<void> }>('Pag
 
 /** Web views share their cookies and their storage. Afterwards no website knows who was here. */
 export async function clearWebViewData(): Promise<void> {
-  const clearing = new Promise((done) => NativeModules.Networking.clearCookies(done));
+  const clearing = new Promise((resolve) => NativeModules.Networking.clearCookies(resolve));
   // While the system renews its web view nobody answers, or the answer is a failure. The user signs out all the same.
   await safeTimeOut(clearing);
   if (storage) await safeTimeOut(storage.clear());

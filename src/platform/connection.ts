@@ -3,15 +3,15 @@ let isOffline = false;
 
 export function notifyReconnect() {
   isOffline = false;
-  const waiting = [...listeners];
+  const pendingListeners = [...listeners];
   listeners.clear();
-  for (const listener of waiting) listener();
+  for (const listener of pendingListeners) listener();
 }
 
 /** Nothing tells a phone's scripts whether it has a line, but what becomes of each request does. */
-export function setOnline(works: boolean) {
-  if (works && isOffline) notifyReconnect();
-  isOffline = !works;
+export function setOnline(isOnline: boolean) {
+  if (isOnline && isOffline) notifyReconnect();
+  isOffline = !isOnline;
 }
 
 /**

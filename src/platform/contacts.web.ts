@@ -10,8 +10,8 @@ interface ContactPicker {
 
 export const readContacts: typeof Android.readContacts = async () => {
   const { contacts } = navigator as unknown as { contacts?: ContactPicker };
-  const chosen = (await contacts?.select(['name', 'tel'], { multiple: true })) ?? [];
-  return chosen.map(({ name = [], tel = [] }) => ({
+  const selected = (await contacts?.select(['name', 'tel'], { multiple: true })) ?? [];
+  return selected.map(({ name = [], tel = [] }) => ({
     givenName: name[0] ?? '',
     familyName: '',
     phoneNumbers: tel.map((number) => ({ label: '', number })),

@@ -33,7 +33,7 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
     const navigation = useContext(NavigationContext);
     useEffect(() => {
       if (prefersReducedMotion()) return;
-      const round = Animated.timing(progress, {
+      const cycle = Animated.timing(progress, {
         toValue: 1,
         duration,
         easing: Easing.inOut(Easing.ease),
@@ -41,24 +41,24 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         // It never ends, and whoever waits for the end of interactions must not wait for it.
         isInteraction: false,
       });
-      const loop = Animated.sequence([Animated.delay(delay), Animated.loop(round)]);
-      const begin = () => {
+      const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
+      const startLoop = () => {
         // A round that was left half-way would be its beginning from then on.
         loop.reset();
         loop.start();
       };
-      if (navigation?.isFocused() !== false) begin();
-      const ends = [
-        navigation?.addListener('focus', begin),
+      if (navigation?.isFocused() !== false) startLoop();
+      const unsubscribers = [
+        navigation?.addListener('focus', startLoop),
         navigation?.addListener('blur', () => loop.stop()),
       ];
       return () => {
         loop.stop();
-        for (const end of ends) end?.();
+        for (const unsubscribe of unsubscribers) unsubscribe?.();
       };
     }, [duration, delay, progress, navigation]);
 
-    const through = (frames: number[]) =>
+    const interpolate = (frames: number[]) =>
       progress.interpolate({ inputRange: stepsOf(frames), outputRange: frames });
     return (
       <Animated.View
@@ -66,10 +66,12 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         style={[
           style,
           {
-            opacity: opacity && through(opacity),
+            opacity: opacity && interpolate(opacity),
             transform: [
-              ...(scale ? [{ scale: through(scale) }] : []),
-              ...(shift ? [{ translateX: through(shift.map((widths) => widths * width)) }] : []),
+              ...(scale ? [{ scale: interpolate(scale) }] : []),
+              ...(shift
+                ? [{ translateX: interpolate(shift.map((widths) => widths * width)) }]
+                : []),
             ],
           },
         ]}

@@ -29,11 +29,11 @@ export const createLoopingView: typeof Android.createLoopingView = (frames) => {
   });
   return ({ duration, delay = 0, style, children }) => {
     const isStill = prefersReducedMotion();
-    const times = {
+    const timing = {
       animationDuration: `${duration}ms`,
       // One that waits does not stand at the start of its round yet.
       animationDelay: `${isStill ? 0 : delay}ms`,
     } as ViewStyle;
-    return <View style={[styles.loop, style, times, isStill && styles.still]}>{children}</View>;
+    return <View style={[styles.loop, style, timing, isStill && styles.still]}>{children}</View>;
   };
 };

@@ -2,26 +2,28 @@ import { reportFailure } from './crashReporter';
 import { readStored, writeStored } from './storage';
 
 /**
- * Keeps on the device what is to survive the end of the application. `take` gets what earlier starts have left, once, and
- * `give` says what is to lie there.
+ * Keeps on the device what is to survive the end of the application. `restore` gets what earlier starts have left, once, and
+ * `getValue` says what is to lie there.
  */
 export function createPersisted<Value>(
   key: string,
-  take: (left: Value) => void,
-  give: () => Value,
+  restore: (persisted: Value) => void,
+  getValue: () => Value,
 ) {
-  let reading: Promise<unknown> | undefined;
+  let readPromise: Promise<unknown> | undefined;
   const read = () => {
-    reading ??= readStored(key)
-      .then((text) => text && take(JSON.parse(text)))
+    readPromise ??= readStored(key)
+      .then((text) => text && restore(JSON.parse(text)))
       .catch(reportFailure);
-    return reading;
+    return readPromise;
   };
-  let writing: Promise<void> = Promise.resolve();
+  let lastWrite: Promise<void> = Promise.resolve();
   /** A device that is full or refuses stops nobody: it is then known until the application closes. */
   const write = () => {
-    writing = writing.then(() => writeStored(key, JSON.stringify(give()))).catch(reportFailure);
-    return writing;
+    lastWrite = lastWrite
+      .then(() => writeStored(key, JSON.stringify(getValue())))
+      .catch(reportFailure);
+    return lastWrite;
   };
   return { read, write };
 }

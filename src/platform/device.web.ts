@@ -4,10 +4,10 @@ import type * as Android from './device';
 import { deviceKeys } from './deviceKeys';
 
 /** What the first start made up, and later ones find. */
-function readOrCreate(key: string, make: () => string) {
-  const kept = browserStorage.getItem(key) ?? make();
-  browserStorage.setItem(key, kept);
-  return kept;
+function readOrCreate(key: string, createValue: () => string) {
+  const value = browserStorage.getItem(key) ?? createValue();
+  browserStorage.setItem(key, value);
+  return value;
 }
 
 export const nativeVersion: typeof Android.nativeVersion = () => codePushVersion;

@@ -7,7 +7,7 @@ export const deviceKeys = {
   /** Whose session that was: the next start asks ahead for this user, and the record tells whether it still is. */
   sessionUserId: '@zumivo@sessionUserId',
   dynamicLink: '@zumivo@dynamicLink',
-  dynamicLinkKeptAt: '@zumivo@dynamicLinkKeptAt',
+  dynamicLinkPersistedAt: '@zumivo@dynamicLinkKeptAt',
   lastLoginStatus: '@zumivo@lastLoginStatus',
   lastLoggedUserId: '@zumivo@lastLoggedUserId',
   updateLaterCheckPoint: '@zumivo@updateLaterCheckPoint',
@@ -28,10 +28,10 @@ export const deviceKeys = {
   browsingReward: 'browsing-reward',
   deviceId: 'device-id',
   firstStart: 'first-start',
-  openChanges: '@zumivo@openChanges',
-  ordersMadeHere: '@zumivo@ordersMadeHere',
+  pendingOperations: '@zumivo@openChanges',
+  deviceOrders: '@zumivo@ordersMadeHere',
   /** Who may have the phone book, by the id of the user. */
-  phoneBookReaders: '@zumivo@phoneBookReaders',
+  phoneBookConsents: '@zumivo@phoneBookReaders',
   addressDraft: '@zumivo@addressDraft',
   reviewDrafts: '@zumivo@reviewDrafts',
   walkedSteps: '@zumivo@walkedSteps',

@@ -8,29 +8,29 @@ export interface Dialog {
   buttons: DialogButton[];
 }
 
-let lastAnswer: Promise<void> = Promise.resolve();
+let lastDialogClosed: Promise<void> = Promise.resolve();
 
 /** Once no dialog is open: a sheet that came by itself would lie over it. */
 export async function afterDialogs(): Promise<void> {
-  const awaited = lastAnswer;
-  await awaited;
-  if (awaited !== lastAnswer) await afterDialogs();
+  const dialogClosed = lastDialogClosed;
+  await dialogClosed;
+  if (dialogClosed !== lastDialogClosed) await afterDialogs();
 }
 
 /** Shows one dialog after the other; the next one waits until a button of the present one is pressed. */
 export function createDialogQueue(
-  show: (dialog: Dialog, answer: (button: DialogButton) => void) => void,
+  show: (dialog: Dialog, onAnswer: (button: DialogButton) => void) => void,
 ) {
-  const waiting: Dialog[] = [];
+  const queue: Dialog[] = [];
   let isShowing = false;
 
   function showNext() {
-    const dialog = isShowing ? undefined : waiting.shift();
+    const dialog = isShowing ? undefined : queue.shift();
     if (!dialog) return;
     isShowing = true;
-    let end = () => {};
-    lastAnswer = new Promise((resolve) => {
-      end = resolve;
+    let markClosed = () => {};
+    lastDialogClosed = new Promise((resolve) => {
+      markClosed = resolve;
     });
     show(dialog, (button) => {
       isShowing = false;
@@ -38,17 +38,17 @@ export function createDialogQueue(
         button.onPress?.();
       } finally {
         showNext();
-        end();
+        markClosed();
       }
     });
   }
 
   return (title: string, message = '', buttons: DialogButton[] = []) => {
-    const given = buttons.length > 0 ? buttons : [{}];
-    waiting.push({
+    const shownButtons = buttons.length > 0 ? buttons : [{}];
+    queue.push({
       title,
       message,
-      buttons: given.map((button) => ({ ...button, text: button.text || '확인' })),
+      buttons: shownButtons.map((button) => ({ ...button, text: button.text || '확인' })),
     });
     showNext();
   };

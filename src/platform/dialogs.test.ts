@@ -3,11 +3,11 @@ import { appStateInTest } from './appStateInTest';
 import { afterDialogs } from './dialogQueue';
 import { alert } from './dialogs';
 
-const shown = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-const titles = () => shown.mock.calls.map(([title]) => title);
-const press = (index = 0) => shown.mock.lastCall?.[2]?.[index]?.onPress?.();
+const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const titles = () => alertSpy.mock.calls.map(([title]) => title);
+const pressButton = (index = 0) => alertSpy.mock.lastCall?.[2]?.[index]?.onPress?.();
 
-afterEach(() => shown.mockClear());
+afterEach(() => alertSpy.mockClear());
 
 test('a second dialog waits for a press on the first, and comes before one that this press raises', () => {
   alert('첫째', '글', [
@@ -16,24 +16,24 @@ test('a second dialog waits for a press on the first, and comes before one that 
   ]);
   alert('둘째');
   expect(titles()).toEqual(['첫째']);
-  press(1);
+  pressButton(1);
   expect(titles()).toEqual(['첫째', '둘째']);
-  expect(shown.mock.lastCall?.[2]).toMatchObject([{ text: '확인' }]);
-  press();
-  press();
+  expect(alertSpy.mock.lastCall?.[2]).toMatchObject([{ text: '확인' }]);
+  pressButton();
+  pressButton();
   expect(titles()).toEqual(['첫째', '둘째', '셋째']);
 });
 
 test('what comes by itself waits for the last dialog', async () => {
-  const come = jest.fn();
+  const onDialogsClosed = jest.fn();
   alert('첫째', '', [{ text: '확인', onPress: () => alert('둘째') }]);
-  const coming = afterDialogs().then(come);
-  press();
+  const allClosed = afterDialogs().then(onDialogsClosed);
+  pressButton();
   await new Promise(setImmediate);
-  expect(come).not.toHaveBeenCalled();
-  press();
-  await coming;
-  expect(come).toHaveBeenCalled();
+  expect(onDialogsClosed).not.toHaveBeenCalled();
+  pressButton();
+  await allClosed;
+  expect(onDialogsClosed).toHaveBeenCalled();
 });
 
 test('a button whose action fails does not hold up the next dialog', () => {
@@ -42,24 +42,24 @@ test('a button whose action fails does not hold up the next dialog', () => {
   };
   alert('첫째', '', [{ text: '확인', onPress: failing }]);
   alert('둘째');
-  expect(press).toThrow('broken');
+  expect(pressButton).toThrow('broken');
   expect(titles()).toEqual(['첫째', '둘째']);
-  press();
+  pressButton();
 });
 
 test('a dialog raised in the background, or taken away by the system, waits for the user', () => {
-  const tellState = appStateInTest();
-  const pressed = jest.fn();
+  const changeAppState = appStateInTest();
+  const onPress = jest.fn();
   AppState.currentState = 'background';
-  alert('잠시만요', '', [{ text: '확인', onPress: pressed }]);
+  alert('잠시만요', '', [{ text: '확인', onPress }]);
   expect(titles()).toEqual([]);
   AppState.currentState = 'active';
-  tellState('active');
+  changeAppState('active');
   expect(titles()).toEqual(['잠시만요']);
 
-  shown.mock.lastCall?.[3]?.onDismiss?.();
+  alertSpy.mock.lastCall?.[3]?.onDismiss?.();
   expect(titles()).toEqual(['잠시만요', '잠시만요']);
-  expect(pressed).not.toHaveBeenCalled();
-  press();
-  expect(pressed).toHaveBeenCalledTimes(1);
+  expect(onPress).not.toHaveBeenCalled();
+  pressButton();
+  expect(onPress).toHaveBeenCalledTimes(1);
 });

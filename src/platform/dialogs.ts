@@ -5,8 +5,8 @@ import { hideLaunchImage } from './launchImage';
 
 export type { DialogButton };
 
-function show(dialog: Dialog, answer: (button: DialogButton) => void) {
-  const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => answer(button) }));
+function show(dialog: Dialog, onAnswer: (button: DialogButton) => void) {
+  const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => onAnswer(button) }));
   // The system loses a dialog that is raised in the background.
   runInForeground(() => {
     // Nothing of the application is drawn before the launch image goes: the dialog would lie over nothing, or under it.
@@ -14,7 +14,7 @@ function show(dialog: Dialog, answer: (button: DialogButton) => void) {
     Alert.alert(dialog.title, dialog.message, buttons, {
       cancelable: false,
       // The system takes a dialog away when it closes the window below it.
-      onDismiss: () => show(dialog, answer),
+      onDismiss: () => show(dialog, onAnswer),
     });
   });
 }

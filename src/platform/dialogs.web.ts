@@ -17,14 +17,14 @@ window.addEventListener(
   true,
 );
 
-export const alert: typeof Android.alert = createDialogQueue((dialog, answer) =>
+export const alert: typeof Android.alert = createDialogQueue((dialog, onAnswer) =>
   renderInNewRoot((close) =>
     createElement(BrowserDialog, {
       dialog,
       onAnswer: (button) => {
         hasAnswered = true;
         close();
-        answer(button);
+        onAnswer(button);
       },
     }),
   ),

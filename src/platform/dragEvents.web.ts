@@ -7,16 +7,16 @@ const restMs = 100;
 export const useDragEvents: typeof Android.useDragEvents = (events) => {
   const latest = useRef(events);
   latest.current = events;
-  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(rest.current), []);
+  const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(restTimer.current), []);
   if (!events.onScrollBeginDrag && !events.onScrollEndDrag) return events;
   return {
     onScroll: (event) => {
       latest.current.onScroll?.(event);
-      if (!rest.current) latest.current.onScrollBeginDrag?.(event);
-      clearTimeout(rest.current);
-      rest.current = setTimeout(() => {
-        rest.current = undefined;
+      if (!restTimer.current) latest.current.onScrollBeginDrag?.(event);
+      clearTimeout(restTimer.current);
+      restTimer.current = setTimeout(() => {
+        restTimer.current = undefined;
         latest.current.onScrollEndDrag?.(event);
       }, restMs);
     },

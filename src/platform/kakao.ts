@@ -9,11 +9,11 @@ async function startKakao() {
   await isKakaoTalkLoginAvailable();
 }
 
-let preparation: Promise<void> | undefined;
+let sdkStart: Promise<void> | undefined;
 /** Only who uses Kakao pays for starting its SDK. */
 export const prepareKakao = () => {
-  preparation ??= startKakao();
-  return preparation;
+  sdkStart ??= startKakao();
+  return sdkStart;
 };
 
 /** What Kakao calls a user who turns back: before its question, and at it. */

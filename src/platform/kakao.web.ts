@@ -8,17 +8,17 @@ import type * as Android from './kakao';
 export const signInWithKakao: typeof Android.signInWithKakao = async () => {
   const response = await fetch(`${AppConfig.kakaoApiUrl}/accounts`);
   const accounts: TrialAccount[] = await response.json();
-  return new Promise((done, fail) =>
+  return new Promise((resolve, reject) =>
     renderInNewRoot((close) =>
       createElement(KakaoAccountPanel, {
         accounts,
         onChoose: ({ accessToken }) => {
           close();
-          done({ accessToken });
+          resolve({ accessToken });
         },
         onClose: () => {
           close();
-          fail(new Error('The user has left the sign-in at Kakao.'));
+          reject(new Error('The user has left the sign-in at Kakao.'));
         },
       }),
     ),

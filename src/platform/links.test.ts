@@ -4,7 +4,7 @@ import { openOutside } from './links';
 jest.mock('expo-linking', () => ({ openURL: jest.fn() }));
 
 const page = 'https://pay.example/step?a=1;b';
-const inPlaceOfIt = `S.browser_fallback_url=${encodeURIComponent(page)}`;
+const fallbackExtra = `S.browser_fallback_url=${encodeURIComponent(page)}`;
 const inStore = 'https://play.google.com/store/apps/details?id=com.card';
 
 test.each([
@@ -12,19 +12,19 @@ test.each([
   ['intent://pay?x=1#Intent;scheme=kakaotalk;end', 'kakaotalk://pay?x=1', undefined],
   ['intent:card://pay?x=1#Intent;scheme=card;end', 'card://pay?x=1', undefined],
   ['intent:card://pay#Intent;package=com.card;end;', 'card://pay', 'market://details?id=com.card'],
-  [`intent://pay#Intent;scheme=card;package=com.card;${inPlaceOfIt};end`, 'card://pay', page],
+  [`intent://pay#Intent;scheme=card;package=com.card;${fallbackExtra};end`, 'card://pay', page],
   [`intent://pay#Intent;scheme=card;S.browser_fallback_url=${inStore};end`, 'card://pay', inStore],
   [
     'intent://pay#Intent;scheme=card;package=com.card;S.browser_fallback_url=javascript:alert();end',
     'card://pay',
     'market://details?id=com.card',
   ],
-])('%s opens %s, or %s for who lacks that application', async (asked, application, otherwise) => {
+])('%s opens %s, or %s for who lacks that application', async (url, application, fallback) => {
   const open = jest.mocked(Linking.openURL).mockReset().mockResolvedValue(true);
-  await openOutside(asked);
+  await openOutside(url);
   open.mockRejectedValueOnce(new Error('not installed'));
-  const second = openOutside(asked);
-  if (otherwise) await second;
+  const second = openOutside(url);
+  if (fallback) await second;
   else await expect(second).rejects.toThrow('not installed');
-  expect(open.mock.calls.flat()).toEqual([application, application, otherwise].filter(Boolean));
+  expect(open.mock.calls.flat()).toEqual([application, application, fallback].filter(Boolean));
 });

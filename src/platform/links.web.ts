@@ -20,9 +20,9 @@ export const getInitialLink: typeof Android.getInitialLink = async () => {
 };
 
 export const onLink: typeof Android.onLink = (listener) => {
-  const hear = (event: Event) => listener((event as CustomEvent<string>).detail);
-  window.addEventListener('app-link', hear);
-  return () => window.removeEventListener('app-link', hear);
+  const onEvent = (event: Event) => listener((event as CustomEvent<string>).detail);
+  window.addEventListener('app-link', onEvent);
+  return () => window.removeEventListener('app-link', onEvent);
 };
 
 export const openOutside: typeof Android.openOutside = async (address) => {

@@ -85,15 +85,17 @@ type Listener = (event: unknown) => unknown;
 /** Stands for a package that listeners can be added to, and taken from by what adding them gives. */
 function source(add: (name: never, listener: never) => unknown) {
   const listeners = new Set<Listener>();
-  jest.mocked(add).mockImplementation(((_name: string, listener: Listener) => {
+  jest.mocked(add).mockImplementation(((_label: string, listener: Listener) => {
     listeners.add(listener);
     return { remove: () => listeners.delete(listener) };
   }) as never);
-  return { listeners, tell: (event: unknown) => [...listeners].map((hear) => hear(event)) };
+  return { listeners, emit: (event: unknown) => [...listeners].map((listener) => listener(event)) };
 }
 
 describe('who listens hears what the package tells, until they have heard enough', () => {
-  test.each<[string, (hear: jest.Mock) => () => void, () => ReturnType<typeof source>, unknown[]]>([
+  test.each<
+    [string, (listener: jest.Mock) => () => void, () => ReturnType<typeof source>, unknown[]]
+  >([
     [
       'the back key',
       onBackKey,
@@ -112,12 +114,12 @@ describe('who listens hears what the package tells, until they have heard enough
       () => source(Linking.addEventListener as never),
       [{ url: 'zumivo://a' }, 'zumivo://a'],
     ],
-  ])('%s', (_name, subscribe, open, [event, heard]) => {
-    const { listeners, tell } = open();
-    const hear = jest.fn(() => true);
-    const stop = subscribe(hear);
-    const answers = tell(event);
-    expect(hear.mock.calls).toEqual([[heard]]);
+  ])('%s', (_label, subscribe, open, [event, expectedData]) => {
+    const { listeners, emit } = open();
+    const listener = jest.fn(() => true);
+    const stop = subscribe(listener);
+    const answers = emit(event);
+    expect(listener.mock.calls).toEqual([[expectedData]]);
     if (subscribe === onBackKey) expect(answers).toEqual([true]);
     stop();
     expect(listeners.size).toBe(0);
@@ -128,9 +130,9 @@ test('the link that launched the application is given, and forgotten for the nex
   jest.mocked(Linking.getLinkingURL).mockReturnValue('zumivo://a');
   expect(await getInitialLink()).toBe('zumivo://a');
   expect(Linking.clearInitialURL).toHaveBeenCalledTimes(1);
-  const { tell } = source(Linking.addEventListener as never);
+  const { emit } = source(Linking.addEventListener as never);
   onLink(() => {});
-  tell({ url: 'zumivo://b' });
+  emit({ url: 'zumivo://b' });
   expect(Linking.clearInitialURL).toHaveBeenCalledTimes(2);
 });
 
@@ -177,10 +179,10 @@ test.each<[string, () => unknown, unknown, unknown[]]>([
     appsFlyer.performOnAppAttribution,
     ['zumivo://a', expect.anything(), expect.anything()],
   ],
-])('the phone is told of %s', async (_what, tell, hear, words) => {
+])('the phone is told of %s', async (_label, emit, listener, words) => {
   startPush('id', () => {});
-  await tell();
-  expect(jest.mocked(hear as jest.Mock).mock.calls).toEqual([words]);
+  await emit();
+  expect(jest.mocked(listener as jest.Mock).mock.calls).toEqual([words]);
 });
 
 test('a clipboard that refuses holds nothing, and has taken nothing', async () => {
@@ -202,8 +204,8 @@ test('what the attribution service refuses fails, and is not waited for', async 
   generateInviteLink.mockImplementation(((_options: object, _done: unknown, fail: Listener) =>
     fail('no key')) as never);
   await expect(makeAttributionLink(options)).rejects.toBe('no key');
-  getAppsFlyerUID.mockImplementation(((tell: (...answer: unknown[]) => void) =>
-    tell(null, 'installation')) as never);
+  getAppsFlyerUID.mockImplementation(((emit: (...args: unknown[]) => void) =>
+    emit(null, 'installation')) as never);
   expect(await attributionId()).toBe('installation');
 });
 
@@ -239,7 +241,7 @@ test('the phone book gives numbers, not what they are called', async () => {
 test.each([
   ['a recent', Location.getLastKnownPositionAsync],
   ['a fresh', Location.getCurrentPositionAsync],
-])('%s position keeps latitude and longitude apart', async (_name, find) => {
+])('%s position keeps latitude and longitude apart', async (_label, find) => {
   const coords = { latitude: 37.5, longitude: 127, accuracy: 10 };
   jest.mocked(find).mockResolvedValue({ coords } as never);
   expect(await currentPosition()).toEqual({ latitude: 37.5, longitude: 127 });
@@ -257,11 +259,12 @@ test.each([
 test('who wants no notifications any more gets none, and gets them again when they like', () => {
   startPush('id', () => {});
   const { optIn, optOut } = OneSignal.User.pushSubscription;
-  const asked = () => [optIn, optOut].map((ask) => jest.mocked(ask).mock.calls.length);
+  const countOptCalls = () =>
+    [optIn, optOut].map((optMock) => jest.mocked(optMock).mock.calls.length);
   setPushOptIn(false);
-  expect(asked()).toEqual([0, 1]);
+  expect(countOptCalls()).toEqual([0, 1]);
   setPushOptIn(true);
-  expect(asked()).toEqual([1, 1]);
+  expect(countOptCalls()).toEqual([1, 1]);
 });
 
 test('a link that led here is told apart from one that led to the installation, as long as the service runs', () => {
@@ -272,14 +275,14 @@ test('a link that led here is told apart from one that led to the installation, 
       return () => listeners.delete(name);
     }) as never);
   configureAttribution(key);
-  const heard: unknown[] = [];
+  const expectedData: unknown[] = [];
   const stop = startAttribution(
-    (event) => heard.push(['link', event]),
-    (event) => heard.push(['installation', event]),
+    (event) => expectedData.push(['link', event]),
+    (event) => expectedData.push(['installation', event]),
   );
   listeners.get('onDeepLink')!('a');
   listeners.get('onInstallConversionData')!('b');
-  expect(heard).toEqual([
+  expect(expectedData).toEqual([
     ['link', 'a'],
     ['installation', 'b'],
   ]);

@@ -18,18 +18,18 @@ const isStore = (page: string) => page.startsWith('https://play.google.com/store
  */
 export function parseIntentUrl(address: string): IntentTarget {
   if (!address.startsWith('intent:')) return { application: address };
-  const [place = '', facts = ''] = address.slice('intent:'.length).split('#Intent;');
-  const fact = (name: string) =>
-    facts
+  const [target = '', extras = ''] = address.slice('intent:'.length).split('#Intent;');
+  const getExtra = (name: string) =>
+    extras
       .split(';')
       .find((each) => each.startsWith(`${name}=`))
       ?.slice(name.length + 1);
-  const scheme = fact('scheme');
-  const name = fact('package');
-  const given = safeDecodeURIComponent(fact('S.browser_fallback_url') ?? '');
-  const page = /^https?:\/\//.test(given) ? given : undefined;
+  const scheme = getExtra('scheme');
+  const name = getExtra('package');
+  const fallbackUrl = safeDecodeURIComponent(getExtra('S.browser_fallback_url') ?? '');
+  const page = /^https?:\/\//.test(fallbackUrl) ? fallbackUrl : undefined;
   return {
-    application: scheme && place.startsWith('//') ? `${scheme}:${place}` : place,
+    application: scheme && target.startsWith('//') ? `${scheme}:${target}` : target,
     ...(page && !isStore(page)
       ? { page }
       : { store: page ?? (name && `market://details?id=${name}`) }),

@@ -8,10 +8,10 @@ const { PERMISSIONS } = PermissionsAndroid;
 
 test('the system is asked one question at a time, and none twice', async () => {
   const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PERMISSIONS;
-  const answers: (() => void)[] = [];
+  const resolvers: (() => void)[] = [];
   const request = jest
     .spyOn(PermissionsAndroid, 'request')
-    .mockImplementation(() => new Promise((done) => answers.push(() => done('granted'))));
+    .mockImplementation(() => new Promise((resolve) => resolvers.push(() => resolve('granted'))));
   const requestPosition = jest.spyOn(PermissionsAndroid, 'requestMultiple').mockResolvedValue({
     [ACCESS_COARSE_LOCATION]: 'granted',
     [ACCESS_FINE_LOCATION]: 'denied',
@@ -25,7 +25,7 @@ test('the system is asked one question at a time, and none twice', async () => {
   expect(request.mock.calls).toEqual([[PERMISSIONS.READ_CONTACTS]]);
   expect(requestPosition).not.toHaveBeenCalled();
 
-  answers[0]!();
+  resolvers[0]!();
   expect(await Promise.all(questions)).toEqual(['granted', 'granted', 'granted']);
   expect(request).toHaveBeenCalledTimes(1);
   expect(requestPosition).toHaveBeenCalledWith([ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION]);
@@ -33,13 +33,13 @@ test('the system is asked one question at a time, and none twice', async () => {
 
 test('a question that was lost with its window keeps back no other', async () => {
   jest.useFakeTimers();
-  const turnTo = appStateInTest();
+  const changeAppState = appStateInTest();
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const request = jest.spyOn(PermissionsAndroid, 'request');
   request.mockReturnValueOnce(new Promise(() => {})).mockResolvedValue('granted');
   const questions = [requestPermission('contacts'), requestPermission('activity')];
   await jest.advanceTimersByTimeAsync(0);
-  turnTo('active');
+  changeAppState('active');
   await jest.advanceTimersByTimeAsync(10_000);
   expect(await Promise.all(questions)).toEqual(['denied', 'granted']);
   check.mockRestore();
@@ -55,8 +55,8 @@ test('a full phone has heard a refusal all the same', async () => {
 test('a refusal for good ends with a grant, which the system may take back', async () => {
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const request = jest.spyOn(PermissionsAndroid, 'request');
-  for (const answer of ['denied', 'never_ask_again'] as const) {
-    request.mockResolvedValueOnce(answer);
+  for (const result of ['denied', 'never_ask_again'] as const) {
+    request.mockResolvedValueOnce(result);
     await requestPermission('contacts');
   }
   expect(await checkPermission('contacts')).toBe('blocked');
@@ -72,19 +72,19 @@ test.each<[DevicePermission, number, ...Awaited<ReturnType<typeof checkPermissio
   ['notifications', 33, 'granted', 'denied'],
 ])('%s is guarded since Android %i', async (permission, since, before, now) => {
   jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
-  const answers = [];
+  const resolvers = [];
   for (const version of [since - 1, since]) {
     Object.defineProperty(Platform, 'Version', { get: () => version, configurable: true });
-    answers.push(await checkPermission(permission));
+    resolvers.push(await checkPermission(permission));
   }
-  expect(answers).toEqual([before, now]);
+  expect(resolvers).toEqual([before, now]);
 });
 
 test.each([28, 34])('Android %i knows that the application may ask', async (apiLevel) => {
   Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   // Whether the position may be read in the background is only looked up, never asked for.
-  const asked: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
+  const isRequested: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
     photos: true,
     contacts: true,
     activity: true,
@@ -92,7 +92,7 @@ test.each([28, 34])('Android %i knows that the application may ask', async (apiL
     location: true,
     notifications: true,
   };
-  for (const permission of Object.keys(asked))
+  for (const permission of Object.keys(isRequested))
     await checkPermission(permission as DevicePermission);
   const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
   expect(declared).toEqual(expect.arrayContaining(check.mock.calls.map(([name]) => name)));

@@ -23,7 +23,7 @@ type SystemName = Parameters<typeof PermissionsAndroid.check>[0];
 
 const { PERMISSIONS } = PermissionsAndroid;
 
-function systemNameOf(permission: DevicePermission): SystemName | undefined {
+function getSystemName(permission: DevicePermission): SystemName | undefined {
   const apiLevel = Number(Platform.Version);
   switch (permission) {
     case 'photos':
@@ -64,7 +64,7 @@ async function clearRefusal(name: SystemName): Promise<PermissionResult> {
 
 /** Answers without asking the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
-  const name = systemNameOf(permission);
+  const name = getSystemName(permission);
   if (!name) return resultWithoutRequest(permission);
   if (await PermissionsAndroid.check(name)) return clearRefusal(name);
   return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
@@ -81,48 +81,48 @@ async function request(name: SystemName) {
 const minDialogMs = 700;
 
 async function requestFromSystem(name: SystemName) {
-  const askedAt = performance.now();
-  const answer = await request(name);
-  const isSilent = answer === 'never_ask_again' && performance.now() - askedAt < minDialogMs;
-  return { answer, isSilent };
+  const requestedAt = performance.now();
+  const result = await request(name);
+  const isSilent = result === 'never_ask_again' && performance.now() - requestedAt < minDialogMs;
+  return { result, isSilent };
 }
 
-type Answer = Awaited<ReturnType<typeof requestFromSystem>>;
-const openRequests = new Map<SystemName, Promise<Answer | undefined>>();
+type SystemResponse = Awaited<ReturnType<typeof requestFromSystem>>;
+const openRequests = new Map<SystemName, Promise<SystemResponse | undefined>>();
 let lastRequest: Promise<unknown> = Promise.resolve();
 
 /** The system takes one question at a time: to a second one it answers as if the user had refused for good. */
-function requestInTurn(name: SystemName) {
-  const open = openRequests.get(name);
-  if (open) return open;
-  const question = lastRequest
+function enqueueRequest(name: SystemName) {
+  const openRequest = openRequests.get(name);
+  if (openRequest) return openRequest;
+  const pendingRequest = lastRequest
     .then(() => timeoutAfterResume(requestFromSystem(name)))
     .finally(() => openRequests.delete(name));
-  openRequests.set(name, question);
-  lastRequest = question.catch(() => {});
-  return question;
+  openRequests.set(name, pendingRequest);
+  lastRequest = pendingRequest.catch(() => {});
+  return pendingRequest;
 }
 
 /**
- * Lets the system ask the user, which it does unless the answer stands. `onSilence` hears that it has refused without a
+ * Lets the system ask the user, which it does unless the answer stands. `onSilentRefusal` hears that it has refused without a
  * question: the user had done so for good, perhaps in an earlier version, which noted nothing.
  */
 export async function requestPermission(
   permission: DevicePermission,
-  onSilence?: () => void,
+  onSilentRefusal?: () => void,
 ): Promise<PermissionResult> {
-  const name = systemNameOf(permission);
+  const name = getSystemName(permission);
   if (!name) return resultWithoutRequest(permission);
-  const question = await requestInTurn(name);
-  if (!question) return checkPermission(permission);
-  const { answer, isSilent } = question;
-  if (answer === 'granted') return clearRefusal(name);
-  if (isSilent) onSilence?.();
+  const response = await enqueueRequest(name);
+  if (!response) return checkPermission(permission);
+  const { result, isSilent } = response;
+  if (result === 'granted') return clearRefusal(name);
+  if (isSilent) onSilentRefusal?.();
   // The system says "never again" also when the user has left its question with the back key, be it in a hurry, or when a
   // hosted page is asking for something. So it counts from the second time on: the settings, to which that leads, can
   // grant it either way.
-  const isForGood = answer === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
+  const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
   // A full phone has heard the answer all the same.
-  await writeStored(refusalKey(name), isForGood ? 'true' : 'once').catch(() => {});
-  return isSilent || isForGood ? 'blocked' : 'denied';
+  await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});
+  return isSilent || isPermanent ? 'blocked' : 'denied';
 }

@@ -18,8 +18,8 @@ export const checkPermission: typeof Android.checkPermission = async (permission
 };
 
 export const requestPermission: typeof Android.requestPermission = async (permission) => {
-  const answer = await checkPermission(permission);
-  if (permission !== 'location' || answer !== 'denied') return answer;
+  const result = await checkPermission(permission);
+  if (permission !== 'location' || result !== 'denied') return result;
   // Browsers ask when a page wants to know the place.
   await currentPosition().catch(() => {});
   return checkPermission(permission);

@@ -1,5 +1,5 @@
 /** In pixels. Enough for any phone's screen. */
-export const longestEdge = 1600;
+export const maxEdge = 1600;
 /** From 0 to 1. */
 export const jpegQuality = 0.85;
 

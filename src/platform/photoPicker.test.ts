@@ -14,7 +14,7 @@ jest.mock('expo-image-manipulator', () => ({
 }));
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
 const choose = jest.mocked(launchImageLibraryAsync);
-const told = closeDialogs();
+const alertSpy = closeDialogs();
 
 interface Size {
   width: number;
@@ -24,13 +24,13 @@ interface Size {
 
 /** A phone with these pictures. It knows how many pixels it has held at once, and holds until it is told to let go. */
 function phoneWith(files: Record<string, Size>) {
-  const held = new Set<Size>();
-  const phone = { files, held, mostPixels: 0 };
-  const hold = <Native extends object>(size: Size, native: Native) => {
-    held.add(size);
-    const pixels = [...held].reduce((sum, { width, height }) => sum + width * height, 0);
+  const openImages = new Set<Size>();
+  const phone = { files, openImages, mostPixels: 0 };
+  const createNative = <Native extends object>(size: Size, native: Native) => {
+    openImages.add(size);
+    const pixels = [...openImages].reduce((sum, { width, height }) => sum + width * height, 0);
     phone.mostPixels = Math.max(phone.mostPixels, pixels);
-    return { ...size, ...native, release: () => held.delete(size) };
+    return { ...size, ...native, release: () => openImages.delete(size) };
   };
   const open = (address: string) => {
     if (!files[address]) throw new Error('Loading bitmap failed');
@@ -42,7 +42,7 @@ function phoneWith(files: Record<string, Size>) {
   ) => {
     const { width, height, isAnimated = false } = open(address);
     const scale = Math.min(1, maxWidth / width, maxHeight / height);
-    return hold({ width: width * scale, height: height * scale, isAnimated }, {});
+    return createNative({ width: width * scale, height: height * scale, isAnimated }, {});
   }) as never);
   jest.mocked(ImageManipulator.manipulate).mockImplementation(((source: string | Size) => {
     if (typeof source !== 'string' && source.isAnimated) throw new Error('No bitmap');
@@ -53,9 +53,9 @@ function phoneWith(files: Record<string, Size>) {
         files[uri] = { width, height };
         return { uri };
       };
-      return hold({ width, height }, { saveAsync });
+      return createNative({ width, height }, { saveAsync });
     };
-    return hold({ width: 0, height: 0 }, { renderAsync });
+    return createNative({ width: 0, height: 0 }, { renderAsync });
   }) as never);
   return phone;
 }
@@ -123,8 +123,8 @@ test('photos leave as small JPEGs, and only those stay behind that cannot be rea
     ['small.jpg', 'image/jpeg', { width: 300, height: 200 }],
     ['moving.jpg', 'image/jpeg', { width: 320, height: 240 }],
   ]);
-  expect(told.mock.calls.map(([title]) => title)).toEqual(['사진을 읽을 수 없어요']);
-  expect(phone.held.size).toBe(0);
+  expect(alertSpy.mock.calls.map(([title]) => title)).toEqual(['사진을 읽을 수 없어요']);
+  expect(phone.openImages.size).toBe(0);
   expect([copy!.exists, original!.exists]).toEqual([false, true]);
   // Twice the largest that is sent, whatever was picked.
   expect(phone.mostPixels).toBeLessThanOrEqual(2 * 1_600 * 1_600);
@@ -151,10 +151,10 @@ test('a single picture leaves the same way, and one that the picker fails to han
   choose.mockResolvedValueOnce({ canceled: false, assets } as never);
   const picked = await PermissionsUtils.selectSingleImage({ cropping: true });
   expect(picked).toMatchObject({ filename: 'me.jpg', mime: 'image/jpeg' });
-  expect(told).not.toHaveBeenCalled();
+  expect(alertSpy).not.toHaveBeenCalled();
 
   // What lies in a cloud may not come.
   choose.mockRejectedValueOnce(new Error('no such file'));
   expect(await PermissionsUtils.selectSingleImage()).toBeUndefined();
-  expect(told).toHaveBeenCalledTimes(1);
+  expect(alertSpy).toHaveBeenCalledTimes(1);
 });

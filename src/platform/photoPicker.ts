@@ -3,7 +3,7 @@ import { Image } from 'expo-image';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
 import { hasTransparency, headBytes } from './hasTransparency';
-import { jpegQuality, longestEdge, toEncodedPhoto } from './photoEncoding';
+import { jpegQuality, maxEdge, toEncodedPhoto } from './photoEncoding';
 
 /** A picture the user chose on the device. */
 export interface PickedImage {
@@ -49,7 +49,7 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
 }
 
 /** The picker has copied it at its full size. A full phone would clear away what is still to be sent, to make room. */
-function forget({ sourceUri }: PickedImage) {
+function deleteCopy({ sourceUri }: PickedImage) {
   // One of a kind that the picker doesn't know is the user's own.
   if (!sourceUri.startsWith('file:')) return;
   try {
@@ -60,7 +60,7 @@ function forget({ sourceUri }: PickedImage) {
 }
 
 /** The phone makes transparent parts black in a JPEG. */
-function kindFor({ sourceUri }: PickedImage) {
+function getImageFormat({ sourceUri }: PickedImage) {
   try {
     const file = new File(sourceUri).open(FileMode.ReadOnly);
     try {
@@ -78,31 +78,33 @@ function kindFor({ sourceUri }: PickedImage) {
  * if it can't be read.
  */
 export async function preparePhoto(photo: PickedImage): Promise<PickedImage | undefined> {
-  const held: { release: () => void }[] = [];
-  const hold = <Native extends { release: () => void }>(native: Native) => {
-    held.push(native);
+  const nativeObjects: { release: () => void }[] = [];
+  const trackNative = <Native extends { release: () => void }>(native: Native) => {
+    nativeObjects.push(native);
     return native;
   };
   try {
     // It never lies in the memory at its full size, which a small phone may not have room for.
-    const small = await Image.loadAsync(photo.sourceUri, {
-      maxWidth: longestEdge,
-      maxHeight: longestEdge,
-    }).then(hold, () => undefined);
+    const blob = await Image.loadAsync(photo.sourceUri, {
+      maxWidth: maxEdge,
+      maxHeight: maxEdge,
+    }).then(trackNative, () => undefined);
     // A moving picture can't be taken over from there. From its file the first frame comes.
-    const source = small && !small.isAnimated ? small : photo.sourceUri;
-    const drawn = hold(await hold(ImageManipulator.manipulate(source)).renderAsync());
-    const kind = kindFor(photo);
+    const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
+    const rendered = trackNative(
+      await trackNative(ImageManipulator.manipulate(source)).renderAsync(),
+    );
+    const kind = getImageFormat(photo);
     const format = { jpeg: SaveFormat.JPEG, png: SaveFormat.PNG }[kind];
     return toEncodedPhoto(
       kind,
       photo,
-      (await drawn.saveAsync({ compress: jpegQuality, format })).uri,
+      (await rendered.saveAsync({ compress: jpegQuality, format })).uri,
     );
   } catch {
     return undefined;
   } finally {
-    for (const native of held) native.release();
-    forget(photo);
+    for (const native of nativeObjects) native.release();
+    deleteCopy(photo);
   }
 }

@@ -1,15 +1,15 @@
-import { jpegQuality, longestEdge, toEncodedPhoto } from './photoEncoding';
+import { jpegQuality, maxEdge, toEncodedPhoto } from './photoEncoding';
 import type * as Android from './photoPicker';
 
 export const pickPhotos: typeof Android.pickPhotos = ({ multiple } = {}) =>
-  new Promise((done) => {
+  new Promise((resolve) => {
     const input = document.createElement('input');
     input.type = 'file';
     input.accept = 'image/*';
     input.multiple = Boolean(multiple);
-    input.addEventListener('cancel', () => done([]));
+    input.addEventListener('cancel', () => resolve([]));
     input.addEventListener('change', () =>
-      done(
+      resolve(
         Array.from(input.files ?? []).map((file) => ({
           mime: file.type,
           sourceUri: URL.createObjectURL(file),
@@ -25,21 +25,21 @@ export const preparePhoto: typeof Android.preparePhoto = async (photo) => {
     const file = await (await fetch(photo.sourceUri)).blob();
     // It is drawn the way up in which it was taken.
     const bitmap = await createImageBitmap(file);
-    const scale = Math.min(1, longestEdge / Math.max(bitmap.width, bitmap.height));
+    const scale = Math.min(1, maxEdge / Math.max(bitmap.width, bitmap.height));
     const canvas = document.createElement('canvas');
     canvas.width = Math.round(bitmap.width * scale);
     canvas.height = Math.round(bitmap.height * scale);
-    const pen = canvas.getContext('2d')!;
-    pen.fillStyle = 'white';
-    pen.fillRect(0, 0, canvas.width, canvas.height);
-    pen.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
+    const context = canvas.getContext('2d')!;
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, canvas.width, canvas.height);
+    context.drawImage(bitmap, 0, 0, canvas.width, canvas.height);
     bitmap.close();
-    const small = await new Promise<Blob | null>((done) =>
-      canvas.toBlob(done, 'image/jpeg', jpegQuality),
+    const blob = await new Promise<Blob | null>((resolve) =>
+      canvas.toBlob(resolve, 'image/jpeg', jpegQuality),
     );
-    if (!small) return undefined;
+    if (!blob) return undefined;
     URL.revokeObjectURL(photo.sourceUri);
-    return toEncodedPhoto('jpeg', photo, URL.createObjectURL(small));
+    return toEncodedPhoto('jpeg', photo, URL.createObjectURL(blob));
   } catch {
     return undefined;
   }

@@ -1,13 +1,13 @@
 import { AccessibilityInfo } from 'react-native';
 
 let isStill = false;
-const keep = (isReduced: boolean) => {
+const update = (isReduced: boolean) => {
   isStill = isReduced;
 };
-AccessibilityInfo.isReduceMotionEnabled().then(keep, () => {
+AccessibilityInfo.isReduceMotionEnabled().then(update, () => {
   // As if nobody had asked for it.
 });
-AccessibilityInfo.addEventListener('reduceMotionChanged', keep);
+AccessibilityInfo.addEventListener('reduceMotionChanged', update);
 
 /**
  * Whether the user has asked the device for less movement. Then nothing moves by itself or without end, and sheets

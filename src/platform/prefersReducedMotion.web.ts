@@ -1,5 +1,5 @@
 import type * as Android from './prefersReducedMotion';
 
-const wish = window.matchMedia('(prefers-reduced-motion: reduce)');
+const mediaQuery = window.matchMedia('(prefers-reduced-motion: reduce)');
 
-export const prefersReducedMotion: typeof Android.prefersReducedMotion = () => wish.matches;
+export const prefersReducedMotion: typeof Android.prefersReducedMotion = () => mediaQuery.matches;

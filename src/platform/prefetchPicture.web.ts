@@ -1,9 +1,9 @@
 import type * as Android from './prefetchPicture';
 
 export const prefetchPicture: typeof Android.prefetchPicture = (address) =>
-  new Promise((answer) => {
+  new Promise((resolve) => {
     const picture = new Image();
-    picture.onload = () => answer(true);
-    picture.onerror = () => answer(false);
+    picture.onload = () => resolve(true);
+    picture.onerror = () => resolve(false);
     picture.src = address;
   });

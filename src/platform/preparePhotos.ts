@@ -6,12 +6,12 @@ export const showUnreadablePhotoAlert = () =>
 
 /** Makes picked pictures ready to be sent. One that can't be read stays behind alone, and the user hears of it. */
 export async function preparePhotos(picked: readonly PickedImage[]): Promise<PickedImage[]> {
-  const ready: PickedImage[] = [];
+  const prepared: PickedImage[] = [];
   // One by one: a few large ones together would fill a small phone's memory.
   for (const photo of picked) {
-    const readable = await preparePhoto(photo);
-    if (readable) ready.push(readable);
+    const preparedPhoto = await preparePhoto(photo);
+    if (preparedPhoto) prepared.push(preparedPhoto);
   }
-  if (ready.length < picked.length) showUnreadablePhotoAlert();
-  return ready;
+  if (prepared.length < picked.length) showUnreadablePhotoAlert();
+  return prepared;
 }

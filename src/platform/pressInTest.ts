@@ -16,8 +16,8 @@ export async function press(words: string | RegExp) {
 
 /** For tests only: presses a button of the latest dialog. A mock stands for `alert`, or for that of the system. */
 export async function answerDialog(text: string) {
-  const shown = jest.isMockFunction(alert) ? alert : Alert.alert;
-  const [, , buttons = []] = jest.mocked<typeof Alert.alert>(shown).mock.lastCall!;
+  const alertMock = jest.isMockFunction(alert) ? alert : Alert.alert;
+  const [, , buttons = []] = jest.mocked<typeof Alert.alert>(alertMock).mock.lastCall!;
   await act(async () => buttons.find((button) => button.text === text)!.onPress?.());
 }
 
@@ -27,6 +27,6 @@ export async function answerDialog(text: string) {
  */
 export const closeDialogs = () =>
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons = []) => {
-    const way = buttons.find(({ style }) => style === 'cancel') ?? buttons[0];
-    way?.onPress?.();
+    const button = buttons.find(({ style }) => style === 'cancel') ?? buttons[0];
+    button?.onPress?.();
   });

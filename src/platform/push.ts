@@ -19,9 +19,9 @@ export function startPush(applicationId: string, onClick: (data: PushData) => vo
   OneSignal.initialize(applicationId);
   isStarted = true;
   OneSignal.setConsentRequired(false);
-  const hear = (event: { notification: { additionalData?: object } }) =>
+  const handleClick = (event: { notification: { additionalData?: object } }) =>
     onClick((event.notification.additionalData ?? {}) as PushData);
-  OneSignal.Notifications.addEventListener('click', hear);
+  OneSignal.Notifications.addEventListener('click', handleClick);
 }
 
 /** Tells the push service whose device this is. */

@@ -17,21 +17,21 @@ test.each([
   ],
   ['the keyboard stays closed for the field that had the focus before', 'code', 'code', 0],
   ['without a field there is no keyboard', 'code', undefined, 0],
-])('%s', async (_name, before, afterwards, times) => {
-  const hear = new Map<string, () => void>();
+])('%s', async (_label, before, afterwards, times) => {
+  const listeners = new Map<string, () => void>();
   jest.spyOn(AppState, 'addEventListener').mockImplementation(((event: string, listener: never) => {
-    hear.set(event, listener);
-    return { remove: () => hear.delete(event) };
+    listeners.set(event, listener);
+    return { remove: () => listeners.delete(event) };
   }) as never);
   const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput');
   const stop = refocusInputAfterDialogs();
 
   focused.mockReturnValue(before as never);
-  hear.get('blur')!();
+  listeners.get('blur')!();
   focused.mockReturnValue(afterwards as never);
-  hear.get('focus')!();
+  listeners.get('focus')!();
   await afterNextFrame();
   expect(mockFocus.mock.calls).toEqual(Array(times).fill([afterwards]));
   stop();
-  expect(hear.size).toBe(0);
+  expect(listeners.size).toBe(0);
 });

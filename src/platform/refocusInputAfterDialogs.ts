@@ -12,17 +12,17 @@ const commands = codegenNativeCommands<{ focus: (field: HostInstance) => void }>
  * of their own. Such a field asks for it once the window below is in front again. Returns the function that ends this.
  */
 export function refocusInputAfterDialogs(): () => void {
-  let former: HostInstance | undefined;
+  let previousField: HostInstance | undefined;
   const listeners = [
     AppState.addEventListener('blur', () => {
-      former = TextInput.State.currentlyFocusedInput();
+      previousField = TextInput.State.currentlyFocusedInput();
     }),
     AppState.addEventListener('focus', async () => {
       // A field that takes the focus when it appears tells so a little later.
       await afterNextFrame();
       const field = TextInput.State.currentlyFocusedInput();
       // Whoever has closed the keyboard of the same field doesn't want it back.
-      if (field && field !== former) commands.focus(field);
+      if (field && field !== previousField) commands.focus(field);
     }),
   ];
   return () => {

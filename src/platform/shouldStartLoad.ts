@@ -1,7 +1,7 @@
 import type { WebViewProps } from 'react-native-webview';
 import { openOutside } from './links';
 
-type Filter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
+type LoadFilter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 
 /** Whether only another application shows what lies there, such as that of a bank. */
 export const isExternalAppUrl = (address: string) =>
@@ -9,7 +9,7 @@ export const isExternalAppUrl = (address: string) =>
 
 /** Whether a web view loads what its page asks for. What only another application shows opens there, unless its owner cares. */
 export function shouldStartLoad(
-  request: Parameters<Filter>[0],
+  request: Parameters<LoadFilter>[0],
   {
     originWhitelist = [],
     onShouldStartLoadWithRequest,

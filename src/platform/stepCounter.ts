@@ -3,7 +3,7 @@ import { stepSensor } from './stepSensor';
 
 interface StepCounter {
   /** Only the sensor below has to be told. */
-  countFor?(userId: string): void;
+  setUser?(userId: string): void;
   start(): void;
   stop(): void;
   /** What the arguments choose is the component's own affair, here and below. The phone's sensor keeps no book. */

@@ -5,7 +5,7 @@ export const stepCounter: typeof Android.stepCounter = undefined;
 
 /** Somebody who tries things takes a step with the window event "step-count", whose `detail` is the new count. */
 export const onStepCount: typeof Android.onStepCount = (listener) => {
-  const hear = (event: Event) => listener({ count: (event as CustomEvent<number>).detail });
-  window.addEventListener('step-count', hear);
-  return { remove: () => window.removeEventListener('step-count', hear) };
+  const onEvent = (event: Event) => listener({ count: (event as CustomEvent<number>).detail });
+  window.addEventListener('step-count', onEvent);
+  return { remove: () => window.removeEventListener('step-count', onEvent) };
 };

@@ -27,9 +27,9 @@ afterEach(() => jest.useRealTimers());
 async function open() {
   jest.resetModules();
   const { stepSensor } = require('./stepSensor') as typeof import('./stepSensor');
-  let heard = 0;
+  let lastCount = 0;
   stepSensor!.addListener(({ count }) => {
-    heard = count;
+    lastCount = count;
   });
   stepSensor!.start();
   await jest.advanceTimersByTimeAsync(0);
@@ -38,9 +38,9 @@ async function open() {
     walk: async (steps: number) => {
       mockStep({ steps: 1 + steps });
       await jest.advanceTimersByTimeAsync(0);
-      return heard;
+      return lastCount;
     },
-    heard: () => heard,
+    lastCount: () => lastCount,
   };
 }
 
@@ -50,7 +50,7 @@ test('the steps of a day outlive a restart, and the next day begins at zero', as
   expect(await first.walk(25)).toBe(25);
 
   const second = await open();
-  expect(second.heard()).toBe(25);
+  expect(second.lastCount()).toBe(25);
   expect(await second.walk(5)).toBe(30);
   second.sensor.stop();
   second.sensor.start();
@@ -61,9 +61,9 @@ test('the steps of a day outlive a restart, and the next day begins at zero', as
   expect(await second.walk(4)).toBe(37);
 
   // Another member on the same phone earns nothing for them.
-  second.sensor.countFor('friend');
+  second.sensor.setUser('friend');
   expect(await second.walk(5)).toBe(1);
-  second.sensor.countFor('');
+  second.sensor.setUser('');
   expect(await second.walk(5)).toBe(37);
 
   jest.setSystemTime(new Date('2030-01-11T00:10:00+09:00'));

@@ -13,14 +13,14 @@ const pedometer = requireOptionalNativeModule<{
   ): Pedometer.Subscription;
 }>('ExponentPedometer');
 const listeners = new Set<Listener>();
-let watch: { remove: () => void } | undefined;
+let subscription: { remove: () => void } | undefined;
 
 const today = () => inKorea().format('YYYY-MM-DD');
 /** Who carries the phone. */
-let walker = '';
+let currentUserId = '';
 /** What each of them has walked on a day, also before the last start. */
 let walked: { day: string; steps: Record<string, number> } = { day: '', steps: {} };
-let reading: Promise<void> | undefined;
+let readPromise: Promise<void> | undefined;
 const readWalked = async () => {
   const text = await readStored(deviceKeys.walkedSteps);
   if (text) walked = JSON.parse(text);
@@ -28,24 +28,24 @@ const readWalked = async () => {
 
 function add(steps: number) {
   const day = today();
-  const earlier = walked.day === day ? walked.steps : {};
-  const count = steps + (earlier[walker] ?? 0);
-  walked = { day, steps: { ...earlier, [walker]: count } };
+  const stepsToday = walked.day === day ? walked.steps : {};
+  const count = steps + (stepsToday[currentUserId] ?? 0);
+  walked = { day, steps: { ...stepsToday, [currentUserId]: count } };
   for (const listener of listeners) listener({ count });
   return writeStored(deviceKeys.walkedSteps, JSON.stringify(walked));
 }
 
 /** A phone that keeps nothing counts from its start on. */
 const addAfterReading = (steps: number) => {
-  reading ??= readWalked().catch(() => {});
-  reading.then(() => add(steps)).catch(() => {});
+  readPromise ??= readWalked().catch(() => {});
+  readPromise.then(() => add(steps)).catch(() => {});
 };
 
 /** Counts the steps of the day with the phone's own sensor, as long as the application is open. */
 export const stepSensor = pedometer && {
   /** Steps are rewarded, and none of them twice. */
-  countFor(userId: string) {
-    walker = userId;
+  setUser(userId: string) {
+    currentUserId = userId;
   },
   /**
    * Asks the sensor anew each time: one that was asked before the user allowed it stays silent, and so does one whose
@@ -53,17 +53,17 @@ export const stepSensor = pedometer && {
    */
   start() {
     addAfterReading(0);
-    watch?.remove();
+    subscription?.remove();
     // The sensor answers at once, and counts that as the first step.
     let counted = 1;
-    watch = pedometer.addListener('Exponent.pedometerUpdate', ({ steps }) => {
+    subscription = pedometer.addListener('Exponent.pedometerUpdate', ({ steps }) => {
       addAfterReading(Math.max(0, steps - counted));
       counted = steps;
     });
   },
   stop() {
-    watch?.remove();
-    watch = undefined;
+    subscription?.remove();
+    subscription = undefined;
   },
   addListener(listener: Listener) {
     listeners.add(listener);

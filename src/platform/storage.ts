@@ -43,14 +43,17 @@ async function deleteProtectedFiles() {
 export async function readStored(key: string): Promise<string | null> {
   const protectedKey = protectedKeys[key];
   if (!protectedKey) return readOpen(key);
-  const [open, kept] = await Promise.all([readOpen(key), readProtected(protectedKey)]);
+  const [unprotectedValue, protectedValue] = await Promise.all([
+    readOpen(key),
+    readProtected(protectedKey),
+  ]);
   // Earlier versions know only the open store, and may have been back since: its value is always the newer one.
-  if (open !== null)
-    await saveProtected(SecureStore.setItemAsync(protectedKey, open))
+  if (unprotectedValue !== null)
+    await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))
       .catch(() => {});
-  const latest = open ?? kept;
-  return latest === tombstone ? null : latest;
+  const value = unprotectedValue ?? protectedValue;
+  return value === tombstone ? null : value;
 }
 
 /** If the protected store fails, the value goes to the open store, so that the user stays signed in. */
@@ -78,10 +81,10 @@ export async function removeStored(key: string): Promise<void> {
 /** Every key that holds something. */
 export async function storedKeys(): Promise<string[]> {
   const openKeys = await AsyncStorage.getAllKeys();
-  const kept = await Promise.all(
+  const protectedKeysInUse = await Promise.all(
     Object.entries(protectedKeys).map(async ([key, protectedKey]) =>
       (await readProtected(protectedKey)) === null ? [] : [key],
     ),
   );
-  return [...new Set([...openKeys, ...kept.flat()])];
+  return [...new Set([...openKeys, ...protectedKeysInUse.flat()])];
 }

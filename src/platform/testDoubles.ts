@@ -8,12 +8,12 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 jest.mock('expo-secure-store', () => {
-  const kept = new Map<string, string>();
+  const values = new Map<string, string>();
   return {
-    getItemAsync: async (key: string) => kept.get(key) ?? null,
-    setItemAsync: async (key: string, text: string) => void kept.set(key, text),
-    deleteItemAsync: async (key: string) => void kept.delete(key),
-    clear: () => kept.clear(),
+    getItemAsync: async (key: string) => values.get(key) ?? null,
+    setItemAsync: async (key: string, text: string) => void values.set(key, text),
+    deleteItemAsync: async (key: string) => void values.delete(key),
+    clear: () => values.clear(),
   };
 });
 jest.mock('expo-crypto', () => ({
@@ -25,11 +25,11 @@ jest.mock('./stepSensor', () => ({ stepSensor: null }));
 // A busy machine is no slow service: only a clock that a test moves ends the application's short waits.
 jest.mock('./safeTimeOut', () => {
   const { safeTimeOut } = jest.requireActual('./safeTimeOut');
-  const briefPatienceMs = 60_000;
+  const briefTimeoutMs = 60_000;
   return {
     __esModule: true,
-    briefTimeoutMs: briefPatienceMs,
-    safeTimeOut: (pending: Promise<unknown>, limitMs = briefPatienceMs) =>
+    briefTimeoutMs,
+    safeTimeOut: (pending: Promise<unknown>, limitMs = briefTimeoutMs) =>
       safeTimeOut(pending, limitMs),
   };
 });
@@ -88,14 +88,14 @@ Object.defineProperty(globalThis, 'performance', {
 // Relay and MobX look after what was drawn for minutes, and what is missing is asked for again after a pause. The process
 // of a test waits for neither.
 const startTimer = globalThis.setTimeout;
-globalThis.setTimeout = ((act: () => void, delay?: number, ...args: []) => {
-  const timer = startTimer(act, delay, ...args);
+globalThis.setTimeout = ((callback: () => void, delay?: number, ...args: []) => {
+  const timer = startTimer(callback, delay, ...args);
   if (delay && delay >= 5000) (timer as unknown as NodeJS.Timeout).unref();
   return timer;
 }) as typeof setTimeout;
 const startInterval = globalThis.setInterval;
-globalThis.setInterval = ((act: () => void, delay?: number, ...args: []) => {
-  const timer = startInterval(act, delay, ...args);
+globalThis.setInterval = ((callback: () => void, delay?: number, ...args: []) => {
+  const timer = startInterval(callback, delay, ...args);
   (timer as unknown as NodeJS.Timeout).unref();
   return timer;
 }) as typeof setInterval;

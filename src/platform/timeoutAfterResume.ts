@@ -7,18 +7,18 @@ const timeoutMs = 8000;
  * What the user answers in a window of the system or of another application. Whoever leaves that by the home key and comes
  * back by the icon of the shop finds it gone, and some never say so: then this gives nothing, some seconds after the return.
  */
-export function timeoutAfterResume<Answer>(answer: Promise<Answer>): Promise<Answer | undefined> {
+export function timeoutAfterResume<Result>(request: Promise<Result>): Promise<Result | undefined> {
   let stop = () => {};
-  const loss = new Promise<undefined>((done) => {
+  const timeout = new Promise<undefined>((resolve) => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stopListening = onAppStateChange((state) => {
       clearTimeout(timer);
-      if (state === 'active') timer = setTimeout(done, timeoutMs);
+      if (state === 'active') timer = setTimeout(resolve, timeoutMs);
     });
     stop = () => {
       clearTimeout(timer);
       stopListening();
     };
   });
-  return Promise.race([answer, loss]).finally(() => stop());
+  return Promise.race([request, timeout]).finally(() => stop());
 }

@@ -19,9 +19,9 @@ test.each([
   ['what is there already', { ...none, isAvailable: true }, false],
   ['a newer bundle', { ...none, isAvailable: true, isNew: true }, true],
   ['that a bad one is taken back', { ...none, isRollBackToEmbedded: true }, true],
-])('whoever looks for an update may find %s', async (_what, answer, isUpdate) => {
-  jest.mocked(Updates.checkForUpdateAsync).mockResolvedValue(answer as never);
-  jest.mocked(Updates.fetchUpdateAsync).mockResolvedValue(answer as never);
+])('whoever looks for an update may find %s', async (_label, checkResult, isUpdate) => {
+  jest.mocked(Updates.checkForUpdateAsync).mockResolvedValue(checkResult as never);
+  jest.mocked(Updates.fetchUpdateAsync).mockResolvedValue(checkResult as never);
   expect(await downloadUpdate()).toBe(isUpdate);
 });
 
@@ -36,8 +36,8 @@ test('a restart starts what was downloaded, but neither waits for a download nor
 
   let endDownload = (_answer: never) => {};
   jest.mocked(Updates.checkForUpdateAsync).mockReturnValueOnce(
-    new Promise((done) => {
-      endDownload = done;
+    new Promise((resolve) => {
+      endDownload = resolve;
     }),
   );
   const download = downloadUpdate();
@@ -49,29 +49,29 @@ test('a restart starts what was downloaded, but neither waits for a download nor
 });
 
 test('an update starts after one long pause, not after several short ones', () => {
-  const tellState = appStateInTest();
+  const changeAppState = appStateInTest();
   const now = jest.spyOn(Date, 'now');
   const restart = jest.fn();
-  const tellStateAt = (minute: number, state: AppStateStatus) => {
+  const changeAppStateAt = (minute: number, state: AppStateStatus) => {
     now.mockReturnValue(minute * 60_000);
-    tellState(state);
+    changeAppState(state);
   };
 
   // Every return to the application checks for an update anew.
   for (let check = 0; check < 3; check++) installUpdateOnResume(10 * 60_000, restart);
   expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 
-  tellStateAt(1, 'background');
-  tellStateAt(6, 'active');
-  tellStateAt(7, 'background');
-  tellStateAt(12, 'active');
+  changeAppStateAt(1, 'background');
+  changeAppStateAt(6, 'active');
+  changeAppStateAt(7, 'background');
+  changeAppStateAt(12, 'active');
   expect(restart).not.toHaveBeenCalled();
-  tellStateAt(20, 'inactive');
-  tellStateAt(21, 'background');
-  tellStateAt(30, 'active');
+  changeAppStateAt(20, 'inactive');
+  changeAppStateAt(21, 'background');
+  changeAppStateAt(30, 'active');
   expect(restart).toHaveBeenCalledTimes(1);
   // It could not be then.
-  tellStateAt(31, 'background');
-  tellStateAt(32, 'active');
+  changeAppStateAt(31, 'background');
+  changeAppStateAt(32, 'active');
   expect(restart).toHaveBeenCalledTimes(1);
 });

@@ -11,44 +11,44 @@ const firstBackoffMs = 5000;
  * here, ever more seldom, and at once when the line or the buyer is back.
  */
 export function usePictureRetry(address: string | null | undefined) {
-  const [lost, setLost] = useState<string>();
-  const isLost = Boolean(address) && address === lost;
+  const [failedAddress, setFailedAddress] = useState<string>();
+  const hasFailed = Boolean(address) && address === failedAddress;
   useEffect(() => {
-    if (!isLost || !address) return;
+    if (!hasFailed || !address) return;
     let timer: ReturnType<typeof setTimeout>;
     let failures = 0;
-    let isOver = false;
-    const wait = () => {
+    let isStopped = false;
+    const scheduleRetry = () => {
       clearTimeout(timer);
       failures++;
-      timer = setTimeout(ask, backoffDelay(failures, firstBackoffMs));
+      timer = setTimeout(retry, backoffDelay(failures, firstBackoffMs));
     };
-    const ask = async () => {
-      const hasCome = currentAppState() !== 'background' && (await prefetchPicture(address));
-      if (isOver) return;
-      if (!hasCome) return wait();
-      end();
+    const retry = async () => {
+      const isLoaded = currentAppState() !== 'background' && (await prefetchPicture(address));
+      if (isStopped) return;
+      if (!isLoaded) return scheduleRetry();
+      stopRetrying();
       // Others were lost with it.
       notifyReconnect();
     };
-    const askAnew = () => {
+    const retryNow = () => {
       // A line that is just back, or a phone that wakes up, may still stumble.
       failures = 0;
-      ask();
+      retry();
     };
-    const stops = [
-      onNextReconnect(askAnew),
-      onAppStateChange((state) => state === 'active' && askAnew()),
+    const unsubscribers = [
+      onNextReconnect(retryNow),
+      onAppStateChange((state) => state === 'active' && retryNow()),
     ];
-    const end = () => {
-      isOver = true;
+    const stopRetrying = () => {
+      isStopped = true;
       clearTimeout(timer);
-      for (const stop of stops) stop();
+      for (const unsubscribe of unsubscribers) unsubscribe();
       // A reused view that shows the picture once more tries it again.
-      setLost((latest) => (latest === address ? undefined : latest));
+      setFailedAddress((latest) => (latest === address ? undefined : latest));
     };
-    wait();
-    return end;
-  }, [isLost, address]);
-  return { isLost, onError: () => setLost(address ?? undefined) };
+    scheduleRetry();
+    return stopRetrying;
+  }, [hasFailed, address]);
+  return { hasFailed, onError: () => setFailedAddress(address ?? undefined) };
 }

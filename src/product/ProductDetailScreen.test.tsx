@@ -30,7 +30,7 @@ const screens = {
 const pageOf = ({ _id }: Product) => ({ itemId: _id, isFrom: 'list', enteringComponent: 'door' });
 const goBack = () => act(async () => navigationRef.goBack());
 /** What stands beside a title. */
-const beside = (title: string) => {
+const findNextTo = (title: string) => {
   const texts = screen.getAllByText(/./).map(({ props }) => props.children);
   return texts[texts.indexOf(title) + 1];
 };
@@ -43,7 +43,7 @@ async function visit(product: Product) {
   await openScreen(screens, 'ProductDetailScreen', pageOf(product));
   await screen.findByText('상품정보제공고시');
 }
-const { fastArrival: water, shipsToday: wipes, soldOut, linkOnly } = fixtureProducts;
+const { fastArrival: water, shipsToday: shipsTodayProduct, soldOut, linkOnly } = fixtureProducts;
 const seller = findSeller(water.sellerId)!;
 
 test('a product page leads to what belongs to its product', async () => {
@@ -67,7 +67,9 @@ test('a product page tells who sells the product, and how it arrives', async () 
   await press('배송/교환/반품/판매자 안내');
   await screen.findByText('판매자 정보');
   expect(
-    ['상호/대표', '전화 번호', '이메일', '주소', '통신판매업 신고번호', '사업자 번호'].map(beside),
+    ['상호/대표', '전화 번호', '이메일', '주소', '통신판매업 신고번호', '사업자 번호'].map(
+      findNextTo,
+    ),
   ).toEqual([
     seller.displayName,
     seller.contactNumber,
@@ -79,8 +81,8 @@ test('a product page tells who sells the product, and how it arrives', async () 
   await goBack();
   await press('상품정보제공고시');
   await screen.findByText('품명 및 모델명');
-  expect(beside('품명 및 모델명')).toBe(water.title);
-  expect(beside('A/S 전화번호')).toBe(seller.contactNumber);
+  expect(findNextTo('품명 및 모델명')).toBe(water.title);
+  expect(findNextTo('A/S 전화번호')).toBe(seller.contactNumber);
   await goBack();
 
   const home = { postcodeAddress: '서울 마포구 월드컵북로 400 상암동' } as AddressInfo;
@@ -88,14 +90,14 @@ test('a product page tells who sells the product, and how it arrives', async () 
   await screen.findByText(/^\(서울 마포구 월드컵북로 \.{3}\) 도착기준$/);
   screen.getByText('변경');
   await press('바로도착 배송안내');
-  expect(beside('오전 11시 30분 이전')).toBe('당일 밤 12시 전');
-  expect(beside('오후 15시 30분 이전')).toBe('익일 밤 12시 전');
+  expect(findNextTo('오전 11시 30분 이전')).toBe('당일 밤 12시 전');
+  expect(findNextTo('오후 15시 30분 이전')).toBe('익일 밤 12시 전');
   await press('확인');
   await waitFor(() => expect(Boolean(screen.queryByText('오전 11시 30분 이전'))).toBe(false));
 });
 
 test('a product page explains the marks of a good seller', async () => {
-  await visit(wipes);
+  await visit(shipsTodayProduct);
   await press('굿서비스');
   screen.getByLabelText(/구매자를 잘 챙기는 스토어/);
   await press('다이아');
@@ -103,9 +105,9 @@ test('a product page explains the marks of a good seller', async () => {
 });
 
 test('what is sold out has no button, and what only friends can join says so', async () => {
-  const told = closeDialogs();
+  const alertTexts = closeDialogs();
   await visit(soldOut);
-  expect(told.mock.lastCall![0]).toBe('주문 불가 안내');
+  expect(alertTexts.mock.lastCall![0]).toBe('주문 불가 안내');
   expect(screen.queryByText('혼자 구매하기')).toBeNull();
   await act(async () => navigationRef.navigate('ProductDetailScreen', pageOf(linkOnly)));
   await screen.findByText(/공유 링크로만 참여 가능해요/);
@@ -116,8 +118,8 @@ test('what is sold out has no button, and what only friends can join says so', a
     screen.UNSAFE_getByType(FlashList).props.onScroll?.({ nativeEvent } as never),
   );
   await waitFor(async () => {
-    const asked = await backend.heard('/bff/graphql');
-    const bodies = asked.map(({ body }) => body as { query: string; variables: object });
+    const requests = await backend.waitForRequests('/bff/graphql');
+    const bodies = requests.map(({ body }) => body as { query: string; variables: object });
     const related = bodies.find(({ query }) => query.includes('relatedCatalogs'));
     expect(related?.variables).toMatchObject({
       productId: linkOnly._id,

@@ -26,7 +26,7 @@ export function ProductDetailScreen() {
         />
       }
     >
-      <UnloadWhenBuried isFoundAgain={canReopenFromHistory(params)}>
+      <UnloadWhenBuried canBeReopened={canReopenFromHistory(params)}>
         <ProductPage />
       </UnloadWhenBuried>
     </Suspense>

@@ -61,7 +61,7 @@ interface Props {
 
 /** Decides what the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
-  params: wayHere,
+  params: routeParams,
   productRef,
   holidays,
   onPriceChanged,
@@ -139,7 +139,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
     `,
     productRef,
   );
-  const params = useParamsWithValidCashback(wayHere, product);
+  const params = useParamsWithValidCashback(routeParams, product);
   const { enteringComponent, initialComponent, itemDetailScreenImage } = params;
   const dealType = product.dealV2?.dealType
     ? convertV2DealTypeToLegacyDealType(product.dealV2.dealType)
@@ -152,12 +152,12 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   useProductSoldoutAlert({ isSoldout });
   const isOptionSoldout = useIsSelectedOptionSoldout();
 
-  const isHarvest = useProductDetailGrovioHarvestEnterValidate({
+  const isHarvestAllowed = useProductDetailGrovioHarvestEnterValidate({
     isGrovioItem: product.characteristic?.isGrovioItem ?? false,
     initialComponent: initialComponent || enteringComponent,
   });
   const hasTeamSections = useHasTeamSections(params, dealType);
-  const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
+  const hidesOtherProducts = useIsMaskOtherItemsInProductDetailScreen(params);
   const relatedProducts = useRelatedProducts(
     product._id,
     product.legacyCategory?.minimumCategoryId ?? undefined,
@@ -174,7 +174,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
 
   const entry = { enteringComponent, itemDetailScreenImage };
   const link = useCheckIfLinkReceived(product._id, params.zumivoInvitorId);
-  const slot = { params, productRef: product, link, visitId };
+  const sectionProps = { params, productRef: product, link, visitId };
   return (
     <ScrolledProductPage
       {...relatedProducts.listProps}
@@ -194,7 +194,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           }),
         ).service === 'Grovio'
       }
-      onScrollDown={relatedProducts.begin}
+      onScrollDown={relatedProducts.startLoading}
       navbarNode={
         <ProductDetailScreenNavbar
           shareButtonNode={
@@ -229,9 +229,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
       myTeamDealNode={
         hasTeamSections &&
-        dealType !== 'tenMinDeal' && <ProductDetailScreenMyTeamDealSection {...slot} />
+        dealType !== 'tenMinDeal' && <ProductDetailScreenMyTeamDealSection {...sectionProps} />
       }
-      optionSelectNode={<ProductDetailOptions {...slot} />}
+      optionSelectNode={<ProductDetailOptions {...sectionProps} />}
       teamDealsNode={
         hasTeamSections &&
         (product.isViralItem ? (
@@ -242,7 +242,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           !isSoldout &&
           !isOptionSoldout && (
             <ProductDetailScreenTeamDealsSection
-              {...slot}
+              {...sectionProps}
               isFromTenMinDeal={dealType === 'tenMinDeal'}
             />
           )
@@ -256,7 +256,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         />
       }
       sellerInfoNode={
-        !isMasked &&
+        !hidesOtherProducts &&
         !product.hideSellerInfo &&
         product.seller && (
           <ProductDetailSellerSection
@@ -272,7 +272,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       }
       informationNode={<ProductDetailScreenInformationSection productRef={product} />}
       openTeamDealSection={
-        !isMasked &&
+        !hidesOtherProducts &&
         !BrandWeekModule.checkIsBrandWeek(params) && (
           <ProductDetailScreenOpenTeamDealSection params={params} />
         )
@@ -282,7 +282,11 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       bottomBarNode={
         link.isLinkCheckDone &&
         !isSoldout &&
-        (isOptionSoldout ? <SoldoutOptionBar /> : <ProductDetailScreenBottomBar {...slot} />)
+        (isOptionSoldout ? (
+          <SoldoutOptionBar />
+        ) : (
+          <ProductDetailScreenBottomBar {...sectionProps} />
+        ))
       }
     >
       {bodyExpanded && (
@@ -295,9 +299,9 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         </ScreenModal>
       )}
       {sheets}
-      {dealType === 'tenMinDeal' && <TenMinDealWatcher onTurn={onPriceChanged} />}
-      {isHarvest && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
-      <ServiceRewardMark label={enteringComponent} place="product" />
+      {dealType === 'tenMinDeal' && <TenMinDealWatcher onStateChange={onPriceChanged} />}
+      {isHarvestAllowed && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
+      <ServiceRewardMark label={enteringComponent} location="product" />
     </ScrolledProductPage>
   );
 });

@@ -68,16 +68,16 @@ export function ProductDetailScreenBodyLayout<Row>({
     <View>
       <Section>{mainImageSliderNode}</Section>
       <Section>{heroSectionNode}</Section>
-      <Section band>{contextRecoNode}</Section>
-      <Section band>{myTeamDealNode}</Section>
-      <Section band>{optionSelectNode}</Section>
-      <Section band>{teamDealsNode}</Section>
-      <Section band>{reviewSectionNode}</Section>
-      <Section band>{sellerInfoNode}</Section>
-      <Section band>{bodyNode}</Section>
+      <Section hasBand>{contextRecoNode}</Section>
+      <Section hasBand>{myTeamDealNode}</Section>
+      <Section hasBand>{optionSelectNode}</Section>
+      <Section hasBand>{teamDealsNode}</Section>
+      <Section hasBand>{reviewSectionNode}</Section>
+      <Section hasBand>{sellerInfoNode}</Section>
+      <Section hasBand>{bodyNode}</Section>
       <Section>{informationNode}</Section>
-      <Section band>{openTeamDealSection}</Section>
-      <Section band>{listHeaderNode}</Section>
+      <Section hasBand>{openTeamDealSection}</Section>
+      <Section hasBand>{listHeaderNode}</Section>
       <Section>{aiSearchButton && <View style={styles.panel}>{aiSearchButton}</View>}</Section>
     </View>
   );
@@ -126,15 +126,15 @@ export function ProductDetailScreenBodyLayout<Row>({
 
 interface SectionProps {
   /** A grey band above it. */
-  band?: boolean;
+  hasBand?: boolean;
   children: ReactNode;
 }
 
 /** Grey blocks neither fail nor turn out empty. The press on a product waits for them, so nothing is measured. */
-const PlaceholderSection = ({ band, children }: SectionProps) =>
+const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
     <>
-      {band && <View style={styles.band} />}
+      {hasBand && <View style={styles.band} />}
       {children}
     </>
   );
@@ -143,7 +143,7 @@ const PlaceholderSection = ({ band, children }: SectionProps) =>
  * A section that fails leaves the page alone. One that waits for data of its own brings the placeholder to show until
  * then. The grey band above it is there only while the section shows something.
  */
-function LoadedSection({ band = false, children }: SectionProps) {
+function LoadedSection({ hasBand = false, children }: SectionProps) {
   const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
   // Before the first sight of it: otherwise the page would jump. Tests have no boxes to measure.
@@ -151,7 +151,7 @@ function LoadedSection({ band = false, children }: SectionProps) {
   if (!children) return null;
   return (
     <>
-      {band && !isEmpty && <View style={styles.band} />}
+      {hasBand && !isEmpty && <View style={styles.band} />}
       <VisibilityProvider
         onLayout={({ nativeEvent }) => setIsEmpty(nativeEvent.layout.height === 0)}
         ref={content}

@@ -2,7 +2,7 @@ import { UserStore } from '../stores/UserStore';
 import { nextDescriptionHeight } from './ProductDetailScreenBodySection';
 import { bodyHtml } from './useProductDetailBodyHtml';
 
-const shown = (description: Parameters<typeof bodyHtml>[0]) =>
+const getBody = (description: Parameters<typeof bodyHtml>[0]) =>
   bodyHtml(description)
     ?.split('\n')
     .filter((line) => /^<(img|p)/.test(line));
@@ -11,13 +11,13 @@ test('a description is the HTML of the seller, else their pictures, below the fi
   const noticeImageUris = ['notice.png', 'other.png'];
   const detailImageUris = ['one.png', 'two.png"onload="steal()'];
   const pictures = ['<img src="one.png">', '<img src="two.png&quot;onload=&quot;steal()">'];
-  expect(shown({ detailHTML: '<p>글', detailImageUris, noticeImageUris })).toEqual([
+  expect(getBody({ detailHTML: '<p>글', detailImageUris, noticeImageUris })).toEqual([
     '<img src="notice.png">',
     '<p>글',
   ]);
-  expect(shown({ detailHTML: '', detailImageUris, noticeImageUris: null })).toEqual(pictures);
+  expect(getBody({ detailHTML: '', detailImageUris, noticeImageUris: null })).toEqual(pictures);
   for (const none of [[], null])
-    expect(shown({ detailHTML: '<p>글', detailImageUris: none, noticeImageUris: none })).toEqual([
+    expect(getBody({ detailHTML: '<p>글', detailImageUris: none, noticeImageUris: none })).toEqual([
       '<p>글',
     ]);
   expect(bodyHtml({ detailHTML: '', detailImageUris: [], noticeImageUris })).toBeUndefined();

@@ -100,7 +100,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
           <BaseWebView
             decelerationRate={0.99}
             onMessage={({ nativeEvent }) =>
-              setHeight((last) => nextDescriptionHeight(nativeEvent.data, last))
+              setHeight((previousHeight) => nextDescriptionHeight(nativeEvent.data, previousHeight))
             }
             // Its links lead nowhere.
             onOpenWindow={() => {}}

@@ -20,8 +20,8 @@ function rethrowUnknownPrice(error: unknown) {
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
-  const leave = useLeaveAfterFailure();
-  const [isAnswered] = useState(afterNextFrame);
+  const leaveAfterFailure = useLeaveAfterFailure();
+  const [afterPressFeedback] = useState(afterNextFrame);
   useAndroidBack(() => {
     goBack();
     return true;
@@ -35,13 +35,13 @@ export function ProductDetailScreenNative() {
         />
       }
     >
-      <ProductDetailScreenQuery isAnswered={isAnswered} params={params} />
+      <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </Suspense>
   );
   // Without a boundary of its own the screen's is next, which offers to try again.
   if (params.isLinked) return page;
   return (
-    <ErrorBoundary fallback={rethrowUnknownPrice} onError={leave}>
+    <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>
       {page}
     </ErrorBoundary>
   );

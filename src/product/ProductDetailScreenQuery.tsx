@@ -41,21 +41,21 @@ const productQuery = graphql`
 interface Props {
   params: ProductDetailScreenParams;
   /** The press has been answered with the skeleton. On a slow phone that must not wait until the request is made. */
-  isAnswered: Promise<void>;
+  afterPressFeedback: Promise<void>;
 }
 
 export const ProductDetailScreenQuery = observer(function ProductDetailScreenQuery({
   params,
-  isAnswered,
+  afterPressFeedback,
 }: Props) {
-  const [turns, setTurns] = useState(0);
+  const [dealChanges, setDealChanges] = useState(0);
   const isOfferOver = useDeferredValue(
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
   // Price, stock and teams change: after a refusal at checkout an outdated page would lead there again.
   useRefetchOnReturn(productQuery, variables);
-  use(isAnswered);
+  use(afterPressFeedback);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
     variables,
@@ -64,7 +64,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
       // Whoever signs in has other wishes.
-      occasion: `${turns} ${UserStore.userId}`,
+      refetchKey: `${dealChanges} ${UserStore.userId}`,
     },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
@@ -72,7 +72,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
   return (
     <ProductDetailScreenBody
       key={params.itemId}
-      onPriceChanged={() => setTurns(turns + 1)}
+      onPriceChanged={() => setDealChanges(dealChanges + 1)}
       params={params}
       productRef={product}
       holidays={holidays}

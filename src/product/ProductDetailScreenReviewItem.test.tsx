@@ -20,7 +20,7 @@ test.each([
   ['shows the face of its author', false, false, true],
   ['hides it from everybody if the author wants that', true, false, false],
   ['hides it on a product that is private', false, true, false],
-])('a review %s', async (_what, isAnonymous, needsPrivacyProtection, isShown) => {
+])('a review %s', async (_label, isAnonymous, needsPrivacyProtection, isShown) => {
   mockPortrait.mockClear();
   const actor = { _id: 'author', name: '이보람', thumbnailUrl: 'https://pictures.test/face.jpg' };
   await render(

@@ -65,9 +65,9 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
   );
   if (!reviews.length) return null;
 
-  const everywhere = product.skuCatalogMeta?.review;
-  const count = withCommas(everywhere?.totalRatingCount ?? product.totalRatingCount ?? 0);
-  const score = everywhere?.avgOfReviewScore?.toFixed(1) ?? product.displayRatingScore ?? '';
+  const catalogReview = product.skuCatalogMeta?.review;
+  const count = withCommas(catalogReview?.totalRatingCount ?? product.totalRatingCount ?? 0);
+  const score = catalogReview?.avgOfReviewScore?.toFixed(1) ?? product.displayRatingScore ?? '';
   return (
     <View>
       <ProductDetailScreenSectionTitle

@@ -40,7 +40,7 @@ const team = (itemId: string, status = 'team-gathering') => ({
 test.each([
   ['the open team for it', [team('pear'), team('apple')], 'team for apple'],
   ['no team for something else', [team('pear'), team('apple', 'pre-shipping')], undefined],
-])('a shared product names its price and %s', async (_which, orders, teamDealId) => {
+])('a shared product names its price and %s', async (_label, orders, teamDealId) => {
   jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미', needsLogin: false });
   OrderStore.setLoadedUserOrdersList(orders as never);
@@ -62,14 +62,14 @@ test.each([
 test.each([
   ['that the farm has grown', { characteristic: { isGrovioItem: true } }, undefined],
   ['of the free store', {}, 'freeStore'],
-])('nobody shares a product %s', async (_which, more, enteringComponent) => {
-  const told = closeDialogs();
+])('nobody shares a product %s', async (_label, more, enteringComponent) => {
+  const alertTexts = closeDialogs();
   mockShared = undefined;
   UserStore.changeUserInfo({ needsLogin: false });
   const button = { productRef: { ...productRef, ...more } as never, enteringComponent };
   await openScreen({ Page: () => <ProductDetailShareButton {...button} /> });
   await press('공유');
-  expect(told.mock.lastCall![1]).toContain('공유가 불가해요');
+  expect(alertTexts.mock.lastCall![1]).toContain('공유가 불가해요');
   expect(mockShared).toBeUndefined();
 });
 

@@ -60,7 +60,7 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
   ],
 ])(
   'who comes from %s and looks for 15 seconds gets the reward of that quest',
-  async (enteringComponent, params, promise, api, given) => {
+  async (enteringComponent, params, rewardText, api, given) => {
     const calls = apis.map((name) =>
       jest.spyOn(BackendApis, name).mockResolvedValue({ status: 200 } as never),
     );
@@ -68,13 +68,13 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
     note.mockResolvedValue(undefined as never);
     const entry = { enteringComponent, isTimerOn: true, ...params };
     render(<ProductDetailStickyTopSection params={entry} productId="apple" />);
-    screen.getByText(promise);
+    screen.getByText(rewardText);
     await act(() => jest.advanceTimersByTimeAsync(13_900));
     for (const call of calls) expect(call).not.toHaveBeenCalled();
     await act(() => jest.advanceTimersByTimeAsync(2100));
-    expect(calls.flatMap((call, at) => call.mock.calls.map((args) => [apis[at], args]))).toEqual([
-      [api, given],
-    ]);
+    expect(
+      calls.flatMap((call, index) => call.mock.calls.map((args) => [apis[index], args])),
+    ).toEqual([[api, given]]);
     expect(note.mock.calls).toEqual(api === 'grovioGiveReward' ? [['browsedAt']] : []);
     screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');
   },
@@ -87,8 +87,8 @@ test('nobody else sees a countdown', () => {
 });
 
 test('who has been paid on the way here is told so, and a banner may stand alone', () => {
-  const paid = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
-  render(<ProductDetailStickyTopSection params={paid} productId="apple" />);
+  const claimedParams = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
+  render(<ProductDetailStickyTopSection params={claimedParams} productId="apple" />);
   screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');
   const bannerUri = 'https://shop.example/mission.png';
   render(

@@ -23,7 +23,7 @@ interface MissionPayload {
 }
 
 const waterQuests = ['Grovio_eggBreakers', 'Grovio_quizPurchase'];
-const pictureOnly = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
+const pictureOnlyEntries = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
 const browsingMinutes = 0.25;
 
 /** Tells the farming game that the buyer has looked long enough. Gives the answer if there is something to book. */
@@ -64,28 +64,28 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const [startedAt] = useState(() => new Date());
   const isWaterQuest = waterQuests.includes(enteringComponent);
 
-  const quest = useRewardClaim(async () => {
+  const rewardClaim = useRewardClaim(async () => {
     const mission = payload.referenceId ? await finishQuest(payload.referenceId) : 'told';
-    const answer = saveGrovioQuestComplete(
+    const response = saveGrovioQuestComplete(
       enteringComponent,
       productId,
       params.eggId ?? '',
       payload,
     );
-    return answer ? toRewardClaimResult(await answer) : mission;
+    return response ? toRewardClaimResult(await response) : mission;
   });
   // Its own page has paid before.
-  const booking = enteringComponent === 'ShortFormShop_C' ? 'paid' : quest.booking;
-  const countdown = (promise: string) =>
-    booking ? (
-      <RewardClaimBar {...quest} booking={booking} />
+  const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
+  const renderCountdown = (rewardText: string) =>
+    claimStatus ? (
+      <RewardClaimBar {...rewardClaim} status={claimStatus} />
     ) : (
       <MissionBar
-        after={promise}
-        before="상품을 "
+        textAfter={rewardText}
+        textBefore="상품을 "
         seconds={
           <QuestCountdown
-            onTimeEnd={quest.book}
+            onTimeEnd={rewardClaim.claim}
             timerMinutes={browsingMinutes}
             timeStamp={startedAt}
           />
@@ -97,7 +97,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     isBannerOnly ||
     (isTimerOn && !isWaterQuest) ||
     (isWaterQuest && imageSource) ||
-    pictureOnly.includes(enteringComponent);
+    pictureOnlyEntries.includes(enteringComponent);
   if (!isShown) return null;
   return (
     <View style={styles.strip}>
@@ -105,16 +105,16 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
       {isTimerOn && !isWaterQuest && (
         <>
           <Banner uri={data?.imageSource} />
-          {countdown(timerText ?? '초간 구경하면 일반비료 1개를 받아요')}
+          {renderCountdown(timerText ?? '초간 구경하면 일반비료 1개를 받아요')}
         </>
       )}
       {isWaterQuest && imageSource && (
         <>
           <Banner uri={imageSource} />
-          {isTimerOn && countdown(`초간 구경하면 물 ${params.reward ?? 0}g을 받아요`)}
+          {isTimerOn && renderCountdown(`초간 구경하면 물 ${params.reward ?? 0}g을 받아요`)}
         </>
       )}
-      {pictureOnly.includes(enteringComponent) && <Banner uri={imageSource} />}
+      {pictureOnlyEntries.includes(enteringComponent) && <Banner uri={imageSource} />}
     </View>
   );
 }

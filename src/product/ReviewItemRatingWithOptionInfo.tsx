@@ -15,8 +15,8 @@ interface Props {
 
 /** One detail needs its name; several, such as a height and a weight, speak for themselves. */
 function detailsText(details: NonNullable<Props['extraDetails']>) {
-  const [first, ...others] = details;
-  if (first && !others.length) return `${first.label} : ${first.value}`;
+  const [first, ...otherDetails] = details;
+  if (first && !otherDetails.length) return `${first.label} : ${first.value}`;
   return details.map(({ value }) => value).join(' / ');
 }
 

@@ -8,6 +8,6 @@ test.each([
   ['a journey that the farm rewards', false, { ...card, initialComponent: 'Grovio_Harvest' }],
   ['a list with coupons of its own', false, { enteringComponent: 'seasonDeal_tab2' }],
   ['a link that says nothing', false, {}],
-])('a product to which %s has led shows the same from any list: %s', (_way, expected, params) => {
+])('a product to which %s has led shows the same from any list: %s', (_label, expected, params) => {
   expect(canReopenFromHistory(params)).toBe(expected);
 });

@@ -16,7 +16,7 @@ export function canReopenFromHistory({
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
   // A card hands on what the first product of the journey was promised.
-  const promised = Object.keys(entryOf(initialComponent));
+  const promisedBenefits = Object.keys(entryOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
-  return cardsOfPage.includes(enteringComponent) && !isInvited && promised.length === 0;
+  return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;
 }

@@ -65,7 +65,9 @@ const seller = {
 const ofSeller = (sellerRank: string) => (
   <ProductDetailSellerSection productId="apple" sellerRef={{ ...seller, sellerRank } as never} />
 );
-const shipped = (facts: object) => <FirstLineShippingText shippingPredictRef={facts as never} />;
+const renderShipping = (facts: object) => (
+  <FirstLineShippingText shippingPredictRef={facts as never} />
+);
 const enteredFrom = (enteringComponent: string) => (
   <ProductDetailScreenHeroImageBanner enteringComponent={enteringComponent} isGrovioItem={false} />
 );
@@ -84,7 +86,7 @@ const priced = (groups: object, hideRating = false) => (
     variantGroupsRef={{ ...variantGroups, ...groups } as never}
   />
 );
-const arrives = (shipping: object, isBaroArrive = false) => (
+const renderArrival = (shipping: object, isBaroArrive = false) => (
   <ProductDetailScreenHeroSectionShippingInfo
     holidays={[]}
     productRef={
@@ -114,12 +116,12 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   ],
   [
     'how fast it arrives, and when at addresses that are not known yet',
-    arrives({ shippingFee: 3000 }, true),
+    renderArrival({ shippingFee: 3000 }, true),
     ['내일(금)', '오늘 주문하면', '1/4(월)', '* 도서산간 배송비 3,000원'],
   ],
   [
     'what others have seen of its way',
-    arrives({
+    renderArrival({
       freeShipping: true,
       predict: { showPredict: true, predictArrivedDay: '2027-01-05', predictProbability: 90 },
     }),
@@ -144,17 +146,17 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   ['a platinum seller', ofSeller('PLATINUM'), ['플래티넘']],
   [
     'that it takes long',
-    shipped({ showPredict: true, isLowProbability: true, arrivedDaysInBusinessDays: 7 }),
+    renderShipping({ showPredict: true, isLowProbability: true, arrivedDaysInBusinessDays: 7 }),
     ['평균 7일 이상 소요'],
   ],
   [
     'the day of a product that is seldom sold',
-    shipped({ isLowProbability: true, predictArrivedDay: '2027-01-04' }),
+    renderShipping({ isLowProbability: true, predictArrivedDay: '2027-01-04' }),
     ['1/4(월)', '95%'],
   ],
   [
     'when it arrives, and how surely',
-    shipped({ predictArrivedDay: '2027-01-04', predictProbability: 88.2 }),
+    renderShipping({ predictArrivedDay: '2027-01-04', predictProbability: 88.2 }),
     ['도착 확률', '89%'],
   ],
   [
@@ -186,11 +188,11 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     <ProductDetailGrovioHarvestModalGroup productRef={harvested as never} />,
     ['감자 b'],
   ],
-])('a product page tells %s', async (_what, part, texts, ...[unsaid]) => {
+])('a product page tells %s', async (_label, element, texts, ...[absentText]) => {
   queryClient.setQueryData(['variloGateway', 'is-third-brand-week-opened'], false);
-  await openScreen({ Page: () => part });
+  await openScreen({ Page: () => element });
   for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
-  if (unsaid) expect(screen.queryByText(unsaid)).toBeNull();
+  if (absentText) expect(screen.queryByText(absentText)).toBeNull();
 });
 
 test('a second purchase is told of, the first is none', async () => {
@@ -213,13 +215,13 @@ test.each([
   [false, '본인인증을 한 성인만 볼 수 있어요.'],
 ])('what an adult has to do, verified: %s', async (isAdultAuthenticated, text) => {
   UserStore.changeUserInfo({ isAdultAuthenticated, needsLogin: false });
-  const told = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     buttons?.at(-1)?.onPress?.();
   });
   await openScreen({ Page: AdultsOnly, SelfAuthenticationScreen: null });
   screen.getByText(text);
   await press('확인하기');
-  expect(told).toHaveBeenCalledTimes(1);
+  expect(alertSpy).toHaveBeenCalledTimes(1);
   expect(UserStore.isSafeSearchOff).toBe(isAdultAuthenticated);
   const name = isAdultAuthenticated ? 'Page' : 'SelfAuthenticationScreen';
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
@@ -319,7 +321,7 @@ test('what a seller has to disclose is told as far as there is anything', async 
 
 test('who has told their address reads when it arrives there, and nothing more', async () => {
   UserStore.setUserDefaultOrderAddressInfo({ postcode: '03900' } as never);
-  await openScreen({ Page: () => arrives({}, true) });
+  await openScreen({ Page: () => renderArrival({}, true) });
   screen.getByText('내일(금)');
   expect(screen.queryByText('1/4(월)')).toBeNull();
 });

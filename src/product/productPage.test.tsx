@@ -1,12 +1,12 @@
 import { waitFor, within } from '@testing-library/react-native';
-import { variantGroupOf } from '../../backend/catalogue/variantGroups';
+import { variantGroupOf } from '../../backend/catalog/variantGroups';
 import { assignedDealOf, deals } from '../../backend/deals/dealDefinitions';
 import { mockDate } from '../../backend/mockDate';
 import type { Product } from '../../backend/seeds/Product';
 import { fixtureProducts, products } from '../../backend/seeds/productList';
 import { findSeller } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
-import { linkToProduct, type Phone, titlesOn } from '../app/buyInTest';
+import { getProductTitles, linkToProduct, type Phone } from '../app/buyInTest';
 import { createPhone, textOf } from '../app/phoneInTest';
 import { won } from '../text/won';
 
@@ -14,12 +14,12 @@ const backend = testBackend();
 
 async function openProduct(phone: Phone, product: Product, params?: object) {
   phone.open(linkToProduct(product, params));
-  await shows(phone, product);
+  await waitForProduct(phone, product);
 }
-const shows = (phone: Phone, { title }: Product) =>
-  waitFor(() => expect(titlesOn(phone)).toEqual([title]));
+const waitForProduct = (phone: Phone, { title }: Product) =>
+  waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
 const page = (phone: Phone) => phone.view().queryAllByTestId('product-page').map(textOf).join();
-const says = (phone: Phone, text: string) =>
+const waitForPageText = (phone: Phone, text: string) =>
   waitFor(() => expect(page(phone).includes(text)).toBe(true));
 const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
@@ -34,33 +34,36 @@ test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['withoutReviews', ['상품정보'], ['구매후기']],
   ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
   ['for100Won', ['100원'], ['쿠폰가']],
-])('the page of %s says what there is to say', async (name, said, unsaid) => {
+])('the page of %s says what there is to say', async (name, expectedText, absentText) => {
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts[name]);
-  for (const text of said) await says(phone, text);
-  for (const text of unsaid) expect(page(phone)).not.toContain(text);
+  for (const text of expectedText) await waitForPageText(phone, text);
+  for (const text of absentText) expect(page(phone)).not.toContain(text);
 });
 
 test.each([
   ['a guest', undefined, '모든 상품 무료배송(제주·도서산간 추가)'],
   ['a member in Seoul', '01011112222', '모든 상품 무료배송'],
   ['a member on Jeju', '01033334444', '배송비 3,000원(제주·도서산간)'],
-])('%s reads what the delivery will cost at checkout', async (_who, phoneNumber, cost) => {
-  const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
-  await openProduct(phone, fixtureProducts.longTitle);
-  await says(phone, cost);
-  // Until the buyer's record has come, the parcel may go to an island.
-  await waitFor(() => expect(page(phone).includes('제주')).toBe(cost.includes('제주')));
-});
+])(
+  '%s reads what the delivery will cost at checkout',
+  async (_label, phoneNumber, expectedCost) => {
+    const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
+    await openProduct(phone, fixtureProducts.longTitle);
+    await waitForPageText(phone, expectedCost);
+    // Until the buyer's record has come, the parcel may go to an island.
+    await waitFor(() => expect(page(phone).includes('제주')).toBe(expectedCost.includes('제주')));
+  },
+);
 
 test.each([
   ['a product that is gone', { body: { data: { holidays: [], product: null } } }],
   ['a server that does not answer', { drop: true }],
-])('%s leads back', async (_what, answer) => {
-  await backend.local('rules', { ...query, ...answer });
+])('%s leads back', async (_label, dialogButton) => {
+  await backend.callLocalApi('rules', { ...query, ...dialogButton });
   const phone = await createPhone(backend);
   phone.open(linkToProduct(fixtureProducts.longTitle));
-  await phone.sees('잠시 문제가 발생했어요.');
+  await phone.waitForMessage('잠시 문제가 발생했어요.');
   await isClosed(phone);
 });
 
@@ -73,20 +76,20 @@ test('whoever waits for a sale stays though its start is refused, and reads the 
   mockDate(untilOpening - 120_000);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   await openProduct(phone, product, { type: deal.type, enteringComponent: 'TenMinDealScreen' });
-  await phone.sees('아직 오픈 전이에요!');
+  await phone.waitForMessage('아직 오픈 전이에요!');
   const price = won(variantGroupOf(product, deal).minTeamPurchasePrice);
   expect(page(phone)).not.toContain(price);
 
-  await backend.local('rules', { ...query, status: 500, times: 1 });
+  await backend.callLocalApi('rules', { ...query, status: 500, times: 1 });
   mockDate(untilOpening);
-  await says(phone, price);
+  await waitForPageText(phone, price);
 });
 
 test('a side service that fails costs the page its own words alone', async () => {
   const product = products.find((each) => each.isTodayDeparture && !each.deal && !each.soldOut)!;
   const phone = await createPhone(backend);
   await openProduct(phone, product);
-  await says(phone, '발송됩니다');
+  await waitForPageText(phone, '발송됩니다');
   const question = (await backend.requests(query.path)).find(({ body }) =>
     JSON.stringify(body).includes(query.operation),
   )!;
@@ -95,34 +98,37 @@ test('a side service that fails costs the page its own words alone', async () =>
   originalVariantGroup.variants[0].grovioWaterReward = null;
   data.product.teamDeals = null;
   const variant = ['product', 'variantGroups', 'originalVariantGroup', 'variants', 0];
-  const missing = [['holidays'], ['product', 'teamDeals'], [...variant, 'grovioWaterReward']];
-  const errors = missing.map((path) => ({ message: 'timeout', path }));
-  await backend.local('rules', { ...query, body: { data: { ...data, holidays: null }, errors } });
-  phone.back();
+  const missingFields = [['holidays'], ['product', 'teamDeals'], [...variant, 'grovioWaterReward']];
+  const errors = missingFields.map((path) => ({ message: 'timeout', path }));
+  await backend.callLocalApi('rules', {
+    ...query,
+    body: { data: { ...data, holidays: null }, errors },
+  });
+  phone.pressBack();
   await isClosed(phone);
 
   await openProduct(phone, product);
-  await says(phone, '도착 예상');
+  await waitForPageText(phone, '도착 예상');
   for (const text of ['발송됩니다', '팀이 없어요']) expect(page(phone)).not.toContain(text);
 });
 
 test('a product opens although the connection breaks under its first question', async () => {
-  await backend.local('rules', { ...query, drop: true, times: 1 });
+  await backend.callLocalApi('rules', { ...query, drop: true, times: 1 });
   const phone = await createPhone(backend);
   phone.open(linkToProduct(fixtureProducts.longTitle));
-  await shows(phone, fixtureProducts.longTitle);
+  await waitForProduct(phone, fixtureProducts.longTitle);
 });
 
 test('a deal whose price could not be had is worth another try, and not sold at the usual price', async () => {
   const path = ['product', 'variantGroups', 'dealVariantGroup'];
   const data = { holidays: [], product: { variantGroups: { dealVariantGroup: null } } };
   const body = { data, errors: [{ message: 'timeout', path }] };
-  await backend.local('rules', { ...query, body, times: 1 });
+  await backend.callLocalApi('rules', { ...query, body, times: 1 });
   const phone = await createPhone(backend);
   phone.open(linkToProduct(fixtureProducts.longTitle));
-  await phone.sees('화면을 불러오지 못했어요');
+  await phone.waitForMessage('화면을 불러오지 못했어요');
   await phone.press('다시 시도');
-  await shows(phone, fixtureProducts.longTitle);
+  await waitForProduct(phone, fixtureProducts.longTitle);
 });
 
 const shared = ({ _id }: Product) =>
@@ -131,16 +137,16 @@ test('a shared link opens its product, at the start and over an open page', asyn
   const { longTitle, twentyPictures } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(shared(longTitle));
-  await shows(phone, longTitle);
+  await waitForProduct(phone, longTitle);
 
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
   // What comes within three seconds is the same link once more.
   mockDate(3000);
-  for (let time = 0; time < 2; time++) phone.follow(shared(twentyPictures));
-  await shows(phone, twentyPictures);
-  expect(phone.all('휴대폰 번호로 계속하기')).toEqual([]);
-  const usages = await backend.heard('/users/link-usages', 2);
+  for (let time = 0; time < 2; time++) phone.openLink(shared(twentyPictures));
+  await waitForProduct(phone, twentyPictures);
+  expect(phone.findAll('휴대폰 번호로 계속하기')).toEqual([]);
+  const usages = await backend.waitForRequests('/users/link-usages', 2);
   expect(usages.map(({ body }) => body)).toMatchObject(
     [longTitle, twentyPictures].map(({ _id }) => ({
       action: 'received',
@@ -148,9 +154,9 @@ test('a shared link opens its product, at the start and over an open page', asyn
     })),
   );
 
-  phone.back();
-  await shows(phone, longTitle);
-  phone.back();
+  phone.pressBack();
+  await waitForProduct(phone, longTitle);
+  phone.pressBack();
   await isClosed(phone);
 });
 
@@ -158,12 +164,12 @@ test('a crop of the farming game is sold through the game alone', async () => {
   const { farmHarvest } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(linkToProduct(farmHarvest));
-  await phone.sees('그로비오 안내');
+  await phone.waitForMessage('그로비오 안내');
   await isClosed(phone);
   phone.close();
 
   await openProduct(phone, farmHarvest, { initialComponent: 'Grovio_Harvest' });
-  await says(phone, '상품정보');
+  await waitForPageText(phone, '상품정보');
   for (const text of ['배송비', '무료배송']) expect(page(phone)).not.toContain(text);
 });
 
@@ -173,24 +179,24 @@ test('what goes with a product in the cart of the brand week opens over the shee
     initialComponent: 'Brand_Week_Sep2025_Top10',
   });
   await phone.press('장바구니 담기');
-  await phone.sees('장바구니에 상품을 담았어요!');
-  const [name] = titlesOn(phone);
+  await phone.waitForMessage('장바구니에 상품을 담았어요!');
+  const [name] = getProductTitles(phone);
   const sheet = phone.view().getByLabelText('장바구니에 담았어요');
   await phone.tap(
     await within(sheet)
       .findAllByTestId('product-card')
       .then(([card]) => card!),
   );
-  await waitFor(() => expect(titlesOn(phone)).not.toContain(name));
-  phone.back();
-  await phone.sees('장바구니에 상품을 담았어요!');
+  await waitFor(() => expect(getProductTitles(phone)).not.toContain(name));
+  phone.pressBack();
+  await phone.waitForMessage('장바구니에 상품을 담았어요!');
 });
 
 test('who opens what is sold out is told so, and can read on', async () => {
   const phone = await createPhone(backend);
   phone.open(linkToProduct(fixtureProducts.soldOut));
-  await phone.answer('주문 불가 안내');
-  await shows(phone, fixtureProducts.soldOut);
+  await phone.answerDialog('주문 불가 안내');
+  await waitForProduct(phone, fixtureProducts.soldOut);
 });
 
 test('a member sees the price with their best coupon', async () => {
@@ -199,34 +205,37 @@ test('a member sees the price with their best coupon', async () => {
     expiresAt: new Date(Date.now() + 86_400_000),
     couponInfo: { discountType: 'percentage', value: 0.5, maxDiscountAmount: 3000 },
   };
-  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [half] } });
+  await backend.callLocalApi('rules', {
+    path: '/users/coupons',
+    body: { status: 200, data: [half] },
+  });
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.longDescription);
-  await says(phone, '쿠폰가42,900원');
+  await waitForPageText(phone, '쿠폰가42,900원');
 });
 
 test('a product is as it was, with its own coupons, when the buyer returns to it', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.fastArrival);
   const coupons = '최대 1,000원 할인쿠폰 받기';
-  await says(phone, coupons);
+  await waitForPageText(phone, coupons);
 
   // The coupons of the second product are known only when the buyer is back at the first.
   const path = '/users/seller-item-coupon';
-  const before = (await backend.heard(path)).length;
-  await backend.local('rules', { path, hold: true });
+  const previousCount = (await backend.waitForRequests(path)).length;
+  await backend.callLocalApi('rules', { path, hold: true });
   // At once, it would be taken for the link that has opened the shop.
   mockDate(3000);
-  phone.follow(shared(fixtureProducts.longTitle));
-  await shows(phone, fixtureProducts.longTitle);
-  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(before + 1));
-  phone.back();
-  await shows(phone, fixtureProducts.fastArrival);
+  phone.openLink(shared(fixtureProducts.longTitle));
+  await waitForProduct(phone, fixtureProducts.longTitle);
+  await waitFor(async () => expect(await backend.requests(path)).toHaveLength(previousCount + 1));
+  phone.pressBack();
+  await waitForProduct(phone, fixtureProducts.fastArrival);
   await backend.clearRules();
-  await backend.heard(path, before + 1);
-  await says(phone, coupons);
+  await backend.waitForRequests(path, previousCount + 1);
+  await waitForPageText(phone, coupons);
   await waitFor(async () => {
-    const visits: { method: string; body: { itemId: string } }[] = await backend.local(
+    const visits: { method: string; body: { itemId: string } }[] = await backend.callLocalApi(
       'requests?path=/users/visits',
     );
     const visited = visits.filter(({ method }) => method === 'POST').map(({ body }) => body.itemId);
@@ -238,14 +247,14 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
 const wish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation' };
 const heart = (phone: Phone) => phone.find(/찜하기/, 'checkbox');
 test('the heart of a guest fills at once, and survives a restart', async () => {
-  await backend.local('rules', { ...wish, hold: true });
+  await backend.callLocalApi('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts.longTitle);
   await phone.tap(await heart(phone));
   await waitFor(async () => expect(await heart(phone)).toBeChecked());
   await backend.clearRules();
   await waitFor(async () => {
-    const { body, status } = (await backend.local('requests?path=/bff/graphql')).findLast(
+    const { body, status } = (await backend.callLocalApi('requests?path=/bff/graphql')).findLast(
       ({ body: { query: text } }: { body: { query: string } }) => text.includes(wish.operation),
     );
     expect([body.query.length > 0, status]).toEqual([true, 200]);
@@ -257,7 +266,7 @@ test('the heart of a guest fills at once, and survives a restart', async () => {
 });
 
 test('a heart that the server refuses goes back', async () => {
-  await backend.local('rules', { ...wish, hold: true });
+  await backend.callLocalApi('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts.linkOnly);
   await phone.tap(await heart(phone));
@@ -270,29 +279,29 @@ test('a blocked review is gone, with its photo, and stays away', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.fastArrival);
   const firstText = '재구매입니다.';
-  await says(phone, firstText);
-  expect(phone.all('신고/차단')).toHaveLength(3);
+  await waitForPageText(phone, firstText);
+  expect(phone.findAll('신고/차단')).toHaveLength(3);
 
   const path = '/users/block-review';
-  await backend.local('rules', { path, drop: true });
+  await backend.callLocalApi('rules', { path, drop: true });
   const block = async () => {
-    await phone.tap(phone.all('신고/차단')[0]!);
-    await phone.answer('신고 혹은 차단 하시겠습니까?', '차단하기');
+    await phone.tap(phone.findAll('신고/차단')[0]!);
+    await phone.answerDialog('신고 혹은 차단 하시겠습니까?', '차단하기');
   };
   await block();
-  await phone.answer('차단되었는지 확인하지 못했어요');
-  await says(phone, firstText);
+  await phone.answerDialog('차단되었는지 확인하지 못했어요');
+  await waitForPageText(phone, firstText);
 
-  await backend.heard(path, 2);
+  await backend.waitForRequests(path, 2);
   await backend.clearRules();
   await block();
-  await phone.answer(/차단/);
+  await phone.answerDialog(/차단/);
   await waitFor(() => expect(page(phone)).not.toContain(firstText));
-  expect(phone.all('신고/차단')).toHaveLength(3);
+  expect(phone.findAll('신고/차단')).toHaveLength(3);
 
   phone.close();
   await openProduct(phone, fixtureProducts.fastArrival);
-  await waitFor(() => expect(phone.all('신고/차단').length).toBe(3));
+  await waitFor(() => expect(phone.findAll('신고/차단').length).toBe(3));
   expect(page(phone)).not.toContain(firstText);
 });
 
@@ -300,7 +309,7 @@ test('a guest has no link to share', async () => {
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts.longTitle);
   await phone.press('공유');
-  await phone.sees('로그인 후 이용 가능합니다');
+  await phone.waitForMessage('로그인 후 이용 가능합니다');
 });
 
 test('who sells a product is told below it, and a report names the product', async () => {
@@ -309,20 +318,20 @@ test('who sells a product is told below it, and a report names the product', asy
   await openProduct(phone, fixtureProducts.longTitle);
   await phone.press(/^상품정보제공고시/);
   await phone.find('상품정보제공고시', 'header');
-  phone.back();
+  phone.pressBack();
   await phone.press(/판매자 안내/);
-  await phone.sees(findSeller(sellerId)!.displayName);
-  phone.back();
+  await phone.waitForMessage(findSeller(sellerId)!.displayName);
+  phone.pressBack();
 
   await phone.press(/^상품 문의/);
   await phone.press('신고하기');
-  await phone.sees(title);
+  await phone.waitForMessage(title);
   await phone.press('신고 분류를 선택해주세요');
   await phone.press('중복되어 등록된 상품', 'radio');
   await phone.type('신고 내용', '같은 상품이 또 있어요.');
   await phone.press('신고하기');
-  await phone.sees('신고가 접수되었습니다');
-  const [report] = await backend.heard('/users/feedback/item-report');
+  await phone.waitForMessage('신고가 접수되었습니다');
+  const [report] = await backend.waitForRequests('/users/feedback/item-report');
   expect(report!.body).toMatchObject({
     itemId: _id,
     reason: 'duplicate-item',

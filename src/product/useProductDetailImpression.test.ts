@@ -11,20 +11,20 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 test('a late answer does not hide the visit of the product that was opened since', async () => {
-  const answers: Record<string, (value: { status: number; data: { visitId: string } }) => void> =
+  const resolvers: Record<string, (value: { status: number; data: { visitId: string } }) => void> =
     {};
   jest
     .spyOn(BackendApis, 'recordUserItemVisit')
-    .mockImplementation((itemId) => new Promise((done) => (answers[itemId] = done)));
+    .mockImplementation((itemId) => new Promise((resolve) => (resolvers[itemId] = resolve)));
   const open = (itemId: string) =>
     renderHook(() => useProductDetailImpression(itemId, { isFrom: 'list' }));
-  const answer = (itemId: string) =>
-    act(async () => answers[itemId]!({ status: 200, data: { visitId: `visit of ${itemId}` } }));
+  const respond = (itemId: string) =>
+    act(async () => resolvers[itemId]!({ status: 200, data: { visitId: `visit of ${itemId}` } }));
 
   const { result: apple } = await open('apple');
   const { result: pear } = await open('pear');
-  await answer('pear');
-  await answer('apple');
+  await respond('pear');
+  await respond('apple');
   expect(ItemStore.visitId).toBe('visit of pear');
   expect([apple.current.current, pear.current.current]).toEqual([
     'visit of apple',
@@ -38,12 +38,18 @@ test('a visit tells the way to it, each part at its place', async () => {
   ItemStore.setJourneyBlock('home');
   const [recoMeta, newRecoMeta] = [{ old: 1 }, { new: 1 }];
   const itemInfo = { recoMeta, newRecoMeta, skuCatalogId: 'a', skuCatalogGroupId: 'b', skuId: 'c' };
-  const way = { isFrom: 'list', enteringComponent: 'door', index: 3, query: '사과', searchId: 'd' };
+  const entryParams = {
+    isFrom: 'list',
+    enteringComponent: 'door',
+    index: 3,
+    query: '사과',
+    searchId: 'd',
+  };
   const { unmount } = await renderHook(() =>
-    useProductDetailImpression('apple', { ...way, itemInfo }),
+    useProductDetailImpression('apple', { ...entryParams, itemInfo }),
   );
-  const known = ['사과', 'd', 'home', 'door', recoMeta, newRecoMeta, 'a', 'b', 'c'];
-  expect(record.mock.calls).toEqual([['apple', 'batch', 'list', 3, null, ...known]]);
+  const expectedFields = ['사과', 'd', 'home', 'door', recoMeta, newRecoMeta, 'a', 'b', 'c'];
+  expect(record.mock.calls).toEqual([['apple', 'batch', 'list', 3, null, ...expectedFields]]);
   await unmount();
 });
 

@@ -38,7 +38,7 @@ export function useProductDetailImpression(
       const { itemInfo, isFrom, enteringComponent } = entry;
       if (!isFrom && !(isFromBackground && enteringComponent)) reportMissingField('isFrom');
       if (!impressionId) reportMissingField('impressionId');
-      const answer = await BackendApis.recordUserItemVisit(
+      const response = await BackendApis.recordUserItemVisit(
         productId,
         impressionId,
         isFrom ?? enteringComponent ?? null,
@@ -54,10 +54,10 @@ export function useProductDetailImpression(
         itemInfo?.skuCatalogGroupId ?? null,
         itemInfo?.skuId ?? undefined,
       );
-      if (answer?.status !== 200 || !answer.data) return;
-      visitId.current = answer.data.visitId;
+      if (response?.status !== 200 || !response.data) return;
+      visitId.current = response.data.visitId;
       // A late answer must not hide the visit of the product that was opened since.
-      if (ItemStore.lastedViewedItemId === productId) ItemStore.setVisitId(answer.data.visitId);
+      if (ItemStore.lastedViewedItemId === productId) ItemStore.setVisitId(response.data.visitId);
     },
     [productId, impressionId, entry],
   );

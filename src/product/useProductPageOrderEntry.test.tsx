@@ -56,7 +56,7 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
   OrderStore.setEventPageMapping('an event');
   const { skuWithTwoOptions: trousers, brandDeal: mangos } = fixtureProducts;
   const seller = findSeller(trousers.sellerId)!;
-  const lowest = (price: 'teamPurchasePrice' | 'individualPurchasePrice') =>
+  const getLowestPrice = (price: 'teamPurchasePrice' | 'individualPurchasePrice') =>
     Math.min(...trousers.variants.map((variant) => variant[price]));
   await open(trousers, { isFrom: 'Home', enteringComponent: 'Home', zumivoInvitorId: 'friend' });
   await waitFor(() => expect(entries()).toHaveLength(1));
@@ -66,8 +66,8 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
       itemId: trousers._id,
       itemTitle: trousers.title,
       sellerId: trousers.sellerId,
-      teamPurchasePrice: lowest('teamPurchasePrice'),
-      individualPurchasePrice: lowest('individualPurchasePrice'),
+      teamPurchasePrice: getLowestPrice('teamPurchasePrice'),
+      individualPurchasePrice: getLowestPrice('individualPurchasePrice'),
       purchaseLimits: trousers.purchaseLimits,
       isFrom: 'Home',
       invitorId: 'friend',
@@ -106,13 +106,13 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
 
   // The answer for the second product comes when the buyer has gone on: their cart is not touched.
   const path = '/bff/graphql';
-  await backend.local('rules', { path, hold: true, times: 1 });
+  await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   await open(mangos);
   await act(async () => navigationRef.navigate('OrderMain'));
   OrderStore.setItemQuantityByIndex(5, 0);
   const { length } = await backend.requests(path);
   await backend.clearRules();
-  await act(() => backend.heard(path, length));
+  await act(() => backend.waitForRequests(path, length));
   // What that answer leads to has happened when the next one is there.
   await act(() => backend.requests(path));
   expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });

@@ -76,10 +76,10 @@ test('who may not join twice opens a team instead', async () => {
 test('what was chosen of each option stays in sight', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ pdpOptionSelectFooter0227: true, abRatio: [0, 100] }]);
-  const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
+  const toOptions = (...names: string[]) => names.map((name) => ({ _id: name, name }));
   const optionsInfo = {
     optionNames: ['색상', '사이즈', '길이'],
-    totalOptions: [named('카키', '핑크'), named('S', 'M', 'L'), named('긴 것')],
+    totalOptions: [toOptions('카키', '핑크'), toOptions('S', 'M', 'L'), toOptions('긴 것')],
   };
   const selectedOption = { 0: 1, 1: 2 };
   OrderStore.setCurrentUserOrdersList([{ itemInfo: { optionsInfo }, selectedOption } as never]);
@@ -107,10 +107,10 @@ test.each<[string, string, 'before' | 'now' | 'after', boolean]>([
   ['door', 'tenMinDeal', 'before', false],
 ])(
   'who comes by %s to a %s that is on %j finds teams: %s',
-  (enteringComponent, deal, state, has) => {
+  (enteringComponent, deal, state, isExpected) => {
     ItemStore.setTenMinDealState(state);
     const { result } = renderHook(() => useHasTeamSections({ enteringComponent }, deal));
-    expect(result.current).toBe(has);
+    expect(result.current).toBe(isExpected);
   },
 );
 
@@ -120,6 +120,6 @@ test.each([
   ['a member for six days', true, { registeredAt: daysAgo(6) }],
   ['a member for eight days', false, { registeredAt: daysAgo(8) }],
   ['a buyer', false, { registeredAt: daysAgo(1), isPayedUser: true }],
-])('%s buys as a new user: %s', (_who, isNew, user) => {
+])('%s buys as a new user: %s', (_label, isNew, user) => {
   expect(isNewUser(user)).toBe(isNew);
 });

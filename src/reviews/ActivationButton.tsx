@@ -12,7 +12,7 @@ interface Props {
   buttonCount: number;
   activateColor: string;
   /** For a row inside a frame of its own. */
-  narrow?: boolean;
+  isNarrow?: boolean;
 }
 
 /** One choice out of a row of them. */
@@ -22,7 +22,7 @@ export function ActivationButton({
   activated,
   buttonCount,
   activateColor,
-  narrow = false,
+  isNarrow = false,
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   const isActive = activated === text;
@@ -35,7 +35,7 @@ export function ActivationButton({
       onPress={onPress}
       style={[
         styles.button,
-        { width: (width - (narrow ? 56 : 40)) / buttonCount },
+        { width: (width - (isNarrow ? 56 : 40)) / buttonCount },
         isActive && { borderWidth: 0.8, borderColor: activateColor },
       ]}
     >

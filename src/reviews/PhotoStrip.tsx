@@ -25,12 +25,12 @@ export function PhotoStrip({ photos, size, inset = 0 }: Props) {
         horizontal
         showsHorizontalScrollIndicator={false}
       >
-        {photos.map((photo, place) => (
+        {photos.map((photo, index) => (
           <Touchable
-            key={`${photo}_${place}`}
-            accessibilityLabel={`후기 사진 ${place + 1}`}
+            key={`${photo}_${index}`}
+            accessibilityLabel={`후기 사진 ${index + 1}`}
             activeOpacity={1}
-            onPress={() => handleOpenModal(place)}
+            onPress={() => handleOpenModal(index)}
           >
             <UnloadableView style={square}>
               <RemotePicture uri={resize(photo, size * 2)} style={[styles.photo, square]} />

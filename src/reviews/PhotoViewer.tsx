@@ -59,20 +59,20 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
           pointerEvents="none"
           style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
         >
-          {photos.map((photo, place) => (
+          {photos.map((photo, photoIndex) => (
             <Animated.View
-              key={`${photo}_${place}`}
-              aria-hidden={place !== index}
+              key={`${photo}_${photoIndex}`}
+              aria-hidden={photoIndex !== index}
               style={[
                 styles.page,
-                { left: place * width, width },
-                place === index && {
+                { left: photoIndex * width, width },
+                photoIndex === index && {
                   transform: [{ translateX: x }, { translateY: y }, { scale: zoom }],
                 },
               ]}
             >
-              {Math.abs(place - index) < 2 && (
-                <Photo address={photo} name={`후기 사진 ${place + 1}`} />
+              {Math.abs(photoIndex - index) < 2 && (
+                <Photo address={photo} name={`후기 사진 ${photoIndex + 1}`} />
               )}
             </Animated.View>
           ))}
@@ -98,7 +98,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
 
 function Photo({ address, name }: { address: string; name: string }) {
   const [isShown, setShown] = useState(false);
-  const { isLost, onError } = usePictureRetry(address);
+  const { hasFailed, onError } = usePictureRetry(address);
   return (
     <>
       <Image
@@ -107,11 +107,11 @@ function Photo({ address, name }: { address: string; name: string }) {
         contentFit="contain"
         onError={onError}
         onLoad={() => setShown(true)}
-        source={isLost ? undefined : toHttps(address)}
+        source={hasFailed ? undefined : toHttps(address)}
         style={StyleSheet.absoluteFill}
       />
-      {!isShown && !isLost && <ActivityIndicator color={ColorPalette.white} size="large" />}
-      {isLost && <WhiteText text="사진을 불러오지 못했어요." />}
+      {!isShown && !hasFailed && <ActivityIndicator color={ColorPalette.white} size="large" />}
+      {hasFailed && <WhiteText text="사진을 불러오지 못했어요." />}
     </>
   );
 }

@@ -1,4 +1,4 @@
-import { starAt } from './RenderRating';
+import { getStarPicture } from './RenderRating';
 
 test.each([
   [-1, 'NNNNN'],
@@ -14,6 +14,8 @@ test.each([
   [4.75, 'FFFFF'],
   [6, 'FFFFF'],
 ])('a score of %d draws %s', (rate, stars) => {
-  const drawn = [0, 1, 2, 3, 4].map((place) => starAt(place, rate).replace('Star', '')[0]);
-  expect(drawn.join('')).toBe(stars);
+  const starLetters = [0, 1, 2, 3, 4].map(
+    (index) => getStarPicture(index, rate).replace('Star', '')[0],
+  );
+  expect(starLetters.join('')).toBe(stars);
 });

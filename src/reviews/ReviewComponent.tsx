@@ -20,7 +20,7 @@ interface Props {
   fontSize?: number;
 }
 
-const dayOf = (moment: string) => inKorea(moment).format('YYYY-MM-DD');
+const formatDay = (moment: string) => inKorea(moment).format('YYYY-MM-DD');
 
 /** Medium categories of fashion in which no body size helps. */
 const sizelessCategories = [3, 42, 56, 59, 60];
@@ -54,16 +54,16 @@ function isTextTruncated() {
 
 interface ExpandableProps {
   /** So many are to be seen until somebody presses. */
-  lines: number;
+  foldedLines: number;
   style?: StyleProp<ViewStyle>;
   children: (numberOfLines?: number) => ReactNode;
 }
 
-function Expandable({ lines, style, children }: ExpandableProps) {
+function Expandable({ foldedLines, style, children }: ExpandableProps) {
   const [isFolded, setIsFolded] = useState(true);
   return (
     <Touchable aria-expanded={!isFolded} onPress={() => setIsFolded(!isFolded)} style={style}>
-      {children(isFolded ? lines : undefined)}
+      {children(isFolded ? foldedLines : undefined)}
     </Touchable>
   );
 }
@@ -80,7 +80,7 @@ export const ReviewComponent = observer(function ReviewComponent({
     UserStore.reviewImageIsLoading &&
     review.userId === UserStore.userId &&
     review.orderId === UserStore.nowModifyingOrderId;
-  const words = (numberOfLines?: number) => (
+  const renderText = (numberOfLines?: number) => (
     <BlackText
       fontSize={fontSize}
       lineHeight={18}
@@ -97,7 +97,7 @@ export const ReviewComponent = observer(function ReviewComponent({
             color={ColorPalette.gray60}
             fontSize={fontSize}
             style={styles.date}
-            text={review.updatedAt && dayOf(review.updatedAt)}
+            text={review.updatedAt && formatDay(review.updatedAt)}
           />
           <PurchaseMark {...review} />
         </View>
@@ -128,7 +128,7 @@ export const ReviewComponent = observer(function ReviewComponent({
       </View>
       {photos.length > 0 && !isUploading && <PhotoStrip photos={photos} size={160} />}
       {review.text !== '' &&
-        (isTextTruncated() ? <Expandable lines={4}>{words}</Expandable> : words())}
+        (isTextTruncated() ? <Expandable foldedLines={4}>{renderText}</Expandable> : renderText())}
       {replyInfo?.reply && !replyInfo.deletedAt && <Reply {...replyInfo} fontSize={fontSize} />}
     </View>
   );
@@ -141,12 +141,12 @@ interface ReplyProps {
 }
 
 const Reply = ({ reply, repliedAt, fontSize }: ReplyProps) => (
-  <Expandable lines={1} style={styles.reply}>
+  <Expandable foldedLines={1} style={styles.reply}>
     {(numberOfLines) => (
       <>
         <View style={styles.firstLine}>
           <BlackText fontSize={fontSize} fontWeight="bold" text="판매자 답변  " />
-          <TextAtom color={ColorPalette.gray60} fontSize={fontSize} text={dayOf(repliedAt)} />
+          <TextAtom color={ColorPalette.gray60} fontSize={fontSize} text={formatDay(repliedAt)} />
         </View>
         <BlackText fontSize={fontSize} lineHeight={18} numberOfLines={numberOfLines} text={reply} />
       </>

@@ -17,7 +17,7 @@ type Vote = typeof helpful | typeof unhelpful;
 
 interface Props {
   itemReviewInfo: ItemReview;
-  narrow?: boolean;
+  isNarrow?: boolean;
   enableReviewInteraction?: boolean;
 }
 
@@ -32,7 +32,7 @@ const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 /** How many members a review has helped, and what this one thinks of it. Lists key their cards by the review. */
 export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
   itemReviewInfo: review,
-  narrow = false,
+  isNarrow = false,
   enableReviewInteraction = true,
 }: Props) {
   const { userId, isGuest } = UserStore;
@@ -43,15 +43,15 @@ export const ReviewEvaluationComponent = observer(function ReviewEvaluationCompo
   const { mutate: reportOrBlock } = useReportOrBlockReviewHandler();
   if (!review.text || isGuest || UserStore.isLeftUser) return null;
 
-  const press = (pressed: Vote) => {
-    const next = pressed === vote ? undefined : pressed;
+  const handlePress = (pressedVote: Vote) => {
+    const next = pressedVote === vote ? undefined : pressedVote;
     const opinion = {
       vote: next,
       likes: likes + Number(next === helpful) - Number(vote === helpful),
     };
     localVotes.set(review, opinion);
     setOpinion(opinion);
-    BackendApis.updateReviewLikesNum(review._id, pressed === helpful ? 'like' : 'dislike');
+    BackendApis.updateReviewLikesNum(review._id, pressedVote === helpful ? 'like' : 'dislike');
   };
   return (
     <View style={styles.block}>
@@ -72,8 +72,8 @@ export const ReviewEvaluationComponent = observer(function ReviewEvaluationCompo
               activateColor="#FF5050"
               activated={vote}
               buttonCount={2}
-              narrow={narrow}
-              onPress={() => press(label)}
+              isNarrow={isNarrow}
+              onPress={() => handlePress(label)}
               text={label}
             />
           ))}

@@ -32,7 +32,7 @@ const card = (record: ItemReview) => (
     <ReviewListComponent review={record} />
   </WindowInTest>
 );
-function draw(more: Partial<ItemReview> = {}, user: object = {}) {
+function renderReview(more: Partial<ItemReview> = {}, user: object = {}) {
   act(() =>
     UserStore.changeUserInfo({ _id: 'reader', needsLogin: false, blockedReviewIds: [], ...user }),
   );
@@ -59,28 +59,28 @@ test.each([
 });
 
 test('the purchase mark tells of further purchases before those elsewhere', () => {
-  draw({ nthPurchase: 2, otherPlatform: true });
+  renderReview({ nthPurchase: 2, otherPlatform: true });
   screen.getByText('2번 재구매');
   screen.getByText('2024-03-02');
-  draw({ nthPurchase: 1, otherPlatform: true });
+  renderReview({ nthPurchase: 1, otherPlatform: true });
   expect(screen.queryByText(/재구매|다른 쇼핑몰/)).toBeNull();
-  draw({ otherPlatform: true });
+  renderReview({ otherPlatform: true });
   screen.getByText('다른 쇼핑몰 구매');
 });
 
 test('a test cuts long reviews, and a press shows the rest', () => {
-  const lines = () => screen.getByText(review.text).props.numberOfLines;
+  const readNumberOfLines = () => screen.getByText(review.text).props.numberOfLines;
   UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 100 }]);
-  draw();
-  expect(lines()).toBeUndefined();
+  renderReview();
+  expect(readNumberOfLines()).toBeUndefined();
   act(() => UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 0 }]));
-  draw();
-  expect(lines()).toBe(4);
+  renderReview();
+  expect(readNumberOfLines()).toBe(4);
   fireEvent.press(screen.getByText(review.text));
-  expect(lines()).toBeUndefined();
+  expect(readNumberOfLines()).toBeUndefined();
 });
 
-const everything: Required<ItemReview> = {
+const fullReview: Required<ItemReview> = {
   ...review,
   itemId: 'item',
   orderId: 'order',
@@ -101,18 +101,20 @@ const everything: Required<ItemReview> = {
   likedUserIds: ['reader'],
   dislikedUserIds: ['somebody'],
 };
-test.each(Object.keys(everything).filter((name) => name !== '_id'))(
+test.each(Object.keys(fullReview).filter((name) => name !== '_id'))(
   'a review is shown whose %s is null',
   (name) => {
-    const [read] = toOffsetPage(withoutNulls([{ ...everything, [name]: null }]), 0).items;
-    render(card(read!));
+    const [parsedReview] = toOffsetPage(withoutNulls([{ ...fullReview, [name]: null }]), 0).items;
+    render(card(parsedReview!));
     screen.getByText(name === 'text' ? '판매자: 과일가게' : review.text);
     expect(screen.queryByText(/undefined|null|NaN/)).toBeNull();
   },
 );
 
 test('a press on a photo opens that photo, from which the others are a step away', async () => {
-  draw({ reviewImageUris: ['a', 'b', 'c'].map((name) => `https://pictures.example/${name}.jpg`) });
+  renderReview({
+    reviewImageUris: ['a', 'b', 'c'].map((name) => `https://pictures.example/${name}.jpg`),
+  });
   fireEvent.press(screen.getByLabelText('후기 사진 2'));
   screen.getByText('2 / 3');
   fireEvent.press(screen.getByLabelText('다음 사진'));
@@ -129,24 +131,24 @@ test('a press on a photo opens that photo, from which the others are a step away
 test.each([
   ['who writes under their name', false, true],
   ['who writes anonymously', true, false],
-])('the face of an author %s', (_who, isAnonymous, isShown) => {
-  const userImageUri = everything.userImageUri;
-  draw({ isAnonymous, userImageUri });
-  const [face] = screen.UNSAFE_getAllByType(Image);
-  expect(JSON.stringify(face!.props.source).includes('author')).toBe(isShown);
+])('the face of an author %s', (_label, isAnonymous, isShown) => {
+  const userImageUri = fullReview.userImageUri;
+  renderReview({ isAnonymous, userImageUri });
+  const [authorImage] = screen.UNSAFE_getAllByType(Image);
+  expect(JSON.stringify(authorImage!.props.source).includes('author')).toBe(isShown);
 });
 
 test.each([
   ['a guest', {}, { needsLogin: true }],
   ['a review of stars alone', { text: '' }, {}],
 ])('%s has no vote', (_name, more, user) => {
-  draw(more, user);
+  renderReview(more, user);
   expect(screen.queryByText(/도움|신고/)).toBeNull();
 });
 
 test('a vote counts once, is taken back by a second press and replaced by the other one', async () => {
   await enterAsGuestForTest();
-  const { scrollAwayAndBack } = draw({ likedUserIds: ['somebody'] });
+  const { scrollAwayAndBack } = renderReview({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));
   press('도움이 돼요');
   scrollAwayAndBack();
@@ -158,7 +160,7 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
   screen.getByText('7');
   expect(screen.getByRole('radio', { name: '도움 안돼요', checked: true })).toBeTruthy();
   await waitFor(async () => {
-    const votes = await backend.local('requests?path=/users/review-likes-num');
+    const votes = await backend.callLocalApi('requests?path=/users/review-likes-num');
     expect(votes[0].body).toMatchObject({ reviewId: review._id });
     const types = votes.map((vote: { body: { type: string } }) => vote.body.type);
     // The last two are sent together and may arrive in either order.
@@ -169,39 +171,39 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
 test('a report or block is confirmed only when the backend has taken it', async () => {
   const dialog = jest.spyOn(Alert, 'alert');
   const message = () => dialog.mock.lastCall![1];
-  const answered = (text: string) => waitFor(() => expect(message()).toBe(text));
-  const ask = async (button: string) => {
+  const waitForMessage = (text: string) => waitFor(() => expect(message()).toBe(text));
+  const pressAndConfirm = async (button: string) => {
     fireEvent.press(screen.getByText('신고/차단'));
     await answerDialog(button);
   };
-  draw({}, { blockedReviewIds: ['other'] });
+  renderReview({}, { blockedReviewIds: ['other'] });
 
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/items/reviews/reports',
     body: { status: 400 },
     times: 1,
   });
-  await backend.local('rules', { path: '/users/block-review', drop: true, times: 2 });
-  await ask('신고하기');
-  await answered('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
+  await backend.callLocalApi('rules', { path: '/users/block-review', drop: true, times: 2 });
+  await pressAndConfirm('신고하기');
+  await waitForMessage('처리하지 못했어요. 잠시 후 다시 시도해주세요.');
   await answerDialog('확인');
-  await ask('차단하기');
-  await answered(outcomeUnknownMessage('후기가 차단되었는지'));
+  await pressAndConfirm('차단하기');
+  await waitForMessage(outcomeUnknownMessage('후기가 차단되었는지'));
   await answerDialog('확인');
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other']);
 
-  await backend.local('rules', { path: '/*', body: { status: 200 } });
-  await ask('신고하기');
-  await answered('해당 구매 후기 신고가 접수되었습니다.');
+  await backend.callLocalApi('rules', { path: '/*', body: { status: 200 } });
+  await pressAndConfirm('신고하기');
+  await waitForMessage('해당 구매 후기 신고가 접수되었습니다.');
   await answerDialog('확인');
-  await ask('차단하기');
-  await answered('해당 구매 후기가 차단되었습니다.');
+  await pressAndConfirm('차단하기');
+  await waitForMessage('해당 구매 후기가 차단되었습니다.');
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other', review._id]);
 });
 
 test('the member’s own vote is known, and a reply that was taken back is gone', () => {
   const reply = { reply: '고마워요', repliedAt: review.updatedAt!, deletedAt: review.updatedAt };
-  draw({ dislikedUserIds: ['reader'], replyInfo: reply as ItemReview['replyInfo'] });
+  renderReview({ dislikedUserIds: ['reader'], replyInfo: reply as ItemReview['replyInfo'] });
   screen.getByRole('radio', { name: '도움 안돼요', checked: true });
   expect(screen.queryByText('고마워요')).toBeNull();
 });
@@ -217,17 +219,17 @@ test('a review shows what was bought and for whom, and its photos once they are 
   const reviewImageUris = ['https://pictures.example/a.jpg'];
   const replyInfo = { reply: '고마워요', repliedAt: '2024-04-01T20:30:00Z' };
   const options = { optionsText: ['빨강', 'L'], bodySizeInfo: body, categoryInfo: clothes };
-  const bought = { ...options, replyInfo };
-  const own = { userId: 'reader', orderId: 'order', reviewImageUris };
+  const purchaseFields = { ...options, replyInfo };
+  const ownReviewFields = { userId: 'reader', orderId: 'order', reviewImageUris };
   UserStore.setReviewImageIsLoading(true);
   UserStore.setNowModifyingOrderId('order');
-  draw({ ...own, ...bought });
+  renderReview({ ...ownReviewFields, ...purchaseFields });
   screen.getByText('빨강, L');
   screen.getByText('2024-04-02');
   screen.getByText('165cm / 52kg / 240mm');
   expect(photos()).toBe(0);
-  for (const other of [{ userId: 'author' }, { orderId: 'other' }]) {
-    draw({ ...own, ...other });
+  for (const otherFields of [{ userId: 'author' }, { orderId: 'other' }]) {
+    renderReview({ ...ownReviewFields, ...otherFields });
     expect(photos()).toBe(1);
   }
 });

@@ -32,7 +32,7 @@ export const ReviewListComponent = ({
     <ReviewEvaluationComponent
       enableReviewInteraction={enableReviewInteraction}
       itemReviewInfo={review}
-      narrow={isFromSellerScreen}
+      isNarrow={isFromSellerScreen}
     />
   </View>
 );

@@ -12,7 +12,7 @@ export async function deleteReview(
   orderId: string,
   ratingScore: number,
 ): Promise<ServiceResponse | undefined> {
-  const answer = await BackendApis.deleteReview(reviewId, itemId, orderId, ratingScore);
-  if (answer?.status === 2000) return answer;
-  return (await refetchOrderStatus(orderId)) === 'arrived' ? { status: 2000 } : answer;
+  const response = await BackendApis.deleteReview(reviewId, itemId, orderId, ratingScore);
+  if (response?.status === 2000) return response;
+  return (await refetchOrderStatus(orderId)) === 'arrived' ? { status: 2000 } : response;
 }

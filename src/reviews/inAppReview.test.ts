@@ -3,36 +3,39 @@ import { canRequestStoreReview, requestStoreReview } from '../platform/storeRevi
 import { inAppReview } from './inAppReview';
 
 jest.mock('../platform/storeReview');
-const canAsk = jest.mocked(canRequestStoreReview);
+const canRequestReview = jest.mocked(canRequestStoreReview);
 const log = jest.spyOn(BackendApis, 'setPermanentMarks').mockResolvedValue(undefined);
-const day = 86_400_000;
+const dayMs = 86_400_000;
 
 test.each([
   ['for the first time', {}, true, ['inAppReviewShowedAt', 'inAppReviewedAt'], 1],
   [
     '30 days after the last time',
-    { inAppReviewShowedAt: 30 * day },
+    { inAppReviewShowedAt: 30 * dayMs },
     true,
     ['inAppReviewShowedAt'],
     0,
   ],
   [
     'a moment later',
-    { inAppReviewShowedAt: 30 * day + 1 },
+    { inAppReviewShowedAt: 30 * dayMs + 1 },
     true,
     ['inAppReviewShowedAt', 'inAppReviewedAt'],
     1,
   ],
-  ['after a review', { inAppReviewedAt: 90 * day }, true, [], 0],
+  ['after a review', { inAppReviewedAt: 90 * dayMs }, true, [], 0],
   ['without a store', {}, false, [], 0],
-])('%s', async (_when, ages, isAvailable, marks, questions) => {
+])('%s', async (_label, ageOfMarks, isAvailable, marks, requestCount) => {
   jest.clearAllMocks();
-  jest.spyOn(Date, 'now').mockReturnValue(100 * day);
-  canAsk.mockResolvedValue(isAvailable);
+  jest.spyOn(Date, 'now').mockReturnValue(100 * dayMs);
+  canRequestReview.mockResolvedValue(isAvailable);
   const permanentMarks = Object.fromEntries(
-    Object.entries(ages).map(([mark, age]) => [mark, new Date(100 * day - age).toISOString()]),
+    Object.entries(ageOfMarks).map(([mark, age]) => [
+      mark,
+      new Date(100 * dayMs - age).toISOString(),
+    ]),
   );
   await inAppReview({ permanentMarks });
   expect(log.mock.calls.map(([, mark]) => mark)).toEqual(marks);
-  expect(requestStoreReview).toHaveBeenCalledTimes(questions);
+  expect(requestStoreReview).toHaveBeenCalledTimes(requestCount);
 });

@@ -5,7 +5,7 @@ import { canRequestStoreReview, requestStoreReview } from '../platform/storeRevi
 import { serverNow } from '../stores/serverClock';
 import { timeOf } from '../text/inKorea';
 
-const rest = 30 * 86_400_000;
+const minIntervalMs = 30 * 86_400_000;
 
 /** Asks a happy buyer for a review in the store, at most every 30 days and never again after one. */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
@@ -15,7 +15,7 @@ export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Prom
     const log = (mark: string) => BackendApis.setPermanentMarks(marks, mark);
     log('inAppReviewShowedAt');
     const shownAt = marks?.inAppReviewShowedAt;
-    if (shownAt && serverNow() - timeOf(shownAt as string) <= rest) return;
+    if (shownAt && serverNow() - timeOf(shownAt as string) <= minIntervalMs) return;
     await requestStoreReview();
     log('inAppReviewedAt');
   } catch (error) {

@@ -6,7 +6,10 @@ const now = new Date(2024, 2, 10, 12).getTime();
 const daysAgo = (days: number) => new Date(now - days * 24 * 3_600_000).toISOString();
 
 /** A delivered order that may be asked about, but for the given changes. */
-const delivered = (_id: string, { itemInfo, ...changes }: Record<string, unknown> = {}) =>
+const createDeliveredOrder = (
+  _id: string,
+  { itemInfo, ...changes }: Record<string, unknown> = {},
+) =>
   ({
     _id,
     status: 'arrived',
@@ -22,7 +25,10 @@ const delivered = (_id: string, { itemInfo, ...changes }: Record<string, unknown
   }) as unknown as Order;
 
 test('the order that was paid first is asked about, and each only once', () => {
-  const orders = [delivered('new'), delivered('old', { payedAt: daysAgo(9) })];
+  const orders = [
+    createDeliveredOrder('new'),
+    createDeliveredOrder('old', { payedAt: daysAgo(9) }),
+  ];
   expect(pickOrderToReview(orders, undefined, now)?._id).toBe('old');
   expect(pickOrderToReview(orders, { updatedAt: daysAgo(4), old: daysAgo(4) }, now)?._id).toBe(
     'new',
@@ -49,8 +55,10 @@ test.each([
     Date.parse('2024-03-10T00:50:00+09:00'),
   ],
   ['any while the time is unknown', {}, Number.NaN],
-])('%s is not asked about', (_case, changes, time = now) => {
-  expect(pickOrderToReview([delivered('order', changes)], undefined, time)).toBeUndefined();
+])('%s is not asked about', (_label, changes, time = now) => {
+  expect(
+    pickOrderToReview([createDeliveredOrder('order', changes)], undefined, time),
+  ).toBeUndefined();
 });
 
 test('who has written more than stars already is not asked for them', () => {
@@ -62,7 +70,8 @@ test('who has written more than stars already is not asked for them', () => {
     photos: [],
   };
   saveReviewDraft('begun', form);
-  expect(pickOrderToReview([delivered('begun'), delivered('new')], undefined, now)?._id).toBe(
-    'new',
-  );
+  expect(
+    pickOrderToReview([createDeliveredOrder('begun'), createDeliveredOrder('new')], undefined, now)
+      ?._id,
+  ).toBe('new');
 });

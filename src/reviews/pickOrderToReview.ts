@@ -1,7 +1,7 @@
 import type { Order } from '../net/records/Order';
 import type { PermanentMarks } from '../net/records/UserInfo';
 import { inKorea, timeOf } from '../text/inKorea';
-import { reviewDraftOf } from './write/reviewDrafts';
+import { findReviewDraft } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
 const thirtyDaysMs = 30 * 24 * hourMs;
@@ -28,7 +28,7 @@ export function pickOrderToReview(
       (order) =>
         order.status === 'arrived' &&
         // Stars alone would take the place of what is written already.
-        !reviewDraftOf(order._id!) &&
+        !findReviewDraft(order._id!) &&
         !order.itemInfo.characteristicItem?.isReviewExperienceItem &&
         !order.itemInfo.isReviewEventSKU &&
         order.itemInfo.teamPurchasePrice > minPrice &&

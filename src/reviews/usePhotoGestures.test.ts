@@ -4,7 +4,7 @@ import { usePhotoGestures } from './usePhotoGestures';
 
 let time = 1;
 type Finger = [pageX: number, pageY: number];
-const eventOf = (...fingers: Finger[]) => {
+const createTouchEvent = (...fingers: Finger[]) => {
   const touches = fingers.map(([pageX, pageY]) => ({ pageX, pageY }));
   const touchHistory = {
     touchBank: [],
@@ -28,34 +28,34 @@ function open() {
     panHandlers.onResponderRelease?.(steps.at(-1)!);
   };
   const gesture = (...steps: GestureResponderEvent[]) => act(async () => touch(...steps));
-  const read = () =>
+  const readTransform = () =>
     Object.fromEntries(
       Object.entries(values).map(([name, value]) => [name, Number(JSON.stringify(value))]),
     );
-  return { touch, gesture, read };
+  return { touch, gesture, readTransform };
 }
 
 test('two fingers enlarge a photo as far as they move apart, but not without end', async () => {
-  const { gesture, read } = open();
-  await gesture(eventOf([150, 400], [250, 400]), eventOf([100, 400], [300, 400]));
-  expect(read()).toMatchObject({ zoom: 2, page: 0 });
-  await gesture(eventOf([150, 400], [250, 400]), eventOf([0, 400], [400, 400]));
-  expect(read().zoom).toBe(4);
+  const { gesture, readTransform } = open();
+  await gesture(createTouchEvent([150, 400], [250, 400]), createTouchEvent([100, 400], [300, 400]));
+  expect(readTransform()).toMatchObject({ zoom: 2, page: 0 });
+  await gesture(createTouchEvent([150, 400], [250, 400]), createTouchEvent([0, 400], [400, 400]));
+  expect(readTransform().zoom).toBe(4);
 });
 
 test('two quick taps enlarge what lies under them, which can then be moved to its edge, and two more end that', async () => {
-  const { touch, gesture, read } = open();
-  const at = eventOf([200, 400]);
+  const { touch, gesture, readTransform } = open();
+  const singleTouch = createTouchEvent([200, 400]);
   const tapTwice = () =>
     act(async () => {
-      for (const _tap of [1, 2]) touch(at);
+      for (const _tapNumber of [1, 2]) touch(singleTouch);
     });
   await tapTwice();
-  await gesture(at, eventOf([200, 600]));
-  expect(read()).toMatchObject({ zoom: 2.5, x: 0, y: 200, page: 0, pull: 0 });
-  await gesture(eventOf([200, 100]), eventOf([200, 790]));
-  expect(read().y).toBe(600);
+  await gesture(singleTouch, createTouchEvent([200, 600]));
+  expect(readTransform()).toMatchObject({ zoom: 2.5, x: 0, y: 200, page: 0, pull: 0 });
+  await gesture(createTouchEvent([200, 100]), createTouchEvent([200, 790]));
+  expect(readTransform().y).toBe(600);
   await tapTwice();
-  await gesture(at, eventOf([200, 450]));
-  expect(read()).toMatchObject({ zoom: 1, y: 0, pull: 50 });
+  await gesture(singleTouch, createTouchEvent([200, 450]));
+  expect(readTransform()).toMatchObject({ zoom: 1, y: 0, pull: 50 });
 });

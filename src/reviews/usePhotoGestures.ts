@@ -45,72 +45,80 @@ const initialTransform = (page: number): PhotoTransform => ({ page, pull: 0, zoo
  * scroller would take the first finger of a pinch for itself.
  */
 export function usePhotoGestures(options: Options) {
-  const latest = useRef(options);
-  latest.current = options;
+  const latestOptions = useRef(options);
+  latestOptions.current = options;
   const [index, setIndex] = useState(options.start);
 
   const [{ values, responder, turn }] = useState(() => {
     let current = options.start;
-    let now = initialTransform(current);
-    let before = { ...now, grip: { fingers: 0, x: 0, y: 0, distance: 0 } };
+    let transform = initialTransform(current);
+    let gestureStart = { ...transform, touch: { fingers: 0, x: 0, y: 0, distance: 0 } };
     let direction: 'across' | 'down' | undefined;
     let lastTap = 0;
 
-    const names = Object.keys(now) as (keyof PhotoTransform)[];
+    const names = Object.keys(transform) as (keyof PhotoTransform)[];
     const values = Object.fromEntries(
-      names.map((name) => [name, new Animated.Value(now[name])]),
+      names.map((name) => [name, new Animated.Value(transform[name])]),
     ) as Record<keyof PhotoTransform, Animated.Value>;
 
-    const put = (place: PhotoTransform) => {
-      now = place;
-      for (const name of names) values[name].setValue(place[name]);
+    const setTransform = (target: PhotoTransform) => {
+      transform = target;
+      for (const name of names) values[name].setValue(target[name]);
     };
-    const glide = (place: PhotoTransform, then?: () => void) => {
-      now = place;
+    const animateTo = (target: PhotoTransform, onEnd?: () => void) => {
+      transform = target;
       const duration = prefersReducedMotion() ? 0 : 200;
       const moves = names.map((name) =>
-        Animated.timing(values[name], { toValue: place[name], duration, useNativeDriver }),
+        Animated.timing(values[name], { toValue: target[name], duration, useNativeDriver }),
       );
       Animated.parallel(moves).start(({ finished }) => {
         setIndex(current);
-        if (finished) then?.();
+        if (finished) onEnd?.();
       });
     };
 
     /** What lies under the fingers stays under them. */
-    const enlarged = (zoom: number, from: PhotoTransform, under: Point, to: Point) => {
-      const { width, height } = latest.current;
+    const zoomAround = (zoom: number, from: PhotoTransform, anchor: Point, to: Point) => {
+      const { width, height } = latestOptions.current;
       const growth = zoom / from.zoom;
       return {
         ...initialTransform(current),
         zoom,
-        x: clamp(to.x - (under.x - from.x) * growth, ((zoom - 1) * width) / 2),
-        y: clamp(to.y - (under.y - from.y) * growth, ((zoom - 1) * height) / 2),
+        x: clamp(to.x - (anchor.x - from.x) * growth, ((zoom - 1) * width) / 2),
+        y: clamp(to.y - (anchor.y - from.y) * growth, ((zoom - 1) * height) / 2),
       };
     };
 
     const move = (event: GestureResponderEvent) => {
-      const grip = touchesOf(event, latest.current);
-      if (grip.fingers !== before.grip.fingers) {
-        before = { ...now, grip };
+      const touch = touchesOf(event, latestOptions.current);
+      if (touch.fingers !== gestureStart.touch.fingers) {
+        gestureStart = { ...transform, touch };
         return;
       }
-      if (grip.fingers > 1) {
-        const zoom = before.zoom * (grip.distance / (before.grip.distance || 1));
-        put(enlarged(Math.min(largestZoom, Math.max(1, zoom)), before, before.grip, grip));
+      if (touch.fingers > 1) {
+        const zoom = gestureStart.zoom * (touch.distance / (gestureStart.touch.distance || 1));
+        setTransform(
+          zoomAround(
+            Math.min(largestZoom, Math.max(1, zoom)),
+            gestureStart,
+            gestureStart.touch,
+            touch,
+          ),
+        );
         return;
       }
-      const { width, height } = latest.current;
-      const [dx, dy] = [grip.x - before.grip.x, grip.y - before.grip.y];
+      const { width, height } = latestOptions.current;
+      const [dx, dy] = [touch.x - gestureStart.touch.x, touch.y - gestureStart.touch.y];
       if (Math.hypot(dx, dy) > 6) direction ??= Math.abs(dx) > Math.abs(dy) ? 'across' : 'down';
-      const { zoom } = before;
-      const x = clamp(before.x + dx, ((zoom - 1) * width) / 2);
-      put({
-        page: direction === 'across' ? before.page - (before.x + dx - x) / width : current,
+      const { zoom } = gestureStart;
+      const x = clamp(gestureStart.x + dx, ((zoom - 1) * width) / 2);
+      setTransform({
+        page:
+          direction === 'across' ? gestureStart.page - (gestureStart.x + dx - x) / width : current,
         pull: zoom === 1 && direction === 'down' ? Math.max(0, dy) : 0,
         zoom,
         x,
-        y: clamp(before.y + dy, ((zoom - 1) * height) / 2),
+        y: clamp(gestureStart.y + dy, ((zoom - 1) * height) / 2),
       });
     };
 
@@ -119,30 +127,32 @@ export function usePhotoGestures(options: Options) {
       const isSecond = time - lastTap < 300;
       lastTap = isSecond ? 0 : time;
       if (!isSecond) return;
-      const point = touchesOf(event, latest.current);
-      glide(
-        now.zoom > 1 ? initialTransform(current) : enlarged(zoomOfDoubleTap, now, point, point),
+      const point = touchesOf(event, latestOptions.current);
+      animateTo(
+        transform.zoom > 1
+          ? initialTransform(current)
+          : zoomAround(zoomOfDoubleTap, transform, point, point),
       );
     };
 
     const turn = (step: number) => {
       const next = current + step;
-      if (next < 0 || next >= latest.current.count) return;
+      if (next < 0 || next >= latestOptions.current.count) return;
       current = next;
-      glide(initialTransform(next));
+      animateTo(initialTransform(next));
     };
 
-    const stay = () => glide({ ...now, page: current, pull: 0 });
+    const snapBack = () => animateTo({ ...transform, page: current, pull: 0 });
     const release = (event: GestureResponderEvent, speed: { vx: number; vy: number }) => {
-      if (!direction && now.zoom === before.zoom) return tap(event);
-      const { height, count, onClose } = latest.current;
-      if (now.pull > 100 || (now.pull > 0 && speed.vy > 0.5)) {
-        return glide({ ...now, pull: height }, onClose);
+      if (!direction && transform.zoom === gestureStart.zoom) return tap(event);
+      const { height, count, onClose } = latestOptions.current;
+      if (transform.pull > 100 || (transform.pull > 0 && speed.vy > 0.5)) {
+        return animateTo({ ...transform, pull: height }, onClose);
       }
-      const turned = now.page - current;
-      const isFlung = Math.abs(speed.vx) > 0.3 && speed.vx * turned < 0;
-      const next = current + (isFlung || Math.abs(turned) > 0.4 ? Math.sign(turned) : 0);
-      if (next === current || next < 0 || next >= count) return stay();
+      const pageOffset = transform.page - current;
+      const isFlung = Math.abs(speed.vx) > 0.3 && speed.vx * pageOffset < 0;
+      const next = current + (isFlung || Math.abs(pageOffset) > 0.4 ? Math.sign(pageOffset) : 0);
+      if (next === current || next < 0 || next >= count) return snapBack();
       turn(next - current);
     };
 
@@ -151,11 +161,11 @@ export function usePhotoGestures(options: Options) {
       onPanResponderGrant: (event) => {
         direction = undefined;
         setIndex(current);
-        before = { ...now, grip: touchesOf(event, latest.current) };
+        gestureStart = { ...transform, touch: touchesOf(event, latestOptions.current) };
       },
       onPanResponderMove: move,
       onPanResponderRelease: release,
-      onPanResponderTerminate: stay,
+      onPanResponderTerminate: snapBack,
     });
     return { values, responder, turn };
   });

@@ -5,21 +5,21 @@ import { UserStore } from '../stores/UserStore';
 import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 
 /** The services name their successes differently, and their failures by HTTP's numbers. */
-const isDone = ({ status }: ServiceResponse) => !(status >= 400 && status < 600);
+const isAccepted = ({ status }: ServiceResponse) => !(status >= 400 && status < 600);
 
 const showFailure = () => alert('', '처리하지 못했어요. 잠시 후 다시 시도해주세요.');
 
 async function report(reviewId: string) {
-  const answer = await BackendApis.reportAbusiveReviews(reviewId);
-  if (!answer) return showOutcomeUnknown('신고가 접수되었는지');
-  if (!isDone(answer)) return showFailure();
+  const response = await BackendApis.reportAbusiveReviews(reviewId);
+  if (!response) return showOutcomeUnknown('신고가 접수되었는지');
+  if (!isAccepted(response)) return showFailure();
   alert('', '해당 구매 후기 신고가 접수되었습니다.');
 }
 
 async function block(reviewId: string) {
-  const answer = await BackendApis.setUserBlockedReview(reviewId);
-  if (!answer) return showOutcomeUnknown('후기가 차단되었는지');
-  if (!isDone(answer)) return showFailure();
+  const response = await BackendApis.setUserBlockedReview(reviewId);
+  if (!response) return showOutcomeUnknown('후기가 차단되었는지');
+  if (!isAccepted(response)) return showFailure();
   const { blockedReviewIds = [] } = UserStore.userInfo;
   UserStore.changeUserInfo({ blockedReviewIds: [...blockedReviewIds, reviewId] });
   alert('', '해당 구매 후기가 차단되었습니다.');

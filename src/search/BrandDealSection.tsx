@@ -24,13 +24,13 @@ export const BrandDealSection = observer(function BrandDealSection({
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
   const group = AB(UserStore.userId, testName, toggle?.abRatio ?? [97, 3]);
   if (!deals?.length) return null;
-  const hasEnough = toggle !== undefined && repurchaseItems.length >= Number(toggle.minLength);
+  const hasEnoughItems = toggle !== undefined && repurchaseItems.length >= Number(toggle.minLength);
   return (
     <>
       {(group === 'a' || group === 'b') && (
         <BrandDealTiles deals={deals} hasNumberedLabels={hasNumberedLabels} />
       )}
-      {(group === 'b' || group === 'c') && hasEnough && (
+      {(group === 'b' || group === 'c') && hasEnoughItems && (
         <RepurchaseTiles enteringComponent={repurchaseEnteringComponent} items={repurchaseItems} />
       )}
     </>

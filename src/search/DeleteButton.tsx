@@ -33,7 +33,7 @@ export function DeleteButton({
   style,
 }: Props) {
   if (typeof text !== 'string') return null;
-  const font = { fontSize, fontWeight, numberOfLines: 1, text };
+  const textProps = { fontSize, fontWeight, numberOfLines: 1, text };
   const hitSlop = { top: (44 - height) / 2, bottom: (44 - height) / 2 };
   if (!deleteButton) {
     return (
@@ -42,14 +42,14 @@ export function DeleteButton({
         onPress={onPress}
         style={[styles.chip, styles.plain, { height, width }, style]}
       >
-        <TextAtom {...font} color={fontColor} />
+        <TextAtom {...textProps} color={fontColor} />
       </Touchable>
     );
   }
   return (
     <View style={[styles.chip, style, styles.deletable, { height, width }]}>
       <Touchable hitSlop={hitSlop} onPress={onPress} style={styles.word}>
-        <BlackText {...font} />
+        <BlackText {...textProps} />
       </Touchable>
       <Touchable
         accessibilityLabel={`${text} 삭제`}

@@ -9,7 +9,7 @@ interface Props {
   /** Nothing while they are on their way: the line keeps its place, so that the result below it does. */
   queries?: readonly string[];
   /** It does so also when there turn out to be none. */
-  keepsPlace?: boolean;
+  reservesSpace?: boolean;
   onPress: (query: string) => void;
   fontColor?: string;
   /** Every search leads back to the first chip. */
@@ -17,11 +17,11 @@ interface Props {
 }
 
 /** A title with queries in one line that scrolls sideways; nothing without any. */
-export function QueryChips({ title, queries, keepsPlace, onPress, fontColor, search }: Props) {
-  const line = useRef<ScrollView>(null);
+export function QueryChips({ title, queries, reservesSpace, onPress, fontColor, search }: Props) {
+  const scrollView = useRef<ScrollView>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new search is what counts
-  useEffect(() => line.current?.scrollTo({ x: 0, animated: false }), [search]);
-  if (!queries?.length) return !queries || keepsPlace ? <View style={styles.row} /> : null;
+  useEffect(() => scrollView.current?.scrollTo({ x: 0, animated: false }), [search]);
+  if (!queries?.length) return !queries || reservesSpace ? <View style={styles.row} /> : null;
   return (
     <View style={styles.row}>
       <BlackText fontWeight="bold" style={styles.title} text={title} />
@@ -29,7 +29,7 @@ export function QueryChips({ title, queries, keepsPlace, onPress, fontColor, sea
         contentContainerStyle={styles.chips}
         horizontal
         keyboardShouldPersistTaps="handled"
-        ref={line}
+        ref={scrollView}
         showsHorizontalScrollIndicator={false}
       >
         {queries.map((query) => (

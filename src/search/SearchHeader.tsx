@@ -27,7 +27,7 @@ export const SearchHeader = observer(function SearchHeader({
 }: Props) {
   const navigation = useAppNavigation();
   const field = useRef<TextInput>(null);
-  const { query, isSearching, filled } = visit;
+  const { query, isSearching, fillCount } = visit;
 
   // An empty box waits for a query: when the screen opens, and whenever the buyer returns to the landing page.
   useEffect(() => {
@@ -54,7 +54,7 @@ export const SearchHeader = observer(function SearchHeader({
         <ImageManager size={24} source="Back" />
       </Touchable>
       <View style={styles.box}>
-        <SearchField key={filled} onSearch={search} ref={field} visit={visit} />
+        <SearchField key={fillCount} onSearch={search} ref={field} visit={visit} />
         <Touchable
           accessibilityLabel="검색어 지우기"
           onPress={clear}
@@ -93,13 +93,13 @@ interface FieldProps {
  * so a text that comes from elsewhere gets a new field.
  */
 function SearchField({ visit, onSearch, ref }: FieldProps) {
-  const [start] = useState(visit.query);
+  const [initialText] = useState(visit.query);
   return (
     <TextInput
       accessibilityLabel="검색어"
       autoCapitalize="none"
       autoCorrect={false}
-      defaultValue={start}
+      defaultValue={initialText}
       onChangeText={visit.type}
       onFocus={visit.focus}
       onSubmitEditing={onSearch}

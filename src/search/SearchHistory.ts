@@ -23,32 +23,32 @@ export class SearchHistory {
     this.recentQueries = [];
     const popular = onlyTexts(await BackendApis.getAssociatedSearchQuery());
     if (popular) runInAction(() => (this.popularQueries = popular));
-    const askedAt = performance.now();
+    const requestedAt = performance.now();
     const recent = onlyTexts(await ifSameSession(BackendApis.getRecentQueries())) ?? [];
     runInAction(() => {
-      this.recentQueries = queryOverrides.applyTo(recent, askedAt);
+      this.recentQueries = queryOverrides.applyTo(recent, requestedAt);
       this.isLoaded = true;
     });
   }
 
-  private change(queries: readonly string[], request?: Promise<unknown>) {
+  private updateQueries(queries: readonly string[], request?: Promise<unknown>) {
     queryOverrides.record(this.recentQueries, queries, request);
     this.recentQueries = queries;
   }
 
   /** The server learns of a search from the search itself. */
   add(query: string) {
-    this.change([query, ...this.recentQueries.filter((each) => each !== query)]);
+    this.updateQueries([query, ...this.recentQueries.filter((each) => each !== query)]);
   }
 
   async handleDelete(type: 'deleteSelectedQuery' | 'deleteEntireQuery', query = '') {
     const request = BackendApis.deleteSearchHistory(query, type);
-    this.change(
+    this.updateQueries(
       type === 'deleteEntireQuery' ? [] : this.recentQueries.filter((each) => each !== query),
       request,
     );
-    const answer = await request;
-    if (answer?.status !== 200) {
+    const response = await request;
+    if (response?.status !== 200) {
       alert('안내', '삭제하는 과정에 문제가 생겼습니다. 고객센터에 문의 해주세요');
     }
   }

@@ -40,7 +40,7 @@ type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['dat
 
 const numColumns = 2;
 const maxViewedProducts = 60;
-const nothing: RecentViewedProduct[] = [];
+const noProducts: RecentViewedProduct[] = [];
 
 /**
  * What helps the user to a query, or to a product without one. Its sections appear together: one by one they would push
@@ -48,13 +48,13 @@ const nothing: RecentViewedProduct[] = [];
  */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
-  const [hasWaited, setHasWaited] = useState(false);
+  const [hasTimedOut, setHasTimedOut] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setHasWaited(true), briefTimeoutMs);
+    const timer = setTimeout(() => setHasTimedOut(true), briefTimeoutMs);
     return () => clearTimeout(timer);
   }, []);
-  const areKnown = history.isLoaded && variant.brandDeals && repurchaseItems;
-  if (areKnown || hasWaited) return <Sections {...props} />;
+  const areSectionsLoaded = history.isLoaded && variant.brandDeals && repurchaseItems;
+  if (areSectionsLoaded || hasTimedOut) return <Sections {...props} />;
   return (
     <View style={styles.waiting}>
       <ProductPlaceholders />
@@ -76,12 +76,12 @@ const Sections = observer(function Sections({
   const params = useRouteParams('SearchScreen');
   const { recentQueries } = history;
   // What comes after the others is shown when the page opens anew: now it would push them away.
-  const [isLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
+  const [arrivedLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isSummerSale(params);
   const isLoading = hasOffers && viewedProducts.state === 'loading';
-  const { items = nothing } = viewedProducts;
+  const { items = noProducts } = viewedProducts;
   const products = useMemo(
-    () => (hasOffers ? items.slice(0, maxViewedProducts) : nothing),
+    () => (hasOffers ? items.slice(0, maxViewedProducts) : noProducts),
     [hasOffers, items],
   );
 
@@ -145,10 +145,10 @@ const Sections = observer(function Sections({
               )}
               {hasOffers && (
                 <BrandDealSection
-                  deals={isLate.brands ? undefined : variant.brandDeals}
+                  deals={arrivedLate.brands ? undefined : variant.brandDeals}
                   hasNumberedLabels={variant.hasNumberedLabels}
                   repurchaseEnteringComponent={context.repurchaseEnteringComponent}
-                  repurchaseItems={isLate.repurchase ? undefined : repurchaseItems}
+                  repurchaseItems={arrivedLate.repurchase ? undefined : repurchaseItems}
                 />
               )}
               {recommended}

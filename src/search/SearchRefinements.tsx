@@ -37,7 +37,7 @@ export const SearchRefinements = observer(function SearchedQueries({
           />
           <QueryChips
             fontColor="#1A5FD0"
-            keepsPlace={result.keepsPlaceOfRelated}
+            reservesSpace={result.reservesRelatedSpace}
             onPress={(each) => onPressSearch(each, 'associated')}
             queries={associatedQueries?.filter((each) => !sessionQueries.includes(each))}
             search={search}

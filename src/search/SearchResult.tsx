@@ -129,15 +129,15 @@ export const SearchResult = memo(
       );
       const list = useRef<FlashListRef<Row>>(null);
       const isEmpty = !data.cards?.edges?.length;
-      const found = useRelayList({
+      const results = useRelayList({
         ...paging,
         connection: data.cards,
         isShown: isRenderableCard,
         pageSize,
       });
       const cards = useMemo(
-        () => (found.items ?? []).filter(({ ad }) => !(excludeAdItem && ad?.isAdItem)),
-        [found.items, excludeAdItem],
+        () => (results.items ?? []).filter(({ ad }) => !(excludeAdItem && ad?.isAdItem)),
+        [results.items, excludeAdItem],
       );
       const rows = useNormalizeCatalogItemList<Card>({ items: cards, numColumns });
 
@@ -204,13 +204,13 @@ export const SearchResult = memo(
               ListFooterComponent={
                 <View style={styles.footer}>
                   <PagedListFooter
-                    list={found}
-                    toCome={<ActivityIndicator color={ColorPalette.red} size="small" />}
+                    list={results}
+                    morePlaceholder={<ActivityIndicator color={ColorPalette.red} size="small" />}
                   />
                 </View>
               }
               ListHeaderComponent={ListHeaderComponent}
-              onEndReached={found.loadMore}
+              onEndReached={results.loadMore}
               onEndReachedThreshold={0.1}
               renderItem={renderItem}
               scrollEventThrottle={16}

@@ -13,8 +13,8 @@ import { SearchScreenRouter } from './SearchScreenRouter';
 
 const backend = testBackend();
 
-const tell = (path: string, data: unknown) =>
-  backend.local('rules', { path, body: { status: 200, data } });
+const respondWith = (path: string, data: unknown) =>
+  backend.callLocalApi('rules', { path, body: { status: 200, data } });
 const targets = { BrandDealScreen: null, ProductDetailScreen: null, WebviewScreen: null };
 const open = (params?: object) =>
   openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen', params);
@@ -25,7 +25,7 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     { name: '사과즙', type: 'history' },
     { name: '풋사과', type: 'history' },
   ];
-  await tell('/items/associated-search-query', ['원피스', '텀블러']);
+  await respondWith('/items/associated-search-query', ['원피스', '텀블러']);
   await signInForTest(backend);
   await open();
   const type = (text: string) => {
@@ -33,10 +33,10 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     fireEvent.changeText(screen.getByLabelText('검색어'), text);
   };
   const searches = async (times: number): Promise<Record<string, unknown>> => {
-    const heard = await backend.heard('/bff/graphql');
-    const asked = heard.map(({ body }) => body as { variables: Record<string, unknown> });
-    const found = asked.filter(({ variables }) => variables.queryType);
-    return found.length < times ? searches(times) : found.at(-1)!.variables;
+    const requests = await backend.waitForRequests('/bff/graphql');
+    const bodies = requests.map(({ body }) => body as { variables: Record<string, unknown> });
+    const searchRequests = bodies.filter(({ variables }) => variables.queryType);
+    return searchRequests.length < times ? searches(times) : searchRequests.at(-1)!.variables;
   };
   /** The last search, once so many are answered and the result is there: only then is it one of the history. */
   const lastSearch = async (times: number) => {
@@ -49,11 +49,11 @@ test('each way to a search says which one it was, and a deleted suggestion is go
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
   // Not before: a late answer to the former text would bring back what is deleted.
-  await backend.local('rules', { path: '/keyword/autocomplete', body: suggested });
+  await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');
   expect(screen.queryByText('풋사과')).toBeNull();
-  const deleted = await backend.heard('/items/delete/search-history');
+  const deleted = await backend.waitForRequests('/items/delete/search-history');
   expect(deleted.map(({ body }) => body)).toEqual([
     { queryToDelete: '풋사과', type: 'deleteSelectedQuery' },
   ]);
@@ -87,16 +87,16 @@ test('the search of the summer sale offers nothing else', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await open({ isFrom: 'SummerBlackFriday' });
   await screen.findByText('주미보 추천 검색어');
-  for (const other of ['브랜드 특가', '최근 본 상품']) expect(screen.queryByText(other)).toBeNull();
+  for (const title of ['브랜드 특가', '최근 본 상품']) expect(screen.queryByText(title)).toBeNull();
 });
 
 test.each([false, true])(
   'brands and products to buy again open by themselves, in the newer screen: %s',
   async (isV2) => {
-    await backend.act('flags', { flags: { 'brand-deal-v2': isV2 } });
+    await backend.simulate('flags', { flags: { 'brand-deal-v2': isV2 } });
     const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
-    await backend.act('toggles', { toggles });
-    await tell('/orders/repurchase-recommended-products', [
+    await backend.simulate('toggles', { toggles });
+    await respondWith('/orders/repurchase-recommended-products', [
       { _id: 'apple', title: '꿀사과' },
       { _id: 'pear', title: '나주배' },
     ]);
@@ -134,29 +134,34 @@ test.each([
   [{ isGrovioSearchMission: true }, [], [['searchMissionClearedAt']]],
   [{}, [], []],
 ])('a search on the way %j tells the farming game what it waits for', (params, mission, date) => {
-  const told = jest
+  const alertSpy = jest
     .spyOn(BackendApis, 'patchGrovioV2SearchMissionComplete')
     .mockResolvedValue({} as never);
-  const dated = jest.spyOn(BackendApis, 'grovioUpdatelastUpdatedAt').mockResolvedValue({} as never);
+  const updateSpy = jest
+    .spyOn(BackendApis, 'grovioUpdatelastUpdatedAt')
+    .mockResolvedValue({} as never);
   completeSearchMission(params as never);
-  expect([told.mock.calls, dated.mock.calls]).toEqual([mission, date]);
+  expect([alertSpy.mock.calls, updateSpy.mock.calls]).toEqual([mission, date]);
 });
 
 test.each([
   ['NonSignUpUserGrovio', '무료 농장 시작하기', [1, 0]],
   ['NonSignUpUserCoupon', '쿠폰 받고 시작하기', [0, 1]],
-] as const)('a guest who presses the banner %s reads of that', async (type, label, opened) => {
-  UserStore.changeUserInfo({ needsLogin: true });
-  const farm = jest.fn();
-  const sheet = jest.fn();
-  const Banner = () => (
-    <NonSignUpUserForSearchBanner
-      setModalVisible={sheet}
-      setShowGrovioSignUpModal={farm}
-      type={type}
-    />
-  );
-  await openScreen({ Page: Banner });
-  fireEvent.press(screen.getByLabelText(label));
-  expect([farm, sheet].map(({ mock }) => mock.calls.length)).toEqual(opened);
-});
+] as const)(
+  'a guest who presses the banner %s reads of that',
+  async (type, label, expectedText) => {
+    UserStore.changeUserInfo({ needsLogin: true });
+    const farm = jest.fn();
+    const sheet = jest.fn();
+    const Banner = () => (
+      <NonSignUpUserForSearchBanner
+        setModalVisible={sheet}
+        setShowGrovioSignUpModal={farm}
+        type={type}
+      />
+    );
+    await openScreen({ Page: Banner });
+    fireEvent.press(screen.getByLabelText(label));
+    expect([farm, sheet].map(({ mock }) => mock.calls.length)).toEqual(expectedText);
+  },
+);

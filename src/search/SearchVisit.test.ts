@@ -30,26 +30,26 @@ function start(params: SearchScreenParams = {}) {
     isFrom: '',
     onSearched: () => completeSearchMission(params),
   });
-  const find = (query: string) => {
+  const completeSearch = (query: string) => {
     visit.onPressSearch(query, 'typing');
     const { search } = visit;
     return () => visit.onComplete(search!, false, null);
   };
-  return { visit, find };
+  return { visit, completeSearch };
 }
 
 test('keeps each query once, and moves an earlier one to the front of the history', () => {
-  const { visit, find } = start();
+  const { visit, completeSearch } = start();
   visit.history.recentQueries = ['older', 'b'];
-  for (const query of ['a', 'b', 'a']) find(query)();
+  for (const query of ['a', 'b', 'a']) completeSearch(query)();
   expect(visit.sessionQueries).toEqual(['b', 'a']);
   expect(visit.history.recentQueries).toEqual(['b', 'a', 'older']);
   visit.close();
 });
 
 test('what is deleted from the history stands above no later result', () => {
-  const { visit, find } = start();
-  for (const query of ['a', 'b']) find(query)();
+  const { visit, completeSearch } = start();
+  for (const query of ['a', 'b']) completeSearch(query)();
   visit.handleDelete('deleteSelectedQuery', 'a');
   expect(visit.sessionQueries).toEqual(['b']);
   expect(visit.history.recentQueries).toEqual(['b']);
@@ -58,31 +58,31 @@ test('what is deleted from the history stands above no later result', () => {
 
 test('what was deleted stays away from the next visit, though the backend reads it from before', async () => {
   const path = '/items/recent-search';
-  await backend.local('rules', { path, body: { status: 200, data: ['secret', 'older'] } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: ['secret', 'older'] } });
   const { visit } = start();
   await visit.history.load();
   visit.handleDelete('deleteSelectedQuery', 'secret');
   visit.close();
-  const { visit: next, find } = start();
-  find('new')();
+  const { visit: next, completeSearch } = start();
+  completeSearch('new')();
   await next.history.load();
   expect(next.history.recentQueries).toEqual(['new', 'older']);
   next.close();
 });
 
 test('shows the related queries of the result on show, however late they come', async () => {
-  const { visit, find } = start();
-  await backend.local('rules', {
+  const { visit, completeSearch } = start();
+  await backend.callLocalApi('rules', {
     path: '/items/associated-search-query',
     delayMs: 300,
     body: { status: 200, data: ['late'] },
     times: 1,
   });
-  find('a')();
+  completeSearch('a')();
   expect(visit.associatedQueries).toBeUndefined();
   await waitFor(() => expect(visit.associatedQueries).toEqual(['late']));
 
-  const complete = find('원피스');
+  const complete = completeSearch('원피스');
   expect(visit.associatedQueries).toEqual(['late']);
   complete();
   expect(visit.associatedQueries).toBeUndefined();
@@ -92,8 +92,8 @@ test('shows the related queries of the result on show, however late they come', 
 });
 
 test('an empty text searches nothing and leaves the result', () => {
-  const { visit, find } = start();
-  find('a')();
+  const { visit, completeSearch } = start();
+  completeSearch('a')();
   const { search, result } = visit;
   visit.onPressSearch('', 'typing');
   expect(visit).toMatchObject({ isSearching: false, result });
@@ -102,9 +102,9 @@ test('an empty text searches nothing and leaves the result', () => {
 });
 
 test('one step back ends a running search, and the next one leaves', () => {
-  const { visit, find } = start();
-  find('a')();
-  find('b');
+  const { visit, completeSearch } = start();
+  completeSearch('a')();
+  completeSearch('b');
   expect(visit.goBack()).toBe(true);
   expect(visit).toMatchObject({ query: '', isSearching: false, result: null });
   expect(visit.goBack()).toBe(false);
@@ -115,8 +115,10 @@ test.each([
   [{ referenceId: 'm', isGrovioSearchMission: true }, '/api/v1/searching/complete'],
   [{ isGrovioSearchMission: true }, '/games/update/update-date'],
 ])('with %j every search completes a mission', async (params, path) => {
-  const { visit, find } = start(params);
-  for (const query of ['a', 'b', 'a']) find(query)();
-  await waitFor(async () => expect(await backend.local(`requests?path=${path}`)).toHaveLength(3));
+  const { visit, completeSearch } = start(params);
+  for (const query of ['a', 'b', 'a']) completeSearch(query)();
+  await waitFor(async () =>
+    expect(await backend.callLocalApi(`requests?path=${path}`)).toHaveLength(3),
+  );
   visit.close();
 });

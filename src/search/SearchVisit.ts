@@ -19,7 +19,7 @@ interface ShownResult {
   queryKey: string;
   isEmpty: boolean;
   /** The related queries came later than the products, and none may push those away. */
-  keepsPlaceOfRelated: boolean;
+  reservesRelatedSpace: boolean;
   /** Both are there when the server searched a corrected query instead of the typed one. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
@@ -41,7 +41,7 @@ export class SearchVisit {
   /** The text in the box. */
   query = '';
   /** Counts the texts that something else than typing put into the box. */
-  filled = 0;
+  fillCount = 0;
   autocompleteActive = false;
   /** The latest search. It keeps its own text, whatever happens to the box meanwhile. */
   search: LoadedSearch | null = null;
@@ -70,7 +70,7 @@ export class SearchVisit {
 
   type(text: string) {
     this.query = text;
-    this.suggestions.follow(text);
+    this.suggestions.updateText(text);
   }
 
   focus() {
@@ -82,7 +82,7 @@ export class SearchVisit {
     this.autocompleteActive = false;
     this.isSearching = query !== '';
     if (query !== this.query) {
-      this.filled++;
+      this.fillCount++;
       this.type(query);
     }
     if (!query) return;
@@ -108,7 +108,7 @@ export class SearchVisit {
     this.result = {
       queryKey,
       isEmpty,
-      keepsPlaceOfRelated: !this.relatedQueries[queryKey],
+      reservesRelatedSpace: !this.relatedQueries[queryKey],
       ...(metaData?.fixTypo && {
         refinedQuery: metaData.refined_query,
         typedQuery: metaData.original_query,

@@ -25,7 +25,7 @@ export class Suggestions {
     });
   }
 
-  follow(text: string) {
+  updateText(text: string) {
     clearTimeout(this.timer);
     if (text) this.timer = setTimeout(() => this.load(text), debounceMs);
     else this.clear();

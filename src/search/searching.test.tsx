@@ -26,38 +26,40 @@ const search = async (text: string) => {
   await type(text);
   await act(async () => fireEvent(box(), 'submitEditing'));
 };
-const isGone = (words: string) =>
+const waitUntilGone = (words: string) =>
   waitFor(() => expect(Boolean(screen.queryByText(words))).toBe(false));
-const finds = (words: string) =>
+const waitForText = (words: string) =>
   waitFor(() => within(screen.getAllByTestId('product-card')[0]!).getByText(new RegExp(words)));
 
-const rule = (answer: object) => backend.local('rules', answer);
+const addRule = (response: object) => backend.callLocalApi('rules', response);
 const clearRules = () => backend.call('DELETE', '/__local/rules');
-type Asked = { query: string; variables: Record<string, unknown> };
+type GraphqlRequest = { query: string; variables: Record<string, unknown> };
 /** What was asked by GraphQL, once so many of that name are answered. */
-const asked = (name: string, times: number) =>
+const requests = (name: string, times: number) =>
   act(async () => {
     for (;;) {
-      const all = (await backend.heard('/bff/graphql')).map(({ body }) => body as Asked);
-      const found = all.filter(({ query }) => new RegExp(`^query ${name}\\b`).test(query));
-      if (found.length >= times) return found.map(({ variables }) => variables);
+      const all = (await backend.waitForRequests('/bff/graphql')).map(
+        ({ body }) => body as GraphqlRequest,
+      );
+      const matching = all.filter(({ query }) => new RegExp(`^query ${name}\\b`).test(query));
+      if (matching.length >= times) return matching.map(({ variables }) => variables);
     }
   });
-const searches = (times: number) => asked('SearchScreenQuery', times);
+const searches = (times: number) => requests('SearchScreenQuery', times);
 
 test('whatever is typed reaches the backend as it is', async () => {
   await open();
-  const lastAsked = (path: string, text: string) =>
+  const waitForLastRequest = (path: string, text: string) =>
     waitFor(async () => {
-      const asked: { query: object }[] = await backend.local(`requests?path=${path}`);
-      expect(asked.at(-1)?.query).toEqual({ q: text });
+      const requests: { query: object }[] = await backend.callLocalApi(`requests?path=${path}`);
+      expect(requests.at(-1)?.query).toEqual({ q: text });
     });
-  for (const [place, text] of ['A&B', '#', '100% 면', ' 사과 '].entries()) {
+  for (const [index, text] of ['A&B', '#', '100% 면', ' 사과 '].entries()) {
     await type(text);
-    await lastAsked('/keyword/autocomplete', text);
+    await waitForLastRequest('/keyword/autocomplete', text);
     await search(text);
-    expect((await searches(place + 1)).at(-1)).toMatchObject({ query: text, queryType: 'typing' });
-    await lastAsked('/items/associated-search-query', text);
+    expect((await searches(index + 1)).at(-1)).toMatchObject({ query: text, queryType: 'typing' });
+    await waitForLastRequest('/items/associated-search-query', text);
   }
 });
 
@@ -66,7 +68,7 @@ test('a word that finds nothing says so and leads on', async () => {
   await search('뷁뷁');
   await screen.findByText('검색어와 일치하는 상품이 없어요');
   await press('원피스');
-  await finds('원피스');
+  await waitForText('원피스');
   expect(box().props.defaultValue).toBe('원피스');
 });
 
@@ -76,27 +78,27 @@ test('a search that fails says so, and a press or another search shows a result'
     사과: { drop: true },
     원피스: { status: 500, body: { status: 500 } },
   })) {
-    await rule({ path: '/bff/graphql', ...failure });
+    await addRule({ path: '/bff/graphql', ...failure });
     await search(word);
     await screen.findByText('불러오지 못했어요.');
     await clearRules();
     await press('다시 시도');
-    await finds(word);
+    await waitForText(word);
     expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
   }
-  await rule({ path: '/bff/graphql', operation: 'SearchScreenQuery', status: 502 });
+  await addRule({ path: '/bff/graphql', operation: 'SearchScreenQuery', status: 502 });
   await search('사과');
   await screen.findByText('불러오지 못했어요.');
   await clearRules();
   await search('텀블러');
-  await finds('텀블러');
+  await waitForText('텀블러');
   expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
 });
 
 test('a search that is still open begins anew on another journey', async () => {
   await open();
   await search('사과');
-  await finds('사과');
+  await waitForText('사과');
   await act(async () =>
     navigationRef.navigate(
       ...(['SearchScreen', { enteringComponent: 'DramaPurchaseScreen' }, { pop: true }] as never),
@@ -114,25 +116,25 @@ test('a search that is still open begins anew on another journey', async () => {
 test('a late suggestion does not replace a newer one', async () => {
   await open();
   const path = '/keyword/autocomplete';
-  await rule({ path, hold: true, times: 1, body: [{ name: '꿀사과', type: 'product' }] });
+  await addRule({ path, hold: true, times: 1, body: [{ name: '꿀사과', type: 'product' }] });
   await type('사과');
-  await backend.holds(path);
+  await backend.waitUntilHeld(path);
   await type('원피스');
   await waitFor(() => within(screen.getByTestId('suggestions')).getAllByText(/원피스/));
   await clearRules();
-  await act(() => backend.heard(path, 2));
+  await act(() => backend.waitForRequests(path, 2));
   expect(within(screen.getByTestId('suggestions')).queryAllByText(/사과/)).toEqual([]);
 });
 
 test('a search keeps its own text while the box is emptied or filled anew', async () => {
   await open();
-  await rule({ path: '/bff/graphql', hold: true });
+  await addRule({ path: '/bff/graphql', hold: true });
   await search('사과');
   await screen.findByLabelText('검색 중');
   await press('검색어 지우기');
   await type('신');
   await clearRules();
-  await finds('사과');
+  await waitForText('사과');
   await press('뒤로 가기');
   await screen.findByLabelText('사과 삭제');
   expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(1);
@@ -141,7 +143,7 @@ test('a search keeps its own text while the box is emptied or filled anew', asyn
 test('a guest is invited to sign up above the products, a member is not', async () => {
   await open();
   await search('사과');
-  await finds('사과');
+  await waitForText('사과');
   expect(screen.queryByLabelText(/시작하기$/)).toBeNull();
   await act(async () => UserStore.changeUserInfo({ needsLogin: true }));
   await press(/시작하기$/);
@@ -161,22 +163,22 @@ test('a misspelt word is corrected, and the typed one can still be searched', as
 });
 
 test('the history loses one query or all, and says when the server keeps it', async () => {
-  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open();
   for (const word of ['사과', '원피스', '텀블러']) {
     await search(word);
-    await finds(word);
+    await waitForText(word);
   }
   await press('뒤로 가기');
   await press('사과 삭제');
   await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/).length).toBe(2));
   const path = '/items/delete/search-history';
-  await backend.heard(path);
-  await rule({ path, status: 500, times: 1, body: {} });
+  await backend.waitForRequests(path);
+  await addRule({ path, status: 500, times: 1, body: {} });
   await press('모두삭제');
-  await isGone('최근 검색어');
+  await waitUntilGone('최근 검색어');
   await waitFor(() =>
-    expect(tell.mock.lastCall?.join()).toContain('삭제하는 과정에 문제가 생겼습니다.'),
+    expect(alertSpy.mock.lastCall?.join()).toContain('삭제하는 과정에 문제가 생겼습니다.'),
   );
 
   await open();
@@ -185,18 +187,18 @@ test('the history loses one query or all, and says when the server keeps it', as
 
 test('the newer screen has the cart beside the box, and opens without its brand deals too', async () => {
   const flags = { 'brand-deal-v2': true };
-  await backend.act('flags', { flags });
+  await backend.simulate('flags', { flags });
   await open();
   await screen.findByText('브랜드 특가');
   await type('사과');
   await press('검색');
-  await finds('사과');
+  await waitForText('사과');
   act(() => void queryClient.setQueryData(['variloGateway', 'cart-phase-one'], true));
   await screen.findByLabelText('장바구니');
 
   const operation = 'SearchScreenV2_BrandDealsV2Query';
-  await rule({ path: '/bff/graphql', operation, status: 502 });
+  await addRule({ path: '/bff/graphql', operation, status: 502 });
   await open();
-  expect(await asked(operation, 2)).toHaveLength(2);
+  expect(await requests(operation, 2)).toHaveLength(2);
   expect(screen.queryByText('브랜드 특가')).toBeNull();
 });

@@ -21,7 +21,7 @@ interface Props {
 export const CouponSellerExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <Sheet
     borderRadius={10}
-    closeButton
+    hasCloseButton
     name="판매자 쿠폰 안내"
     onClose={() => setModalVisible(false)}
     visible={modalVisible}
@@ -30,10 +30,10 @@ export const CouponSellerExplainModal = ({ modalVisible, setModalVisible }: Prop
       <ImageManager source="SellerCoupon" style={styles.coupon} />
       <Heading fontSize={20} text="판매자 쿠폰은 어떻게 쓰나요?" />
       <View style={styles.steps}>
-        {steps.map((step, place) => (
+        {steps.map((step, index) => (
           <View key={step} style={styles.step}>
             <View style={styles.number}>
-              <BlackText fontSize={18} fontWeight="bold" text={place + 1} />
+              <BlackText fontSize={18} fontWeight="bold" text={index + 1} />
             </View>
             <BlackText
               fontSize={16}

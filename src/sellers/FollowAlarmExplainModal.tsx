@@ -21,18 +21,19 @@ export function FollowAlarmExplainModal({
   alarmAgree = 0,
 }: Props) {
   const [isBusy, run] = useOneAtATime();
-  const press = (close: CloseLayer) =>
+  const handlePress = (close: CloseLayer) =>
     run(async () => {
       const isOn = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
       if (!isOn) updateCachedSellerInfo(sellerId, () => ({ alarmAgreeUsersNum: alarmAgree + 1 }));
-      const isDone = await UserStore.updateUserAgreeFollowAlarm(sellerId, isOn ? -1 : 1);
+      const isUpdated = await UserStore.updateUserAgreeFollowAlarm(sellerId, isOn ? -1 : 1);
       close(() => {
-        if (!isDone) alert('', '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
+        if (!isUpdated)
+          alert('', '알림 기능 설정 중 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       });
     });
   return (
     <FollowSheet
-      button={{ text: '이벤트 소식을 들을래요', onPress: press, disabled: isBusy }}
+      button={{ text: '이벤트 소식을 들을래요', onPress: handlePress, disabled: isBusy }}
       modalVisible={modalVisible}
       name="판매자 이벤트 소식"
       picture="BellRed"

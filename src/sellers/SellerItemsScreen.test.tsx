@@ -26,20 +26,26 @@ const seller = sellers.find(
 test.each([
   ['of this seller can be spent here', seller._id, ['24시간 안에', '쿠폰 사용 가능!'], 2],
   ['of another seller counts for nothing here', 'other', ['상품 구매시', '쿠폰 즉시 발급'], 0],
-])('a coupon %s', async (_what, sellerId, texts, dealsWithCoupon) => {
+])('a coupon %s', async (_label, sellerId, texts, dealsWithCoupon) => {
   const coupon = {
     _id: 'coupon',
     couponInfo: { discountType: 'amount', value: 1000 },
     condition: { type: 'bySeller', sellerId },
     expiresAt: new Date(Date.now() + 3_600_000),
   };
-  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data: [coupon] } });
+  await backend.callLocalApi('rules', {
+    path: '/users/coupons',
+    body: { status: 200, data: [coupon] },
+  });
   const data = [
     { _id: 'hour', dealType: 'timeDeal' },
     { _id: 'brand', attachedDealType: 'newBrandDeal' },
     { _id: 'usual' },
   ].map((item) => ({ ...item, teamPurchasePrice: 5000, individualPurchasePrice: 9000 }));
-  await backend.local('rules', { path: '/items/info-requests', body: { status: 200, data } });
+  await backend.callLocalApi('rules', {
+    path: '/items/info-requests',
+    body: { status: 200, data },
+  });
   await signInForTest(backend);
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
   const screens = { Home: null, SellerItemsScreen, SellerReviewsScreen: null };
@@ -64,10 +70,10 @@ test.each([
 test('a seller is followed with its news, and left again', async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
-  const answer = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
+  const response = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
   // One more is to be seen only where they are few.
-  const body = { ...answer, data: { ...answer.data, followersNum: 5 } };
-  await backend.local('rules', { path, body, times: 1 });
+  const body = { ...response, data: { ...response.data, followersNum: 5 } };
+  await backend.callLocalApi('rules', { path, body, times: 1 });
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
     sellerId: seller._id,
   });
@@ -79,14 +85,14 @@ test('a seller is followed with its news, and left again', async () => {
     return data.followersNum;
   };
   await screen.findByText('팔로우');
-  const before = await followed();
+  const previousCount = await followed();
   await press('팔로우');
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await press('이벤트 소식을 들을래요');
   await waitFor(() => expect(UserStore.userInfo.alarmingSellerIds).toEqual([seller._id]));
-  const [alarm] = await backend.heard('/users/sellers/followalarmagree');
+  const [alarm] = await backend.waitForRequests('/users/sellers/followalarmagree');
   expect(alarm!.body).toEqual({ sellerId: seller._id, alarmDiff: 1 });
-  await waitFor(async () => expect(await followed()).toBe(before + 1));
+  await waitFor(async () => expect(await followed()).toBe(previousCount + 1));
   await screen.findByText('6');
   await waitFor(() => expect(Boolean(screen.queryByText('이벤트 소식을 들을래요'))).toBe(false));
   expect(alert).not.toHaveBeenCalled();
@@ -100,16 +106,20 @@ test('a seller is followed with its news, and left again', async () => {
 test.each([
   ['', {}, 'ItemScreen_SellerItem_SeeMore'],
   [' and earn what the game has promised', { isFromGrovio: true }, 'GrovioPurchaseScreen'],
-])('a shop whose first products are gone shows the others%s', async (_more, params, label) => {
+])('a shop whose first products are gone shows the others%s', async (_label, params, label) => {
   await signInForTest(backend);
   const large = sellers.find(
     ({ _id }) => products.filter(({ sellerId }) => sellerId === _id).length > 24,
   )!;
   const path = '/items/info-requests';
-  const gone = { _id: 'gone', itemTitle: '다 팔린 상품', soldOut: true };
+  const soldOutItem = { _id: 'gone', itemTitle: '다 팔린 상품', soldOut: true };
   const left = { _id: 'left', itemTitle: '남은 상품' };
-  await backend.local('rules', { path, body: { status: 200, data: [gone] }, times: 1 });
-  await backend.local('rules', { path, body: { status: 200, data: [left] } });
+  await backend.callLocalApi('rules', {
+    path,
+    body: { status: 200, data: [soldOutItem] },
+    times: 1,
+  });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: [left] } });
   const screens = { Home: null, SellerItemsScreen, ProductDetailScreen: null };
   await openScreen(screens, 'SellerItemsScreen', {
     sellerId: large._id,
@@ -124,8 +134,8 @@ test.each([
   });
   const { data } = await backend.call('GET', `/backend/users/sellers-info?sellerId=${large._id}`);
   const ids = data.sellerItemStats.items.map(({ itemId }: { itemId: string }) => itemId);
-  const asked = (await backend.heard(path, 2)) as { body: { itemIds: string[] } }[];
-  expect(asked.slice(0, 2).map(({ body }) => body.itemIds)).toEqual([
+  const requests = (await backend.waitForRequests(path, 2)) as { body: { itemIds: string[] } }[];
+  expect(requests.slice(0, 2).map(({ body }) => body.itemIds)).toEqual([
     ids.slice(0, 24),
     ids.slice(24, 48),
   ]);
@@ -134,12 +144,12 @@ test.each([
 test('a seller who cannot be told of, followed or heard of is so in words', async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
-  await backend.local('rules', { path, status: 500, times: 1 });
+  await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   const screens = { Home: null, SellerItemsScreen };
   await openScreen(screens, 'SellerItemsScreen', { sellerId: seller._id });
   await press('다시 시도');
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-  await backend.local('rules', { path: '/users/sellers/*', status: 500 });
+  await backend.callLocalApi('rules', { path: '/users/sellers/*', status: 500 });
   await press('팔로우');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^팔로우 중 오류/));
   // Another dialog waits until this one is answered.
@@ -152,11 +162,11 @@ test('older reviews of a seller follow the latest ones', async () => {
   await signInForTest(backend);
   const path = '/users/sellers/reviews/info-requests';
   const review = (text: string, createdAt: string) => ({ _id: text, text, createdAt });
-  const answer = (data: object[]) =>
-    backend.local('rules', { path, body: { status: 2000, data }, times: 1 });
-  await answer([review('새 후기', '2026-05-03'), review('지난 후기', '2026-05-02')]);
-  await answer([review('옛 후기', '2026-04-01')]);
-  await backend.local('rules', { path, body: { status: 2000, data: [] } });
+  const response = (data: object[]) =>
+    backend.callLocalApi('rules', { path, body: { status: 2000, data }, times: 1 });
+  await response([review('새 후기', '2026-05-03'), review('지난 후기', '2026-05-02')]);
+  await response([review('옛 후기', '2026-04-01')]);
+  await backend.callLocalApi('rules', { path, body: { status: 2000, data: [] } });
   const sellerInfo = { _id: seller._id };
   const sellerItemStats = {
     items: [{}, {}, { soldOut: true }],
@@ -164,16 +174,21 @@ test('older reviews of a seller follow the latest ones', async () => {
     totalRatingCount: 1500,
     totalRatingScore: 6750,
   };
-  const told = { ...sellerInfo, sellerDisplayName: '들찬농장', followersNum: 3, sellerItemStats };
-  await backend.local('rules', {
+  const sellerWithName = {
+    ...sellerInfo,
+    sellerDisplayName: '들찬농장',
+    followersNum: 3,
+    sellerItemStats,
+  };
+  await backend.callLocalApi('rules', {
     path: '/users/sellers-info',
-    body: { status: 200, data: told },
+    body: { status: 200, data: sellerWithName },
   });
   await openScreen({ Home: null, SellerReviewsScreen }, 'SellerReviewsScreen', { sellerInfo });
   await screen.findByText('옛 후기');
   for (const text of ['2', '1,234', '3', '(1,500)']) screen.getByText(text);
   screen.getByLabelText('별점 4.5점');
-  const [, next] = await backend.heard(path, 2);
+  const [, next] = await backend.waitForRequests(path, 2);
   expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
 });
 

@@ -76,20 +76,20 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
       deals.loadIndices();
       const items = onlyRecords(await BackendApis.getItemsInfo(ids.slice(start, start + pageSize)));
       if (!items) return undefined;
-      const end = start + pageSize;
+      const nextStart = start + pageSize;
       return {
         status: 200,
         data: (await deals.attachDealTypes(items)).filter(
           ({ soldOut, outOfStock, characteristicItem }) =>
             !soldOut && !outOfStock && !characteristicItem?.isSecretItem,
         ),
-        nextPage: end < ids.length ? end : undefined,
+        nextPage: nextStart < ids.length ? nextStart : undefined,
       };
     }),
   });
 
   const isFollowing = UserStore.userInfo.followingSellerIds?.includes(_id) ?? false;
-  const follow = () => {
+  const toggleFollow = () => {
     if (!isFollowing) setOpenSheet('alarm');
     run(() => toggleFollowing(_id, isFollowing));
   };
@@ -99,7 +99,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
       each.condition.sellerId === _id &&
       isNotExpiredCoupons(each),
   );
-  const guide = permanentMarks?.didAgreeIssuingCoupon && (
+  const couponGuide = permanentMarks?.didAgreeIssuingCoupon && (
     <SellerCouponGuide
       amount={permanentMarks.repurchaseCouponAmount}
       hasCoupon={coupon !== undefined}
@@ -116,7 +116,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
     <View style={styles.screen}>
       <BasicHeader title={sellerDisplayName} />
       {/* Whoever can spend a coupon here is reminded of it all the way down. */}
-      {coupon && guide}
+      {coupon && couponGuide}
       <ProductGrid
         emptyText="지금은 판매 중인 상품이 없어요."
         isFrom={isFrom}
@@ -125,13 +125,13 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
             <SellerProfile
               isChanging={isChanging}
               isFollowing={isFollowing}
-              onFollow={follow}
+              onFollow={toggleFollow}
               onOpenReviews={() =>
                 navigation.navigate('SellerReviewsScreen', { sellerInfo: seller })
               }
               seller={seller}
             />
-            {!coupon && guide}
+            {!coupon && couponGuide}
           </>
         }
         pageParams={({ dealType, attachedDealType }) => ({

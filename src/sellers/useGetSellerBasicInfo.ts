@@ -21,12 +21,12 @@ export const useGetSellerBasicInfo = (sellerId: string) =>
 /** Keeps the seller's counts in line with what the user has just done. */
 export function updateCachedSellerInfo(
   sellerId: string,
-  change: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
+  getChanges: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
 ) {
   const queryKey = queryKeys.sellerBasicInfo(sellerId);
   queryClient.setQueryData<SellerBasicInfo>(
     queryKey,
-    (seller) => seller && { ...seller, ...change(seller) },
+    (seller) => seller && { ...seller, ...getChanges(seller) },
   );
   // An answer that is on its way may not know of it.
   if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });

@@ -28,10 +28,10 @@ test('the token in memory wins over the one on the device', async () => {
 test('two requests that find the session expired end it once', async () => {
   AuthStore.setToken('expired');
   await writeStored(AUTH_TOKEN_KEY, 'expired');
-  await backend.local('rules', { path: '/health-check', status: 401 });
+  await backend.callLocalApi('rules', { path: '/health-check', status: 401 });
 
-  const ask = () => fetchWrapper(`${AppConfig.backendUrl}/health-check`);
-  await Promise.all([ask(), ask()]);
+  const sendRequest = () => fetchWrapper(`${AppConfig.backendUrl}/health-check`);
+  await Promise.all([sendRequest(), sendRequest()]);
 
   expect(alert).toHaveBeenCalledTimes(1);
   expect(AuthStore.token).toBe('');
@@ -49,7 +49,7 @@ test('signing out ends on a phone that refuses to forget, and nobody is signed i
 });
 
 test.each(['logout', 'resign'] as const)('after the %s the device knows of nobody', async (end) => {
-  const { token, user } = await backend.act('user');
+  const { token, user } = await backend.simulate('user');
   AuthStore.setToken(token);
   await writeStored(AUTH_TOKEN_KEY, token);
   await writeStored(deviceKeys.sessionUserId, user._id);
@@ -58,10 +58,10 @@ test.each(['logout', 'resign'] as const)('after the %s the device knows of nobod
 });
 
 test('an account that could not be deleted keeps its session', async () => {
-  const { token } = await backend.act('user');
+  const { token } = await backend.simulate('user');
   AuthStore.setToken(token);
   await writeStored(AUTH_TOKEN_KEY, token);
-  await backend.local('rules', { method: 'DELETE', path: '/users', drop: true });
+  await backend.callLocalApi('rules', { method: 'DELETE', path: '/users', drop: true });
   const onAfter = jest.fn();
   await AuthStore.resign({ onAfter });
   expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴에 실패했습니다');
@@ -69,9 +69,9 @@ test('an account that could not be deleted keeps its session', async () => {
 });
 
 test('an account whose end nobody has confirmed is gone all the same', async () => {
-  const { token } = await backend.act('user');
+  const { token } = await backend.simulate('user');
   AuthStore.setToken(token);
-  await backend.local('rules', { method: 'DELETE', path: '/users', lose: true, times: 1 });
+  await backend.callLocalApi('rules', { method: 'DELETE', path: '/users', lose: true, times: 1 });
   await AuthStore.resign({ onAfter: jest.fn() });
   expect(jest.mocked(alert).mock.calls[0]![1]).toContain('탈퇴가 완료되었습니다');
   expect(AuthStore.token).toBe('');

@@ -41,13 +41,13 @@ function setNewToken(token: string, userId?: string) {
 const isNew = () => Math.abs(Date.now() - (tokenIssuedAt.get(state.token) ?? 0)) < replicaLagMs;
 
 /** Until the record of a new user has come, that of the former one stands in the store. */
-const isOf = (userId: string) => (userIds.get(state.token) ?? userId) === userId;
+const isSessionOf = (userId: string) => (userIds.get(state.token) ?? userId) === userId;
 
 /** Gives the token in memory, else the one kept on the device, else an empty text. */
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
-  const kept = await readStored(AUTH_TOKEN_KEY);
-  if (kept && kept !== endedToken) state.setToken(kept);
+  const storedToken = await readStored(AUTH_TOKEN_KEY);
+  if (storedToken && storedToken !== endedToken) state.setToken(storedToken);
   return state.token;
 }
 
@@ -83,10 +83,11 @@ async function logout({
 
 /** Deletes the account. */
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
-  const answer = await BackendApis.leaveZumivoService();
+  const response = await BackendApis.leaveZumivoService();
   // After a lost answer, or when the server has failed, the record tells whether the account is gone.
-  const isGone = answer?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
-  if (!isGone) {
+  const isAccountGone =
+    response?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
+  if (!isAccountGone) {
     alert('', '주미보 탈퇴에 실패했습니다. 잠시 후 다시 시도해주세요.');
     return;
   }
@@ -104,9 +105,9 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
 
 /** The session of this device. Whoever sets a new token also writes it to the device. */
 export const AuthStore = extendStore(state, {
-  begin: setNewToken,
+  beginSession: setNewToken,
   isNew,
-  isOf,
+  isSessionOf,
   loadToken,
   logout,
   resign,

@@ -2,27 +2,27 @@ import { AutoPopupStore } from './AutoPopupStore';
 import { UserStore } from './UserStore';
 
 test('greetings come one at a time, the most important first, until the buyer begins', () => {
-  AutoPopupStore.offer('adSheet');
-  AutoPopupStore.offer('firstImpression');
-  AutoPopupStore.offer('reviewNudge');
+  AutoPopupStore.enqueue('adSheet');
+  AutoPopupStore.enqueue('firstImpression');
+  AutoPopupStore.enqueue('reviewNudge');
   expect(AutoPopupStore.shown).toBe('adSheet');
   AutoPopupStore.close('adSheet');
   expect(AutoPopupStore.shown).toBe('reviewNudge');
-  AutoPopupStore.begin();
+  AutoPopupStore.markInteraction();
   AutoPopupStore.close('reviewNudge');
   expect(AutoPopupStore.shown).toBeUndefined();
-  AutoPopupStore.offer('adSheet');
+  AutoPopupStore.enqueue('adSheet');
   expect(AutoPopupStore.shown).toBeUndefined();
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
-  AutoPopupStore.offer('adSheet');
+  AutoPopupStore.enqueue('adSheet');
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
 test('a new member learns what is theirs, whatever they have begun', () => {
-  AutoPopupStore.offer('adSheet');
-  AutoPopupStore.begin();
-  AutoPopupStore.offer('welcomeCoupon');
-  AutoPopupStore.offer('consentResult');
+  AutoPopupStore.enqueue('adSheet');
+  AutoPopupStore.markInteraction();
+  AutoPopupStore.enqueue('welcomeCoupon');
+  AutoPopupStore.enqueue('consentResult');
   AutoPopupStore.close('adSheet');
   expect(AutoPopupStore.shown).toBe('consentResult');
   AutoPopupStore.close('consentResult');
@@ -31,9 +31,9 @@ test('a new member learns what is theirs, whatever they have begun', () => {
 
 test('a popup that another screen hides keeps no other waiting, and has its turn afterwards', () => {
   UserStore.setCurrentScreenName('추천');
-  AutoPopupStore.offer('friendRequest');
+  AutoPopupStore.enqueue('friendRequest');
   UserStore.setCurrentScreenName('MainBMyInfoScreen');
-  AutoPopupStore.offer('consentResult');
+  AutoPopupStore.enqueue('consentResult');
   expect(AutoPopupStore.shown).toBe('consentResult');
   AutoPopupStore.close('consentResult');
   expect(AutoPopupStore.shown).toBe('friendRequest');

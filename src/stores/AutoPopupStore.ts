@@ -3,7 +3,7 @@ import { byReference, createStore, extendStore, unobserved } from './createStore
 import { UserStore } from './UserStore';
 
 /** What comes by itself when the buyer does, the most important first. */
-const order = [
+const popupOrder = [
   'signUpWaiting',
   'consentResult',
   'quests',
@@ -15,7 +15,7 @@ const order = [
   'reviewNudge',
   'firstImpression',
 ] as const;
-export type AutoPopup = (typeof order)[number];
+export type AutoPopup = (typeof popupOrder)[number];
 
 /** The law wants the consent's result, and the others are the buyer's own: they come in any case. */
 const mandatoryPopups: readonly AutoPopup[] = [
@@ -31,14 +31,14 @@ const state = createStore({
   /** The name of the screen over which it opened. Other screens hide it. */
   shownAt: unobserved(''),
   waiting: byReference<AutoPopup[]>([]),
-  begunBy: byReference(''),
+  interactionKey: byReference(''),
 });
 
 /** Whoever signs in gets a new home. */
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
 /** The buyer has touched the shop since they came to its tabs. */
-const hasBegun = computed(() => state.begunBy === homeKey());
-const mayCome = (greeting: AutoPopup) => !hasBegun.get() || mandatoryPopups.includes(greeting);
+const hasUserInteracted = computed(() => state.interactionKey === homeKey());
+const canShow = (popup: AutoPopup) => !hasUserInteracted.get() || mandatoryPopups.includes(popup);
 
 function show(popup: AutoPopup | undefined) {
   state.setShown(popup);
@@ -51,23 +51,23 @@ const isHidden = () => state.shownAt !== UserStore.currentScreenName;
  * comes to the tabs.
  */
 export const AutoPopupStore = extendStore(state, {
-  hasBegun,
-  mayCome,
+  hasUserInteracted,
+  canShow,
   /** The buyer comes to the tabs, also from one to another. */
-  arrive: () => state.setBegunBy(''),
+  resetInteraction: () => state.setInteractionKey(''),
   /** It comes at once, or after those before it. One that another screen hides lets it go first. */
-  offer(greeting: AutoPopup) {
+  enqueue(popup: AutoPopup) {
     const { shown } = state;
-    if (!mayCome(greeting) || shown === greeting) return;
-    if (shown && !isHidden()) return state.setWaiting([...state.waiting, greeting]);
+    if (!canShow(popup) || shown === popup) return;
+    if (shown && !isHidden()) return state.setWaiting([...state.waiting, popup]);
     if (shown) state.setWaiting([...state.waiting, shown]);
-    show(greeting);
+    show(popup);
   },
   /** However the buyer closed it. */
-  close(greeting: AutoPopup) {
-    if (state.shown !== greeting)
-      return state.setWaiting(state.waiting.filter((each) => each !== greeting));
-    const next = order.find((each) => state.waiting.includes(each) && mayCome(each));
+  close(popup: AutoPopup) {
+    if (state.shown !== popup)
+      return state.setWaiting(state.waiting.filter((each) => each !== popup));
+    const next = popupOrder.find((each) => state.waiting.includes(each) && canShow(each));
     state.setWaiting(state.waiting.filter((each) => each !== next));
     show(next);
   },
@@ -75,9 +75,9 @@ export const AutoPopupStore = extendStore(state, {
    * The buyer has touched the home or what floats over it, or follows what a greeting offers: call it before that one
    * closes.
    */
-  begin() {
-    if (hasBegun.get()) return;
-    state.setBegunBy(homeKey());
-    state.setWaiting(state.waiting.filter(mayCome));
+  markInteraction() {
+    if (hasUserInteracted.get()) return;
+    state.setInteractionKey(homeKey());
+    state.setWaiting(state.waiting.filter(canShow));
   },
 });

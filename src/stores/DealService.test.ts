@@ -14,12 +14,17 @@ const setKoreanClock = (time: string) =>
   mockDate(Date.parse(`2026-12-24T${time}+09:00`) - Date.now());
 
 const rule = (path: string, data: object, times?: number) =>
-  backend.local('rules', { path, body: { status: 200, data }, times });
-const asked = async (path: string) => (await backend.local(`requests?path=${path}`)).length;
+  backend.callLocalApi('rules', { path, body: { status: 200, data }, times });
+const countRequests = async (path: string) =>
+  (await backend.callLocalApi(`requests?path=${path}`)).length;
 
 test('an item shows each deal it is in; a failed list of deals is asked for again', async () => {
   setKoreanClock('22:00');
-  await backend.local('rules', { path: '/items/v1/deal-items-indices', status: 500, times: 1 });
+  await backend.callLocalApi('rules', {
+    path: '/items/v1/deal-items-indices',
+    status: 500,
+    times: 1,
+  });
   await rule('/items/v1/deal-items-indices', [{ dealType: 'mainBanner', itemIndices: [1] }]);
   await rule('/items/deal-items-v2', [{ _id: 'apple', dealType: 'timeDeal' }]);
   await rule('/items/deal-items-v3', [{ _id: 'apple', dealType: 'mainBanner' }]);
@@ -42,7 +47,7 @@ test('an item shows each deal it is in; a failed list of deals is asked for agai
       { _id: 'rice', itemIndex: '1' },
     ]);
   }
-  expect(await asked('/items/v1/deal-items-indices')).toBe(2);
+  expect(await countRequests('/items/v1/deal-items-indices')).toBe(2);
 });
 
 test.each([
@@ -53,5 +58,5 @@ test.each([
 ])('time deals at %s: %s request', async (time, requests) => {
   setKoreanClock(time);
   await new DealService(queryClient).attachDealTypes([{ _id: 'rice', itemIndex: 9 }]);
-  expect(await asked('/items/deal-items-v2')).toBe(requests);
+  expect(await countRequests('/items/deal-items-v2')).toBe(requests);
 });

@@ -7,7 +7,7 @@ import { attachDealItemsV3Data, attachTimeDealData } from './item/dealData';
 import { queryKeys } from './queryKeys';
 
 const dealTypes = ['mainBanner', 'newBrandDeal', 'mainBanner_newYear2025'];
-const oneDay = 24 * 60 * 60 * 1000;
+const oneDayMs = 24 * 60 * 60 * 1000;
 
 async function loadDealItemsIndices() {
   const deals = onlyRecords((await BackendApis.getDealItemsIndices(dealTypes))?.data);
@@ -26,28 +26,33 @@ export class DealService {
       .fetchQuery({
         queryKey: queryKeys.dealItemIndices(dealTypes),
         queryFn: loadDealItemsIndices,
-        staleTime: oneDay,
-        gcTime: oneDay,
+        staleTime: oneDayMs,
+        gcTime: oneDayMs,
       })
       .catch(() => []);
 
   async attachDealTypes(items: LegacyItem[] = []): Promise<LegacyItem[]> {
     const attachDeals = async () => {
       const deals = await this.loadIndices();
-      const present = dealTypes.filter((dealType) => {
+      const activeDealTypes = dealTypes.filter((dealType) => {
         const indices = deals.find((deal) => deal.dealType === dealType)?.itemIndices;
         return items.some(
           ({ itemIndex }) => itemIndex !== undefined && indices?.includes(itemIndex),
         );
       });
       return Promise.all(
-        present.map((dealType) => attachDealItemsV3Data({ itemInfos: items, dealType })),
+        activeDealTypes.map((dealType) => attachDealItemsV3Data({ itemInfos: items, dealType })),
       );
     };
-    const [inTimeDeals, inDeals] = await Promise.all([attachTimeDealData(items), attachDeals()]);
+    const [timeDealItems, itemsByDeal] = await Promise.all([
+      attachTimeDealData(items),
+      attachDeals(),
+    ]);
     // Each deal has made copies of its own items. One that is in several carries them all.
-    return inTimeDeals.map((item, place) => {
-      const copies = inDeals.map((marked) => marked[place]).filter((copy) => copy !== item);
+    return timeDealItems.map((item, index) => {
+      const copies = itemsByDeal
+        .map((dealItems) => dealItems[index])
+        .filter((copy) => copy !== item);
       return copies.length ? Object.assign({}, item, ...copies) : item;
     });
   }

@@ -7,8 +7,8 @@ const state = createStore({ randomDealInfo: writeOnly<object[]>([]) });
 export const DealStore = extendStore(state, {
   /** Without a list the former one stays. */
   async loadRandomDealInfo() {
-    const answer = await BackendApis.getRandomDealInfo();
-    if (answer && isSuccess(answer) && Array.isArray(answer.data))
-      state.setRandomDealInfo(answer.data);
+    const response = await BackendApis.getRandomDealInfo();
+    if (response && isSuccess(response) && Array.isArray(response.data))
+      state.setRandomDealInfo(response.data);
   },
 });

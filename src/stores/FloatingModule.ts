@@ -7,10 +7,10 @@ const intervalInSeconds = 40 * 60;
 const hidingSeconds = 60;
 
 async function callNativeModule(
-  question: 'requestOverlayPermission' | 'checkOverlayPermission' | 'checkFloatingButtonState',
+  method: 'requestOverlayPermission' | 'checkOverlayPermission' | 'checkFloatingButtonState',
 ): Promise<boolean> {
   try {
-    return (await floatingView?.[question]()) ?? false;
+    return (await floatingView?.[method]()) ?? false;
   } catch (error) {
     reportFailure(error);
     return false;
@@ -51,10 +51,10 @@ export const FloatingModule = {
     if (!floatingView) return false;
     if (hasListener) return undefined;
     hasListener = true;
-    const endListening = onFloatingButtonClick(handler);
+    const removeListener = onFloatingButtonClick(handler);
     return () => {
       hasListener = false;
-      endListening();
+      removeListener();
     };
   },
 };

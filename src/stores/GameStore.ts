@@ -16,7 +16,7 @@ const state = createStore({
 /** What the farming game and the hosted services hand from screen to screen. */
 export const GameStore = extendStore(state, {
   async loadOngoingGrovioInfo() {
-    const answer = await BackendApis.getOngoingGrovioInfo();
-    if (answer?.status === 200 && answer.data) state.setOngoingGrovioInfo(answer.data);
+    const response = await BackendApis.getOngoingGrovioInfo();
+    if (response?.status === 200 && response.data) state.setOngoingGrovioInfo(response.data);
   },
 });

@@ -8,11 +8,15 @@ const backend = testBackend();
 beforeAll(setUpRequestSession);
 afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
-const sent = async (path: string) => backend.local(`requests?path=${path}`);
+const sent = async (path: string) => backend.callLocalApi(`requests?path=${path}`);
 
 describe('the load at start', () => {
   test('fails as a whole when a part fails, and a further try loads everything again', async () => {
-    await backend.local('rules', { path: '/users/initial-params-new', status: 500, times: 1 });
+    await backend.callLocalApi('rules', {
+      path: '/users/initial-params-new',
+      status: 500,
+      times: 1,
+    });
     expect(await ItemStore.initialLoadDataAssets()).toBe(false);
     expect(ItemStore.initialLoadingDataAssetsDone).toBe(false);
 
@@ -25,14 +29,14 @@ describe('the load at start', () => {
 
   test("asks for a user's own weights where there is a session", async () => {
     await startSessionForTest(backend);
-    await backend.local('rules', {
+    await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
       body: {
         status: 200,
         data: { weightsPerMediumCategories: { 1: { 11: 0.5, 12: 0.5 } } },
       },
     });
-    await backend.local('rules', {
+    await backend.callLocalApi('rules', {
       path: '/users/params',
       body: {
         status: 200,

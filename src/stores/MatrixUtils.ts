@@ -2,12 +2,12 @@ type Vector = number[];
 type Matrix = Vector[];
 
 /** What the shorter one lacks counts as 0. */
-const dot = (a: Vector, b: Vector) =>
+const dotProduct = (a: Vector, b: Vector) =>
   a.reduce((sum, value, position) => sum + value * (b[position] ?? 0), 0);
 
 const multiply = (a: Matrix, b: Matrix): Matrix => {
   const columns = (b[0] ?? []).map((_, column) => b.map((row) => row[column] ?? 0));
-  return a.map((row) => columns.map((column) => dot(row, column)));
+  return a.map((row) => columns.map((column) => dotProduct(row, column)));
 };
 
 /** Positions of the values, the lowest value first. */
@@ -20,9 +20,9 @@ const argSort = (values: Vector) =>
 export const MatrixUtils = {
   /** Shuffles the list itself; every order is equally likely. */
   shuffleArray<Entry>(list: Entry[]): Entry[] {
-    for (let last = list.length - 1; last > 0; last--) {
-      const chosen = Math.floor(Math.random() * (last + 1));
-      [list[last], list[chosen]] = [list[chosen]!, list[last]!];
+    for (let lastIndex = list.length - 1; lastIndex > 0; lastIndex--) {
+      const randomIndex = Math.floor(Math.random() * (lastIndex + 1));
+      [list[lastIndex], list[randomIndex]] = [list[randomIndex]!, list[lastIndex]!];
     }
     return list;
   },
@@ -32,8 +32,8 @@ export const MatrixUtils = {
   matrixMultiplication: (a: Matrix, b: Matrix, factor: number | Matrix): Matrix =>
     multiply(a, b).map((row, rowIndex) =>
       row.map((value, column) => {
-        const times = typeof factor === 'number' ? factor : (factor[rowIndex]?.[column] ?? 0);
-        return Math.abs(value) ** 1.3 * times;
+        const multiplier = typeof factor === 'number' ? factor : (factor[rowIndex]?.[column] ?? 0);
+        return Math.abs(value) ** 1.3 * multiplier;
       }),
     ),
 
@@ -56,14 +56,17 @@ export const MatrixUtils = {
     }));
     return argSort(
       items.map((item) =>
-        preferences.reduce((sum, { weight, vector }) => sum + weight * dot(item, vector) ** 2, 0),
+        preferences.reduce(
+          (sum, { weight, vector }) => sum + weight * dotProduct(item, vector) ** 2,
+          0,
+        ),
       ),
     );
   },
 
   calculateItemMatchResultsForSmallCategories(items: Matrix, stateVector: Vector): number[] {
-    const spread = stateVector.length / 75;
-    const preference = stateVector.map((value) => value + (Math.random() - 0.5) * spread);
-    return argSort(items.map((item) => Math.abs(dot(item, preference))));
+    const noiseRange = stateVector.length / 75;
+    const preference = stateVector.map((value) => value + (Math.random() - 0.5) * noiseRange);
+    return argSort(items.map((item) => Math.abs(dotProduct(item, preference))));
   },
 };

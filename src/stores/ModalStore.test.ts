@@ -23,7 +23,7 @@ test('the queue holds one modal of each name and shows the first that fits the s
 
 test('a service in maintenance covers the application with what it says', async () => {
   setUpRequestSession();
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/users/coupons',
     status: 503,
     body: { mode: 'maintenance', html: '<p class="title">점검 중입니다</p>' },

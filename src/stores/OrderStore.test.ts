@@ -145,10 +145,10 @@ describe('prices', () => {
     ['never below a charge of 100 won', 103, {}, 3],
     ['nothing when it costs less anyway', 90, {}, 0],
     ['nothing without the order that was shared', 20000, { invitedOrderId: '' }, 0],
-  ])('a friend who buys first saves: %s', (_case, totalPrice, more, discount) => {
+  ])('a friend who buys first saves: %s', (_label, totalPrice, fields, discount) => {
     put({
       isInitialTeamDealLinkInvited: true,
-      itemInfo: { ...item, invitorId: 'inviter', invitedOrderId: 'shared', ...more },
+      itemInfo: { ...item, invitorId: 'inviter', invitedOrderId: 'shared', ...fields },
     });
     OrderStore.setItemTotalPriceByIndex(totalPrice, 0);
     expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
@@ -191,18 +191,22 @@ describe('the orders at the backend', () => {
       { _id: 'lost', status: 'pre-pay', itemInfo: item },
       { _id: 'arrived', status: 'arrived', itemInfo: item, selectedOption: option },
     ];
-    await backend.local('rules', {
+    await backend.callLocalApi('rules', {
       method: 'GET',
       path: '/orders',
       body: { status: 200, data: orders },
     });
-    await backend.local('rules', { method: 'DELETE', path: '/orders', body: { status: 2000 } });
+    await backend.callLocalApi('rules', {
+      method: 'DELETE',
+      path: '/orders',
+      body: { status: 2000 },
+    });
 
     await OrderStore.loadUserOrdersList();
 
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
     expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['arrived']);
-    const [, cancellation] = await backend.heard('/orders', 2);
+    const [, cancellation] = await backend.waitForRequests('/orders', 2);
     expect(cancellation).toMatchObject({ method: 'DELETE', body: { orderId: 'lost' } });
   });
 
@@ -211,8 +215,16 @@ describe('the orders at the backend', () => {
       status: 200,
       data: ids.map((_id) => ({ _id, itemInfo: item, selectedOption: option })),
     });
-    await backend.local('rules', { path: '/users/arrived-orders', body: page('1', '2'), times: 1 });
-    await backend.local('rules', { path: '/users/arrived-orders', body: page('2', '3'), times: 1 });
+    await backend.callLocalApi('rules', {
+      path: '/users/arrived-orders',
+      body: page('1', '2'),
+      times: 1,
+    });
+    await backend.callLocalApi('rules', {
+      path: '/users/arrived-orders',
+      body: page('2', '3'),
+      times: 1,
+    });
     await OrderStore.loadUserArrivedOrders(0);
     await OrderStore.loadUserArrivedOrders(2);
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
@@ -222,7 +234,7 @@ describe('the orders at the backend', () => {
     OrderStore.setLoadedUserArrivedOrdersList([]);
     await startSessionForTest(backend);
     const path = '/users/arrived-orders';
-    await backend.local('rules', { path, hold: true });
+    await backend.callLocalApi('rules', { path, hold: true });
     const delivered = OrderStore.loadUserArrivedOrders(0);
     await OrderStore.loadUserOrdersList();
     await backend.clearRules();
@@ -234,19 +246,19 @@ describe('the orders at the backend', () => {
     const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
     OrderStore.setLoadedUserOrdersList([canceling]);
     OrderStore.setLoadedUserArrivedOrdersList([canceling]);
-    const answer = (data: string) =>
-      backend.local('rules', {
+    const response = (data: string) =>
+      backend.callLocalApi('rules', {
         path: '/orders/canceling-orders',
         body: { status: 200, data },
         times: 1,
       });
-    await answer('shipping');
+    await response('shipping');
     await OrderStore.withdrawCancelingOrder('order');
-    await answer('arrived');
+    await response('arrived');
     await OrderStore.withdrawCancelingOrder('order');
     expect(OrderStore.loadedUserOrdersList[0]?.status).toBe('shipping');
     expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('arrived');
-    await answer('reviewed');
+    await response('reviewed');
     await OrderStore.withdrawCancelingOrder('order');
     expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('reviewed');
   });
@@ -264,14 +276,18 @@ describe('the orders at the backend', () => {
       [2001, undefined],
       [2000, 'office'],
     ]) {
-      await backend.local('rules', { path: '/orders/addresses', body: { status }, times: 1 });
+      await backend.callLocalApi('rules', {
+        path: '/orders/addresses',
+        body: { status },
+        times: 1,
+      });
       await OrderStore.updateOrderAddressInfo('order');
       expect(addresses()).toEqual([undefined, expected]);
     }
   });
 
-  const rule = (path: string, answer: object) =>
-    backend.local('rules', { method: 'GET', path, times: 1, ...answer });
+  const rule = (path: string, response: object) =>
+    backend.callLocalApi('rules', { method: 'GET', path, times: 1, ...response });
   const order = (_id: string, status = 'shipping') =>
     ({ _id, status, itemInfo: item, selectedOption: option }) as Order;
 
@@ -289,18 +305,18 @@ describe('the orders at the backend', () => {
     expect([ids(), OrderStore.myInfoOrderListParams.page]).toEqual([['1', '2'], 2]);
 
     await rule(list, { body: { status: 200, data: [order('3')] }, delayMs: 100 });
-    const late = OrderStore.loadUserOrdersInfoForMyInfo(1);
+    const staleLoad = OrderStore.loadUserOrdersInfoForMyInfo(1);
     const [, status] = MY_ORDER_FILTER_STATUS;
     OrderStore.setMyInfoOrderListParams({ ...OrderStore.myInfoOrderListParams, status });
-    await late;
+    await staleLoad;
     expect(ids()).toEqual(['1', '2']);
   });
 
   test('an order stays cancelled, though all of them were asked for before, and they come once', async () => {
-    const answer = (...data: object[]) => ({ body: { status: 200, data } });
+    const response = (...data: object[]) => ({ body: { status: 200, data } });
     OrderStore.setLoadedUserOrdersList([order('1', 'pre-shipping')]);
-    await rule('/orders', answer(order('1', 'pre-shipping'), order('old')));
-    await rule('/orders/user-order-data', answer(order('1', 'canceled-pre-shipping')));
+    await rule('/orders', response(order('1', 'pre-shipping'), order('old')));
+    await rule('/orders/user-order-data', response(order('1', 'canceled-pre-shipping')));
     const load = OrderStore.loadUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'canceling-pre-shipping'));
     OrderStore.setLoadedUserOrdersList([order('new'), ...OrderStore.loadedUserOrdersList]);
@@ -314,15 +330,15 @@ describe('the orders at the backend', () => {
   });
 
   test('what another phone has left unpaid comes, though the orders of the last month are asked for meanwhile', async () => {
-    const answer = (...data: object[]) => ({ body: { status: 200, data } });
-    await rule('/orders', answer(order('1')));
+    const response = (...data: object[]) => ({ body: { status: 200, data } });
+    await rule('/orders', response(order('1')));
     await OrderStore.loadUserOrdersList();
     // The phone wakes up before its network does.
     await rule('/orders/user-order-data', { drop: true });
     expect(await OrderStore.refetchUserOrdersList()).toBe(false);
 
-    await rule('/orders', { ...answer(order('unpaid', 'pre-pay'), order('1')), delayMs: 300 });
-    await rule('/orders/user-order-data', { ...answer(order('1')), times: 2 });
+    await rule('/orders', { ...response(order('unpaid', 'pre-pay'), order('1')), delayMs: 300 });
+    await rule('/orders/user-order-data', { ...response(order('1')), times: 2 });
     const all = OrderStore.refetchUserOrdersList(true);
     loadMissing();
     expect(await all).toBe(true);
@@ -346,25 +362,25 @@ describe('the orders at the backend', () => {
   });
 
   test('who buys waits for the orders of years no longer than for anything else, and they come all the same', async () => {
-    const usual = jest.replaceProperty(timeouts, 'default', 200);
+    const timeoutMock = jest.replaceProperty(timeouts, 'default', 200);
     await rule('/orders', {
       body: { status: 200, data: [order('new'), order('old')] },
       delayMs: 900,
     });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);
     expect(OrderStore.finishedLoadingUserOrders).toBe(true);
-    usual.restore();
+    timeoutMock.restore();
     await when(() => OrderStore.loadedUserOrdersList.length === 2);
     expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
   test('news of the orders that a phone without a network has missed come later', async () => {
-    const answer = (status: string) => ({ body: { status: 200, data: [order('1', status)] } });
-    await rule('/orders', answer('shipping'));
+    const response = (status: string) => ({ body: { status: 200, data: [order('1', status)] } });
+    await rule('/orders', response('shipping'));
     await OrderStore.loadUserOrdersList();
     await rule('/orders/user-order-data', { status: 500 });
     expect(await OrderStore.refetchUserOrdersList()).toBe(false);
-    await rule('/orders/user-order-data', answer('arrived'));
+    await rule('/orders/user-order-data', response('arrived'));
     loadMissing();
     await when(() => OrderStore.loadedUserOrdersList[0]?.status === 'arrived');
   });
@@ -374,8 +390,11 @@ describe('the orders at the backend', () => {
       rule('/orders/user-order-data', { body: { status: 200, data }, delayMs });
     const statuses = () =>
       OrderStore.loadedUserOrdersList.map(({ _id, status }) => `${_id} ${status}`);
-    const former = { ...order('1'), addressInfo: { addressId: 'old', frontDoorPassword: '1234' } };
-    await rule('/orders', { body: { status: 200, data: [former, order('old')] } });
+    const previousOrder = {
+      ...order('1'),
+      addressInfo: { addressId: 'old', frontDoorPassword: '1234' },
+    };
+    await rule('/orders', { body: { status: 200, data: [previousOrder, order('old')] } });
     await OrderStore.loadUserOrdersList();
     const [, old] = OrderStore.loadedUserOrdersList;
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);

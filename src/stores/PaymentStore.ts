@@ -5,8 +5,8 @@ import { byReference, createStore, extendStore } from './createStore';
 const state = createStore({ token: byReference(''), currentOrder: byReference(null) });
 
 async function loadToken(): Promise<string> {
-  const kept = await readStored(AUTH_TOKEN_KEY);
-  if (kept) state.setToken(kept);
+  const storedToken = await readStored(AUTH_TOKEN_KEY);
+  if (storedToken) state.setToken(storedToken);
   return state.token;
 }
 

@@ -5,7 +5,7 @@ import { UserStore } from './UserStore';
 /** The phone's step counter, which goes on when the screen that started it closes. Where there is none, nothing happens. */
 export const StepCounterModule = {
   start() {
-    stepCounter?.countFor?.(UserStore.userInfo._id);
+    stepCounter?.setUser?.(UserStore.userInfo._id);
     stepCounter?.start();
   },
   stop: () => stepCounter?.stop(),
@@ -30,8 +30,8 @@ export function useStepCount(): number {
 export function useStepCountQuery(first: unknown, second: unknown) {
   const [count, setCount] = useState(0);
   const refetch = useCallback(async () => {
-    const answer = await StepCounterModule.getData(first, second);
-    if (answer) setCount(answer.count);
+    const data = await StepCounterModule.getData(first, second);
+    if (data) setCount(data.count);
   }, [first, second]);
   useEffect(() => {
     refetch();

@@ -11,5 +11,5 @@ export const ToastStore = createStore({
   /** The first one is shown, the others wait for it. */
   toasts: byReference<Toast[]>([]),
   /** Where toasts can be drawn, the highest layer last. */
-  places: byReference<object[]>([]),
+  hosts: byReference<object[]>([]),
 });

@@ -23,7 +23,11 @@ test('a coupon that comes while the others are on their way is there afterwards'
   await startSessionForTest(backend);
   const welcome = { couponInfo: { discountType: 'amount', value: 5000 } } as const;
   const coupons = (...data: object[]) =>
-    backend.local('rules', { path: '/users/coupons', times: 1, body: { status: 200, data } });
+    backend.callLocalApi('rules', {
+      path: '/users/coupons',
+      times: 1,
+      body: { status: 200, data },
+    });
   await coupons();
   await coupons({ _id: 'welcome', ...welcome });
   const load = UserStore.loadUserCoupons();
@@ -47,7 +51,7 @@ test('a new name shows in the open meet-up too, and stays when it could not be s
     },
   });
   const before = UserStore.userInfo;
-  await backend.local('rules', { path: '/users/profiles/names', drop: true });
+  await backend.callLocalApi('rules', { path: '/users/profiles/names', drop: true });
 
   expect(await UserStore.setUserName('새이름')).toBeUndefined();
 
@@ -71,17 +75,17 @@ test('weights move half-way towards the even share', () => {
 test('reviews and teams of other buyers come from lists of their own', async () => {
   await startSessionForTest(backend);
   const feed = { itemInfo: {}, createdAt: '2026-12-25T00:00:00Z' };
-  const answer = (path: string, _id: string) =>
-    backend.local('rules', { path, body: { status: 200, data: [{ ...feed, _id }] } });
-  await answer('/users/feeds/general-review', 'review');
-  await answer('/users/feeds/general-teampurchase', 'team');
+  const addRule = (path: string, _id: string) =>
+    backend.callLocalApi('rules', { path, body: { status: 200, data: [{ ...feed, _id }] } });
+  await addRule('/users/feeds/general-review', 'review');
+  await addRule('/users/feeds/general-teampurchase', 'team');
   expect(await UserStore.loadUserGeneralReviewFeeds(0)).toMatchObject([{ _id: 'review' }]);
   expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
 });
 
 test('who has left with this number before is no new customer, and all their addresses count', async () => {
-  const left = (counts: number[]) =>
-    backend.local('rules', {
+  const createLeftAccounts = (counts: number[]) =>
+    backend.callLocalApi('rules', {
       path: '/users/left-users',
       times: 1,
       body: {
@@ -89,16 +93,19 @@ test('who has left with this number before is no new customer, and all their add
         data: counts.map((addressRegisterLogsNum) => ({ addressRegisterLogsNum })),
       },
     });
-  const known = () => [UserStore.isLeftUser, UserStore.leftUserRegisteredAddressLogsNum];
-  await left([2]);
+  const getLeftAccountState = () => [
+    UserStore.isLeftUser,
+    UserStore.leftUserRegisteredAddressLogsNum,
+  ];
+  await createLeftAccounts([2]);
   await UserStore.loadLeftUser('01011112222');
-  expect(known()).toEqual([true, 2]);
-  await left([2, 3]);
+  expect(getLeftAccountState()).toEqual([true, 2]);
+  await createLeftAccounts([2, 3]);
   await UserStore.loadLeftUser('01011112222');
-  expect(known()).toEqual([true, 5]);
-  await left([]);
+  expect(getLeftAccountState()).toEqual([true, 5]);
+  await createLeftAccounts([]);
   await UserStore.loadLeftUser('01011112222');
-  expect(known()).toEqual([false, 0]);
+  expect(getLeftAccountState()).toEqual([false, 0]);
 });
 
 test('a banner goes where its kind belongs, and one that is switched off nowhere', async () => {
@@ -115,7 +122,10 @@ test('a banner goes where its kind belongs, and one that is switched off nowhere
     banner('sheet off', 'mainRBSheet', true),
     banner('other', 'event', false),
   ];
-  await backend.local('rules', { path: '/users/imagebanners/all', body: { status: 200, data } });
+  await backend.callLocalApi('rules', {
+    path: '/users/imagebanners/all',
+    body: { status: 200, data },
+  });
   await UserStore.loadImageBannersAll();
   const { imageBanners, imageRBSheets, imageBannersAll } = UserStore;
   expect([imageBanners, imageRBSheets, imageBannersAll]).toMatchObject([
@@ -127,11 +137,11 @@ test('a banner goes where its kind belongs, and one that is switched off nowhere
 
 test('what is recommended to a user depends on the service that was asked', async () => {
   await startSessionForTest(backend);
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/pricelab/is-ai-fashion-user',
     body: { status: 200, data: true },
   });
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/pricelab/is-ai-beauty-user',
     body: { status: 200, data: false },
   });

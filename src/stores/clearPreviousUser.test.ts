@@ -17,22 +17,22 @@ test.each([
     { needsLogin: true },
     { list: 'theirs', orders: 1, isLeftUser: true },
   ],
-])('%s to whoever comes next', async (_case, former, left) => {
-  await signIn(former);
+])('%s to whoever comes next', async (_label, previousUser, expected) => {
+  await signIn(previousUser);
   OrderStore.setLoadedMyInfoOrdersList(['2026. 12. 24.']);
   UserStore.setIsLeftUser(true);
   ItemStore.setCategoryWeights({ 1: { 11: 1 } });
-  let answer: Promise<string> = Promise.resolve('theirs');
-  const list = new QueryObserver(queryClient, { queryKey: ['shown'], queryFn: () => answer });
+  let pendingText: Promise<string> = Promise.resolve('theirs');
+  const list = new QueryObserver(queryClient, { queryKey: ['shown'], queryFn: () => pendingText });
   const close = list.subscribe(() => {});
-  await queryClient.prefetchQuery({ queryKey: ['seen before'], queryFn: () => answer });
+  await queryClient.prefetchQuery({ queryKey: ['seen before'], queryFn: () => pendingText });
 
   // The next answers may never come.
-  answer = new Promise(() => {});
+  pendingText = new Promise(() => {});
   await signIn({ phoneNumber: '01088889999' });
-  expect(list.getCurrentResult().data).toBe(left.list);
-  expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(left.orders);
-  expect(UserStore.isLeftUser).toBe(left.isLeftUser);
+  expect(list.getCurrentResult().data).toBe(expected.list);
+  expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(expected.orders);
+  expect(UserStore.isLeftUser).toBe(expected.isLeftUser);
   expect(ItemStore.categoryWeights).toEqual({});
   expect(queryClient.getQueryData(['seen before'])).toBeUndefined();
   close();
@@ -40,17 +40,17 @@ test.each([
 
 test('what a member had is gone although nobody answers for the next one', async () => {
   await signIn({});
-  const theirs = [{ _id: 'theirs' }] as never;
-  UserStore.setCouponsInfo(theirs);
-  UserStore.setFriendActivities(theirs);
-  UserStore.setUserQuestions(theirs);
+  const previousData = [{ _id: 'theirs' }] as never;
+  UserStore.setCouponsInfo(previousData);
+  UserStore.setFriendActivities(previousData);
+  UserStore.setUserQuestions(previousData);
   UserStore.setAccumulatedPoints(1200);
   UserStore.setIsSafeSearchOff(true);
   OrderStore.setSelectedCouponInfo({ _id: 'theirs' } as never);
-  OrderStore.setLoadedUserOrdersList(theirs);
-  ItemStore.setItemCouponInfoList(theirs);
+  OrderStore.setLoadedUserOrdersList(previousData);
+  ItemStore.setItemCouponInfoList(previousData);
   for (const path of ['/users/*', '/orders/*', '/games/*'])
-    await backend.local('rules', { path, drop: true });
+    await backend.callLocalApi('rules', { path, drop: true });
 
   await signIn({ phoneNumber: '01088889999' });
   expect(UserStore).toMatchObject({

@@ -21,7 +21,7 @@ export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   itemState.setCategoryWeights({});
   // A guest's hearts move along.
   if (wasGuest) return;
-  getRelayEnvironment().forgetOwnWords();
+  getRelayEnvironment().clearOverrides();
   queryClient.resetQueries();
   resetUserScoped();
 }

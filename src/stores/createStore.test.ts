@@ -7,15 +7,17 @@ test('observers hear of what the field promises', () => {
     deepList: deeply<number[]>([]),
     secret: unobserved<number[]>([]),
   });
-  const heard: string[] = [];
-  autorun(() => heard.push(`${store.list.length}${store.deepList.length}${store.secret.length}`));
+  const observedValues: string[] = [];
+  autorun(() =>
+    observedValues.push(`${store.list.length}${store.deepList.length}${store.secret.length}`),
+  );
 
   store.list.push(1);
   store.setSecret([1]);
-  expect(heard).toEqual(['000']);
+  expect(observedValues).toEqual(['000']);
   runInAction(() => store.deepList.push(1));
   store.setList([1, 2]);
-  expect(heard).toEqual(['000', '111', '211']);
+  expect(observedValues).toEqual(['000', '111', '211']);
 });
 
 test('an operation may take the place of a plain setter', () => {

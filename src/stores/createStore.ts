@@ -10,34 +10,34 @@ import {
 } from 'mobx';
 
 interface Field<Value> {
-  start: Value;
-  observed?: AnnotationMapEntry;
+  initialValue: Value;
+  annotation?: AnnotationMapEntry;
   isByValue?: boolean;
   isUserScoped?: boolean;
 }
 
-const hour = 3_600_000;
+const oneHourMs = 3_600_000;
 
 /** Observers hear when the field gets a new value, not of a change inside it: writers store copies. */
-export const byReference = <Value>(start: Value): Field<Value> => ({
-  start,
-  observed: observableRef,
+export const byReference = <Value>(initialValue: Value): Field<Value> => ({
+  initialValue,
+  annotation: observableRef,
 });
 /**
  * The same, but an equal copy is no new value: the former one stays, and nobody hears of it. After an hour it counts as
  * new, because what is drawn of it may follow from the time as well: a coupon runs out today, a week as a member is over.
  */
-export const byValue = <Value>(start: Value): Field<Value> => ({
-  ...byReference(start),
+export const byValue = <Value>(initialValue: Value): Field<Value> => ({
+  ...byReference(initialValue),
   isByValue: true,
 });
 /** Observers also hear of changes inside the value. */
-export const deeply = <Value>(start: Value): Field<Value> => ({
-  start,
-  observed: observableDeep,
+export const deeply = <Value>(initialValue: Value): Field<Value> => ({
+  initialValue,
+  annotation: observableDeep,
 });
 /** Nobody hears of a change. */
-export const unobserved = <Value>(start: Value): Field<Value> => ({ start });
+export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
 /** Known to others by its name, and read by nothing here. Whoever begins to read it picks one of the above. */
 export const writeOnly = unobserved;
 
@@ -49,7 +49,7 @@ export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
 
 const userScopedResets: (() => void)[] = [];
 export const resetUserScoped = action(() => {
-  for (const beginAnew of userScopedResets) beginAnew();
+  for (const reset of userScopedResets) reset();
 });
 
 type Setters<Values> = {
@@ -63,29 +63,29 @@ export function createStore<Values extends object>(
   },
 ): Values & Setters<Values> {
   const store: Record<string, unknown> = {};
-  const observed: Record<string, AnnotationMapEntry> = {};
+  const annotations: Record<string, AnnotationMapEntry> = {};
   for (const [name, field] of Object.entries<Field<unknown>>(fields)) {
-    store[name] = field.start;
-    if (field.observed) observed[name] = field.observed;
+    store[name] = field.initialValue;
+    if (field.annotation) annotations[name] = field.annotation;
   }
-  makeObservable(store, observed);
-  for (const [name, { start, isByValue: isByContent, isUserScoped: isOfMember }] of Object.entries<
-    Field<unknown>
-  >(fields)) {
-    let setAt = 0;
+  makeObservable(store, annotations);
+  for (const [name, { initialValue, isByValue, isUserScoped }] of Object.entries<Field<unknown>>(
+    fields,
+  )) {
+    let lastSetAt = 0;
     const set = action((value: unknown) => {
-      const isRecent = isByContent && Math.abs(Date.now() - setAt) < hour;
+      const isRecent = isByValue && Math.abs(Date.now() - lastSetAt) < oneHourMs;
       if (isRecent && compareStructural(store[name], value)) return;
-      setAt = Date.now();
+      lastSetAt = Date.now();
       store[name] = value;
     });
     store[`set${name.charAt(0).toUpperCase()}${name.slice(1)}`] = set;
-    if (isOfMember) userScopedResets.push(() => set(start));
+    if (isUserScoped) userScopedResets.push(() => set(initialValue));
   }
   return store as Values & Setters<Values>;
 }
 
-type Read<Members> = {
+type WithComputedValues<Members> = {
   [Name in keyof Members]: Members[Name] extends IComputedValue<infer Value>
     ? Value
     : Members[Name];
@@ -98,7 +98,7 @@ type Read<Members> = {
 export function extendStore<Store extends object, Members extends object>(
   store: Store,
   members: Members,
-): Omit<Store, keyof Members> & Read<Members> {
+): Omit<Store, keyof Members> & WithComputedValues<Members> {
   for (const [name, member] of Object.entries(members)) {
     if (isComputed(member)) Object.defineProperty(store, name, { get: () => member.get() });
     else Object.assign(store, { [name]: member });

@@ -14,7 +14,7 @@ jest.mock('../platform/floatingView', () => ({
   onFloatingButtonClick: jest.fn(),
 }));
 jest.mock('../platform/stepCounter', () => ({
-  stepCounter: { countFor: jest.fn(), start: jest.fn() },
+  stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
 test("the farm's button hides for a minute every forty, and one alone hears of its presses", () => {
@@ -40,13 +40,13 @@ test.each([
   [false, true, false],
 ])(
   "the farm's button (%s) that may lie over others (%s) is known to be there: %s",
-  async (isButtonVisible, isAllowed, isKnown) => {
+  async (isButtonVisible, isAllowed, isStored) => {
     jest.mocked(floatingView!.checkFloatingButtonState).mockResolvedValue(isButtonVisible);
     jest.mocked(floatingView!.checkOverlayPermission).mockResolvedValue(isAllowed);
     const before = UserStore.floatingButtonStatus;
     await UserStore.loadFloatingButtonStatus();
     expect(UserStore.floatingButtonStatus).toEqual(
-      isKnown ? { isButtonVisible: true, permissionGranted: true } : before,
+      isStored ? { isButtonVisible: true, permissionGranted: true } : before,
     );
   },
 );
@@ -54,6 +54,6 @@ test.each([
 test('steps are counted for who carries the phone', () => {
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미' });
   StepCounterModule.start();
-  expect(stepCounter!.countFor).toHaveBeenCalledWith('me');
+  expect(stepCounter!.setUser).toHaveBeenCalledWith('me');
   expect(stepCounter!.start).toHaveBeenCalledTimes(1);
 });

@@ -12,29 +12,29 @@ import {
 const backend = testBackend();
 const hour = 3_600_000;
 const putAhead = (hours: number) =>
-  backend.act('clock', { now: new Date(Date.now() + hours * hour).toISOString() });
+  backend.simulate('clock', { now: new Date(Date.now() + hours * hour).toISOString() });
 
 test('the time is that of the server, which is asked again after ten minutes', async () => {
-  const asked = async () =>
-    (await backend.local('requests?path=/legacy/api/v1/users/daily-check-in/now')).length;
+  const countRequests = async () =>
+    (await backend.callLocalApi('requests?path=/legacy/api/v1/users/daily-check-in/now')).length;
   const lead = () => (serverNow() - Date.now()) / hour;
 
   await putAhead(2);
   expect(lead()).toBeCloseTo(0, 1);
-  const early = createServerDate();
+  const earlyDate = createServerDate();
   await waitForServerDates();
   expect(lead()).toBeCloseTo(2, 1);
   expect(Math.round(serverClockOffset()! / hour)).toBe(2);
-  expect(Math.round((early.getTime() - Date.now()) / hour)).toBe(2);
+  expect(Math.round((earlyDate.getTime() - Date.now()) / hour)).toBe(2);
 
   await putAhead(3);
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 9 * 60_000);
   await readServerClock();
   expect(lead()).toBeCloseTo(2, 1);
-  expect(await asked()).toBe(1);
+  expect(await countRequests()).toBe(1);
   clock.mockReturnValue(Date.now() + 2 * 60_000);
   await readServerClock();
-  expect(await asked()).toBe(2);
+  expect(await countRequests()).toBe(2);
   clock.mockRestore();
 });
 
@@ -43,15 +43,15 @@ test.each([
   ['a day ahead', 24, 2],
 ])(
   "what ends by the time is drawn by the server's on a phone that is %s",
-  async (_how, ahead, times) => {
+  async (_label, ahead, times) => {
     await putAhead(-ahead);
-    const draw = jest.fn(() => void serverNow());
-    const stop = autorun(draw);
+    const readClock = jest.fn(() => void serverNow());
+    const stop = autorun(readClock);
     expect(serverClockOffset()).toBeUndefined();
     // Nobody else has asked for the time.
     await waitFor(() => expect(serverClockOffset()).toBeDefined());
     expect(Math.round(serverClockOffset()! / hour) + ahead).toBe(0);
-    expect(draw).toHaveBeenCalledTimes(times);
+    expect(readClock).toHaveBeenCalledTimes(times);
     stop();
   },
 );

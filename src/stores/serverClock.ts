@@ -17,58 +17,59 @@ const minCorrectionMs = 500;
 
 const clock = createStore({
   /** How far the server's clock is ahead of the phone's. */
-  ahead: byReference(0),
+  offsetMs: byReference(0),
   /** The server has told the time, or has failed to. */
-  isAsked: unobserved(false),
+  isRequested: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
-let reading: Promise<unknown> | undefined;
+let readInFlight: Promise<unknown> | undefined;
 
 /**
  * The time that counts for deals and coupons, whatever the phone's clock says. Whoever wants it first has the server asked,
  * and until that answers the phone's own stands there. Observers hear of the answer, not of the time that passes.
  */
 export function serverNow() {
-  if (!clock.isAsked) untracked(readServerClock);
-  return Date.now() + clock.ahead;
+  if (!clock.isRequested) untracked(readServerClock);
+  return Date.now() + clock.offsetMs;
 }
 
 /** In whole seconds; nothing until an answer came or failed. */
 export const serverClockOffset = () =>
-  clock.isAsked ? Math.round(clock.ahead / 1000) * 1000 : undefined;
+  clock.isRequested ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
 const loadServerTime = createRetryingLoader(async () => {
-  const askedAt = Date.now();
-  const answer = await BackendApis.getCurrentDate();
-  const time = timeOf(answer?.data);
-  clock.setIsAsked(true);
+  const requestedAt = Date.now();
+  const response = await BackendApis.getCurrentDate();
+  const time = timeOf(response?.data);
+  clock.setIsRequested(true);
   // An empty answer reads as the year 1970.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
   // The server has looked at its clock about half-way. A slow answer tells it less exactly than a phone that is right.
-  const halfWay = (clock.readAt - askedAt) / 2;
-  const ahead = time - askedAt - halfWay;
-  if (Math.abs(ahead - clock.ahead) > minCorrectionMs + halfWay) clock.setAhead(ahead);
+  const halfRoundTripMs = (clock.readAt - requestedAt) / 2;
+  const offsetMs = time - requestedAt - halfRoundTripMs;
+  if (Math.abs(offsetMs - clock.offsetMs) > minCorrectionMs + halfRoundTripMs)
+    clock.setOffsetMs(offsetMs);
   return true;
 });
 
 /**
  * Gives the time on the server's clock, or nothing if the server has never told it. Asks again after a while, and when
- * somebody has moved the phone's clock. That may have happened unseen while the user was away: then it `isDoubtful`.
+ * somebody has moved the phone's clock. That may have happened unseen while the user was away: then it `forceRefresh`.
  */
-export async function readServerClock(isDoubtful = false): Promise<number | undefined> {
-  if (isDoubtful || !(Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs)) {
-    reading ??= loadServerTime().finally(() => {
-      reading = undefined;
+export async function readServerClock(forceRefresh = false): Promise<number | undefined> {
+  if (forceRefresh || !(Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs)) {
+    readInFlight ??= loadServerTime().finally(() => {
+      readInFlight = undefined;
     });
-    await reading;
+    await readInFlight;
   }
   return Number.isNaN(clock.readAt) ? undefined : serverNow();
 }
 
 /** For the many that draw by the time. What has failed is asked for again by itself, and no more often for their sake. */
 export function syncServerClock() {
-  if (!clock.isAsked || hasLoaded(loadServerTime)) readServerClock();
+  if (!clock.isRequested || hasLoaded(loadServerTime)) readServerClock();
 }
 
 let dateCorrection: Promise<unknown> = Promise.resolve();
@@ -78,12 +79,12 @@ let dateCorrection: Promise<unknown> = Promise.resolve();
  * right, also in every record that holds it by then. Whoever compares it waits for `waitForServerDates` first.
  */
 export function createServerDate(): Date {
-  const known = clock.ahead;
-  const moment = new Date(Date.now() + known);
+  const initialOffset = clock.offsetMs;
+  const date = new Date(Date.now() + initialOffset);
   dateCorrection = readServerClock().then(() =>
-    moment.setTime(moment.getTime() + clock.ahead - known),
+    date.setTime(date.getTime() + clock.offsetMs - initialOffset),
   );
-  return moment;
+  return date;
 }
 
 /** Doesn't ask again: a server that keeps silent about the time must not keep anybody from paying. */

@@ -7,24 +7,27 @@ import { UserStore } from './UserStore';
 /** For tests only: gives the device the session of a member whose record holds this, before anything is loaded. */
 export async function startSessionForTest(
   backend: ReturnType<typeof testBackend>,
-  member: object = {},
+  userFields: object = {},
 ) {
-  const { token, user } = await backend.act('user', member);
+  const { token, user } = await backend.simulate('user', userFields);
   AuthStore.setToken(token);
   return user;
 }
 
 /** For tests only: signs in as a member whose record holds this. */
-export async function signInForTest(backend: ReturnType<typeof testBackend>, member: object = {}) {
+export async function signInForTest(
+  backend: ReturnType<typeof testBackend>,
+  userFields: object = {},
+) {
   setUpRequestSession();
-  await startSessionForTest(backend, member);
+  await startSessionForTest(backend, userFields);
   await UserStore.loadUserInfo();
 }
 
 /** For tests only: opens the shop for somebody who hasn't signed in. */
 export async function enterAsGuestForTest() {
   setUpRequestSession();
-  const answer = await BackendApis.registerUserWithoutLogin({}, 'android');
-  AuthStore.setToken(answer!.data!.token);
+  const response = await BackendApis.registerUserWithoutLogin({}, 'android');
+  AuthStore.setToken(response!.data!.token);
   await UserStore.loadUserInfo();
 }

@@ -1,7 +1,7 @@
 /** Pulls each weight half-way towards the even share, so that no category is ever lost from sight. */
 export function smoothWeights(weights: Record<string, number | undefined>): Record<string, number> {
-  const even = 1 / Object.keys(weights).length;
+  const evenShare = 1 / Object.keys(weights).length;
   return Object.fromEntries(
-    Object.entries(weights).map(([id, weight = even]) => [id, 0.5 * weight + 0.5 * even]),
+    Object.entries(weights).map(([id, weight = evenShare]) => [id, 0.5 * weight + 0.5 * evenShare]),
   );
 }

@@ -27,7 +27,7 @@ const errorMessages: Record<string, string | undefined> = {
   PRODUCT_NOT_FOUND: '상품 정보를 찾을 수 없습니다.',
   UNAUTHORIZED: '로그인 후 이용해주세요.',
 };
-const showFailure = (why = '잠시 후 다시 시도해주세요.') => alert('문의 생성 실패', why);
+const showFailure = (reason = '잠시 후 다시 시도해주세요.') => alert('문의 생성 실패', reason);
 
 /** Takes a question to the seller of a product. */
 export function AddItemQuestionScreen() {
@@ -78,13 +78,13 @@ function AddProductQuestionScreenBody({
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
   const [createQuestion, isInFlight] = useCreateProductQuestion();
-  const tellSent = useNotifyQuestionSent();
+  const notifySent = useNotifyQuestionSent();
 
   const submit = async () => {
     if (isInFlight || promptGuestToSignIn()) return;
     if (!text) return alert('상품 문의 안내', '상품 문의를 남기시려면 내용을 적어주세요.');
     const addToList = createQuestionListUpdater(product.id, 1);
-    const answer = await mutateIdempotent(createQuestion, {
+    const response = await mutateIdempotent(createQuestion, {
       variables: { input: { productId: product._id, text } },
       updater: (store, response) => {
         const result = response?.createProductQuestion;
@@ -93,13 +93,13 @@ function AddProductQuestionScreenBody({
         if (id) addToList(store, id);
       },
     });
-    if (!answer) return showOutcomeUnknown('문의가 접수되었는지');
-    const { createProductQuestion: result } = answer;
+    if (!response) return showOutcomeUnknown('문의가 접수되었는지');
+    const { createProductQuestion: result } = response;
     if (result?.__typename === 'CreateProductQuestionErrorResult')
       return showFailure(errorMessages[result.reason ?? '']);
     if (result?.__typename !== 'CreateProductQuestionSuccessResult') return showFailure();
     setIsSent(true);
-    tellSent('문의내용이 접수 되었습니다.', () => onSubmit());
+    notifySent('문의내용이 접수 되었습니다.', () => onSubmit());
   };
   return (
     <AddProductQuestionScreenLayout

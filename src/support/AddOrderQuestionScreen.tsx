@@ -75,13 +75,13 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
 }
 
 /** The list shows the photos once they are there. */
-async function addPhotos(asked: string, orderId: string, photos: readonly PickedImage[]) {
+async function addPhotos(questionText: string, orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
   else if (await uploadPhotos('question', orderId, photos))
     pollUntil(UserStore.loadUserQuestions, () =>
       UserStore.userQuestions.some(
         ({ questionInfo: { text, questionImageUris } }) =>
-          text === asked && questionImageUris?.length,
+          text === questionText && questionImageUris?.length,
       ),
     );
 }
@@ -96,13 +96,13 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
 function OrderQuestionForm({ order }: { order: Order }) {
   const { origin, onSubmit } = useRouteParams('AddOrderQuestionScreen');
   const close = useCloseScreen();
-  const tellSent = useNotifyQuestionSent();
+  const notifySent = useNotifyQuestionSent();
   const {
     data: reasons,
     isFetching,
     refetch,
   } = useQuery({ queryKey: ['questionReasons'], queryFn: loadReasons });
-  const [chosen, setChosen] = useState<Reason[]>([]);
+  const [selectedReasons, setSelectedReasons] = useState<Reason[]>([]);
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
   const [isBusy, run] = useOneAtATime();
@@ -114,15 +114,15 @@ function OrderQuestionForm({ order }: { order: Order }) {
 
   const submit = async () => {
     if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
-    const answer = await send(order, text, chosen);
+    const response = await send(order, text, selectedReasons);
     // Text and photos stay for another try.
-    if (!answer) return showOutcomeUnknown('문의가 접수되었는지');
-    if (answer.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
+    if (!response) return showOutcomeUnknown('문의가 접수되었는지');
+    if (response.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
     // Without an id it couldn't be deleted there. The list asks for it when it is opened.
-    if (answer.data) addToMyQuestions(answer.data, order, text);
+    if (response.data) addToMyQuestions(response.data, order, text);
     addPhotos(text, order._id!, photos);
-    tellSent(
+    notifySent(
       '문의내용이 접수되었습니다.\n남겨주신 내용 확인 후 답변하여 알림 드리겠습니다.\n문의하신 내역은 [내정보 > 문의 내역]에서 확인하실 수 있습니다.',
       onSubmit ?? (() => close()),
     );
@@ -151,7 +151,11 @@ function OrderQuestionForm({ order }: { order: Order }) {
       <Section title="문의 유형">
         {reasons ? (
           <View accessibilityRole="radiogroup">
-            <ReasonRows chosen={chosen} onChoose={setChosen} reasons={reasons} />
+            <ReasonRows
+              selected={selectedReasons}
+              onSelect={setSelectedReasons}
+              reasons={reasons}
+            />
           </View>
         ) : (
           <ListState count={1} hasFailed isLoading={isFetching} onRetry={refetch} />

@@ -39,7 +39,7 @@ export const AddQuestionSelectCardLayout = ({
       </View>
       <RadioRing
         color={isSelected ? ColorPalette.red : ColorPalette.gray30}
-        isChosen={isSelected}
+        isSelected={isSelected}
       />
     </View>
   </Touchable>

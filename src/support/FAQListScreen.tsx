@@ -31,7 +31,7 @@ const FaqSearchInput = ({ value, onChange }: SearchProps) => (
   />
 );
 
-const none: readonly ShownFaq[] = [];
+const noFaqs: readonly ShownFaq[] = [];
 
 const loadShownFaqs = async () => ({
   items: await unwrapRecords(BackendApis.getAllShownFaqs(), '_id', 'title', 'contents'),
@@ -40,39 +40,39 @@ const loadShownFaqs = async () => ({
 /** The answers to what people ask most, to search and to open in place. */
 export function FAQListScreen() {
   const faqs = useRestList({ queryKey: ['shownFaqs'], load: loadShownFaqs });
-  const { items = none } = faqs;
+  const { items = noFaqs } = faqs;
   const [category, setCategory] = useState(allCategories);
   const [query, setQuery] = useState('');
-  const [open, setOpen] = useState<Record<string, boolean>>({});
+  const [openFaqs, setOpenFaqs] = useState<Record<string, boolean>>({});
 
   const categories = useMemo(() => categoriesOf(items), [items]);
-  const shown = useMemo(() => filterItems(items, category, query), [items, category, query]);
+  const visibleFaqs = useMemo(() => filterItems(items, category, query), [items, category, query]);
   const toggle = useCallback(
-    (_id: string) => setOpen((before) => ({ ...before, [_id]: !before[_id] })),
+    (_id: string) => setOpenFaqs((previous) => ({ ...previous, [_id]: !previous[_id] })),
     [],
   );
   return (
     <FlatList
       contentContainerStyle={styles.list}
-      data={shown}
-      extraData={open}
+      data={visibleFaqs}
+      extraData={openFaqs}
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
         <ListState
           {...listStatePropsOf(faqs)}
-          count={shown.length}
+          count={visibleFaqs.length}
           emptyText="해당 내용이 없습니다."
         />
       }
       ListHeaderComponent={
         <View style={styles.head}>
           <FaqSearchInput onChange={setQuery} value={query} />
-          <FaqCategoryChips chosen={category} names={categories} onChoose={setCategory} />
+          <FaqCategoryChips selected={category} names={categories} onSelect={setCategory} />
         </View>
       }
       renderItem={({ item }) => (
-        <FaqAccordionItem faq={item} isOpen={Boolean(open[item._id])} onToggle={toggle} />
+        <FaqAccordionItem faq={item} isOpen={Boolean(openFaqs[item._id])} onToggle={toggle} />
       )}
       style={styles.screen}
     />

@@ -20,35 +20,36 @@ const loadFaqs = async () =>
 /** The questions that people ask most, a category at a time. */
 export function FAQScreen() {
   const { data: faqs, isFetching, refetch } = useQuery({ queryKey: ['faqs'], queryFn: loadFaqs });
-  const [place, setPlace] = useState(0);
-  const [openEntry, setOpenEntry] = useState<number>();
-  const { category, entries = [] } = faqs?.[place] ?? {};
+  const [categoryIndex, setCategoryIndex] = useState(0);
+  const [openEntryIndex, setOpenEntryIndex] = useState<number>();
+  const { category, entries = [] } = faqs?.[categoryIndex] ?? {};
 
   useFocusEffect(useCallback(() => logFaqEvent({ type: 'faq_pageview' }), []));
   useEffect(() => {
-    const shown = faqs?.[place];
-    if (shown) logFaqEvent({ type: 'faq_category_click', categoryId: shown.category });
-  }, [faqs, place]);
+    const selectedCategory = faqs?.[categoryIndex];
+    if (selectedCategory)
+      logFaqEvent({ type: 'faq_category_click', categoryId: selectedCategory.category });
+  }, [faqs, categoryIndex]);
 
-  const choose = (chosen: number) => {
-    setPlace(chosen);
-    setOpenEntry(undefined);
+  const selectCategory = (index: number) => {
+    setCategoryIndex(index);
+    setOpenEntryIndex(undefined);
   };
-  const toggle = (chosen: number) => {
-    if (chosen === openEntry) return setOpenEntry(undefined);
-    setOpenEntry(chosen);
+  const toggle = (index: number) => {
+    if (index === openEntryIndex) return setOpenEntryIndex(undefined);
+    setOpenEntryIndex(index);
     logFaqEvent({
       type: 'faq_detail_click',
       categoryId: category,
-      faqId: chosen,
-      faqTitle: entries[chosen]?.question,
+      faqId: index,
+      faqTitle: entries[index]?.question,
     });
   };
   return (
     <FlatList
       contentContainerStyle={styles.list}
       data={entries}
-      extraData={openEntry}
+      extraData={openEntryIndex}
       keyExtractor={({ question }) => question}
       ListFooterComponent={
         <ListState
@@ -62,9 +63,9 @@ export function FAQScreen() {
       ListHeaderComponent={
         faqs && (
           <FaqCategoryChips
-            chosen={category ?? ''}
+            selected={category ?? ''}
             names={faqs.map(({ category: name }) => name)}
-            onChoose={(name) => choose(faqs.findIndex((each) => each.category === name))}
+            onSelect={(name) => selectCategory(faqs.findIndex((each) => each.category === name))}
           />
         )
       }
@@ -76,7 +77,7 @@ export function FAQScreen() {
             // Whoever wrote the answers typed line breaks that nobody reads as such.
             contents: item.answer.replaceAll('\\n', ''),
           }}
-          isOpen={index === openEntry}
+          isOpen={index === openEntryIndex}
           onToggle={() => toggle(index)}
         />
       )}

@@ -21,19 +21,19 @@ interface Props {
 /** A question whose answer slides open below it. */
 export const FaqAccordionItem = memo(function FaqAccordionItem({ faq, isOpen, onToggle }: Props) {
   const [height, setHeight] = useState(estimatedHeight);
-  const shown = useRef(new Animated.Value(isOpen ? height : 0)).current;
+  const animatedHeight = useRef(new Animated.Value(isOpen ? height : 0)).current;
   useEffect(() => {
     const duration = prefersReducedMotion() ? 0 : 300;
     const toValue = isOpen ? height : 0;
-    Animated.timing(shown, { toValue, duration, useNativeDriver: false }).start();
-  }, [isOpen, height, shown]);
+    Animated.timing(animatedHeight, { toValue, duration, useNativeDriver: false }).start();
+  }, [isOpen, height, animatedHeight]);
   return (
     <View style={styles.item}>
       <Touchable aria-expanded={isOpen} onPress={() => onToggle(faq._id)} style={styles.question}>
         <BlackText fontSize={15} lineHeight={21} style={styles.text} text={faq.title} />
         <ImageManager size={16} source={isOpen ? 'ThinArrowUp' : 'ThinArrowDown'} />
       </Touchable>
-      <Animated.View aria-hidden={!isOpen} style={[styles.clip, { height: shown }]}>
+      <Animated.View aria-hidden={!isOpen} style={[styles.clip, { height: animatedHeight }]}>
         <View
           onLayout={({ nativeEvent: { layout } }) =>
             layout.height > 0 && setHeight(layout.height + bottomPadding)

@@ -5,30 +5,30 @@ import { Heading } from '../ui/Heading';
 
 interface Props {
   names: readonly string[];
-  chosen: string;
-  onChoose: (name: string) => void;
+  selected: string;
+  onSelect: (name: string) => void;
 }
 
 /** The kinds of questions, and the chosen one as a title over its answers. */
-export const FaqCategoryChips = ({ names, chosen, onChoose }: Props) => (
+export const FaqCategoryChips = ({ names, selected, onSelect }: Props) => (
   <View>
     <View accessibilityRole="radiogroup" style={styles.chips}>
       {names.map((name) => (
         <ChoiceButton
-          chosenColor={ColorPalette.white}
-          chosenStyle={styles.chosen}
+          selectedColor={ColorPalette.white}
+          selectedStyle={styles.chosen}
           fontSize={13}
           hitSlop={4}
-          isChosen={name === chosen}
+          isSelected={name === selected}
           key={name}
-          onPress={() => onChoose(name)}
+          onPress={() => onSelect(name)}
           role="radio"
           style={styles.chip}
           text={name}
         />
       ))}
     </View>
-    <Heading style={styles.heading} text={chosen} />
+    <Heading style={styles.heading} text={selected} />
   </View>
 );
 

@@ -20,16 +20,16 @@ import { ItemQuestionScreen } from './ItemQuestionScreen';
 const backend = testBackend();
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
-const answer = async (title: string, text: string) => {
+const answerDialogWith = async (title: string, text: string) => {
   await waitFor(() => expect(alert.mock.lastCall?.slice(0, 2)).toContain(title));
   await answerDialog(text);
 };
 
 /** The first objects of the list that the query names. */
-async function ask(query: string): Promise<{ _id: string }[]> {
+async function queryNodes(query: string): Promise<{ _id: string }[]> {
   const { data } = await backend.call('POST', '/bff/graphql', { query });
-  const [owner] = Object.values(data);
-  const [list] = Object.values(owner as Record<string, { edges: { node: { _id: string } }[] }>);
+  const [queryRoot] = Object.values(data);
+  const [list] = Object.values(queryRoot as Record<string, { edges: { node: { _id: string } }[] }>);
   return list!.edges.map(({ node }) => node);
 }
 
@@ -62,7 +62,7 @@ const open = async (itemId: string) => {
 };
 
 const topProduct = async () => {
-  const [product] = await ask(
+  const [product] = await queryNodes(
     '{ legacyCategory(largeCategoryId: 3) { topProducts(first: 1) { edges { node { _id } } } } }',
   );
   return product!._id;
@@ -86,49 +86,53 @@ test('a guest is invited before a word is written; a member asks, is answered an
   fireEvent.press(screen.getByText('문의하기'));
   expect(ModalStore.loginModalState.visible).toBe(true);
 
-  const member = await backend.act('user', { userName: '김주미' });
+  const member = await backend.simulate('user', { userName: '김주미' });
   AuthStore.setToken(member.token);
   await act(() => UserStore.loadUserInfo());
   const question = '두 개 사면 같이 오나요?';
   await beginQuestion(productId, question);
-  const refuse = (operation: string, field: string, reason: string) => {
+  const rejectMutation = (operation: string, field: string, reason: string) => {
     const __typename = `${field[0]!.toUpperCase()}${field.slice(1)}ErrorResult`;
     const body = { data: { [field]: { __typename, reason, message: '' } } };
-    return backend.local('rules', { path: '/bff/graphql', operation, body, times: 1 });
+    return backend.callLocalApi('rules', { path: '/bff/graphql', operation, body, times: 1 });
   };
-  await refuse('useCreateProductQuestionMutation', 'createProductQuestion', 'PRODUCT_NOT_FOUND');
+  await rejectMutation(
+    'useCreateProductQuestionMutation',
+    'createProductQuestion',
+    'PRODUCT_NOT_FOUND',
+  );
   await press('질문 남기기');
-  await answer('상품 정보를 찾을 수 없습니다.', '확인');
+  await answerDialogWith('상품 정보를 찾을 수 없습니다.', '확인');
   await press('질문 남기기');
-  await answer('문의내용이 접수 되었습니다.', '닫기');
+  await answerDialogWith('문의내용이 접수 되었습니다.', '닫기');
   expect(getScreenNames()).toEqual(['ProductDetailScreen']);
   expect(await questionCount()).toBe(count + 1);
   await press(/^상품 문의 \(/);
   await screen.findByText(`Q. ${question}`);
   screen.getByText(/^김주미 \|\| \d{4}\. /);
 
-  const [asked] = await ask(
+  const [newQuestion] = await queryNodes(
     `{ product(_id: "${productId}") { questions(first: 1) { edges { node { _id } } } } }`,
   );
   const text = '네, 함께 보내 드려요.';
   await act(async () => navigationRef.goBack());
-  await backend.act('answer-question', { questionId: asked!._id, text });
+  await backend.simulate('answer-question', { questionId: newQuestion!._id, text });
   await press(/^상품 문의 \(/);
   await screen.findByText(`A. ${text}`);
 
   const operation = 'useDeleteQuestionMutation';
-  await backend.local('rules', { path: '/bff/graphql', operation, drop: true, times: 1 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', operation, drop: true, times: 1 });
   await press('삭제하기');
-  await answer('문의 삭제 안내', '문의 삭제하기');
-  await answer(outcomeUnknownMessage('문의가 삭제되었는지'), '확인');
-  await refuse(operation, 'deleteQuestion', 'UNAUTHORIZED');
+  await answerDialogWith('문의 삭제 안내', '문의 삭제하기');
+  await answerDialogWith(outcomeUnknownMessage('문의가 삭제되었는지'), '확인');
+  await rejectMutation(operation, 'deleteQuestion', 'UNAUTHORIZED');
   await press('삭제하기');
-  await answer('문의 삭제 안내', '문의 삭제하기');
-  await answer('삭제할 수 없는 문의에요.', '확인');
+  await answerDialogWith('문의 삭제 안내', '문의 삭제하기');
+  await answerDialogWith('삭제할 수 없는 문의에요.', '확인');
   await press('삭제하기');
-  await answer('문의 삭제 안내', '문의 삭제하기');
+  await answerDialogWith('문의 삭제 안내', '문의 삭제하기');
   await waitFor(() => expect(isShown(question)).toBe(false));
-  await answer('문의가 삭제되었습니다. ', '돌아가기');
+  await answerDialogWith('문의가 삭제되었습니다. ', '돌아가기');
   expect(await questionCount()).toBe(count);
 });
 
@@ -139,7 +143,7 @@ test('a new question that is deleted without an answer does not come back', asyn
   const question = '색이 바래지 않나요?';
   await beginQuestion(productId, question);
   await press('질문 남기기');
-  await answer('문의내용이 접수 되었습니다.', '닫기');
+  await answerDialogWith('문의내용이 접수 되었습니다.', '닫기');
   await press(/^상품 문의 \(/);
   await screen.findByText(`Q. ${question}`);
   // The list that was asked for with the question must not come after its end.
@@ -148,10 +152,10 @@ test('a new question that is deleted without an answer does not come back', asyn
   });
 
   const operation = 'useDeleteQuestionMutation';
-  await backend.local('rules', { path: '/bff/graphql', operation, lose: true, times: 1 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', operation, lose: true, times: 1 });
   await press('삭제하기');
-  await answer('문의 삭제 안내', '문의 삭제하기');
-  await answer(outcomeUnknownMessage('문의가 삭제되었는지'), '확인');
+  await answerDialogWith('문의 삭제 안내', '문의 삭제하기');
+  await answerDialogWith(outcomeUnknownMessage('문의가 삭제되었는지'), '확인');
   await act(async () => navigationRef.goBack());
   await press(/^상품 문의 \(/);
   await screen.findAllByText(/^Q\. /);

@@ -15,7 +15,7 @@ import { ItemQuestionSelection } from './ItemQuestionSelection';
 jest.spyOn(console, 'error').mockImplementation(() => {});
 const backend = testBackend();
 
-const couponOf = (sellerId: string): UserCoupon => ({
+const createSellerCoupon = (sellerId: string): UserCoupon => ({
   _id: 'coupon',
   couponInfo: { discountType: 'amount', value: 1000 },
   condition: { type: 'bySeller', sellerId },
@@ -25,23 +25,24 @@ const couponOf = (sellerId: string): UserCoupon => ({
 test('products that did not come are asked for again by the button and by the way back to them', async () => {
   await signInForTest(backend);
   await openScreen({ ItemQuestionSelection });
-  const choose = async (present: string, next: string) => {
-    fireEvent.press(screen.getAllByText(present)[0]!);
-    await act(async () => fireEvent.press(screen.getAllByText(next).at(-1)!));
+  const selectFilter = async (currentFilter: string, nextFilter: string) => {
+    fireEvent.press(screen.getAllByText(currentFilter)[0]!);
+    await act(async () => fireEvent.press(screen.getAllByText(nextFilter).at(-1)!));
   };
-  const failNext = () => backend.local('rules', { path: '/bff/graphql', status: 500, times: 1 });
+  const failNext = () =>
+    backend.callLocalApi('rules', { path: '/bff/graphql', status: 500, times: 1 });
 
   await screen.findByText('상품을 찾을 수 없어요.');
   await failNext();
-  await choose('최근 본 상품', '찜한상품');
+  await selectFilter('최근 본 상품', '찜한상품');
   fireEvent.press(await screen.findByText('다시 시도'));
   await screen.findByText('상품을 찾을 수 없어요.');
 
   await failNext();
-  await choose('찜한상품', '최근 본 상품');
+  await selectFilter('찜한상품', '최근 본 상품');
   await screen.findByText('다시 시도');
-  await choose('최근 본 상품', '결제 대기중');
-  await choose('결제 대기중', '최근 본 상품');
+  await selectFilter('최근 본 상품', '결제 대기중');
+  await selectFilter('결제 대기중', '최근 본 상품');
   expect(await screen.findByText('상품을 찾을 수 없어요.')).toBeTruthy();
 });
 
@@ -69,18 +70,18 @@ test('a product that waits for payment can be asked about', async () => {
     unpaid('밤', {}, { teamPurchasePrice: 99 }),
   ] as Order[]);
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
-  UserStore.setCouponsInfo([couponOf('배 농장')]);
+  UserStore.setCouponsInfo([createSellerCoupon('배 농장')]);
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
-  const press = async (text: string, place = 0) => {
-    const found = await screen.findAllByText(text);
-    await act(async () => fireEvent.press(found.at(place)!));
+  const press = async (text: string, index = 0) => {
+    const buttons = await screen.findAllByText(text);
+    await act(async () => fireEvent.press(buttons.at(index)!));
   };
-  const choose = async (present: string, next: string) => {
-    await press(present);
-    await press(next, -1);
+  const selectFilter = async (currentFilter: string, nextFilter: string) => {
+    await press(currentFilter);
+    await press(nextFilter, -1);
     await waitFor(() => expect(Boolean(screen.queryByText('상태'))).toBe(false));
   };
-  await choose('최근 본 상품', '결제 대기중');
+  await selectFilter('최근 본 상품', '결제 대기중');
   const textsOf = (each: ReturnType<typeof screen.getByRole>) =>
     within(each)
       .getAllByText(/./)
@@ -94,9 +95,9 @@ test('a product that waits for payment can be asked about', async () => {
   );
   await press('배');
   // Nobody sees any more which it was.
-  await choose('결제 대기중', '찜한상품');
+  await selectFilter('결제 대기중', '찜한상품');
   await screen.findByRole('button', { name: '확인', disabled: true });
-  await choose('찜한상품', '결제 대기중');
+  await selectFilter('찜한상품', '결제 대기중');
   await press('배');
   await press('확인');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -108,14 +109,14 @@ test('a product that waits for payment can be asked about', async () => {
 test('of the products that were looked at, the chosen one is asked about', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
-  const [, second] = await screen.findAllByRole('radio');
-  await act(async () => fireEvent.press(second!));
-  const chosen = products.find(({ title }) => within(second!).queryByText(title))!;
-  const body = { status: 200, data: [couponOf(chosen.sellerId!)] };
-  await backend.local('rules', { method: 'GET', path: '/users/coupons', body });
+  const [, secondOption] = await screen.findAllByRole('radio');
+  await act(async () => fireEvent.press(secondOption!));
+  const selectedProduct = products.find(({ title }) => within(secondOption!).queryByText(title))!;
+  const body = { status: 200, data: [createSellerCoupon(selectedProduct.sellerId!)] };
+  await backend.callLocalApi('rules', { method: 'GET', path: '/users/coupons', body });
   await act(() => UserStore.loadUserCoupons());
-  const prices = chosen.variants.map(({ teamPurchasePrice }) => teamPurchasePrice);
-  within(second!).getByText(won(Math.min(...prices) - 1000));
+  const prices = selectedProduct.variants.map(({ teamPurchasePrice }) => teamPurchasePrice);
+  within(secondOption!).getByText(won(Math.min(...prices) - 1000));
   await act(async () => fireEvent.press(screen.getByText('확인')));
-  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ productId: chosen._id });
+  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ productId: selectedProduct._id });
 });

@@ -42,8 +42,8 @@ interface ListProps {
 
 const Placeholders = () => (
   <View style={styles.placeholders}>
-    {[0, 1, 2, 3].map((place) => (
-      <ProductQuestionSelectionItemSkeleton key={place} />
+    {[0, 1, 2, 3].map((index) => (
+      <ProductQuestionSelectionItemSkeleton key={index} />
     ))}
   </View>
 );
@@ -53,7 +53,7 @@ interface ProductsProps<Product> extends ListProps {
   idOf: (product: Product) => string;
   renderProduct: (
     product: Product,
-    choice: { isSelected: boolean; onSelect: ListProps['onSelect'] },
+    selection: { isSelected: boolean; onSelect: ListProps['onSelect'] },
     index: number,
   ) => ReactElement;
 }
@@ -72,7 +72,7 @@ const Products = <Product,>({
         data={list.items}
         extraData={productId}
         ItemSeparatorComponent={Gap}
-        keyExtractor={(product, place) => `${idOf(product)} ${place}`}
+        keyExtractor={(product, index) => `${idOf(product)} ${index}`}
         ListFooterComponent={
           <PagedListFooter
             emptyText="상품을 찾을 수 없어요."
@@ -101,9 +101,9 @@ function CatalogueProducts({
     <Products
       {...props}
       idOf={({ _id }) => _id}
-      renderProduct={(product, choice, index) => (
+      renderProduct={(product, selection, index) => (
         <ProductImpression data={{ product, index, type }} onImpression={onProductImpression}>
-          <ProductQuestionSelectionItem {...choice} productRef={product} />
+          <ProductQuestionSelectionItem {...selection} productRef={product} />
         </ProductImpression>
       )}
     />
@@ -126,8 +126,8 @@ const lists = {
       {...props}
       idOf={({ itemInfo }) => itemInfo.itemId}
       list={useOwnOrders(isAwaitingPayment)}
-      renderProduct={({ itemInfo }, choice) => (
-        <LegacyProductQuestionSelectionItem {...choice} item={itemInfo as OrderedProduct} />
+      renderProduct={({ itemInfo }, selection) => (
+        <LegacyProductQuestionSelectionItem {...selection} item={itemInfo as OrderedProduct} />
       )}
     />
   )),
@@ -140,7 +140,7 @@ export function ItemQuestionSelection() {
   const [filter, setFilter] = useState<(typeof ITEM_QUESTION_FILTERS)[number]>(
     ITEM_QUESTION_FILTERS[0],
   );
-  const [isChoosingFilter, setIsChoosingFilter] = useState(false);
+  const [isFilterSheetOpen, setIsFilterSheetOpen] = useState(false);
   const [productId, setProductId] = useState<string>();
   const List = lists[filter.value];
   return (
@@ -151,19 +151,19 @@ export function ItemQuestionSelection() {
       }
     >
       <View style={styles.filter}>
-        <DropdownButton onPress={() => setIsChoosingFilter(true)} text={filter.text} />
+        <DropdownButton onPress={() => setIsFilterSheetOpen(true)} text={filter.text} />
       </View>
       <List onSelect={setProductId} productId={productId} />
       <DropdownBottomSheet
         data={ITEM_QUESTION_FILTERS}
-        selectData={(chosen) => {
-          setFilter(chosen);
+        selectData={(selectedFilter) => {
+          setFilter(selectedFilter);
           setProductId(undefined);
         }}
         selectedData={filter.value}
-        setIsVisible={setIsChoosingFilter}
+        setIsVisible={setIsFilterSheetOpen}
         title="상태"
-        visible={isChoosingFilter}
+        visible={isFilterSheetOpen}
       />
     </QuestionSelectionLayout>
   );

@@ -16,38 +16,40 @@ const chooseReason = async () => {
   await press('신고 분류를 선택해주세요');
   await press('중복되어 등록된 상품');
 };
-const write = () => fireEvent.changeText(screen.getByLabelText('신고 내용'), '어제도 봤어요.');
+const typeReport = () => fireEvent.changeText(screen.getByLabelText('신고 내용'), '어제도 봤어요.');
 
 test.each([
   ['chosen a reason leaves at once', chooseReason, false],
-  ['written something is asked first', write, true],
-])('whoever has only %s', async (_what, begin, isAsked) => {
+  ['written something is asked first', typeReport, true],
+])('whoever has only %s', async (_label, fillForm, isConfirmShown) => {
   await open();
-  await begin();
+  await fillForm();
   await press('뒤로 가기');
-  expect(Boolean(screen.queryByText('작성 중인 신고가 있어요'))).toBe(isAsked);
-  expect(getScreenNames()).toEqual(isAsked ? ['Home', 'ItemReportScreen'] : ['Home']);
+  expect(Boolean(screen.queryByText('작성 중인 신고가 있어요'))).toBe(isConfirmShown);
+  expect(getScreenNames()).toEqual(isConfirmShown ? ['Home', 'ItemReportScreen'] : ['Home']);
 });
 
 test('a report waits for its reason, and stays open until it was taken', async () => {
-  const send = jest.spyOn(BackendApis, 'sendItemReport').mockResolvedValueOnce({ status: 400 });
+  const sendItemReport = jest
+    .spyOn(BackendApis, 'sendItemReport')
+    .mockResolvedValueOnce({ status: 400 });
   ItemStore.setIsFrom('Home');
   await open();
-  write();
+  typeReport();
   await press('신고하기');
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('신고 분류를 선택해주세요');
-  expect(send).not.toHaveBeenCalled();
+  expect(sendItemReport).not.toHaveBeenCalled();
   await chooseReason();
   await press('신고하기');
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('신고가 접수되지 않았어요');
   expect(getScreenNames()).toEqual(['Home', 'ItemReportScreen']);
-  expect(send.mock.lastCall!.slice(0, 4)).toEqual([
+  expect(sendItemReport.mock.lastCall!.slice(0, 4)).toEqual([
     'apple',
     'duplicate-item',
     '중복되어 등록된 상품;\n어제도 봤어요.',
     'Home',
   ]);
-  send.mockResolvedValue({ status: 200 });
+  sendItemReport.mockResolvedValue({ status: 200 });
   await press('신고하기');
   expect(getScreenNames()).toEqual(['Home']);
 });

@@ -63,9 +63,9 @@ export function ItemReportScreen() {
     run(async () => {
       if (!reason) return alert('신고 분류를 선택해주세요');
       const message = `${ITEM_REPORT_REASONS[reason]};\n${text}`;
-      const answer = await BackendApis.sendItemReport(_id, reason, message, ItemStore.isFrom);
-      if (!answer) return showOutcomeUnknown('신고가 접수되었는지');
-      if (answer.status >= 400)
+      const response = await BackendApis.sendItemReport(_id, reason, message, ItemStore.isFrom);
+      if (!response) return showOutcomeUnknown('신고가 접수되었는지');
+      if (response.status >= 400)
         return alert('신고가 접수되지 않았어요', '잠시 후 다시 시도해주세요.');
       alert('신고가 접수되었습니다');
       closeScreen();

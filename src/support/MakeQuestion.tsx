@@ -44,7 +44,7 @@ export function MakeQuestion({ openChannelTalk }: { openChannelTalk: () => void 
         onPress={openChannelTalk}
         title="서비스 이용이 불편하신가요?"
       />
-      <OrderListLink after="을 이용해주세요." before="  * 교환/반품 신청은 " />
+      <OrderListLink textAfter="을 이용해주세요." textBefore="  * 교환/반품 신청은 " />
     </ScrollView>
   );
 }

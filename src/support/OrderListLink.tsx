@@ -5,16 +5,16 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  before: string;
-  after: string;
+  textBefore: string;
+  textAfter: string;
 }
 
 /** A sentence that names the order list, where exchanges and returns are asked for. */
-export function OrderListLink({ before, after }: Props) {
+export function OrderListLink({ textBefore, textAfter }: Props) {
   const navigation = useAppNavigation();
   return (
     <View style={styles.sentence}>
-      <TextAtom color={ColorPalette.gray60} fontSize={13} text={before} />
+      <TextAtom color={ColorPalette.gray60} fontSize={13} text={textBefore} />
       <Touchable
         accessibilityRole="link"
         hitSlop={12}
@@ -28,7 +28,7 @@ export function OrderListLink({ before, after }: Props) {
           text="[내 정보 > 주문/배송]"
         />
       </Touchable>
-      <TextAtom color={ColorPalette.gray60} fontSize={13} text={after} />
+      <TextAtom color={ColorPalette.gray60} fontSize={13} text={textAfter} />
     </View>
   );
 }

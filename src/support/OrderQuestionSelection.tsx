@@ -15,9 +15,9 @@ import { OrderQuestionSelectionEntry } from './OrderQuestionSelectionEntry';
 import { QuestionSelectionLayout } from './QuestionSelectionLayout';
 import { useOpenMyQuestions } from './useOpenMyQuestions';
 
-const aYear = MY_ORDER_FILTER_PERIODS.at(-1)!;
-const chooseYear = () =>
-  OrderStore.setMyInfoOrderListParams({ ...defaultMyOrderFilter, period: aYear });
+const lastYearPeriod = MY_ORDER_FILTER_PERIODS.at(-1)!;
+const selectLastYear = () =>
+  OrderStore.setMyInfoOrderListParams({ ...defaultMyOrderFilter, period: lastYearPeriod });
 
 /** Lets the buyer choose one of the last year's orders to ask its seller about. */
 export const OrderQuestionSelection = observer(function OrderQuestionSelection() {
@@ -25,13 +25,13 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
   const openMyQuestions = useOpenMyQuestions();
   const [selected, setSelected] = useState<Order>();
   // Before the list is asked for.
-  useLayoutEffect(chooseYear, []);
+  useLayoutEffect(selectLastYear, []);
   const { reload, ...list } = useMyInfoOrderPages();
   // The form leads to the order list, which leaves its own time and orders behind.
   useFocusEffect(
     useCallback(() => {
-      if (OrderStore.myInfoOrderListParams.period.value === aYear.value) return;
-      chooseYear();
+      if (OrderStore.myInfoOrderListParams.period.value === lastYearPeriod.value) return;
+      selectLastYear();
       reload();
     }, [reload]),
   );
@@ -58,7 +58,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
           <ListState
             {...listStatePropsOf(list)}
             emptyText="최근 12개월 동안 주문한 상품이 없어요."
-            wayOn={<GoShoppingButton />}
+            emptyAction={<GoShoppingButton />}
           />
         }
         onEndReached={list.loadMore}

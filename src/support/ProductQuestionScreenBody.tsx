@@ -70,17 +70,17 @@ export function ProductQuestionScreenBody({
   const [deleteQuestion] = useDeleteQuestion();
 
   const remove = async (questionId: string) => {
-    const takeOffList = createQuestionListUpdater(id, -1);
-    const answer = await mutateIdempotent(deleteQuestion, {
+    const removeFromList = createQuestionListUpdater(id, -1);
+    const response = await mutateIdempotent(deleteQuestion, {
       variables: { input: { questionId } },
       updater: (store, response) => {
         const result = response?.deleteQuestion;
         if (result?.__typename === 'DeleteQuestionSuccessResult' && result.deletedQuestionId)
-          takeOffList(store, result.deletedQuestionId);
+          removeFromList(store, result.deletedQuestionId);
       },
     });
-    if (!answer) return showOutcomeUnknown('문의가 삭제되었는지');
-    const { deleteQuestion: result } = answer;
+    if (!response) return showOutcomeUnknown('문의가 삭제되었는지');
+    const { deleteQuestion: result } = response;
     if (result?.__typename !== 'DeleteQuestionSuccessResult')
       return showFailure(
         result?.__typename === 'DeleteQuestionErrorResult' ? result.reason : undefined,
@@ -89,7 +89,7 @@ export function ProductQuestionScreenBody({
       { text: '돌아가기', onPress: () => closeScreen() },
     ]);
   };
-  const askToDelete = (questionId: string) =>
+  const confirmDelete = (questionId: string) =>
     alert('문의 삭제 안내', '정말 이 문의를 삭제하시겠어요?', [
       { text: '문의 삭제하기', onPress: () => remove(questionId) },
       { text: '돌아가기', style: 'cancel' },
@@ -117,7 +117,7 @@ export function ProductQuestionScreenBody({
             // Questions of others have nothing that takes the focus.
             tabIndex={0}
             renderItem={({ item }) => (
-              <ProductQuestionScreenQuestionItem onPressDelete={askToDelete} questionRef={item} />
+              <ProductQuestionScreenQuestionItem onPressDelete={confirmDelete} questionRef={item} />
             )}
           />
         )}

@@ -35,7 +35,7 @@ export const ProductQuestionScreenQuestionItem = observer(
       `,
       questionRef,
     );
-    const isMine = createdBy?._id === UserStore.userId;
+    const isOwnQuestion = createdBy?._id === UserStore.userId;
     return (
       <View style={styles.row}>
         <BlackText fontSize={16} fontWeight="bold" lineHeight={22} text={`Q. ${questionText}`} />
@@ -46,7 +46,7 @@ export const ProductQuestionScreenQuestionItem = observer(
             style={styles.author}
             text={`${createdBy?.name ?? ''} || ${inKorea(createdAt).format('YYYY. MM. DD')}`}
           />
-          {isMine && (
+          {isOwnQuestion && (
             <Touchable hitSlop={14} onPress={() => onPressDelete(_id)}>
               <TextAtom color={ColorPalette.gray60} fontSize={12} text="삭제하기" />
             </Touchable>

@@ -6,7 +6,7 @@ import { OrderListLink } from './OrderListLink';
 /** What somebody should know before they write to a seller. */
 export const QuestionNotes = () => (
   <View style={styles.notes}>
-    <OrderListLink after="에서 신청해주세요." before="* 교환, 반품은 " />
+    <OrderListLink textAfter="에서 신청해주세요." textBefore="* 교환, 반품은 " />
     <TextAtom
       color={ColorPalette.gray60}
       fontSize={13}

@@ -7,10 +7,10 @@ import { ColorPalette } from '../ui/ColorPalette';
 export function QuestionProductPrice({ price }: { price: ProductPrice }) {
   return (
     <SalePrice
-      formerLook={{ fontSize: 12 }}
+      formerPriceProps={{ fontSize: 12 }}
       formerPrice={price.individualPurchasePrice}
       label={priceLabel(price)}
-      look={{ color: ColorPalette.gray90 }}
+      amountProps={{ color: ColorPalette.gray90 }}
       price={price.couponAppliedPrice ?? price.teamPurchasePrice}
     />
   );

@@ -14,25 +14,28 @@ test.each([
   ['nobody answers', undefined, expect.stringMatching(/^문의가 삭제되었는지 확인하지 못했어요/)],
   ['it is gone already', { status: 404 }, '이미 삭제하신 문의입니다.'],
   ['it is deleted', { status: 200 }, '문의가 삭제되었습니다. '],
-])('who deletes a question reads the truth when %s', async (_when, answer, text) => {
+])('who deletes a question reads the truth when %s', async (_label, response, text) => {
   const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
-  const load = jest.spyOn(BackendApis, 'getUserQuestions');
-  load.mockResolvedValue({ status: 200, data: [question('언제?'), question('어디?')] } as never);
-  const remove = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(answer);
+  const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
+  getUserQuestions.mockResolvedValue({
+    status: 200,
+    data: [question('언제?'), question('어디?')],
+  } as never);
+  const deleteQuestion = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(response);
   await openScreen({ QuestionScreen });
   fireEvent.press((await screen.findAllByText('삭제하기'))[1]!);
   await answerDialog('문의 삭제하기');
   expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
-  expect(remove.mock.lastCall![0]).toBe('어디?');
+  expect(deleteQuestion.mock.lastCall![0]).toBe('어디?');
   screen.getByText('언제?');
-  expect(Boolean(screen.queryByText('어디?'))).toBe(answer?.status !== 200);
+  expect(Boolean(screen.queryByText('어디?'))).toBe(response?.status !== 200);
 });
 
 test('a question leads to its product, and its deletion leaves the other tabs of the help there', async () => {
   const questionInfo = { text: '언제?', createdAt: '' };
   const question = { _id: 'question', itemId: 'apple', itemTitle: '꿀사과', questionInfo };
-  const load = jest.spyOn(BackendApis, 'getUserQuestions');
-  load.mockResolvedValue({ status: 200, data: [question] } as never);
+  const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
+  getUserQuestions.mockResolvedValue({ status: 200, data: [question] } as never);
   jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue({ status: 200 });
   await openScreen(
     { Home: null, QuestionTabNavigator, ProductDetailScreen: null },
@@ -51,8 +54,8 @@ test('a question leads to its product, and its deletion leaves the other tabs of
 
 test('older questions come below those that are there', async () => {
   const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
-  const load = jest.spyOn(BackendApis, 'getUserQuestions');
-  load.mockImplementation(
+  const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
+  getUserQuestions.mockImplementation(
     async (start) =>
       ({ status: 200, data: start ? [question('셋')] : ['하나', '둘'].map(question) }) as never,
   );
@@ -61,5 +64,5 @@ test('older questions come below those that are there', async () => {
   await act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached());
   await screen.findByText('셋');
   screen.getByText('하나');
-  expect(load.mock.calls[1]![0]).toBe(2);
+  expect(getUserQuestions.mock.calls[1]![0]).toBe(2);
 });

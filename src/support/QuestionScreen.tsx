@@ -24,11 +24,11 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-const Moment = ({ at }: { at: string }) => (
+const DateText = ({ date }: { date: string }) => (
   <TextAtom
     color={ColorPalette.gray60}
     fontSize={12}
-    text={inKorea(at).format('YYYY-MM-DD HH:mm')}
+    text={inKorea(date).format('YYYY-MM-DD HH:mm')}
   />
 );
 
@@ -40,9 +40,9 @@ function Photos({ photos }: { photos: readonly string[] }) {
       horizontal
       showsHorizontalScrollIndicator={false}
     >
-      {photos.map((photo, place) => (
+      {photos.map((photo, index) => (
         <RemotePicture
-          alt={`문의 사진 ${place + 1}`}
+          alt={`문의 사진 ${index + 1}`}
           key={photo}
           style={{ width: size, height: size, borderRadius: 8 }}
           uri={resize(photo, 360)}
@@ -70,14 +70,14 @@ function Question({ question, onDelete }: { question: UserQuestion; onDelete: ()
         <BlackText fontWeight="bold" text="문의내용" />
         {questionImageUris?.length ? <Photos photos={questionImageUris} /> : null}
         <BlackText lineHeight={20} text={text} />
-        <Moment at={createdAt} />
+        <DateText date={createdAt} />
       </View>
       <View style={[styles.block, styles.answer]}>
         {answerInfo ? (
           <>
             <BlackText fontWeight="bold" text="답변내용" />
             <BlackText lineHeight={20} text={answerInfo.text} />
-            <Moment at={answerInfo.createdAt} />
+            <DateText date={answerInfo.createdAt} />
           </>
         ) : (
           <TextAtom color={ColorPalette.gray60} text="답변을 기다리고 있습니다." />
@@ -91,9 +91,9 @@ function Question({ question, onDelete }: { question: UserQuestion; onDelete: ()
 }
 
 async function deleteQuestion(questionId: string, onDelete: () => void) {
-  const answer = await BackendApis.deleteQuestion(questionId);
-  if (!answer) return showOutcomeUnknown('문의가 삭제되었는지');
-  if (answer.status !== 200) return alert('문의 삭제 실패', '이미 삭제하신 문의입니다.');
+  const response = await BackendApis.deleteQuestion(questionId);
+  if (!response) return showOutcomeUnknown('문의가 삭제되었는지');
+  if (response.status !== 200) return alert('문의 삭제 실패', '이미 삭제하신 문의입니다.');
   UserStore.changeUserQuestions(UserStore.userQuestions.filter(({ _id }) => _id !== questionId));
   alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
 }
@@ -110,17 +110,17 @@ export const QuestionScreen = observer(function QuestionScreen({
   // Each way here brings a record of its own: whoever comes once more, for an answer, finds the list open.
   const { params } = useRoute();
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
-  const visit = useMemo(newId, [params]);
+  const visitKey = useMemo(newId, [params]);
   const questions = useRestList({
-    queryKey: ['myQuestions', visit],
-    held: () => UserStore.userQuestions,
+    queryKey: ['myQuestions', visitKey],
+    getStoredItems: () => UserStore.userQuestions,
     load: async (next) => {
-      const answer = await UserStore.loadUserQuestions(next && UserStore.userQuestions.length);
-      if (answer?.status !== 200) return undefined;
-      return { items: [], next: answer.data?.length ? 1 : undefined };
+      const response = await UserStore.loadUserQuestions(next && UserStore.userQuestions.length);
+      if (response?.status !== 200) return undefined;
+      return { items: [], next: response.data?.length ? 1 : undefined };
     },
   });
-  const askToDelete = (questionId: string) =>
+  const confirmDelete = (questionId: string) =>
     alert('문의 삭제 안내', '정말 이 문의를 삭제하시겠어요?', [
       {
         text: '문의 삭제하기',
@@ -137,7 +137,7 @@ export const QuestionScreen = observer(function QuestionScreen({
         <ListState
           {...listStatePropsOf(questions)}
           emptyText="아직 문의 내역이 없어요."
-          wayOn={
+          emptyAction={
             <EmptyStateButton
               onPress={() => navigation.navigate('QuestionTabNavigator', { screen: '문의하기' })}
               text="문의하기"
@@ -146,7 +146,9 @@ export const QuestionScreen = observer(function QuestionScreen({
         />
       }
       onEndReached={questions.loadMore}
-      renderItem={({ item }) => <Question onDelete={() => askToDelete(item._id)} question={item} />}
+      renderItem={({ item }) => (
+        <Question onDelete={() => confirmDelete(item._id)} question={item} />
+      )}
       style={styles.screen}
     />
   );

@@ -18,8 +18,8 @@ const Tabs = createMaterialTopTabNavigator();
 const tabNames = ['FAQ', '내 문의내역', '문의하기'];
 
 /** The list is still there to be read. */
-const stay = () => {};
-const MyQuestions = () => <QuestionScreen onDelete={stay} />;
+const keepOpen = () => {};
+const MyQuestions = () => <QuestionScreen onDelete={keepOpen} />;
 
 /** Where help is found: what others asked, what the buyer asked, and ways to ask. */
 export function QuestionTabNavigator() {

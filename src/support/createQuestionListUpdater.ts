@@ -16,19 +16,19 @@ const connectionIdOf = (productGlobalId: string) =>
  * read later may know of that or not, so only a count from before is changed.
  */
 export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
-  let countBefore: unknown;
+  let previousCount: unknown;
   return (store: RecordSourceProxy, questionGlobalId: string) => {
     (difference > 0 ? prependToConnection : removeFromConnection)(
       store,
       connectionIdOf(productGlobalId),
       questionGlobalId,
     );
-    const counted = store
+    const countedRecord = store
       .get(productGlobalId)
       ?.getLinkedRecord('questions', { ...filter, first: 0 });
-    const count = counted?.getValue('totalCount') ?? null;
-    if (countBefore === undefined) countBefore = count;
-    if (typeof count === 'number' && count === countBefore)
-      counted!.setValue(count + difference, 'totalCount');
+    const count = countedRecord?.getValue('totalCount') ?? null;
+    if (previousCount === undefined) previousCount = count;
+    if (typeof count === 'number' && count === previousCount)
+      countedRecord!.setValue(count + difference, 'totalCount');
   };
 }

@@ -95,7 +95,7 @@ test.each([
 test.each([
   ['another place', 'https://shop.example/', ['Home', 'ChannelTalkScreen']],
   ['the application', `https://${AppConfig.chat.appLinkHosts[0]}/a`, ['Home']],
-])('a link in the chat to %s opens outside', async (_where, targetUrl, open) => {
+])('a link in the chat to %s opens outside', async (_label, targetUrl, open) => {
   await openScreen({ Home: null, ChannelTalkScreen }, 'ChannelTalkScreen');
   const view = () => screen.UNSAFE_getByType('WebView' as never).props;
   await act(async () => view().onOpenWindow({ nativeEvent: { targetUrl } }));
@@ -119,14 +119,14 @@ test('notices that were withdrawn are gone, and each opens with its own words', 
     status: 200,
     data: { items, total: 3 },
   } as never);
-  const load = jest.spyOn(BackendApis, 'getNoticeDetail');
-  load.mockImplementation(
+  const getNoticeDetail = jest.spyOn(BackendApis, 'getNoticeDetail');
+  getNoticeDetail.mockImplementation(
     async (id) => ({ status: 200, data: items.find(({ _id }) => _id === id) }) as never,
   );
   await openScreen({ NoticeListScreen, NoticeDetailScreen });
   await screen.findByText('소식 1');
   expect(screen.getAllByText(/^소식/)).toHaveLength(2);
-  load.mockResolvedValueOnce({ status: 500 } as never);
+  getNoticeDetail.mockResolvedValueOnce({ status: 500 } as never);
   await press('소식 3');
   await screen.findByText('공지사항을 불러올 수 없습니다.');
   await act(async () => navigationRef.goBack());

@@ -33,6 +33,6 @@ test.each([
   ['상품 문제', true],
   ['배송 문제', true],
   ['단순 문의', false],
-])('"%s" asks the seller to make up for something: %s', (name, isOne) => {
-  expect(isClaim([{ name, reasons: [] }])).toBe(isOne);
+])('"%s" asks the seller to make up for something: %s', (name, expected) => {
+  expect(isClaim([{ name, reasons: [] }])).toBe(expected);
 });

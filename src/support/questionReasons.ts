@@ -8,7 +8,7 @@ const plainQuestion: Reason = { name: '단순 문의', weight: 3, reasons: [] };
 export const questionReasons = (records: readonly ClaimReason[]): Reason[] =>
   records.length
     ? [plainQuestion, ...buildReasonTree(records).filter(({ name }) => name !== '고객 사유')].sort(
-        (one, other) => (other.weight ?? 0) - (one.weight ?? 0),
+        (a, b) => (b.weight ?? 0) - (a.weight ?? 0),
       )
     : [];
 

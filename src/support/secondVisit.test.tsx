@@ -17,7 +17,7 @@ function MyOrderListScreen() {
   useMyInfoOrderPages();
   return null;
 }
-const go = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
+const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
   act(async () => navigationRef.dispatch(action));
 
 test('a link to an answer shows it in the list that is open already', async () => {
@@ -26,27 +26,27 @@ test('a link to an answer shows it in the list that is open already', async () =
     questionInfo: { text: '언제 오나요?', createdAt: '2026-01-01' },
   };
   const answerInfo = { text: '내일 도착합니다.', createdAt: '2026-01-02' };
-  const load = jest.spyOn(BackendApis, 'getUserQuestions');
-  load.mockResolvedValueOnce({ status: 200, data: [question] } as never);
+  const loadList = jest.spyOn(BackendApis, 'getUserQuestions');
+  loadList.mockResolvedValueOnce({ status: 200, data: [question] } as never);
   await openScreen({ QuestionScreen });
   await screen.findByText('답변을 기다리고 있습니다.');
-  load.mockResolvedValueOnce({ status: 200, data: [{ ...question, answerInfo }] } as never);
-  await go(CommonActions.navigate('QuestionScreen', {}, { pop: true }));
+  loadList.mockResolvedValueOnce({ status: 200, data: [{ ...question, answerInfo }] } as never);
+  await dispatch(CommonActions.navigate('QuestionScreen', {}, { pop: true }));
   expect(await screen.findByText('내일 도착합니다.')).toBeTruthy();
   screen.getByText(/^2026-01-02 /);
-  expect(load).toHaveBeenCalledTimes(2);
+  expect(loadList).toHaveBeenCalledTimes(2);
 });
 
 test('the choice of an order offers a whole year, also after a look at the order list', async () => {
-  const load = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
-  load.mockResolvedValue({ status: 200, data: [] });
+  const loadList = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
+  loadList.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ OrderQuestionSelection, MyOrderListScreen });
   await screen.findByText('최근 12개월 동안 주문한 상품이 없어요.');
-  expect(load.mock.calls).toEqual([[{ period: 365, status: 'all', page: 1 }]]);
-  await go(StackActions.push('MyOrderListScreen'));
-  load.mockClear();
-  await go(StackActions.pop());
-  expect(load).toHaveBeenLastCalledWith({ period: 365, status: 'all', page: 1 });
+  expect(loadList.mock.calls).toEqual([[{ period: 365, status: 'all', page: 1 }]]);
+  await dispatch(StackActions.push('MyOrderListScreen'));
+  loadList.mockClear();
+  await dispatch(StackActions.pop());
+  expect(loadList).toHaveBeenLastCalledWith({ period: 365, status: 'all', page: 1 });
 });
 
 test('the seller of an order reads what is asked and why, and the buyer finds it in the list', async () => {
@@ -64,8 +64,8 @@ test('the seller of an order reads what is asked and why, and the buyer finds it
   ];
   jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data });
   jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
-  const send = jest.spyOn(BackendApis, 'postOrderQuestion');
-  send.mockResolvedValue({ status: 200, data: 'question' });
+  const postOrderQuestion = jest.spyOn(BackendApis, 'postOrderQuestion');
+  postOrderQuestion.mockResolvedValue({ status: 200, data: 'question' });
   const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const onSubmit = jest.fn();
   const params = { orderInfo, origin: 'arrived', onSubmit };
@@ -77,7 +77,9 @@ test('the seller of an order reads what is asked and why, and the buyer finds it
   await answerDialog('확인');
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '왜 깨졌나요?');
   await press('질문 남기기');
-  expect(send.mock.calls.map((sent) => sent.slice(0, 10))).toEqual([
+  expect(
+    postOrderQuestion.mock.calls.map((requestArguments) => requestArguments.slice(0, 10)),
+  ).toEqual([
     [
       'farm',
       'order',
@@ -113,10 +115,10 @@ test('who has left a question that is still being sent reads in passing that it 
   } as Order;
   jest.spyOn(BackendApis, 'getClaimReasons').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
-  let answer = (_answer: object) => {};
+  let respond = (_response: object) => {};
   jest.spyOn(BackendApis, 'postOrderQuestion').mockReturnValue(
-    new Promise((done) => {
-      answer = done as typeof answer;
+    new Promise((resolve) => {
+      respond = resolve as typeof respond;
     }),
   );
   await openScreen(
@@ -128,9 +130,9 @@ test('who has left a question that is still being sent reads in passing that it 
   screen.getByText('주문 일자: 2026년 3월 2일 5시');
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
   fireEvent.press(screen.getByText('질문 남기기'));
-  await go(StackActions.push('MyOrderListScreen'));
+  await dispatch(StackActions.push('MyOrderListScreen'));
   // Some services give back nothing of what they have taken.
-  await act(async () => answer({ status: 200 }));
+  await act(async () => respond({ status: 200 }));
   expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
   expect(getScreenNames()).toEqual(['Home', 'MyOrderListScreen']);
 });

@@ -21,7 +21,7 @@ test.each([
   ['questions, not answers', allCategories, '배송', '14'],
   ['a blank at the end counts', allCategories, '배송 ', '4'],
   ['capital or not', allCategories, 'kakaopay', '2'],
-])('%s', (_case, category, query, ids) => {
-  const found = filterItems(faqs, category, query);
-  expect(found.map(({ _id }) => _id).join('')).toBe(ids);
+])('%s', (_label, category, query, ids) => {
+  const matches = filterItems(faqs, category, query);
+  expect(matches.map(({ _id }) => _id).join('')).toBe(ids);
 });

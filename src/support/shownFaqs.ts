@@ -15,8 +15,8 @@ const DEFAULT_FAQ_CATEGORIES = [
 ];
 
 export function categoriesOf(faqs: readonly ShownFaq[]): string[] {
-  const named = new Set(faqs.flatMap(({ category }) => category ?? []));
-  return named.size ? [allCategories, ...named] : DEFAULT_FAQ_CATEGORIES;
+  const categoryNames = new Set(faqs.flatMap(({ category }) => category ?? []));
+  return categoryNames.size ? [allCategories, ...categoryNames] : DEFAULT_FAQ_CATEGORIES;
 }
 
 /** Those of a category whose question holds the text. Blanks around it are part of it. */
@@ -25,10 +25,10 @@ export function filterItems(
   category: string,
   query: string,
 ): ShownFaq[] {
-  const wanted = query.toLowerCase();
+  const lowerCaseQuery = query.toLowerCase();
   return faqs.filter(
     (faq) =>
       (category === allCategories || faq.category === category) &&
-      (!query.trim() || faq.title?.toLowerCase().includes(wanted)),
+      (!query.trim() || faq.title?.toLowerCase().includes(lowerCaseQuery)),
   );
 }

@@ -7,8 +7,8 @@ import { showToast } from '../stores/user/toast';
 export function useNotifyQuestionSent() {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
-  return (message: string, goOn: () => void) => {
-    if (navigation.isFocused()) return alert('', message, [{ text: '닫기', onPress: goOn }]);
+  return (message: string, onConfirm: () => void) => {
+    if (navigation.isFocused()) return alert('', message, [{ text: '닫기', onPress: onConfirm }]);
     closeScreen();
     showToast(message.split('\n')[0]!, 4000);
   };

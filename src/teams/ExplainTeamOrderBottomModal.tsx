@@ -47,7 +47,7 @@ export const ExplainTeamOrderBottomModal = ({
           다른 유저가 함께 구매에 참여해서{'\n'}
           <Bold>저렴한 가격</Bold>에 구매할 수 있어요.
         </TeamOrderOption>
-        <MainButton isQuiet onPress={() => close()} text="확인" />
+        <MainButton isSecondary onPress={() => close()} text="확인" />
       </View>
     )}
   </Sheet>

@@ -52,24 +52,24 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
 }: {
   correspondingOrder: Pick<Order, 'teamDealInfo'>;
 }) {
-  const [isOpen, setIsOpen] = useState(false);
-  const [whole, setWhole] = useState<{ of?: TeamDealInfo; team: TeamDealInfo }>();
-  const given = correspondingOrder.teamDealInfo;
-  const team = whole?.of === given ? whole?.team : given;
+  const [isExpanded, setIsExpanded] = useState(false);
+  const [fullTeam, setFullTeam] = useState<{ source?: TeamDealInfo; team: TeamDealInfo }>();
+  const orderTeam = correspondingOrder.teamDealInfo;
+  const team = fullTeam?.source === orderTeam ? fullTeam?.team : orderTeam;
 
   const { _id, userName, userImageUri } = UserStore.userInfo;
-  const joined = team?.membersInfo ?? [];
-  const members = joined.length ? joined : [{ userId: _id, userName, userImageUri }];
+  const loadedMembers = team?.membersInfo ?? [];
+  const members = loadedMembers.length ? loadedMembers : [{ userId: _id, userName, userImageUri }];
   const threshold = team?.teamDealThreshold ?? 2;
-  const free = Math.max(threshold - members.length, 0);
-  const slots: (TeamMember | undefined)[] = [...members, ...Array(free).fill(undefined)];
-  const key = (member: TeamMember | undefined, place: number) => member?.userId ?? `free ${place}`;
+  const freeSlots = Math.max(threshold - members.length, 0);
+  const slots: (TeamMember | undefined)[] = [...members, ...Array(freeSlots).fill(undefined)];
+  const key = (member: TeamMember | undefined, index: number) => member?.userId ?? `free ${index}`;
 
   if (slots.length < largeTeam)
     return (
       <View style={styles.slots}>
-        {slots.map((member, place) => (
-          <Slot key={key(member, place)} member={member} size={48} />
+        {slots.map((member, index) => (
+          <Slot key={key(member, index)} member={member} size={48} />
         ))}
       </View>
     );
@@ -77,25 +77,25 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
   const membersNum = memberCount(team);
   /** A large team comes with its first members only. */
   const toggle = async () => {
-    setIsOpen(!isOpen);
-    if (!team?._id || membersNum <= joined.length) return;
-    const answer = await BackendApis.getTeamDealMembersInfo(team._id);
-    if (answer?.status !== 200 || !answer.data) return;
-    const { length } = answer.data.membersInfo;
-    setWhole({ of: given, team: { ...answer.data, membersNum: length } });
+    setIsExpanded(!isExpanded);
+    if (!team?._id || membersNum <= loadedMembers.length) return;
+    const response = await BackendApis.getTeamDealMembersInfo(team._id);
+    if (response?.status !== 200 || !response.data) return;
+    const { length } = response.data.membersInfo;
+    setFullTeam({ source: orderTeam, team: { ...response.data, membersNum: length } });
   };
   return (
     <View style={styles.large}>
       <BlackText text={`${Math.max(threshold, membersNum)}명 중 ${membersNum}명 모집 완료`} />
-      <Touchable aria-expanded={isOpen} onPress={toggle} style={styles.toggle}>
-        <BlackText text={`참가 인원 ${isOpen ? '닫기' : '보기'}`} />
+      <Touchable aria-expanded={isExpanded} onPress={toggle} style={styles.toggle}>
+        <BlackText text={`참가 인원 ${isExpanded ? '닫기' : '보기'}`} />
       </Touchable>
-      {isOpen && (
+      {isExpanded && (
         <View style={styles.slots}>
-          {slots.map((member, place) => (
+          {slots.map((member, index) => (
             <Touchable
               accessibilityLabel={member?.userName}
-              key={key(member, place)}
+              key={key(member, index)}
               onPress={member && (() => openProfile(member))}
             >
               <Slot member={member} size={24} />

@@ -21,8 +21,8 @@ export const TeamDealUserInformationBase = ({
   <View style={styles.row}>
     <View>
       <AvatarGroup max={3} spacing={18}>
-        {memberImageUris.map((address, place) => (
-          <Avatar key={place} size={36} {...avatarPropsOf(address, needsPrivacyProtection)} />
+        {memberImageUris.map((address, index) => (
+          <Avatar key={index} size={36} {...avatarPropsOf(address, needsPrivacyProtection)} />
         ))}
       </AvatarGroup>
     </View>

@@ -39,9 +39,9 @@ test('a team says how many it lacks and how long it gathers, until its time is o
 });
 
 test('a large team, of which the first members are known, is loaded whole for who asks', async () => {
-  const members = Array.from({ length: 28 }, (_, place) => ({
-    userId: `${place}`,
-    userName: `팀원 ${place}`,
+  const members = Array.from({ length: 28 }, (_, index) => ({
+    userId: `${index}`,
+    userName: `팀원 ${index}`,
   }));
   const team = { _id: 'team', teamDealThreshold: 30, membersNum: 28 };
   const load = jest.spyOn(BackendApis, 'getTeamDealMembersInfo').mockResolvedValue({
@@ -65,12 +65,12 @@ test('whoever has opened a team sees themselves in it before it is known', async
 });
 
 test('whoever has read what a team is goes on', async () => {
-  const leave = jest.fn();
+  const closeScreen = jest.fn();
   await openScreen({
-    Page: () => <ExplainTeamOrderBottomModal modalVisible setModalVisible={leave} />,
+    Page: () => <ExplainTeamOrderBottomModal modalVisible setModalVisible={closeScreen} />,
   });
   fireEvent.press(screen.getByText('확인'));
-  await waitFor(() => expect(leave).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(closeScreen).toHaveBeenCalledTimes(1));
 });
 
 test.each([true, false])(
@@ -90,9 +90,12 @@ test.each([
   ['has begun today', false, { createdAt: hoursAgo(23) }, false],
   ['was begun anew', false, { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false],
   ['was given up', true, { createdAt: hoursAgo(1) }, true],
-])('a team that %s no longer gathers: %s', (_what, hasEnded, teamDealInfo, isFinishedGathering) => {
-  expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
-});
+])(
+  'a team that %s no longer gathers: %s',
+  (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
+    expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
+  },
+);
 
 test.each([
   [{}, 1],

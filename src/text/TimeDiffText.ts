@@ -1,12 +1,12 @@
 import { timeOf } from './inKorea';
 
-const minute = 60_000;
+const minuteMs = 60_000;
 
 /** How long ago something was, in one unit. What is still to come reads "후". */
 export function TimeDiffText(time: string | Date, now = Date.now()): string {
   const distance = now - timeOf(time);
-  const side = distance < 0 ? '후' : '전';
-  const minutes = Math.ceil(Math.abs(distance) / minute);
+  const suffix = distance < 0 ? '후' : '전';
+  const minutes = Math.ceil(Math.abs(distance) / minuteMs);
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);
   const units: [number, string][] = [
@@ -17,5 +17,5 @@ export function TimeDiffText(time: string | Date, now = Date.now()): string {
     [hours, '시간'],
   ];
   const [count, unit] = units.find(([number]) => number > 0) ?? [minutes, '분'];
-  return `${count}${unit} ${side}`;
+  return `${count}${unit} ${suffix}`;
 }

@@ -23,9 +23,9 @@ test.each([
 
 test('a day in Korea ends nine hours before that of the clocks in England', () => {
   const now = Date.now();
-  const later = now + 30 * 60_000;
-  expect([now, later].map(hourInKorea)).toEqual([23, 0]);
-  expect(dayInKorea(later) - dayInKorea(now)).toBe(1);
-  expect(formatToKoreanDateMidnightKST(new Date(later).toISOString())).toBe('24.03.06 00:00');
+  const laterToday = now + 30 * 60_000;
+  expect([now, laterToday].map(hourInKorea)).toEqual([23, 0]);
+  expect(dayInKorea(laterToday) - dayInKorea(now)).toBe(1);
+  expect(formatToKoreanDateMidnightKST(new Date(laterToday).toISOString())).toBe('24.03.06 00:00');
   expect(formatToKoreanDateMidnightKST('soon')).toBe('');
 });

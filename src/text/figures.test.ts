@@ -14,6 +14,6 @@ test.each([
   ['8.6.1', '8.6.0', 1],
   ['8.6.0', '8.6.0', 0],
   [undefined, '0.0.1', -1],
-])('of the versions %s and %s the later one is known', (one, other, sign) => {
-  expect(Math.sign(safeCodepushVersionCompare(one, other))).toBe(sign);
+])('of the versions %s and %s the later one is known', (a, b, sign) => {
+  expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

@@ -14,8 +14,8 @@ test.each([
   ['a time without a zone', '2024-03-02T00:05:03', '2024-03-02 00:05'],
   ['the end of what never ends', '9999-12-31T23:59:59Z', '10000-01-01 08:59'],
   ['a moment that is there already stays', inKorea('2024-03-01T20:30:00Z'), '2024-03-02 05:30'],
-])('%s in Korea', (_, moment, shown) => {
-  expect(inKorea(moment).format('YYYY-MM-DD HH:mm')).toBe(shown);
+])('%s in Korea', (_, moment, expected) => {
+  expect(inKorea(moment).format('YYYY-MM-DD HH:mm')).toBe(expected);
 });
 
 test.each([undefined, null, '', '0000-00-00 00:00:00', 1e20])('%s is no moment', (moment) => {

@@ -26,29 +26,29 @@ export const timeOf = (moment: Moment): number =>
 
 /** A moment, and what the clocks in Korea show then. It never changes: each step gives another one. */
 class KoreanMoment {
-  constructor(private readonly at: number) {}
+  constructor(private readonly timeMs: number) {}
 
-  valueOf = () => this.at;
-  isValid = () => !Number.isNaN(new Date(this.at + utcOffsetMs).getTime());
-  isBefore = (other: KoreanMoment) => this.at < other.at;
-  isAfter = (other: KoreanMoment) => this.at > other.at;
+  valueOf = () => this.timeMs;
+  isValid = () => !Number.isNaN(new Date(this.timeMs + utcOffsetMs).getTime());
+  isBefore = (other: KoreanMoment) => this.timeMs < other.timeMs;
+  isAfter = (other: KoreanMoment) => this.timeMs > other.timeMs;
 
-  hour = () => hourInKorea(this.at);
+  hour = () => hourInKorea(this.timeMs);
   /** The weekday, counted from Sunday. */
-  day = () => new Date(this.at + utcOffsetMs).getUTCDay();
+  day = () => new Date(this.timeMs + utcOffsetMs).getUTCDay();
   /** How many midnights have passed since the other moment. */
-  daysSince = (other: KoreanMoment) => dayInKorea(this.at) - dayInKorea(other.at);
+  daysSince = (other: KoreanMoment) => dayInKorea(this.timeMs) - dayInKorea(other.timeMs);
   isSameDay = (other: KoreanMoment) => this.daysSince(other) === 0;
 
   add = (count: number, unit: keyof typeof unitMs) =>
-    new KoreanMoment(this.at + count * unitMs[unit]);
-  startOfDay = () => new KoreanMoment(dayInKorea(this.at) * unitMs.day - utcOffsetMs);
+    new KoreanMoment(this.timeMs + count * unitMs[unit]);
+  startOfDay = () => new KoreanMoment(dayInKorea(this.timeMs) * unitMs.day - utcOffsetMs);
 
   /** As "YYYY-MM-DD HH:mm:ss". A single letter writes no zero before the number. Nothing for a time that can't be read. */
   format(pattern: string): string {
     if (!this.isValid()) return '';
     // What never ends lasts until the last evening of 9999, which in Korea is a year with five digits.
-    const [year, month, day, hour, minute, second] = new Date(this.at + utcOffsetMs)
+    const [year, month, day, hour, minute, second] = new Date(this.timeMs + utcOffsetMs)
       .toISOString()
       .replace(/^\+0/, '')
       .split(/\D/);
@@ -72,5 +72,5 @@ class KoreanMoment {
  * A moment as the clocks in Korea show it, wherever the phone is; without one, the present. A text without a zone is told
  * by them already. What a record leaves open is no moment, or an order would have arrived just now.
  */
-export const inKorea = (...given: [moment?: Moment]) =>
-  new KoreanMoment(given.length ? timeOf(given[0]) : Date.now());
+export const inKorea = (...args: [moment?: Moment]) =>
+  new KoreanMoment(args.length ? timeOf(args[0]) : Date.now());

@@ -1,13 +1,13 @@
-const numbers = (version: unknown) =>
+const parseVersion = (version: unknown) =>
   (typeof version === 'string' && version.includes('.') ? version : '0.0.0')
     .split('.')
     .map((part) => Number.parseInt(part, 10) || 0);
 
 /** Negative when the first version is the lower one, 0 when both are the same. What is no version is the lowest. */
-export function safeCodepushVersionCompare(one: unknown, other: unknown): number {
-  const [first, second] = [numbers(one), numbers(other)];
-  for (const place of [0, 1, 2]) {
-    const difference = (first[place] ?? 0) - (second[place] ?? 0);
+export function safeCodepushVersionCompare(a: unknown, b: unknown): number {
+  const [partsA, partsB] = [parseVersion(a), parseVersion(b)];
+  for (const index of [0, 1, 2]) {
+    const difference = (partsA[index] ?? 0) - (partsB[index] ?? 0);
     if (difference) return difference;
   }
   return 0;

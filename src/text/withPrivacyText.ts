@@ -1,6 +1,6 @@
 /** Hides the last third of a name, and all of a single letter: 김민준 reads 김민*. */
 export function withPrivacyText(name: string | null | undefined): string {
   const letters = [...(name ?? '')];
-  const shown = Math.floor((letters.length * 2) / 3);
-  return letters.map((letter, place) => (place < shown ? letter : '*')).join('');
+  const visibleCount = Math.floor((letters.length * 2) / 3);
+  return letters.map((letter, index) => (index < visibleCount ? letter : '*')).join('');
 }

@@ -27,25 +27,25 @@ function Digit({
   duration: number;
 }) {
   const { lineHeight } = fontStyle;
-  const shift = useRef(new Animated.Value(0)).current;
+  const offsetY = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const toValue = -lineHeight * digit;
     if (prefersReducedMotion()) {
-      shift.setValue(toValue);
+      offsetY.setValue(toValue);
       return;
     }
-    const roll = Animated.timing(shift, {
+    const animation = Animated.timing(offsetY, {
       toValue,
       duration,
       easing: Easing.elastic(2),
       useNativeDriver,
     });
-    roll.start();
-    return () => roll.stop();
-  }, [shift, digit, lineHeight, duration]);
+    animation.start();
+    return () => animation.stop();
+  }, [offsetY, digit, lineHeight, duration]);
   return (
     <View style={[styles.window, { height: lineHeight }]}>
-      <Animated.View style={{ transform: [{ translateY: shift }] }}>
+      <Animated.View style={{ transform: [{ translateY: offsetY }] }}>
         {digits.map((each) => (
           <Glyph fontStyle={fontStyle} key={each} text={each} />
         ))}
@@ -69,11 +69,11 @@ export function AnimatedNumber({
   return (
     <ScreenReaderLabel style={styles.row} text={text}>
       <View aria-hidden style={styles.row}>
-        {[...text].map((glyph, place) => {
-          const digit = digits.indexOf(glyph);
-          const key = `${place}${digit < 0 ? glyph : ''}`;
+        {[...text].map((character, index) => {
+          const digit = digits.indexOf(character);
+          const key = `${index}${digit < 0 ? character : ''}`;
           return digit < 0 ? (
-            <Glyph fontStyle={fontStyle} key={key} text={glyph} />
+            <Glyph fontStyle={fontStyle} key={key} text={character} />
           ) : (
             <Digit digit={digit} duration={animationDuration} fontStyle={fontStyle} key={key} />
           );

@@ -20,7 +20,7 @@ export function Avatar({
   style,
   ...imageProps
 }: Props) {
-  const { isLost, onError } = usePictureRetry(typeof source === 'string' ? source : undefined);
+  const { hasFailed, onError } = usePictureRetry(typeof source === 'string' ? source : undefined);
   return (
     <Image
       // The person's name stands beside it.
@@ -28,7 +28,7 @@ export function Avatar({
       {...imageProps}
       blurRadius={blurRadius ?? undefined}
       onError={onError}
-      source={isLost ? undefined : source}
+      source={hasFailed ? undefined : source}
       style={[
         { borderWidth: 1, borderColor: 'rgba(189, 189, 189, 0.5)' },
         style,

@@ -16,15 +16,15 @@ export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }
   const pictures = Children.toArray(children).slice(0, max);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-      {pictures.map((picture, place) => (
+      {pictures.map((picture, index) => (
         <View
-          key={place}
+          key={index}
           style={{
-            marginLeft: place ? -spacing : 0,
-            zIndex: pictures.length - place,
+            marginLeft: index ? -spacing : 0,
+            zIndex: pictures.length - index,
             borderRadius: 1000,
             borderColor: ColorPalette.white,
-            borderWidth: place < pictures.length - 1 ? divideWidth : 0,
+            borderWidth: index < pictures.length - 1 ? divideWidth : 0,
           }}
         >
           {picture}

@@ -13,7 +13,7 @@ interface Props {
 }
 
 interface Kind {
-  place: ViewStyle;
+  position: ViewStyle;
   circle?: ViewStyle;
   mark: ReactNode;
 }
@@ -27,7 +27,7 @@ const popularMark = (
 
 const kinds: Record<string, Kind | undefined> = {
   ping: {
-    place: { top: -2, left: '60%', width: 14, height: 14 },
+    position: { top: -2, left: '60%', width: 14, height: 14 },
     mark: (
       <View
         style={{
@@ -42,12 +42,12 @@ const kinds: Record<string, Kind | undefined> = {
     ),
   },
   popular: {
-    place: { top: 0, left: '60%', width: 22, height: 22 },
+    position: { top: 0, left: '60%', width: 22, height: 22 },
     circle: { left: -3, top: 2 },
     mark: popularMark,
   },
   newEvent: {
-    place: { top: 0, left: '65%', width: 22, height: 22 },
+    position: { top: 0, left: '65%', width: 22, height: 22 },
     circle: { left: -3, top: 2 },
     mark: popularMark,
   },
@@ -62,7 +62,7 @@ export function Badge({ animation, count = 0 }: Props) {
   return (
     // Beside an icon, a phone reckons 60% of the room that the icon could take. This box has the size that it takes.
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
-      <View style={[styles.box, kind.place]}>
+      <View style={[styles.box, kind.position]}>
         <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>
           {count > 0 && <Text style={styles.count}>{count}</Text>}
         </Pulse>

@@ -27,7 +27,7 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   onPress?: () => void;
   accessibilityLabel?: string;
   /** For one of several buttons between which the user chooses. */
-  isChosen?: boolean;
+  isSelected?: boolean;
   height?: number;
   width?: DimensionValue;
   fontSize?: number;
@@ -52,17 +52,17 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
 type Button = BasicButtonProps & { height: number; fontColor: string; borderRadius: number };
 
 interface Look {
-  applies: (button: Button) => unknown;
+  matches: (button: Button) => unknown;
   pressedOpacity: number;
   /** In the order of application: what comes later wins. */
-  frame: (button: Button) => StyleProp<ViewStyle>;
+  getStyle: (button: Button) => StyleProp<ViewStyle>;
   color: string | ((button: Button) => string);
   /** An unset name keeps the place of the picture. */
   picture?: (button: Button) => PictureName | undefined;
   canBeDisabled?: boolean;
-  canBeStill?: boolean;
+  canDisablePressEffect?: boolean;
   /** Takes its width from the parent instead of standing in a container. */
-  isBare?: boolean;
+  hasNoContainer?: boolean;
 }
 
 const centered: ViewStyle = {
@@ -92,9 +92,9 @@ const filled = ({ height, backgroundColor }: Button): ViewStyle => ({
  */
 const looks: Look[] = [
   {
-    applies: (button) => button.viralButton,
+    matches: (button) => button.viralButton,
     pressedOpacity: 1,
-    frame: ({ width, height, style }) => [
+    getStyle: ({ width, height, style }) => [
       base,
       { width, height, paddingHorizontal: 8, ...outlined(ColorPalette.border) },
       style,
@@ -102,9 +102,9 @@ const looks: Look[] = [
     color: ColorPalette.border,
   },
   {
-    applies: (button) => button.redText,
+    matches: (button) => button.redText,
     pressedOpacity: 0.7,
-    frame: ({ width, height, style }) => [
+    getStyle: ({ width, height, style }) => [
       base,
       style,
       { width, height, ...outlined(ColorPalette.red) },
@@ -112,9 +112,9 @@ const looks: Look[] = [
     color: ColorPalette.red,
   },
   {
-    applies: (button) => button.grayText,
+    matches: (button) => button.grayText,
     pressedOpacity: 0.7,
-    frame: ({ width, height, style }) => [
+    getStyle: ({ width, height, style }) => [
       base,
       style,
       { width, height, ...outlined(ColorPalette.gray50) },
@@ -122,15 +122,15 @@ const looks: Look[] = [
     color: ColorPalette.text,
   },
   {
-    applies: (button) => button.empty,
+    matches: (button) => button.empty,
     pressedOpacity: 0.7,
-    frame: ({ height }) => [base, { height, backgroundColor: ColorPalette.white }],
+    getStyle: ({ height }) => [base, { height, backgroundColor: ColorPalette.white }],
     color: '#9E9E9E',
   },
   {
-    applies: (button) => button.source,
+    matches: (button) => button.source,
     pressedOpacity: 0.7,
-    frame: ({ height, containerStyle }) => [
+    getStyle: ({ height, containerStyle }) => [
       base,
       { height, ...outlined(ColorPalette.border) },
       containerStyle,
@@ -139,48 +139,48 @@ const looks: Look[] = [
     picture: (button) => button.source,
   },
   {
-    applies: (button) => button.red && button.small,
+    matches: (button) => button.red && button.small,
     pressedOpacity: 0.7,
-    frame: ({ width, height }) => [base, { width, height }],
+    getStyle: ({ width, height }) => [base, { width, height }],
     color: ColorPalette.white,
     canBeDisabled: true,
   },
   {
-    applies: (button) => button.red && button.full,
+    matches: (button) => button.red && button.full,
     pressedOpacity: 0.8,
-    frame: ({ height, borderRadius, style }) => [
+    getStyle: ({ height, borderRadius, style }) => [
       base,
       { height, borderRadius, width: '88%' },
       style,
     ],
     color: ColorPalette.white,
     canBeDisabled: true,
-    isBare: true,
+    hasNoContainer: true,
   },
   {
-    applies: (button) => button.red,
+    matches: (button) => button.red,
     pressedOpacity: 0.7,
-    frame: ({ width, height, borderRadius, style }) => [
+    getStyle: ({ width, height, borderRadius, style }) => [
       base,
       { width, height, borderRadius },
       style,
     ],
     color: ColorPalette.white,
     canBeDisabled: true,
-    canBeStill: true,
+    canDisablePressEffect: true,
   },
   {
-    applies: (button) => button.darkRed,
+    matches: (button) => button.darkRed,
     pressedOpacity: 0.7,
-    frame: ({ height }) => [base, { height, backgroundColor: '#F85157' }],
+    getStyle: ({ height }) => [base, { height, backgroundColor: '#F85157' }],
     color: ColorPalette.white,
     canBeDisabled: true,
-    canBeStill: true,
+    canDisablePressEffect: true,
   },
   {
-    applies: (button) => button.qualityCare,
+    matches: (button) => button.qualityCare,
     pressedOpacity: 0.7,
-    frame: ({ height }) => [
+    getStyle: ({ height }) => [
       base,
       {
         height,
@@ -194,33 +194,33 @@ const looks: Look[] = [
     picture: (button) => button.qualityCare,
   },
   {
-    applies: (button) => button.eventDeal,
+    matches: (button) => button.eventDeal,
     pressedOpacity: 0.8,
-    frame: (button) => [base, filled(button)],
+    getStyle: (button) => [base, filled(button)],
     color: ColorPalette.white,
   },
   {
-    applies: (button) => button.eventDealClosed,
+    matches: (button) => button.eventDealClosed,
     pressedOpacity: 1,
-    frame: (button) => [base, filled(button)],
+    getStyle: (button) => [base, filled(button)],
     color: ColorPalette.white,
   },
   {
-    applies: (button) => button.sampleExperience,
+    matches: (button) => button.sampleExperience,
     pressedOpacity: 0.8,
-    frame: (button) => [base, filled(button)],
+    getStyle: (button) => [base, filled(button)],
     color: ColorPalette.white,
   },
   {
-    applies: (button) => button.small,
+    matches: (button) => button.small,
     pressedOpacity: 0.7,
-    frame: ({ height }) => [base, { height, ...outlined(ColorPalette.border) }],
+    getStyle: ({ height }) => [base, { height, ...outlined(ColorPalette.border) }],
     color: ColorPalette.text,
   },
   {
-    applies: (button) => button.giftcard,
+    matches: (button) => button.giftcard,
     pressedOpacity: 0.8,
-    frame: (button) => [
+    getStyle: (button) => [
       centered,
       filled(button),
       { paddingHorizontal: 8, borderRadius: button.borderRadius, elevation: button.elevation },
@@ -228,9 +228,9 @@ const looks: Look[] = [
     color: (button) => button.fontColor,
   },
   {
-    applies: (button) => button.pemziButton && !button.whiteText,
+    matches: (button) => button.pemziButton && !button.whiteText,
     pressedOpacity: 0.8,
-    frame: ({ height }) => [
+    getStyle: ({ height }) => [
       centered,
       {
         alignSelf: 'center',
@@ -244,9 +244,9 @@ const looks: Look[] = [
     color: (button) => button.fontColor,
   },
   {
-    applies: (button) => button.whiteText,
+    matches: (button) => button.whiteText,
     pressedOpacity: 0.8,
-    frame: ({ height, containerStyle }) => [
+    getStyle: ({ height, containerStyle }) => [
       base,
       { height, ...outlined(ColorPalette.border) },
       containerStyle,
@@ -255,9 +255,9 @@ const looks: Look[] = [
     picture: (button) => button.imgSource,
   },
   {
-    applies: () => true,
+    matches: () => true,
     pressedOpacity: 0.7,
-    frame: ({ width, height, style }) => [
+    getStyle: ({ width, height, style }) => [
       base,
       { width, height, ...outlined(ColorPalette.border) },
       style,
@@ -278,17 +278,19 @@ export function BasicButton(props: BasicButtonProps) {
   } = props;
   if (typeof text !== 'string') return null;
   const button: Button = { ...props, height, fontColor, borderRadius };
-  const look = looks.find(({ applies }) => applies(button))!;
-  const drawn = (
+  const look = looks.find(({ matches }) => matches(button))!;
+  const touchable = (
     <Touchable
       accessibilityLabel={button.accessibilityLabel}
-      accessibilityRole={button.isChosen === undefined ? 'button' : 'radio'}
-      aria-checked={button.isChosen}
-      activeOpacity={look.canBeStill && button.activeOpacityMotionZero ? 1 : look.pressedOpacity}
+      accessibilityRole={button.isSelected === undefined ? 'button' : 'radio'}
+      aria-checked={button.isSelected}
+      activeOpacity={
+        look.canDisablePressEffect && button.activeOpacityMotionZero ? 1 : look.pressedOpacity
+      }
       disabled={look.canBeDisabled && button.disabled}
       hitSlop={Math.max(0, (44 - height) / 2)}
       onPress={button.onPress}
-      style={look.frame(button)}
+      style={look.getStyle(button)}
     >
       {look.picture && (
         <ImageManager
@@ -306,5 +308,5 @@ export function BasicButton(props: BasicButtonProps) {
       />
     </Touchable>
   );
-  return look.isBare ? drawn : <View>{drawn}</View>;
+  return look.hasNoContainer ? touchable : <View>{touchable}</View>;
 }

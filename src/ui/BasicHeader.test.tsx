@@ -46,7 +46,7 @@ const pressBack = () => fireEvent.press(screen.getByLabelText('뒤로 가기'));
 
 test('the bar is there before the gateway has said whether it holds a cart', async () => {
   const body = { features: [{ value: 'true' }] };
-  await backend.local('rules', { path: '/varilo/*', times: 1, body, delayMs: 300 });
+  await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, body, delayMs: 300 });
   const opening = open({});
   expect(screen.getByText('쿠폰함')).toBeTruthy();
   expect(screen.queryByLabelText('장바구니')).toBeNull();
@@ -105,7 +105,7 @@ describe('a form in which somebody has written', () => {
       </>
     );
   }
-  const move = (way: () => void) => act(async () => way());
+  const move = (action: () => void) => act(async () => action());
   const written = () => screen.getByLabelText('문의').props.value;
   const question = () => screen.queryByText('나가시겠습니까?');
   beforeEach(async () => {
@@ -135,8 +135,8 @@ describe('a form in which somebody has written', () => {
       'the end of a purchase',
       () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
     ],
-  ])('lies below what %s opens, and nobody is asked', async (_name, way) => {
-    await move(way);
+  ])('lies below what %s opens, and nobody is asked', async (_name, action) => {
+    await move(action);
     expect(route()).toBe(list);
     expect(question()).toBeNull();
     await move(() => navigationRef.goBack());
@@ -161,9 +161,9 @@ describe('a form in which somebody has written', () => {
     ['one that was sent and closes the list below it', () => closeScreens(2)],
     ['one whose link closes screens', () => mainStack.pop(3)],
     ['one that leads to the tabs by itself', () => form.popToTop()],
-  ])('comes to the front when another form lies above, %s', async (_name, way) => {
+  ])('comes to the front when another form lies above, %s', async (_name, action) => {
     await move(() => form.push('AddItemQuestionScreen'));
-    await move(way);
+    await move(action);
     expect([getScreenNames(), written(), question()]).toEqual([
       [tabs, list, 'AddItemQuestionScreen'],
       '언제 오나요?',
@@ -176,27 +176,27 @@ describe('a form in which somebody has written', () => {
     ['the back key', () => navigationRef.goBack(), list],
     ['a way home', () => mainStack.navigate(tabs), tabs],
     ['a button that closes all', () => form.popToTop(), tabs],
-  ])('is left by %s only with "확인"', async (_name, way, end) => {
-    await move(way);
+  ])('is left by %s only with "확인"', async (_name, action, endScreen) => {
+    await move(action);
     await press('취소');
     await waitFor(() => expect(Boolean(question())).toBe(false));
     expect(written()).toBe('언제 오나요?');
-    await move(way);
+    await move(action);
     await press('확인');
-    expect(route()).toBe(end);
+    expect(route()).toBe(endScreen);
   });
 
   test('stays below the screen from which a way home leads, as that does itself, until "확인"', async () => {
     // The question is a window of its own: what covers the form doesn't hide it.
-    const answer = (word: string) =>
+    const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));
     const open = getScreenNames();
     await move(() => mainStack.navigate(tabs));
-    await answer('취소');
+    await tapAnswer('취소');
     expect(getScreenNames()).toEqual(open);
     await move(() => mainStack.navigate(tabs));
-    await answer('확인');
+    await tapAnswer('확인');
     expect(getScreenNames()).toEqual([tabs]);
   });
 });

@@ -69,17 +69,17 @@ export function BasicHeader({
   const navigation = useAppNavigation();
   useAnnounceTitle(title);
 
-  const asksFirst = Boolean(confirmTitle && confirmMessage);
-  const { isAsking, stay, leave } = useUnsavedForm(asksFirst);
+  const shouldConfirm = Boolean(confirmTitle && confirmMessage);
+  const { isAsking, stay, leave } = useUnsavedForm(shouldConfirm);
   const goBack = () => {
     if (isFromReviewModal) {
       UserStore.setCloseEvaluationModal(true);
       navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
     } else navigation.goBack();
   };
-  const press = () => {
+  const handlePress = () => {
     if (onPressBack) goBackOnce(onPressBack);
-    else if (asksFirst || isFromReviewModal) goBack();
+    else if (shouldConfirm || isFromReviewModal) goBack();
     else goBackOnce(goBack);
   };
 
@@ -96,7 +96,7 @@ export function BasicHeader({
       {(back || onPressBack) && (
         <Touchable
           accessibilityLabel="뒤로 가기"
-          onPress={press}
+          onPress={handlePress}
           style={[styles.edge, styles.back]}
         >
           <BundledPicture
@@ -119,7 +119,7 @@ export function BasicHeader({
         <CartButton style={[styles.edge, { right: isRendered(rightComponent) ? 50 : 10 }]} />
       </Suspense>
       <ConfirmModal
-        isOverAll
+        isAboveAllScreens
         isVisible={isAsking}
         message={confirmMessage}
         onCancel={stay}

@@ -10,17 +10,17 @@ export const BottomBarStore = createStore({
 });
 
 /** Tells the others how high it reaches, for as long as it is there. */
-export function useReportBottomHeight(name: 'bar' | 'floating', height: number, isThere = true) {
+export function useReportBottomHeight(name: 'bar' | 'floating', height: number, isShown = true) {
   useEffect(() => {
-    if (!isThere) return;
+    if (!isShown) return;
     const set = name === 'bar' ? BottomBarStore.setBar : BottomBarStore.setFloating;
-    const own = { height };
-    set(own);
+    const entry = { height };
+    set(entry);
     return () => {
       // The next screen may have told of its own by now.
-      if (BottomBarStore[name] === own) set({ height: 0 });
+      if (BottomBarStore[name] === entry) set({ height: 0 });
     };
-  }, [name, height, isThere]);
+  }, [name, height, isShown]);
 }
 
 /** What stands at the bottom edge of a screen, such as its purchase buttons. */

@@ -15,9 +15,9 @@ import { type CloseLayer, ModalLayer, type ModalLayerProps } from './ModalLayer'
 interface Props extends ModalLayerProps {
   width?: DimensionValue;
   /** In the upper right corner. */
-  closeButton?: boolean;
+  hasCloseButton?: boolean;
   /** Without the white ground, for a card with something above it. */
-  isBare?: boolean;
+  isTransparent?: boolean;
   /** It has a scroller of its own, below which the buttons stay in sight. Other cards scroll as a whole. */
   hasOwnScroll?: boolean;
   /** Over the card's own look. */
@@ -28,36 +28,37 @@ interface Props extends ModalLayerProps {
 /** A white card in the middle of the screen. */
 export function CenterCard({
   width = 320,
-  closeButton = false,
-  isBare = false,
+  hasCloseButton = false,
+  isTransparent = false,
   hasOwnScroll = false,
   style,
   children,
   ...layerProps
 }: Props) {
   const { top, bottom } = useSafeAreaInsets();
-  const { borderRadius = isBare ? 0 : 20, ...inner } = StyleSheet.flatten(style) ?? {};
+  const { borderRadius = isTransparent ? 0 : 20, ...contentStyle } =
+    StyleSheet.flatten(style) ?? {};
   return (
-    <ModalLayer {...layerProps} style={styles.place}>
+    <ModalLayer {...layerProps} style={styles.position}>
       {({ progress, close }) => {
         const content = typeof children === 'function' ? children(close) : children;
         return (
           <Animated.View
             style={[
               styles.room,
-              !isBare && styles.card,
+              !isTransparent && styles.card,
               { width, marginTop: top + 16, marginBottom: bottom + 16 },
               { borderRadius },
-              hasOwnScroll && inner,
+              hasOwnScroll && contentStyle,
               { opacity: progress },
             ]}
           >
-            {closeButton && <CloseButton onPress={() => close()} style={styles.close} />}
+            {hasCloseButton && <CloseButton onPress={() => close()} style={styles.close} />}
             {hasOwnScroll ? (
               content
             ) : (
               <ScrollView
-                contentContainerStyle={inner}
+                contentContainerStyle={contentStyle}
                 keyboardShouldPersistTaps="handled"
                 style={styles.scroller}
               >
@@ -72,7 +73,7 @@ export function CenterCard({
 }
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  position: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   room: { flexShrink: 1, maxWidth: '100%' },
   card: {
     // Some lie over a bright screen.

@@ -5,7 +5,7 @@ import { Touchable } from './Touchable';
 
 export interface Choice {
   text: string;
-  isChosen: boolean;
+  isSelected: boolean;
   onPress: () => void;
 }
 
@@ -13,34 +13,34 @@ interface Props extends Choice, Pick<TouchableOpacityProps, 'hitSlop'> {
   /** A tab shows something else, a radio button sets something. */
   role: 'tab' | 'radio';
   color?: ColorValue;
-  chosenColor?: ColorValue;
+  selectedColor?: ColorValue;
   fontSize?: number;
   style: StyleProp<ViewStyle>;
-  chosenStyle?: StyleProp<ViewStyle>;
+  selectedStyle?: StyleProp<ViewStyle>;
 }
 
 /** One word of several, of which one is chosen. */
 export const ChoiceButton = ({
   role,
   text,
-  isChosen,
+  isSelected,
   color = ColorPalette.gray60,
-  chosenColor = ColorPalette.red,
+  selectedColor = ColorPalette.red,
   fontSize,
   style,
-  chosenStyle,
-  ...press
+  selectedStyle,
+  ...touchableProps
 }: Props) => (
   <Touchable
-    {...press}
+    {...touchableProps}
     accessibilityRole={role}
-    {...{ [role === 'tab' ? 'aria-selected' : 'aria-checked']: isChosen }}
-    style={[style, isChosen && chosenStyle]}
+    {...{ [role === 'tab' ? 'aria-selected' : 'aria-checked']: isSelected }}
+    style={[style, isSelected && selectedStyle]}
   >
     <TextAtom
-      color={isChosen ? chosenColor : color}
+      color={isSelected ? selectedColor : color}
       fontSize={fontSize}
-      fontWeight={isChosen ? 'bold' : 'normal'}
+      fontWeight={isSelected ? 'bold' : 'normal'}
       text={text}
     />
   </Touchable>

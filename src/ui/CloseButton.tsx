@@ -10,8 +10,13 @@ interface Props extends TouchableOpacityProps {
 }
 
 /** Closes a sheet or a card. One that takes something away says what. */
-export const CloseButton = ({ size = 20, source = 'DeleteSmall', style, ...touch }: Props) => (
-  <Touchable accessibilityLabel="닫기" {...touch} style={[styles.button, style]}>
+export const CloseButton = ({
+  size = 20,
+  source = 'DeleteSmall',
+  style,
+  ...touchableProps
+}: Props) => (
+  <Touchable accessibilityLabel="닫기" {...touchableProps} style={[styles.button, style]}>
     <BundledPicture source={startPictures[source]} style={{ width: size, height: size }} />
   </Touchable>
 );

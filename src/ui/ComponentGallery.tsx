@@ -50,12 +50,12 @@ import { WhiteTextTimer } from './WhiteTextTimer';
 import { YellowText } from './YellowText';
 import { ZeroReviewComponent } from './ZeroReviewComponent';
 
-const nothing = () => {};
-const rows = Array.from({ length: 40 }, (_, place) => place + 1);
+const noop = () => {};
+const rows = Array.from({ length: 40 }, (_, index) => index + 1);
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000);
 const soon = inMinutes(62);
 const tomorrow = inMinutes(26 * 60);
-const person = `data:image/svg+xml,${encodeURIComponent(
+const user = `data:image/svg+xml,${encodeURIComponent(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><path fill="#FFD9B0" d="M0 0h9v9H0z"/><circle cx="4.5" cy="4" r="2" fill="#B5651D"/></svg>',
 )}`;
 
@@ -161,7 +161,7 @@ function Frames() {
         <BlackText style={{ padding: 40, textAlign: 'center' }} text="바깥을 누르면 닫혀요" />
       </CenterCard>
       <Dialog
-        buttons={[{ text: '취소', isQuiet: true }, { text: '리뷰 쓰기' }]}
+        buttons={[{ text: '취소', isSecondary: true }, { text: '리뷰 쓰기' }]}
         message={'받아 보신 상품은 어떠셨나요?\n다른 구매자에게 큰 도움이 돼요.'}
         onClose={close}
         title="상품이 도착했어요"
@@ -193,7 +193,7 @@ function Atoms() {
         rightComponent={<BlackText style={{ position: 'absolute', right: 16 }} text="저장" />}
         title="아주 길어서 한 줄에 다 들어가지 않는 화면 제목입니다"
       />
-      <BasicHeader border onPressBack={nothing} title="onPressBack" />
+      <BasicHeader border onPressBack={noop} title="onPressBack" />
 
       <Group title="Texts">
         <BlackText text="BlackText 가나다라" />
@@ -207,14 +207,14 @@ function Atoms() {
       <Group dark title="On dark ground">
         <WhiteText text="WhiteText 가나다라" />
         <YellowText text="YellowText 가나다라" />
-        <IconButton onPress={nothing} source="ShareWhite" />
+        <IconButton onPress={noop} source="ShareWhite" />
       </Group>
-      <MyInfoTitleText more moreText="전체보기" onPress={nothing} text="MyInfoTitleText" />
+      <MyInfoTitleText more moreText="전체보기" onPress={noop} text="MyInfoTitleText" />
       <MyInfoTitleText subText text="subText" />
       <ItemScreenTitleText
         more
         moreText="더보기"
-        onPress={nothing}
+        onPress={noop}
         reviewNumText="128"
         text="ItemScreenTitleText"
       />
@@ -222,17 +222,17 @@ function Atoms() {
         flexEndConfig={{ information: true }}
         flexEndText="안내"
         moreTextTeamDeal="2명 참여 중"
-        onPressFlexEndComponent={nothing}
+        onPressFlexEndComponent={noop}
         text="팀구매"
       />
       <ItemScreenTitleText red subText text="subText red" />
-      <ListHeader onPress={nothing} title="ListHeader" />
-      <ListHeader larger moreTextRed onPress={nothing} title="larger bold moreTextRed" />
-      <ListHeader itemList onPress={nothing} />
+      <ListHeader onPress={noop} title="ListHeader" />
+      <ListHeader larger moreTextRed onPress={noop} title="larger bold moreTextRed" />
+      <ListHeader itemList onPress={noop} />
 
       <Group title="BasicButton">
         {buttons.map((button) => (
-          <BasicButton key={String(button.text)} onPress={nothing} {...button} />
+          <BasicButton key={String(button.text)} onPress={noop} {...button} />
         ))}
       </Group>
       <Group title="Checkboxes">
@@ -244,9 +244,9 @@ function Atoms() {
         <SquareCheckbox />
         <SquareCheckbox checked />
       </Group>
-      <CheckBoxFullButton onPress={nothing} text="CheckBoxFullButton" />
+      <CheckBoxFullButton onPress={noop} text="CheckBoxFullButton" />
       <View style={{ height: 8 }} />
-      <CheckBoxFullButton checked onPress={nothing} text="CheckBoxFullButton checked" />
+      <CheckBoxFullButton checked onPress={noop} text="CheckBoxFullButton checked" />
 
       <Group title="Timers">
         <BlackTextTimer timeStamp={soon} timerMinutes={0} />
@@ -286,8 +286,8 @@ function Atoms() {
         </View>
         <DoubleProfileImage
           membersInfo={[
-            { userId: '1', userImageUri: person, userName: '김민준' },
-            { userId: '2', userImageUri: person },
+            { userId: '1', userImageUri: user, userName: '김민준' },
+            { userId: '2', userImageUri: user },
           ]}
           names
           size={32}
@@ -296,23 +296,23 @@ function Atoms() {
         <ProfileImageWithName
           characteristicItem={{ isReviewExperienceItem: true }}
           small
-          userImageUri={person}
+          userImageUri={user}
           userName="김민준"
         />
-        <ProfileImageWithName userImageUri={person} userName="김민준" vertical />
-        <ProfileImageWithName giftcard userImageUri={person} userName="김민준" />
+        <ProfileImageWithName userImageUri={user} userName="김민준" vertical />
+        <ProfileImageWithName giftcard userImageUri={user} userName="김민준" />
         <ProfileImageWithName
           isFrom="FriendsFeed"
           phoneNumber="010-1234-5678"
-          userImageUri={person}
+          userImageUri={user}
           userName="김민준"
         />
-        <ProfileImageWithName userImageUri={person} userName="김민준" />
+        <ProfileImageWithName userImageUri={user} userName="김민준" />
         <ProfileImageWithName
           big
           myFriends={[1, 2]}
           myReviews={[1]}
-          userImageUri={person}
+          userImageUri={user}
           userName="김민준"
         />
         <CartIcon />
@@ -349,12 +349,12 @@ function Atoms() {
       <MyOrderEmptyViewComponent />
 
       <Group title="ListState: loading, failed, empty, further rows, the end" />
-      <ListState count={0} isLoading onRetry={nothing} />
-      <ListState count={0} hasFailed isLoading={false} onRetry={nothing} />
-      <ListState count={0} emptyText="검색 결과가 없습니다." isLoading={false} onRetry={nothing} />
-      <ListState count={9} isLoading onRetry={nothing} />
-      <ListState count={9} hasFailed isLoading={false} onRetry={nothing} />
-      <ListState count={9} endText="마지막 상품입니다." isLoading={false} onRetry={nothing} />
+      <ListState count={0} isLoading onRetry={noop} />
+      <ListState count={0} hasFailed isLoading={false} onRetry={noop} />
+      <ListState count={0} emptyText="검색 결과가 없습니다." isLoading={false} onRetry={noop} />
+      <ListState count={9} isLoading onRetry={noop} />
+      <ListState count={9} hasFailed isLoading={false} onRetry={noop} />
+      <ListState count={9} endText="마지막 상품입니다." isLoading={false} onRetry={noop} />
 
       <Group title="BaseWebView" />
       <View style={{ height: 80 }}>
@@ -368,7 +368,7 @@ function Atoms() {
         <Toasts />
       </Group>
       <View style={{ height: 120 }}>
-        <ScrollToTopButton onPress={nothing} />
+        <ScrollToTopButton onPress={noop} />
       </View>
     </ScrollView>
   );

@@ -12,7 +12,7 @@ interface Props {
   buttonText?: string;
   cancel?: boolean;
   /** Also over the screens above its own. */
-  isOverAll?: boolean;
+  isAboveAllScreens?: boolean;
   onCancel?: () => void;
   onConfirm?: () => void;
 }
@@ -24,13 +24,13 @@ export function ConfirmModal({
   message = '',
   buttonText = '확인',
   cancel = true,
-  isOverAll,
+  isAboveAllScreens,
   onCancel = () => {},
   onConfirm = () => {},
 }: Props) {
   return (
     <CenterCard
-      isOverAll={isOverAll}
+      isAboveAllScreens={isAboveAllScreens}
       name={title || message}
       style={styles.card}
       visible={isVisible}

@@ -5,19 +5,20 @@ import { DelayedBackButton } from './DelayedBackButton';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
-const wayBack = () => screen.queryByLabelText('뒤로 가기');
+const advanceTime = (milliseconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(milliseconds));
+const queryBackButton = () => screen.queryByLabelText('뒤로 가기');
 
 test('whoever waits for long can go back, but not out of the first screen', async () => {
   await openScreen({ Home: null, Deal: DelayedBackButton }, 'Deal');
-  await pass(900);
-  expect(wayBack()).toBeNull();
-  await pass(200);
-  fireEvent.press(wayBack()!);
+  await advanceTime(900);
+  expect(queryBackButton()).toBeNull();
+  await advanceTime(200);
+  fireEvent.press(queryBackButton()!);
   expect(getScreenNames()).toEqual(['Home']);
   screen.unmount();
 
   await openScreen({ Home: DelayedBackButton });
-  await pass(2000);
-  expect(wayBack()).toBeNull();
+  await advanceTime(2000);
+  expect(queryBackButton()).toBeNull();
 });

@@ -3,24 +3,24 @@ import { useContext, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BasicHeader } from './BasicHeader';
 
-const longMs = 1000;
+const delayMs = 1000;
 
 /** For whoever has to wait long where the header or the page that leads back is still to come. */
 export function DelayedBackButton() {
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
-  const [isLong, setIsLong] = useState(false);
+  const [isVisible, setIsVisible] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), longMs);
+    const timer = setTimeout(() => setIsVisible(true), delayMs);
     return () => clearTimeout(timer);
   }, []);
-  const { type, routes } = (isLong && navigation?.getState()) || {};
+  const { type, routes } = (isVisible && navigation?.getState()) || {};
   // Tabs are left by their bar.
   return type === 'stack' && routes?.[0]?.key !== route?.key ? (
-    <View style={styles.place}>
+    <View style={styles.position}>
       <BasicHeader backgroundColor="transparent" />
     </View>
   ) : null;
 }
 
-const styles = StyleSheet.create({ place: { position: 'absolute', top: 0, left: 0, right: 0 } });
+const styles = StyleSheet.create({ position: { position: 'absolute', top: 0, left: 0, right: 0 } });

@@ -13,7 +13,7 @@ interface DialogButton {
   /** Runs after the dialog has left, so it can open the next one. */
   onPress?: () => void;
   /** The quiet choice, such as "취소". */
-  isQuiet?: boolean;
+  isSecondary?: boolean;
   /** Of its ground. */
   color?: string;
 }
@@ -59,18 +59,18 @@ export function Dialog({ title, message, children, buttons, ...layerProps }: Pro
             {children}
           </ScrollView>
           <View style={styles.buttons}>
-            {buttons.map(({ text, onPress, isQuiet, color }) => (
+            {buttons.map(({ text, onPress, isSecondary, color }) => (
               <Touchable
                 key={text}
                 onPress={() => close(onPress)}
                 style={[
                   styles.button,
-                  isQuiet && styles.quietButton,
+                  isSecondary && styles.quietButton,
                   color !== undefined && { backgroundColor: color },
                 ]}
               >
                 <TextAtom
-                  color={isQuiet ? ColorPalette.gray80 : ColorPalette.white}
+                  color={isSecondary ? ColorPalette.gray80 : ColorPalette.white}
                   fontSize={16}
                   fontWeight="600"
                   text={text}

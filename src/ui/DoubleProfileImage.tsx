@@ -33,12 +33,12 @@ export function DoubleProfileImage({
 }: Props) {
   return (
     <View style={styles.row}>
-      {membersInfo.slice(0, 2).map((member, place) => (
+      {membersInfo.slice(0, 2).map((member, index) => (
         <View
-          key={member.userId ?? place}
+          key={member.userId ?? index}
           style={{
-            zIndex: -place,
-            marginLeft: place ? -size / 2 : 0,
+            zIndex: -index,
+            marginLeft: index ? -size / 2 : 0,
             borderWidth,
             borderColor: ColorPalette.white,
             borderRadius: size / 2 + borderWidth,

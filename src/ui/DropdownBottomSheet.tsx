@@ -45,7 +45,7 @@ export const DropdownBottomSheet = <Choice extends Row>({
               style={styles.row}
             >
               <TextAtom color={color} fontSize={15} text={row.text} />
-              <RadioRing color={color} isChosen={isSelected} />
+              <RadioRing color={color} isSelected={isSelected} />
             </Touchable>
           );
         })}

@@ -25,13 +25,13 @@ interface Props {
 function Element({ element }: { element: ModalElement }) {
   switch (element.type) {
     case 'text': {
-      const { fontSize, fontWeight, ...place } = element.style ?? {};
+      const { fontSize, fontWeight, ...textStyle } = element.style ?? {};
       return (
         <TextAtom
           color={ColorPalette.gray70}
           fontSize={fontSize}
           fontWeight={fontWeight}
-          style={[styles.text, place]}
+          style={[styles.text, textStyle]}
           text={element.text}
         />
       );
@@ -84,7 +84,7 @@ export function ElementListModal({
       width={modalSheetWidth}
     >
       {first?.type &&
-        elementInfo.map((element, place) => <Element element={element} key={place} />)}
+        elementInfo.map((element, index) => <Element element={element} key={index} />)}
     </CenterCard>
   );
 }

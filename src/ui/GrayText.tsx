@@ -9,13 +9,13 @@ interface Props extends Omit<ColoredTextProps, 'color'> {
 }
 
 /** Paler words are hard to read on white. */
-const softest = '#767676';
+const lightestReadableGray = '#767676';
 
 export function GrayText({ dark = false, textDecorationLine, style, ...props }: Props) {
   return (
     <TextAtom
       {...props}
-      color={dark ? ColorPalette.gray60 : softest}
+      color={dark ? ColorPalette.gray60 : lightestReadableGray}
       style={textDecorationLine ? [style, { textDecorationLine }] : style}
     />
   );

@@ -10,8 +10,8 @@ interface Props {
 }
 
 /** Stands at the right end of a `BasicHeader`. */
-export const HeaderButton = ({ source, ...touch }: Props) => (
-  <Touchable {...touch} style={styles.button}>
+export const HeaderButton = ({ source, ...touchableProps }: Props) => (
+  <Touchable {...touchableProps} style={styles.button}>
     <ImageManager size={30} source={source} />
   </Touchable>
 );

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { ImageManager, type PictureName } from './ImageManager';
 
-async function draw(element: React.JSX.Element) {
+async function renderElement(element: React.JSX.Element) {
   await render(element);
   const { source, style } = screen.root?.props ?? {};
   return { file: source?.[0].testUri.split('/').at(-1), box: StyleSheet.flatten(style) };
@@ -20,12 +20,14 @@ test.each([
   { name: '', file: undefined },
   { name: undefined, file: undefined },
 ])('the name "$name" draws $file', async ({ name, file }) => {
-  const drawn = await draw(<ImageManager source={name as PictureName} />);
-  expect(drawn).toEqual({ file, box: { width: 24, height: 24 } });
+  const rendered = await renderElement(<ImageManager source={name as PictureName} />);
+  expect(rendered).toEqual({ file, box: { width: 24, height: 24 } });
 });
 
 test.each(['StarFull', 'NoSuchPicture'])('a style wins over the size of %s', async (name) => {
   const style = { width: '100%', height: 36 } as const;
-  const { box } = await draw(<ImageManager source={name as PictureName} size={10} style={style} />);
+  const { box } = await renderElement(
+    <ImageManager source={name as PictureName} size={10} style={style} />,
+  );
   expect(box).toEqual(style);
 });

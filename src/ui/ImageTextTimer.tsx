@@ -12,10 +12,10 @@ interface Props
 }
 
 /** A dark band with the time over the bottom edge of a product picture. */
-export function ImageTextTimer({ height = 28, ...timer }: Props) {
+export function ImageTextTimer({ height = 28, ...timerProps }: Props) {
   return (
     <View style={[styles.band, { height }]}>
-      <WhiteTextTimer {...timer} fontWeight="bold" />
+      <WhiteTextTimer {...timerProps} fontWeight="bold" />
     </View>
   );
 }

@@ -43,13 +43,13 @@ test('an ordered product opens its page, once for a double press', async () => {
   });
 });
 
-const paid = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
+const paidBill = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
 test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
-  ['nothing off', { ...paid, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
+  ['nothing off', { ...paidBill, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
   [
     'a coupon, a friend’s link and KakaoPay',
     {
-      ...paid,
+      ...paidBill,
       isCouponSelected: true,
       discountPrice: 1500,
       linkShareDiscountAmount: 1000,
@@ -58,10 +58,10 @@ test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
     ['20,000', '3,000', '-1,500', '-1,000', '-2,000', '18,500'],
   ],
   ['no price of its own', { shippingFee: 0 }, ['0']],
-])('the bill of a product with %s', async (_what, bill, amounts) => {
+])('the bill of a product with %s', async (_label, bill, amounts) => {
   await openScreen({ Order: () => <ItemSummaryComponent disabled {...bill} /> });
-  const shown = screen.queryAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
-  expect(shown).toEqual(amounts);
+  const shownAmounts = screen.queryAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
+  expect(shownAmounts).toEqual(amounts);
 });
 
 test('what KakaoPay takes off a whole payment stands in the bill of its first product alone', async () => {

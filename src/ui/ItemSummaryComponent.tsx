@@ -59,18 +59,21 @@ interface Props extends Bill {
   kakaoPayDiscountAmount?: number;
 }
 
-function linesOf(bill: Bill, kakaoPay: number): PriceLine[] {
+function toPriceLines(bill: Bill, kakaoPayAmount: number): PriceLine[] {
   const { itemPrice, shippingFee, discountPrice = 0, linkShareDiscountAmount = 0 } = bill;
-  const line = (text: string, price: number | undefined | false, look: Partial<PriceLine> = {}) =>
-    typeof price === 'number' ? [{ text, price, ...look }] : [];
+  const line = (
+    text: string,
+    price: number | undefined | false,
+    lineStyle: Partial<PriceLine> = {},
+  ) => (typeof price === 'number' ? [{ text, price, ...lineStyle }] : []);
   const red = { red: true };
   return [
     ...line('총 상품 가격', itemPrice),
     ...line('배송비', shippingFee),
     ...line('쿠폰 할인 금액', bill.isCouponSelected && -discountPrice, red),
     ...line('첫 구매 5% 할인', linkShareDiscountAmount > 0 && -linkShareDiscountAmount, red),
-    ...line('카카오페이 할인 적용', kakaoPay > 0 && -kakaoPay, red),
-    ...line('상품 결제 금액', bill.totalPrice && bill.totalPrice - kakaoPay, { black: true }),
+    ...line('카카오페이 할인 적용', kakaoPayAmount > 0 && -kakaoPayAmount, red),
+    ...line('상품 결제 금액', bill.totalPrice && bill.totalPrice - kakaoPayAmount, { black: true }),
   ];
 }
 
@@ -119,9 +122,9 @@ export const ItemSummaryComponent = observer(
       navigation.push('ProductDetailScreen', { itemId, itemInfo, enteringComponent, isFrom });
     };
     // It comes off the whole payment, once: the first product names it.
-    const kakaoPay =
+    const kakaoPayAmount =
       index === 0 ? kakaoPayDiscount(KakaoSupportPriceOpenStatus) : kakaoPayDiscountAmount;
-    const lines = linesOf(bill, kakaoPay);
+    const lines = toPriceLines(bill, kakaoPayAmount);
 
     return (
       <View style={[styles.card, border && styles.border]}>

@@ -19,13 +19,13 @@ export function LifeCycleHandler({
   onLayoutEffect = false,
   withoutDependency = false,
 }: Props) {
-  const latest = useRef({ onMount, onLeave });
-  latest.current = { onMount, onLeave };
-  const useChosenEffect = onLayoutEffect ? useLayoutEffect : useEffect;
-  useChosenEffect(
+  const callbacks = useRef({ onMount, onLeave });
+  callbacks.current = { onMount, onLeave };
+  const useEffectHook = onLayoutEffect ? useLayoutEffect : useEffect;
+  useEffectHook(
     () => {
-      latest.current.onMount?.();
-      return () => (withoutDependency ? latest.current.onLeave : onLeave)?.();
+      callbacks.current.onMount?.();
+      return () => (withoutDependency ? callbacks.current.onLeave : onLeave)?.();
     },
     withoutDependency ? [] : [onMount, onLeave],
   );

@@ -11,11 +11,17 @@ interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
 }
 
 /** Plays a packaged animation by its name. */
-export function LottieManager({ source, size = 200, style, ...player }: LottieManagerProps) {
+export function LottieManager({ source, size = 200, style, ...playerProps }: LottieManagerProps) {
   const animation = namedResource(ANIMATION_SOURCES, source);
   return animation === undefined ? (
     <View style={[{ width: size, height: size }, style]} />
   ) : (
-    <AnimationPlayer speed={1} resizeMode="contain" {...player} source={animation} style={style} />
+    <AnimationPlayer
+      speed={1}
+      resizeMode="contain"
+      {...playerProps}
+      source={animation}
+      style={style}
+    />
   );
 }

@@ -7,14 +7,14 @@ interface Props {
   text: string;
   onPress: () => void;
   /** Gray, where it only closes what was explained. */
-  isQuiet?: boolean;
+  isSecondary?: boolean;
 }
 
 /** What a sheet or a card leads to, as wide as it. */
-export const MainButton = ({ text, onPress, isQuiet = false }: Props) => (
-  <Touchable onPress={onPress} style={[styles.button, isQuiet && styles.quiet]}>
+export const MainButton = ({ text, onPress, isSecondary = false }: Props) => (
+  <Touchable onPress={onPress} style={[styles.button, isSecondary && styles.quiet]}>
     <TextAtom
-      color={isQuiet ? ColorPalette.text : ColorPalette.white}
+      color={isSecondary ? ColorPalette.text : ColorPalette.white}
       fontSize={16}
       fontWeight="bold"
       text={text}

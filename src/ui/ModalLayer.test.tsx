@@ -12,14 +12,14 @@ import { ModalLayer } from './ModalLayer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 const show = () => act(() => screen.UNSAFE_getByType(Modal).props.onShow());
 
 /** An owner as screens have them: the coupons come after the address. */
 function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   const [open, setOpen] = useState('address');
-  const leave = () => {
+  const closeLayer = () => {
     onClose();
     setOpen('');
   };
@@ -29,10 +29,10 @@ function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   };
   return (
     <>
-      <ModalLayer name="address" onClose={leave} style={{}} visible={open === 'address'}>
+      <ModalLayer name="address" onClose={closeLayer} style={{}} visible={open === 'address'}>
         {({ close }) => open && <Text onPress={() => close(showCoupons)}>배송지</Text>}
       </ModalLayer>
-      <ModalLayer name="coupons" onClose={leave} style={{}} visible={open === 'coupons'}>
+      <ModalLayer name="coupons" onClose={closeLayer} style={{}} visible={open === 'coupons'}>
         {() => <Text>쿠폰</Text>}
       </ModalLayer>
       <Text onPress={() => setOpen('')}>밖에서 닫기</Text>
@@ -44,7 +44,7 @@ test('the next layer comes once the first has left', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   fireEvent.press(screen.getByText('배송지'));
-  pass(600);
+  advanceTime(600);
   expect(screen.getByText('쿠폰')).toBeTruthy();
   expect(onClose).toHaveBeenCalledTimes(1);
 });
@@ -57,7 +57,7 @@ test('a second press while the layer leaves starts nothing', () => {
     onPress();
     onPress();
   });
-  pass(600);
+  advanceTime(600);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
@@ -65,7 +65,7 @@ test('the back key closes', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
-  pass(600);
+  advanceTime(600);
   expect(onClose).toHaveBeenCalledTimes(1);
   expect(screen.queryByText('배송지')).toBeNull();
 });
@@ -76,7 +76,7 @@ test('an owner that closes the layer itself is not told of it', () => {
   show();
   fireEvent.press(screen.getByText('밖에서 닫기'));
   expect(screen.getByText('배송지')).toBeTruthy();
-  pass(600);
+  advanceTime(600);
   expect(screen.queryByText('배송지')).toBeNull();
   expect(onClose).not.toHaveBeenCalled();
 });
@@ -107,7 +107,7 @@ test('a layer that is opened again in the moment in which it has left is there',
   render(<OpenedAgain visible />);
   screen.rerender(<OpenedAgain visible={false} />);
   screen.rerender(<OpenedAgain visible />);
-  pass(600);
+  advanceTime(600);
   screen.getByText('쿠폰');
 });
 
@@ -117,12 +117,12 @@ const Main = createNativeStackNavigator();
 describe.each([
   ['in a screen', true],
   ['above all screens', false],
-])('%s that another one covers', (_where, isInScreen) => {
-  const here = { includeHiddenElements: true };
-  const isShown = () => screen.queryByText('배송지', here) !== null;
+])('%s that another one covers', (_label, isInScreen) => {
+  const includeHidden = { includeHiddenElements: true };
+  const isShown = () => screen.queryByText('배송지', includeHidden) !== null;
   const cover = () => act(async () => mainStack.push('FAQScreen'));
   const goBack = () => act(async () => navigationRef.goBack());
-  const close = (press: () => void) => act(async () => press());
+  const close = (tap: () => void) => act(async () => tap());
   const onClose = jest.fn();
   beforeEach(async () => {
     const Shop = () => {
@@ -170,10 +170,10 @@ describe.each([
   test.each([
     ['before', [close, cover]],
     ['after', [cover, close]],
-  ])('a layer that was closed %s that stays closed', async (_when, steps) => {
+  ])('a layer that was closed %s that stays closed', async (_label, steps) => {
     const { onPress } = screen.getByText('배송지').props;
     for (const step of steps) await step(onPress);
-    pass(600);
+    advanceTime(600);
     expect(onClose).toHaveBeenCalledTimes(1);
     await goBack();
     expect(isShown()).toBe(false);
@@ -203,14 +203,14 @@ test('a layer that opens while the application is blocked waits, one that is ope
 test.each([
   ['closes the layer, and leads on', true, ['closed', 'next']],
   ['is no answer where one is wanted', false, []],
-])('a tap outside %s', (_what, closeOnTapOutside, expected) => {
-  const heard: string[] = [];
+])('a tap outside %s', (_label, closeOnTapOutside, expected) => {
+  const events: string[] = [];
   render(
     <ModalLayer
       closeOnTapOutside={closeOnTapOutside}
       name="question"
-      onClose={() => heard.push('closed')}
-      onTapOutside={() => heard.push('next')}
+      onClose={() => events.push('closed')}
+      onTapOutside={() => events.push('next')}
       style={{}}
       visible
     >
@@ -222,9 +222,9 @@ test.each([
   show();
   // The second half of a double press on the button that has opened it.
   tapOutside();
-  pass(600);
-  expect(heard).toEqual([]);
+  advanceTime(600);
+  expect(events).toEqual([]);
   tapOutside();
-  pass(600);
-  expect(heard).toEqual(expected);
+  advanceTime(600);
+  expect(events).toEqual(expected);
 });

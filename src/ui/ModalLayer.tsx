@@ -25,17 +25,17 @@ export interface ModalLayerProps {
   /** The next step after a tap outside; the back key has none. */
   onTapOutside?: () => void;
   /** How dark the screen behind becomes, from 0 to 1. */
-  dim?: number;
+  backdropOpacity?: number;
   /** It concerns more than its own screen, and lies over whatever covers that. */
-  isOverAll?: boolean;
+  isAboveAllScreens?: boolean;
 }
 
 export interface Layer {
   /** From 0, out of sight, to 1, in place. */
   progress: Animated.Value;
-  settle: () => void;
+  animateIn: () => void;
   close: CloseLayer;
-  isLeaving: () => boolean;
+  isClosing: () => boolean;
 }
 
 interface Props extends ModalLayerProps {
@@ -51,8 +51,8 @@ export function ModalLayer({
   onBackKey,
   closeOnTapOutside = true,
   onTapOutside,
-  dim = 0.5,
-  isOverAll,
+  backdropOpacity = 0.5,
+  isAboveAllScreens,
   style,
   children,
 }: Props) {
@@ -60,83 +60,88 @@ export function ModalLayer({
   const [isMounted, setIsMounted] = useState(visible);
   const progress = useRef(new Animated.Value(0)).current;
   const stage = useRef<'unseen' | 'coming' | 'inPlace' | 'leaving'>('unseen');
-  const isLeaving = () => stage.current === 'leaving';
-  const afterwards = useRef<(() => void) | undefined>(undefined);
+  const isClosing = () => stage.current === 'leaving';
+  const afterClose = useRef<(() => void) | undefined>(undefined);
   // An owner that closes the layer has often dropped what it showed: the layer leaves as it was.
-  const draw = useRef(children);
-  if (visible) draw.current = children;
+  const latestChildren = useRef(children);
+  if (visible) latestChildren.current = children;
 
-  const moveTo = (toValue: number, then: Animated.EndCallback) =>
+  const animateTo = (toValue: number, onEnd: Animated.EndCallback) =>
     Animated.timing(progress, {
       toValue,
       duration: prefersReducedMotion() ? 0 : 300,
       easing: Easing.out(Easing.cubic),
       useNativeDriver,
-    }).start(then);
+    }).start(onEnd);
 
-  const settle = () => {
+  const animateIn = () => {
     stage.current = 'coming';
-    moveTo(1, ({ finished }) => {
+    animateTo(1, ({ finished }) => {
       if (finished) stage.current = 'inPlace';
     });
   };
-  const leave = (then?: () => void) => {
-    if (isLeaving()) return;
-    const isUnseen = stage.current === 'unseen';
+  const animateOut = (onEnd?: () => void) => {
+    if (isClosing()) return;
+    const isNotShownYet = stage.current === 'unseen';
     stage.current = 'leaving';
-    afterwards.current = then;
-    // `settle` takes it back. Whatever else ends the movement, such as another screen, ends the way out as well.
-    const end = () => isLeaving() && setIsMounted(false);
-    if (isUnseen) end();
-    else moveTo(0, end);
+    afterClose.current = onEnd;
+    // `animateIn` takes it back. Whatever else ends the movement, such as another screen, ends the way out as well.
+    const unmount = () => isClosing() && setIsMounted(false);
+    if (isNotShownYet) unmount();
+    else animateTo(0, unmount);
   };
   const close: CloseLayer = (next) =>
-    leave(() => {
+    animateOut(() => {
       onClose?.();
       next?.();
     });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the owner's wish moves the layer
   useEffect(() => {
-    if (!visible && isMounted) leave();
+    if (!visible && isMounted) animateOut();
     // Even one that still stands may just have ended its way out.
     if (visible) setIsMounted(true);
-    if (visible && isLeaving()) settle();
+    if (visible && isClosing()) animateIn();
   }, [visible]);
 
   useEffect(() => {
     if (isMounted) return;
     stage.current = 'unseen';
     progress.setValue(0);
-    const then = afterwards.current;
-    afterwards.current = undefined;
-    then?.();
+    const onEnd = afterClose.current;
+    afterClose.current = undefined;
+    onEnd?.();
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
   // The second half of a double press on the button that opens the layer lands outside of it.
-  const pressOutside = () => {
+  const handleTapOutside = () => {
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };
   return (
     <ScreenModal
       aria-label={name}
-      isOverAll={isOverAll}
+      isAboveAllScreens={isAboveAllScreens}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
       // Its owner may have closed it before it was shown.
-      onShow={() => !isLeaving() && settle()}
+      onShow={() => !isClosing() && animateIn()}
       transparent
     >
       <Animated.View
-        onResponderRelease={pressOutside}
+        onResponderRelease={handleTapOutside}
         onStartShouldSetResponder={() => true}
         style={[
           styles.dim,
-          { opacity: progress.interpolate({ inputRange: [0, 1], outputRange: [0, dim] }) },
+          {
+            opacity: progress.interpolate({
+              inputRange: [0, 1],
+              outputRange: [0, backdropOpacity],
+            }),
+          },
         ]}
       />
       <KeyboardAvoider pointerEvents="box-none" style={[styles.frame, style]}>
-        {draw.current({ progress, settle, close, isLeaving })}
+        {latestChildren.current({ progress, animateIn, close, isClosing })}
       </KeyboardAvoider>
       <ToastHost />
     </ScreenModal>

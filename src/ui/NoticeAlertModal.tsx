@@ -29,11 +29,11 @@ export function NoticeAlertModal({
     <Dialog
       buttons={
         subButtonText
-          ? [{ text: subButtonText, onPress: onPressSubButton, isQuiet: true }, main]
+          ? [{ text: subButtonText, onPress: onPressSubButton, isSecondary: true }, main]
           : [main]
       }
       closeOnTapOutside={false}
-      dim={0}
+      backdropOpacity={0}
       message={message}
       // Whoever only wants to leave must not take what the button offers.
       onBackKey={goBack}

@@ -16,20 +16,20 @@ interface Props {
 
 /** Two figures that step aside for the words between them. */
 export function PartyPoppers({ size, distance, durationMs, style, children }: Props) {
-  const way = useRef(new Animated.Value(0)).current;
+  const offsetX = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     const duration = prefersReducedMotion() ? 0 : durationMs;
-    const slide = Animated.timing(way, { toValue: distance, duration, useNativeDriver });
+    const slide = Animated.timing(offsetX, { toValue: distance, duration, useNativeDriver });
     slide.start();
     return () => slide.stop();
-  }, [way, distance, durationMs]);
+  }, [offsetX, distance, durationMs]);
   return (
     <View style={[styles.row, style]}>
-      <Animated.View style={{ transform: [{ translateX: Animated.multiply(way, -1) }] }}>
+      <Animated.View style={{ transform: [{ translateX: Animated.multiply(offsetX, -1) }] }}>
         <ImageManager size={size} source="WelcomeOne" />
       </Animated.View>
       {children}
-      <Animated.View style={{ transform: [{ translateX: way }] }}>
+      <Animated.View style={{ transform: [{ translateX: offsetX }] }}>
         <ImageManager size={size} source="WelcomeTwo" />
       </Animated.View>
     </View>

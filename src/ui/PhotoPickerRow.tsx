@@ -14,9 +14,9 @@ interface Props {
   photos: readonly PickedImage[];
   /** The addresses of those that were sent before. */
   storedPhotos?: readonly string[];
-  pick: () => void;
+  pickPhotos: () => void;
   /** Takes off one that is not sent yet. */
-  remove: (photo: PickedImage) => void;
+  removePhoto: (photo: PickedImage) => void;
   /** The chosen photos are being read. */
   isPicking?: boolean;
   /** Stands beside the button and moves the photos below it. */
@@ -27,8 +27,8 @@ interface Props {
 export function PhotoPickerRow({
   photos,
   storedPhotos = [],
-  pick,
-  remove,
+  pickPhotos,
+  removePhoto,
   isPicking = false,
   children,
 }: Props) {
@@ -38,7 +38,7 @@ export function PhotoPickerRow({
       accessibilityLabel="사진 업로드"
       accessibilityValue={{ text: `${count}장` }}
       aria-busy={isPicking}
-      onPress={pick}
+      onPress={pickPhotos}
       style={styles.button}
     >
       {isPicking ? (
@@ -49,12 +49,12 @@ export function PhotoPickerRow({
       <BlackText fontSize={12} text="사진 업로드" />
     </Touchable>
   );
-  const thumbnail = (address: string, place: number) => (
+  const thumbnail = (uri: string, index: number) => (
     <Image
-      accessibilityLabel={`올릴 사진 ${place + 1}`}
+      accessibilityLabel={`올릴 사진 ${index + 1}`}
       accessible
-      key={`${address}_${place}`}
-      source={resize(address, 192)}
+      key={`${uri}_${index}`}
+      source={resize(uri, 192)}
       style={styles.photo}
     />
   );
@@ -73,19 +73,19 @@ export function PhotoPickerRow({
           showsHorizontalScrollIndicator={false}
         >
           {!children && button}
-          {photos.map((photo, place) => (
+          {photos.map((photo, index) => (
             <View key={photo.sourceUri} style={styles.removable}>
-              {thumbnail(photo.sourceUri, place)}
+              {thumbnail(photo.sourceUri, index)}
               <CloseButton
-                accessibilityLabel={`올릴 사진 ${place + 1} 빼기`}
-                onPress={() => remove(photo)}
+                accessibilityLabel={`올릴 사진 ${index + 1} 빼기`}
+                onPress={() => removePhoto(photo)}
                 size={24}
                 source="DailyCheckInClose"
                 style={styles.cross}
               />
             </View>
           ))}
-          {storedPhotos.map((address, place) => thumbnail(address, photos.length + place))}
+          {storedPhotos.map((uri, index) => thumbnail(uri, photos.length + index))}
         </ScrollView>
       )}
     </View>

@@ -23,10 +23,10 @@ export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, 
   return (
     <View style={styles.page}>
       <ScreenScrollView tabIndex={0}>
-        {pictures.map(([uri, words, share]) => {
+        {pictures.map(([uri, alt, heightRatio]) => {
           // A part of a pixel would show as a line between two pictures.
-          const height = Math.round(width * share);
-          return <SizedPicture alt={words} key={uri} height={height} uri={uri} width={width} />;
+          const height = Math.round(width * heightRatio);
+          return <SizedPicture alt={alt} key={uri} height={height} uri={uri} width={width} />;
         })}
         {children}
       </ScreenScrollView>

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
-  isChosen: boolean;
+  isSelected: boolean;
   color: string;
 }
 
 /** Marks one choice among several with a dot. The row around it takes the press. */
-export const RadioRing = ({ isChosen, color }: Props) => (
+export const RadioRing = ({ isSelected, color }: Props) => (
   <View style={[styles.ring, { borderColor: color }]}>
-    {isChosen && <View style={[styles.dot, { backgroundColor: color }]} />}
+    {isSelected && <View style={[styles.dot, { backgroundColor: color }]} />}
   </View>
 );
 

@@ -11,12 +11,12 @@ const reasons = [
   reason('배송 지연'),
 ];
 const Form = () => {
-  const [chosen, setChosen] = useState<Reason[]>([]);
+  const [selected, setSelected] = useState<Reason[]>([]);
   return (
     <ReasonRows
-      chosen={chosen}
+      selected={selected}
       isDisabled={({ name }) => name === '배송 지연'}
-      onChoose={setChosen}
+      onSelect={setSelected}
       reasons={reasons}
     />
   );
@@ -28,19 +28,19 @@ const rows = () =>
 
 test('one reason of each kind is chosen, and a wider one takes back what stood below', () => {
   render(<Form />);
-  const press = (name: string | RegExp) => fireEvent.press(screen.getByText(name));
-  press('상품 문제');
+  const tap = (name: string | RegExp) => fireEvent.press(screen.getByText(name));
+  tap('상품 문제');
   expect(screen.getAllByText(/비용$/).map(({ props }) => props.children)).toEqual([
     '* 상품 문제의 비용',
   ]);
-  press('파손');
-  press('상자');
+  tap('파손');
+  tap('상자');
   expect(rows()).toEqual([true, true, true, false, false, false]);
-  press('오배송');
+  tap('오배송');
   expect(screen.queryByText('상자')).toBeNull();
   expect(rows()).toEqual([true, false, true, false, false]);
-  press('단순 변심');
+  tap('단순 변심');
   expect(rows()).toEqual([false, true, false, false]);
-  press(/^배송 지연/);
+  tap(/^배송 지연/);
   expect(rows()).toEqual([false, true, false, false]);
 });

@@ -8,7 +8,7 @@ import { Touchable } from './Touchable';
 
 interface RowProps {
   text: string;
-  isChosen: boolean;
+  isSelected: boolean;
   onPress: () => void;
   /** 0 for a main reason; narrower ones stand further in. */
   depth?: number;
@@ -19,7 +19,7 @@ interface RowProps {
 /** One of several reasons. */
 export const ReasonRow = ({
   text,
-  isChosen,
+  isSelected,
   onPress,
   depth = 0,
   disabled = false,
@@ -27,13 +27,13 @@ export const ReasonRow = ({
 }: RowProps) => (
   <Touchable
     accessibilityRole="radio"
-    aria-checked={isChosen}
+    aria-checked={isSelected}
     aria-disabled={disabled}
     disabled={disabled}
     onPress={onPress}
     style={[styles.row, { paddingLeft: depth * 24 }]}
   >
-    <RoundCheckbox checked={isChosen} size={depth ? 16 : 20} />
+    <RoundCheckbox checked={isSelected} size={depth ? 16 : 20} />
     <View style={styles.rowTexts}>
       <TextAtom
         color={disabled ? ColorPalette.gray50 : ColorPalette.text}
@@ -61,28 +61,30 @@ export const ReasonRow = ({
 interface Props {
   reasons: readonly Reason[];
   /** From the main reason to the narrowest one. */
-  chosen: readonly Reason[];
-  onChoose: (chosen: Reason[]) => void;
+  selected: readonly Reason[];
+  onSelect: (selected: Reason[]) => void;
   isDisabled?: (reason: Reason) => boolean;
   depth?: number;
 }
 
 /** Reasons to choose from. Below the chosen one stand the narrower ones. */
-export function ReasonRows({ reasons, depth = 0, ...choice }: Props) {
-  const { chosen, onChoose, isDisabled } = choice;
-  return reasons.map((reason, place) => {
-    const isChosen = chosen[depth] === reason;
+export function ReasonRows({ reasons, depth = 0, ...selectionProps }: Props) {
+  const { selected, onSelect, isDisabled } = selectionProps;
+  return reasons.map((reason, index) => {
+    const isSelected = selected[depth] === reason;
     return (
-      <Fragment key={`${reason.name} ${place}`}>
+      <Fragment key={`${reason.name} ${index}`}>
         <ReasonRow
           depth={depth}
           disabled={!depth && isDisabled?.(reason)}
-          isChosen={isChosen}
-          notice={isChosen ? reason.notice : undefined}
-          onPress={() => onChoose([...chosen.slice(0, depth), reason])}
+          isSelected={isSelected}
+          notice={isSelected ? reason.notice : undefined}
+          onPress={() => onSelect([...selected.slice(0, depth), reason])}
           text={reason.name}
         />
-        {isChosen && <ReasonRows {...choice} depth={depth + 1} reasons={reason.reasons} />}
+        {isSelected && (
+          <ReasonRows {...selectionProps} depth={depth + 1} reasons={reason.reasons} />
+        )}
       </Fragment>
     );
   });

@@ -13,11 +13,11 @@ const shopAndTabs: (string | undefined)[] = [
   MAIN_STACK_NAVIGATOR_SCREENS.MainBottomTabNavigator,
 ];
 
-const listen = (onChange: () => void) => navigationRef.addListener('state', onChange);
+const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
 interface Props extends ModalProps {
   /** It concerns more than its own screen, and lies over whatever covers or blocks that. */
-  isOverAll?: boolean;
+  isAboveAllScreens?: boolean;
 }
 
 /**
@@ -25,31 +25,31 @@ interface Props extends ModalProps {
  * hide that: it goes with its own screen, and is back with it. What its content remembers is gone by then.
  */
 export const ScreenModal = observer(function ScreenModal({
-  isOverAll = false,
+  isAboveAllScreens = false,
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
   // What is drawn above all screens of the shop, or above all tabs, belongs to the one over which it opens.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
-  const [hasGoneOn] = useState(mainStack.watchOthers);
+  const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(
-    listen,
-    () => navigation?.isFocused() === false || (isAboveOthers && hasGoneOn()),
+    subscribe,
+    () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
   // The screen above may have closed with a word on the reason, which nobody would see below this.
-  const [isAway, setIsAway] = useState(isCovered);
+  const [isHidden, setIsHidden] = useState(isCovered);
   useEffect(() => {
-    if (isCovered) return setIsAway(true);
-    let isStill = true;
-    afterDialogs().then(() => isStill && setIsAway(false));
+    if (isCovered) return setIsHidden(true);
+    let isCurrent = true;
+    afterDialogs().then(() => isCurrent && setIsHidden(false));
     return () => {
-      isStill = false;
+      isCurrent = false;
     };
   }, [isCovered]);
   // The latest `Modal` lies on top. One that is open already keeps its content below what blocks the application.
   const isOpen = useRef(false);
   isOpen.current =
-    isOverAll || (!isCovered && !isAway && (isOpen.current || !ModalStore.isAppBlocked));
+    isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));
   if (!isOpen.current) return null;
   return <Modal navigationBarTranslucent statusBarTranslucent {...modalProps} />;
 });

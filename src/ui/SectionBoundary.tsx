@@ -5,8 +5,8 @@ import { Suspense } from './Suspense';
 import { retriesSoFar, useSharedRetry } from './useSharedRetry';
 
 let attempts = 0;
-const createAttempt = () => ({ number: ++attempts, retriesWhenAsked: retriesSoFar() });
-const AttemptContext = createContext({ number: 0, retriesWhenAsked: 0 });
+const createAttempt = () => ({ number: ++attempts, retriesAtRequest: retriesSoFar() });
+const AttemptContext = createContext({ number: 0, retriesAtRequest: 0 });
 
 /**
  * Another number for every attempt to show the screen, or a section that failed. Relay keeps the failure of a query: given
@@ -25,20 +25,20 @@ interface Props {
 /** A section of a long screen waits and fails by itself. One that fails loads when the buyer tries anything again. */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
   // The one around it until this section has failed: one that waits may be built anew, and would ask twice.
-  const outer = useContext(AttemptContext);
-  const [own, setOwn] = useState<typeof outer>();
-  const attempt = own ?? outer;
+  const outerAttempt = useContext(AttemptContext);
+  const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
+  const attempt = ownAttempt ?? outerAttempt;
   // `useSuspenseQuery` keeps a failure as well, until it is told that this is another attempt.
-  const keptFailures = useQueryErrorResetBoundary();
+  const queryErrors = useQueryErrorResetBoundary();
   return (
     <ErrorBoundary
       fallback={(_error, reset) => (
         <FailedSection
           renderFailure={renderFailure}
-          retriesWhenAsked={attempt.retriesWhenAsked}
+          retriesAtRequest={attempt.retriesAtRequest}
           onRetry={() => {
-            setOwn(createAttempt());
-            keptFailures.reset();
+            setOwnAttempt(createAttempt());
+            queryErrors.reset();
             reset();
           }}
         />
@@ -53,10 +53,10 @@ export function SectionBoundary({ children, placeholder = null, renderFailure }:
 
 function FailedSection({
   renderFailure,
-  retriesWhenAsked,
+  retriesAtRequest,
   onRetry,
-}: Pick<Props, 'renderFailure'> & { retriesWhenAsked: number; onRetry: () => void }) {
-  useSharedRetry(true, onRetry, retriesWhenAsked);
+}: Pick<Props, 'renderFailure'> & { retriesAtRequest: number; onRetry: () => void }) {
+  useSharedRetry(true, onRetry, retriesAtRequest);
   return renderFailure?.(onRetry);
 }
 

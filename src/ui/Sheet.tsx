@@ -16,9 +16,9 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 interface PanelProps {
   closeOnDrag?: boolean;
   /** The bar that invites to drag. A sheet whose picture reaches its top edge goes without. */
-  grabBar?: boolean;
+  hasGrabBar?: boolean;
   /** A round button in the upper right corner. */
-  closeButton?: boolean;
+  hasCloseButton?: boolean;
   /** Otherwise the sheet is as high as its content. What does not fit on the screen is scrolled. */
   height?: number;
   borderRadius?: number;
@@ -33,7 +33,7 @@ export function Sheet({
   name,
   onClose,
   closeOnTapOutside,
-  dim = 0.4,
+  backdropOpacity = 0.4,
   closeOnDrag = true,
   ...panelProps
 }: ModalLayerProps & PanelProps) {
@@ -41,7 +41,7 @@ export function Sheet({
   return (
     <ModalLayer
       closeOnTapOutside={closeOnTapOutside}
-      dim={dim}
+      backdropOpacity={backdropOpacity}
       name={name}
       onClose={onClose}
       style={{ justifyContent: 'flex-end', paddingTop: top + 24 }}
@@ -54,8 +54,8 @@ export function Sheet({
 
 function Panel({
   closeOnDrag,
-  grabBar = closeOnDrag,
-  closeButton = false,
+  hasGrabBar = closeOnDrag,
+  hasCloseButton = false,
   height,
   borderRadius = 20,
   hasOwnScroll = false,
@@ -63,18 +63,23 @@ function Panel({
   layer,
 }: PanelProps & { layer: Layer }) {
   const { bottom } = useSafeAreaInsets();
-  const window = useZumivoWindowDimensions();
-  const [distance, setDistance] = useState(window.height);
-  const room = useRef(0);
+  const windowSize = useZumivoWindowDimensions();
+  const [distance, setDistance] = useState(windowSize.height);
+  const availableHeight = useRef(0);
   const contentHeight = useRef(0);
-  const fits = () => !hasOwnScroll && contentHeight.current <= room.current + 1;
+  const isContentVisible = () =>
+    !hasOwnScroll && contentHeight.current <= availableHeight.current + 1;
 
-  const dragBar = useDragDown(layer, distance, () => true);
-  const dragPanel = useDragDown(layer, distance, (gesture) => isDownwards(gesture) && fits());
+  const barDragHandlers = useDragDown(layer, distance, () => true);
+  const panelDragHandlers = useDragDown(
+    layer,
+    distance,
+    (gesture) => isDownwards(gesture) && isContentVisible(),
+  );
   const content = typeof children === 'function' ? children(layer.close) : children;
   return (
     <Animated.View
-      {...(closeOnDrag && dragPanel)}
+      {...(closeOnDrag && panelDragHandlers)}
       onLayout={({ nativeEvent }) => setDistance(nativeEvent.layout.height)}
       style={[
         styles.panel,
@@ -94,12 +99,12 @@ function Panel({
         },
       ]}
     >
-      {grabBar && (
-        <View {...(closeOnDrag && dragBar)} style={styles.grabArea}>
+      {hasGrabBar && (
+        <View {...(closeOnDrag && barDragHandlers)} style={styles.grabArea}>
           <View style={styles.grabBar} />
         </View>
       )}
-      {closeButton && (
+      {hasCloseButton && (
         <CloseButton onPress={() => layer.close()} size={21} source="Delete" style={styles.close} />
       )}
       {hasOwnScroll ? (
@@ -111,7 +116,7 @@ function Panel({
             contentHeight.current = newHeight;
           }}
           onLayout={({ nativeEvent }) => {
-            room.current = nativeEvent.layout.height;
+            availableHeight.current = nativeEvent.layout.height;
           }}
           overScrollMode="never"
           style={styles.content}
@@ -129,23 +134,25 @@ const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > 8 && dy > Mat
 function useDragDown(
   layer: Layer,
   distance: number,
-  begins: (gesture: PanResponderGestureState) => boolean,
+  shouldStart: (gesture: PanResponderGestureState) => boolean,
 ) {
-  const latest = useRef({ layer, distance, begins });
-  latest.current = { layer, distance, begins };
+  const latestArguments = useRef({ layer, distance, shouldStart });
+  latestArguments.current = { layer, distance, shouldStart };
   const [responder] = useState(() => {
-    const takes = (_: unknown, gesture: PanResponderGestureState) =>
-      !latest.current.layer.isLeaving() && latest.current.begins(gesture);
+    const shouldRespond = (_: unknown, gesture: PanResponderGestureState) =>
+      !latestArguments.current.layer.isClosing() && latestArguments.current.shouldStart(gesture);
     return PanResponder.create({
-      onStartShouldSetPanResponder: takes,
-      onMoveShouldSetPanResponder: takes,
+      onStartShouldSetPanResponder: shouldRespond,
+      onMoveShouldSetPanResponder: shouldRespond,
       onPanResponderMove: (_, { dy }) =>
-        latest.current.layer.progress.setValue(1 - Math.max(0, dy) / latest.current.distance),
+        latestArguments.current.layer.progress.setValue(
+          1 - Math.max(0, dy) / latestArguments.current.distance,
+        ),
       onPanResponderRelease: (_, { dy, vy }) => {
-        if (dy > 150 || vy > 0.4) latest.current.layer.close();
-        else latest.current.layer.settle();
+        if (dy > 150 || vy > 0.4) latestArguments.current.layer.close();
+        else latestArguments.current.layer.animateIn();
       },
-      onPanResponderTerminate: () => latest.current.layer.settle(),
+      onPanResponderTerminate: () => latestArguments.current.layer.animateIn(),
     });
   });
   return responder.panHandlers;

@@ -10,9 +10,9 @@ interface Props extends Omit<ComponentProps<typeof RemotePicture>, 'style'> {
 }
 
 /** A stored picture of a known size. It comes with two pixels for each point, which is sharp on any phone. */
-export const SizedPicture = ({ uri, width, height, style, ...picture }: Props) => (
+export const SizedPicture = ({ uri, width, height, style, ...pictureProps }: Props) => (
   <RemotePicture
-    {...picture}
+    {...pictureProps}
     style={{ width, height, ...style }}
     uri={resize(uri, Math.round(width * 2), Math.round(height * 2))}
   />

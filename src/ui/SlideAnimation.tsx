@@ -10,27 +10,28 @@ interface Props {
 /** Folds its content away, and out again. Until the content was drawn once it stands at its full height. */
 export function SlideAnimation({ children, isVisible }: Props) {
   const [height, setHeight] = useState<number>();
-  const shown = useRef(new Animated.Value(isVisible ? 1 : 0)).current;
+  const progress = useRef(new Animated.Value(isVisible ? 1 : 0)).current;
   useEffect(() => {
     if (height === undefined) return;
-    Animated.timing(shown, {
+    Animated.timing(progress, {
       toValue: isVisible ? 1 : 0,
       duration: prefersReducedMotion() ? 0 : 200,
       easing: Easing.bezier(0.4, 0, 0.2, 1),
       // A height cannot be animated anywhere else.
       useNativeDriver: false,
     }).start();
-  }, [shown, isVisible, height]);
-  const to = (outputRange: number[]) => shown.interpolate({ inputRange: [0, 1], outputRange });
+  }, [progress, isVisible, height]);
+  const interpolate = (outputRange: number[]) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange });
   return (
     <Animated.View
       aria-hidden={!isVisible}
       style={[
         styles.frame,
         height !== undefined && {
-          height: to([0, height]),
-          opacity: shown,
-          transform: [{ translateY: to([-10, 0]) }],
+          height: interpolate([0, height]),
+          opacity: progress,
+          transform: [{ translateY: interpolate([-10, 0]) }],
         },
       ]}
     >

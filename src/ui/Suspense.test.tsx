@@ -20,14 +20,14 @@ function Name({ id }: { id: string }) {
 }
 
 test('a part that waits within another one appears with it, whichever answer comes first', async () => {
-  const complaints = jest.spyOn(console, 'error');
-  const answers = new Map<string, () => void>();
+  const errorSpy = jest.spyOn(console, 'error');
+  const resolvers = new Map<string, () => void>();
   const environment = new Environment({
     network: Network.create(
       (_query, { id }) =>
         new Promise((resolve) => {
           const product = { id, title: `product ${id}` };
-          answers.set(id, () => resolve({ data: { product } }));
+          resolvers.set(id, () => resolve({ data: { product } }));
         }),
     ),
     store: new Store(new RecordSource()),
@@ -42,11 +42,11 @@ test('a part that waits within another one appears with it, whichever answer com
       </Suspense>
     </RelayEnvironmentProvider>,
   );
-  await act(async () => answers.get('within')?.());
+  await act(async () => resolvers.get('within')?.());
   expect(screen.getByText('all of it waits')).toBeTruthy();
-  await act(async () => answers.get('beside')?.());
+  await act(async () => resolvers.get('beside')?.());
   expect(screen.getByText('product within')).toBeTruthy();
   expect(screen.getByText('product beside')).toBeTruthy();
   expect(screen.queryByText(/waits/)).toBeNull();
-  expect(complaints).not.toHaveBeenCalled();
+  expect(errorSpy).not.toHaveBeenCalled();
 });

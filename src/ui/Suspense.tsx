@@ -17,10 +17,10 @@ import type { GraphQLTaggedNode, OperationType } from 'relay-runtime';
 import { refetchQuery } from './refetchQuery';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
-type Answer = PromiseLike<unknown>;
+type Thenable = PromiseLike<unknown>;
 type RelayOptions = Parameters<typeof useRelayLazyLoadQuery>[2];
 
-const RerenderContext = createContext<(answer: Answer) => void>(() => {});
+const RerenderContext = createContext<(promise: Thenable) => void>(() => {});
 
 interface Props {
   /** Stands there while a part within waits for its data. */
@@ -34,52 +34,53 @@ interface Props {
  * query within waits for draws its part again.
  */
 export function Suspense({ fallback, children }: Props) {
-  const [, drawAgain] = useReducer((times: number) => times + 1, 0);
+  const [, rerender] = useReducer((count: number) => count + 1, 0);
   // Inside a part that waits as well, it has never appeared: drawing that part makes another one.
-  const isThere = useRef(false);
+  const isMounted = useRef(false);
   useLayoutEffect(() => {
-    isThere.current = true;
+    isMounted.current = true;
     return () => {
-      isThere.current = false;
+      isMounted.current = false;
     };
   }, []);
-  const waitFor = useCallback((answer: Answer) => {
-    const wake = () => isThere.current && drawAgain();
-    answer.then(wake, wake);
+  const rerenderAfter = useCallback((promise: Thenable) => {
+    const rerenderIfMounted = () => isMounted.current && rerender();
+    promise.then(rerenderIfMounted, rerenderIfMounted);
   }, []);
   return (
-    <RerenderContext value={waitFor}>
+    <RerenderContext value={rerenderAfter}>
       <ReactSuspense fallback={fallback}>{children}</ReactSuspense>
     </RerenderContext>
   );
 }
 
 /** The same hook, whose answer wakes the `Suspense` around it. */
-const withRerender = <Hook extends (...values: never[]) => unknown>(useData: Hook) =>
-  ((...values) => {
-    const waitFor = useContext(RerenderContext);
+const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: Hook) =>
+  ((...args) => {
+    const rerenderAfter = useContext(RerenderContext);
     try {
       // biome-ignore lint/correctness/useHookAtTopLevel: it is called each time, and only what it throws passes here
-      return useData(...values);
-    } catch (answer) {
-      if (typeof (answer as Answer | undefined)?.then === 'function') waitFor(answer as Answer);
-      throw answer;
+      return useQueryHook(...args);
+    } catch (promise) {
+      if (typeof (promise as Thenable | undefined)?.then === 'function')
+        rerenderAfter(promise as Thenable);
+      throw promise;
     }
   }) as Hook;
 
 const useQueryWithRerender = withRerender(useRelayLazyLoadQuery);
 
 /**
- * That of Relay, whose answer is up to date again after a long absence and at another `occasion`. What is there stays until
+ * That of Relay, whose answer is up to date again after a long absence and at another `refetchKey`. What is there stays until
  * the new answer has come; with another `fetchKey` a refusal would take it away.
  */
 export const useLazyLoadQuery = <Query extends OperationType>(
   query: GraphQLTaggedNode,
   variables: Query['variables'],
-  { occasion, ...options }: RelayOptions & { occasion?: string | number } = {},
+  { refetchKey, ...options }: RelayOptions & { refetchKey?: string | number } = {},
 ): Query['response'] => {
   const environment = useRelayEnvironment();
-  useRefetchWhenStale(() => refetchQuery(environment, query, variables), occasion);
+  useRefetchWhenStale(() => refetchQuery(environment, query, variables), refetchKey);
   return useQueryWithRerender<Query>(query, variables, options);
 };
 export const usePreloadedQuery = withRerender(useRelayPreloadedQuery);

@@ -7,16 +7,16 @@ import { Swiper } from './Swiper';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const banners = (...names: string[]) => names.map((name) => ({ name }));
-const drawn = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
+const getRenderedTexts = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
 
-function swipeTo(place: number) {
+function swipeTo(page: number) {
   const scroller = screen.UNSAFE_getByType(ScrollView);
   fireEvent(scroller, 'scrollBeginDrag');
-  fireEvent.scroll(scroller, { nativeEvent: { contentOffset: { x: place * 100, y: 0 } } });
+  fireEvent.scroll(scroller, { nativeEvent: { contentOffset: { x: page * 100, y: 0 } } });
   fireEvent(scroller, 'scrollEndDrag');
-  pass(200);
+  advanceTime(200);
 }
 
 const carousel = (data: { name: string }[], onSnap = (_page: number) => {}, autoplay = false) => (
@@ -43,30 +43,30 @@ test('new banners begin at the first, which is then drawn', () => {
   const { rerender } = render(carousel(banners('a', 'b', 'c', 'd', 'e', 'f', 'g', 'h')));
   swipeTo(5);
   rerender(carousel(banners('i', 'j', 'k', 'l', 'm', 'n', 'o', 'p')));
-  pass(0);
+  advanceTime(0);
   expect(screen.getByText('1/8')).toBeTruthy();
   expect(screen.getByText('i')).toBeTruthy();
   // Far away pages are empty.
-  expect(drawn()).not.toContain('m');
+  expect(getRenderedTexts()).not.toContain('m');
 });
 
 test('it advances by itself, but not while a finger holds it', () => {
   render(carousel(banners('a', 'b', 'c'), undefined, true));
-  pass(5000);
+  advanceTime(5000);
   expect(screen.getByText('2/3')).toBeTruthy();
   fireEvent(screen.UNSAFE_getByType(ScrollView), 'touchStart');
-  pass(20_000);
+  advanceTime(20_000);
   expect(screen.getByText('2/3')).toBeTruthy();
   fireEvent(screen.UNSAFE_getByType(ScrollView), 'touchEnd');
-  pass(6000);
+  advanceTime(6000);
   expect(screen.queryByText('2/3')).toBeNull();
 });
 
 test('after the last it begins again', () => {
   render(carousel(banners('a', 'b'), undefined, true));
-  pass(5000);
+  advanceTime(5000);
   expect(screen.getByText('2/2')).toBeTruthy();
-  pass(5000);
+  advanceTime(5000);
   expect(screen.getByText('1/2')).toBeTruthy();
 });
 
@@ -80,10 +80,10 @@ test('it stands still while another screen covers it', () => {
       {carousel(banners('a', 'b', 'c'), undefined, true)}
     </NavigationContext.Provider>,
   );
-  pass(20_000);
+  advanceTime(20_000);
   expect(screen.getByText('1/3')).toBeTruthy();
   isFocused = true;
-  pass(5000);
+  advanceTime(5000);
   expect(screen.getByText('2/3')).toBeTruthy();
 });
 

@@ -43,77 +43,77 @@ export function Swiper<Item extends object>({
 }: Props<Item>) {
   const items = useStableItems(data ?? noItems);
   const count = items.length;
-  const isDrawn = count > 0 && width > 0;
-  const scroller = useRef<ScrollView>(null);
+  const isRendered = count > 0 && width > 0;
+  const scrollView = useRef<ScrollView>(null);
   const offset = useRef(width);
   const isTouched = useRef(false);
-  const stillness = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  const settleTimer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   const [page, setPage] = useState(1);
   /** From the first touch until the pages have come to rest. */
-  const [isMoved, setIsMoved] = useState(false);
+  const [isSwiping, setIsSwiping] = useState(false);
 
-  const scrollTo = (target: number, animated: boolean) =>
-    scroller.current?.scrollTo({ x: target * width, animated });
+  const scrollTo = (pageIndex: number, animated: boolean) =>
+    scrollView.current?.scrollTo({ x: pageIndex * width, animated });
 
-  const settle = () => {
+  const snapToPage = () => {
     const nearest = Math.round(offset.current / width);
     const original = nearest < 1 ? count : nearest > count ? 1 : nearest;
     if (original !== nearest) scrollTo(original, false);
     setPage(original);
-    setIsMoved(false);
+    setIsSwiping(false);
   };
   // No platform reports reliably that the pages rest, so they do when they have not moved for a moment.
-  const settleWhenStill = () => {
-    clearTimeout(stillness.current);
-    if (!isTouched.current) stillness.current = setTimeout(settle, 120);
+  const snapWhenIdle = () => {
+    clearTimeout(settleTimer.current);
+    if (!isTouched.current) settleTimer.current = setTimeout(snapToPage, 120);
   };
-  const touch = () => {
+  const handleTouchStart = () => {
     isTouched.current = true;
-    setIsMoved(true);
+    setIsSwiping(true);
   };
-  const release = () => {
+  const handleTouchEnd = () => {
     isTouched.current = false;
-    settleWhenStill();
+    snapWhenIdle();
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: new items and a new width begin at the first page
   useEffect(() => {
-    if (!isDrawn) return;
+    if (!isRendered) return;
     setPage(1);
-    let isNewest = true;
+    let isCurrent = true;
     // A phone scrolls before it draws the new pages, unless it is given the time.
-    afterNextFrame().then(() => isNewest && scrollTo(1, false));
+    afterNextFrame().then(() => isCurrent && scrollTo(1, false));
     return () => {
-      isNewest = false;
+      isCurrent = false;
     };
   }, [items, width]);
 
   const navigation = useContext(NavigationContext);
-  const section = useContext(VisibilityContext);
+  const visibility = useContext(VisibilityContext);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of these starts the wait for the next page anew
   useEffect(() => {
-    if (!autoplay || isMoved || !isDrawn || prefersReducedMotion()) return;
+    if (!autoplay || isSwiping || !isRendered || prefersReducedMotion()) return;
     const timer = setInterval(() => {
       // Nobody sees it turn under another screen, or scrolled away.
-      if (navigation?.isFocused() === false || section?.isSeen === false) return;
+      if (navigation?.isFocused() === false || visibility?.isVisible === false) return;
       clearInterval(timer);
       scrollTo(page + 1, true);
       setPage(page < count ? page + 1 : 1);
     }, autoplayInterval);
     return () => clearInterval(timer);
-  }, [autoplay, autoplayInterval, autoplayDelay, isMoved, page, count, width]);
+  }, [autoplay, autoplayInterval, autoplayDelay, isSwiping, page, count, width]);
 
-  const latest = useRef({ onSnap, onChangeIndex });
-  latest.current = { onSnap, onChangeIndex };
+  const callbacks = useRef({ onSnap, onChangeIndex });
+  callbacks.current = { onSnap, onChangeIndex };
   useEffect(() => {
-    latest.current.onSnap?.(page);
-    latest.current.onChangeIndex?.(page);
+    callbacks.current.onSnap?.(page);
+    callbacks.current.onChangeIndex?.(page);
   }, [page]);
 
-  useEffect(() => () => clearTimeout(stillness.current), []);
+  useEffect(() => () => clearTimeout(settleTimer.current), []);
 
   // The same elements each time: who turns a page draws none of them anew.
-  const track = useMemo(() => {
+  const pageElements = useMemo(() => {
     const [first, last] = [items[0], items.at(-1)];
     if (!first || !last) return [];
     return [{ ...last, index: -1 }, ...items, { ...first, index: 99 }].map((item) =>
@@ -121,36 +121,36 @@ export function Swiper<Item extends object>({
     );
   }, [items, renderItem]);
 
-  if (!isDrawn) return null;
+  if (!isRendered) return null;
   /** Round the circle, since a copy stands beside pages whose originals are far away. */
-  const isNear = (place: number) => {
-    const distance = Math.abs(((place - 1 + count) % count) - (page - 1));
+  const isNear = (index: number) => {
+    const distance = Math.abs(((index - 1 + count) % count) - (page - 1));
     return Math.min(distance, count - distance) <= 2;
   };
   return (
     <View>
       <ScrollView
-        ref={scroller}
+        ref={scrollView}
         contentOffset={{ x: width, y: 0 }}
         horizontal
         onScroll={({ nativeEvent }) => {
           offset.current = nativeEvent.contentOffset.x;
-          settleWhenStill();
+          snapWhenIdle();
         }}
-        onScrollBeginDrag={touch}
-        onScrollEndDrag={release}
-        onTouchCancel={release}
-        onTouchEnd={release}
-        onTouchStart={touch}
+        onScrollBeginDrag={handleTouchStart}
+        onScrollEndDrag={handleTouchEnd}
+        onTouchCancel={handleTouchEnd}
+        onTouchEnd={handleTouchEnd}
+        onTouchStart={handleTouchStart}
         overScrollMode="never"
         pagingEnabled
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
         style={[{ width }, containerStyle]}
       >
-        {track.map((content, place) => (
-          <View key={place} aria-hidden={place !== page} style={{ width }}>
-            {isNear(place) && content}
+        {pageElements.map((content, index) => (
+          <View key={index} aria-hidden={index !== page} style={{ width }}>
+            {isNear(index) && content}
           </View>
         ))}
       </ScrollView>
@@ -165,10 +165,12 @@ export function Swiper<Item extends object>({
 
 /** The same list for the same items, since many owners put theirs together anew with each drawing. */
 function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
-  const [last, setLast] = useState(items);
-  const isSame = last.length === items.length && last.every((item, place) => item === items[place]);
-  if (isSame) return last;
-  setLast(items);
+  const [stableItems, setStableItems] = useState(items);
+  const isSame =
+    stableItems.length === items.length &&
+    stableItems.every((item, index) => item === items[index]);
+  if (isSame) return stableItems;
+  setStableItems(items);
   return items;
 }
 

@@ -4,7 +4,7 @@ import { BlackText } from './BlackText';
 import { BlueText } from './BlueText';
 import { GrayText } from './GrayText';
 
-const own = { color: 'purple', fontSize: 99, textAlign: 'center' } as const;
+const customStyle = { color: 'purple', fontSize: 99, textAlign: 'center' } as const;
 
 test.each([
   [
@@ -16,7 +16,7 @@ test.each([
   ['a tight one', <BlackText key="" fontSize={20} lineHeight={18} />, { lineHeight: 18 }],
   [
     "the caller's style places, but does not paint",
-    <BlackText key="" style={own} />,
+    <BlackText key="" style={customStyle} />,
     { color: '#333333', fontSize: 14, textAlign: 'center' },
   ],
   [

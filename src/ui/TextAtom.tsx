@@ -26,11 +26,11 @@ export function TextAtom({
   lineHeight = fontSize * 1.2,
   color,
   style,
-  ...passedOn
+  ...textProps
 }: ColoredTextProps) {
   return (
     <Text
-      {...passedOn}
+      {...textProps}
       style={[style, { fontSize, includeFontPadding: false, color, fontWeight, lineHeight }]}
     >
       {text}

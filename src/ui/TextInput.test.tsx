@@ -3,7 +3,7 @@ import { TextInput as NativeInput } from 'react-native';
 import { TextInput } from './TextInput';
 
 /** What TalkBack says of a field. */
-function said() {
+function getSpokenText() {
   const field = screen.UNSAFE_getByType(NativeInput).props;
   const { accessibilityLabel: label, accessibilityHint: hint, placeholder, value } = field;
   const text = value || placeholder;
@@ -16,7 +16,7 @@ test.each([
   ['without a text', {}, ['받는 사람']],
   ['with its name in it', { placeholder: '받는 사람' }, ['받는 사람']],
   ['secret', { placeholder: '00', secureTextEntry: true }, ['받는 사람']],
-])('a field that is %s is read with its name, once', (_how, props, words) => {
+])('a field that is %s is read with its name, once', (_label, props, words) => {
   render(<TextInput accessibilityLabel="받는 사람" {...props} />);
-  expect(said()).toEqual(words);
+  expect(getSpokenText()).toEqual(words);
 });

@@ -7,7 +7,7 @@ export type TextInput = ScaledTextInput;
 /** Keeps its size as `Text` does, and its hint is dark enough to be read. */
 export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }) => (
   <ScaledTextInput
-    accessibilityHint={accessibilityHintOf(props)}
+    accessibilityHint={getAccessibilityHint(props)}
     allowFontScaling={false}
     placeholderTextColor={ColorPalette.gray60}
     {...props}
@@ -18,13 +18,13 @@ export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }
  * Android reads what stands in a field in the place of its label, be it only the placeholder. So the label comes behind it
  * as a hint, with a full stop: one that is the same as the label would be left out.
  */
-function accessibilityHintOf({
+function getAccessibilityHint({
   accessibilityLabel,
   placeholder,
   value,
   secureTextEntry,
 }: TextInputProps) {
-  const isSilenced =
+  const isLabelReplaced =
     !secureTextEntry && accessibilityLabel !== placeholder && (value || placeholder);
-  return accessibilityLabel && isSilenced ? `${accessibilityLabel}.` : undefined;
+  return accessibilityLabel && isLabelReplaced ? `${accessibilityLabel}.` : undefined;
 }

@@ -15,32 +15,32 @@ interface Props {
 
 /** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
-  const time = timeOf(endedAt);
-  const lead = useServerClockOffset();
-  const end = Number.isNaN(time) ? Number.POSITIVE_INFINITY : time - (lead ?? 0);
+  const endTime = timeOf(endedAt);
+  const clockOffset = useServerClockOffset();
+  const end = Number.isNaN(endTime) ? Number.POSITIVE_INFINITY : endTime - (clockOffset ?? 0);
 
-  const reading = useRef({ end: Number.NaN, tick: 0, leftTimes: 0 });
+  const snapshot = useRef({ end: Number.NaN, tick: 0, leftTimes: 0 });
   const clock = useClockWhileVisible();
   const leftTimes = useSyncExternalStore(clock.subscribe, () => {
-    const left = end - sharedClock.now();
+    const remaining = end - sharedClock.now();
     // Ticks are counted from the end, so that a caller who shows whole seconds shows each of them once.
-    const tick = Math.max(0, Math.ceil(left / intervalMs));
-    const last = reading.current;
-    if (last.end !== end || (clock.isSeen() && last.tick !== tick)) {
-      reading.current = { end, tick, leftTimes: left };
+    const tick = Math.max(0, Math.ceil(remaining / intervalMs));
+    const previous = snapshot.current;
+    if (previous.end !== end || (clock.isVisible() && previous.tick !== tick)) {
+      snapshot.current = { end, tick, leftTimes: remaining };
     }
-    return reading.current.leftTimes;
+    return snapshot.current.leftTimes;
   });
   const isEnded = leftTimes < 1;
 
-  const latest = useRef(onEnded);
-  latest.current = onEnded;
+  const latestOnEnded = useRef(onEnded);
+  latestOnEnded.current = onEnded;
   // A phone whose clock is wrong would else end what still goes on.
-  const isCertain = lead !== undefined;
+  const isClockSynced = clockOffset !== undefined;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new end that is over as well is an end of its own
   useEffect(() => {
-    if (isEnded && isCertain) latest.current?.();
-  }, [isEnded, isCertain, time]);
+    if (isEnded && isClockSynced) latestOnEnded.current?.();
+  }, [isEnded, isClockSynced, endTime]);
 
   return render({ leftTimes, isEnded });
 }

@@ -29,26 +29,26 @@ export function Timer({
   ...format
 }: CountdownOptions) {
   const end = timeOf(timeStamp) + timerMinutes * 60_000;
-  const isOver = () => end <= sharedClock.now();
+  const hasEnded = () => end <= sharedClock.now();
   // The end is a value of its own: the last second already reads like it.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
-    isOver() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
+    hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
 
-  const latest = useRef(onTimeEnd);
-  latest.current = onTimeEnd;
-  const hasEnd = Boolean(onTimeEnd);
+  const latestOnTimeEnd = useRef(onTimeEnd);
+  latestOnTimeEnd.current = onTimeEnd;
+  const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
-    if (!hasEnd) return;
+    if (!hasCallback) return;
     // One that is over when it appears waits a tick, or an owner that loads anew would do so without a pause.
-    const due = Math.max(end, Date.now() + interval);
+    const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
-      if (!(sharedClock.now() >= due)) return;
+      if (!(sharedClock.now() >= callbackTime)) return;
       stop();
-      latest.current?.();
+      latestOnTimeEnd.current?.();
     });
     return stop;
-  }, [end, interval, hasEnd]);
+  }, [end, interval, hasCallback]);
 
   return {
     leftTime: Math.max(0, end - sharedClock.now()),

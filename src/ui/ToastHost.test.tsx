@@ -15,7 +15,7 @@ const Frame = ({ children }: { children: ReactNode }) => (
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
 test('toasts follow each other, and what is being said is not repeated', async () => {
   await render(<ToastHost />, { wrapper: Frame });
@@ -27,10 +27,10 @@ test('toasts follow each other, and what is being said is not repeated', async (
   });
   expect(screen.getByText('첫 번째')).toBeTruthy();
   expect(screen.queryByText('두 번째')).toBeNull();
-  await pass(2000);
+  await advanceTime(2000);
   expect(screen.queryByText('첫 번째')).toBeNull();
   expect(screen.getByText('두 번째')).toBeTruthy();
-  await pass(2000);
+  await advanceTime(2000);
   expect(screen.toJSON()).toBeNull();
 });
 
@@ -38,12 +38,12 @@ test('what is said again while it is shown begins anew', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => showToast('실패했어요', 1000));
-  await pass(1000);
+  await advanceTime(1000);
   await act(() => showToast('실패했어요', 1000));
-  await pass(1000);
+  await advanceTime(1000);
   expect(screen.getByText('실패했어요')).toBeTruthy();
   expect(speaking).toHaveBeenCalledTimes(2);
-  await pass(1000);
+  await advanceTime(1000);
   expect(screen.toJSON()).toBeNull();
 });
 
@@ -61,7 +61,7 @@ test('a toast is drawn by the highest layer alone, and stays unspoken when that 
   await screen.rerender(layers(false));
   expect(screen.getByText('복사했어요')).toBeTruthy();
   expect(speaking.mock.calls).toEqual([['복사했어요']]);
-  await pass(6000);
+  await advanceTime(6000);
 });
 
 test('a toast lies above the keyboard that was open before it', async () => {
@@ -72,7 +72,7 @@ test('a toast lies above the keyboard that was open before it', async () => {
   await act(() => showToast('저장했어요', 1000));
   const [toast] = [screen.toJSON()].flat();
   expect(StyleSheet.flatten(toast?.props.style).bottom).toBeGreaterThan(280 + insets.bottom);
-  await pass(2000);
+  await advanceTime(2000);
 });
 
 test.each([
@@ -83,5 +83,5 @@ test.each([
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => showRewardToast(reward, 1000));
   expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(texts);
-  await pass(2000);
+  await advanceTime(2000);
 });

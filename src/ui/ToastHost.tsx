@@ -19,15 +19,15 @@ const announcedToasts = new WeakSet<Toast>();
  * its own, and the highest one draws.
  */
 export const ToastHost = observer(function ToastHost() {
-  const [place] = useState(() => ({}));
+  const [host] = useState(() => ({}));
   useEffect(() => {
-    ToastStore.setPlaces([...ToastStore.places, place]);
-    return () => ToastStore.setPlaces(ToastStore.places.filter((other) => other !== place));
-  }, [place]);
-  const { toasts, places } = ToastStore;
+    ToastStore.setHosts([...ToastStore.hosts, host]);
+    return () => ToastStore.setHosts(ToastStore.hosts.filter((other) => other !== host));
+  }, [host]);
+  const { toasts, hosts } = ToastStore;
   // Heard of here: by the time that a toast comes the keyboard is open already.
   const keyboardHeight = useKeyboardHeight();
-  return toasts[0] && places.at(-1) === place ? (
+  return toasts[0] && hosts.at(-1) === host ? (
     <ShownToast keyboardHeight={keyboardHeight} toast={toasts[0]} />
   ) : null;
 });
@@ -42,12 +42,12 @@ function ShownToast({ toast, keyboardHeight }: { toast: Toast; keyboardHeight: n
     opacity.setValue(0);
     const fade = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: fadeMs, useNativeDriver });
-    const showing = Animated.sequence([fade(1), Animated.delay(durationMs), fade(0)]);
-    showing.start(
+    const animation = Animated.sequence([fade(1), Animated.delay(durationMs), fade(0)]);
+    animation.start(
       ({ finished }) =>
         finished && ToastStore.setToasts(ToastStore.toasts.filter((other) => other !== toast)),
     );
-    return () => showing.stop();
+    return () => animation.stop();
   }, [toast, content, durationMs, opacity]);
 
   if (typeof content !== 'string') {

@@ -7,30 +7,30 @@ import { openScreen } from '../navigation/openScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { UnloadableView, UnloadWhenBuried, useKeepOpenFlag } from './UnloadWhenBuried';
 
-function Choice({ onChoose }: { onChoose: () => void }) {
+function Choice({ onSelect }: { onSelect: () => void }) {
   const { itemId } = useRouteParams('ProductDetailScreen');
-  const choice = useKeepOpenFlag();
-  const choose = () => {
-    choice.isMade = true;
-    onChoose();
+  const keepOpenFlag = useKeepOpenFlag();
+  const select = () => {
+    keepOpenFlag.shouldKeepOpen = true;
+    onSelect();
   };
-  return <Text onPress={choose}>{`choose ${itemId}`}</Text>;
+  return <Text onPress={select}>{`choose ${itemId}`}</Text>;
 }
 
 function Page() {
   const { itemId, teamDealId } = useRouteParams('ProductDetailScreen');
-  const [isChosen, setIsChosen] = useState(false);
+  const [isSelected, setIsSelected] = useState(false);
   return (
-    <UnloadWhenBuried isFoundAgain={!teamDealId}>
-      <Choice onChoose={() => setIsChosen(true)} />
+    <UnloadWhenBuried canBeReopened={!teamDealId}>
+      <Choice onSelect={() => setIsSelected(true)} />
       <UnloadableView style={{ padding: 8 }} testID={`room ${itemId}`}>
-        <Text>{`${itemId}${isChosen ? ' chosen' : ''}`}</Text>
+        <Text>{`${itemId}${isSelected ? ' chosen' : ''}`}</Text>
       </UnloadableView>
     </UnloadWhenBuried>
   );
 }
 
-const shown = () =>
+const getShownTexts = () =>
   screen
     .getAllByTestId(/^room/, { includeHiddenElements: true })
     .map((room) => (room.children.length ? room.findByType(Text).props.children : 'folded'));
@@ -43,26 +43,26 @@ test('pages far below the one in front are folded, and as they were left before 
   fireEvent(screen.getByTestId('room 0'), 'layout', { nativeEvent: { layout: { height: 321 } } });
   for (const itemId of ['1', '2', '3', '4'])
     await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
-  expect(shown()).toEqual(['0 chosen', '1', '2', '3', '4']);
+  expect(getShownTexts()).toEqual(['0 chosen', '1', '2', '3', '4']);
 
   for (const itemId of ['5', '6'])
     await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
-  expect(shown()).toEqual(['folded', 'folded', '2', '3', '4', '5', '6']);
+  expect(getShownTexts()).toEqual(['folded', 'folded', '2', '3', '4', '5', '6']);
   expect(screen.getByTestId('room 0', { includeHiddenElements: true })).toHaveStyle({
     height: 321,
   });
 
   await act(async () => navigationRef.goBack());
-  expect(shown()).toEqual(['folded', '1', '2', '3', '4', '5']);
+  expect(getShownTexts()).toEqual(['folded', '1', '2', '3', '4', '5']);
   // Some ways back skip the pages between.
   await act(async () => mainStack.pop(5));
-  expect(shown()).toEqual(['0 chosen']);
+  expect(getShownTexts()).toEqual(['0 chosen']);
 
   // The oldest ones close, but none on which something was chosen, nor one that nobody would find again.
   await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
   for (let count = 2; count <= 12; count++)
     await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));
-  expect(shown()).toHaveLength(12);
+  expect(getShownTexts()).toHaveLength(12);
   await act(async () => mainStack.pop(9));
-  expect(shown()).toEqual(['0 chosen', '1', '3']);
+  expect(getShownTexts()).toEqual(['0 chosen', '1', '3']);
 });

@@ -17,9 +17,9 @@ const maxScreensAbove = 4;
 /** So many screens of one name stay open, besides those that nobody would find again. */
 const maxOpenScreens = 10;
 
-const KeepOpenContext = createContext({ isMade: false });
+const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
-/** Whoever notes there that a choice `isMade` keeps the screen open, however many follow it. */
+/** Whoever notes there that a choice `shouldKeepOpen` keeps the screen open, however many follow it. */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
 const UnloadedContext = createContext(false);
@@ -29,7 +29,7 @@ export const useIsUnloaded = () => useContext(UnloadedContext);
 
 interface Props {
   /** Whoever looks for the screen later on gets there without it, and sees the same. */
-  isFoundAgain: boolean;
+  canBeReopened: boolean;
   children: ReactNode;
 }
 
@@ -39,36 +39,36 @@ interface Props {
  * scrolled, stays, and on the way back they are drawn again before anybody sees them. The oldest ones close, if another way
  * to them shows the same.
  */
-export function UnloadWhenBuried({ isFoundAgain, children }: Props) {
+export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   const { key, name } = useRoute();
   const close = useCloseScreen();
   const isFocused = useIsFocused();
-  const [choice] = useState({ isMade: false });
-  const isDeep = useNavigationState(({ routes }) =>
+  const [keepOpenFlag] = useState({ shouldKeepOpen: false });
+  const isBuried = useNavigationState(({ routes }) =>
     routes.slice(0, -maxScreensAbove - 1).some((route) => route.key === key),
   );
-  const isOld = useNavigationState(({ routes }) =>
+  const isBeyondLimit = useNavigationState(({ routes }) =>
     routes
       .filter((route) => route.name === name)
       .slice(0, -maxOpenScreens)
       .some((route) => route.key === key),
   );
   // The buyer's next press goes first, unless they have come back to this very screen sooner than that.
-  const isFolded = useDeferredValue(isDeep) && !isFocused;
-  const isOver = useDeferredValue(isOld) && isOld;
+  const isUnloaded = useDeferredValue(isBuried) && !isFocused;
+  const shouldClose = useDeferredValue(isBeyondLimit) && isBeyondLimit;
   useEffect(() => {
-    if (isOver && isFoundAgain && !choice.isMade) close();
-  }, [isOver, isFoundAgain, choice, close]);
+    if (shouldClose && canBeReopened && !keepOpenFlag.shouldKeepOpen) close();
+  }, [shouldClose, canBeReopened, keepOpenFlag, close]);
   return (
-    <KeepOpenContext value={choice}>
-      <UnloadedContext value={isFolded}>{children}</UnloadedContext>
+    <KeepOpenContext value={keepOpenFlag}>
+      <UnloadedContext value={isUnloaded}>{children}</UnloadedContext>
     </KeepOpenContext>
   );
 }
 
 /** A view that gives up its content there. Nothing in it may remember what the buyer does. */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
-  const isFolded = useIsUnloaded();
+  const isUnloaded = useIsUnloaded();
   const height = useRef<number>(undefined);
   return (
     <View
@@ -77,9 +77,9 @@ export function UnloadableView({ children, onLayout, style, ...viewProps }: View
         height.current = event.nativeEvent.layout.height;
         onLayout?.(event);
       }}
-      style={[style, isFolded && { height: height.current }]}
+      style={[style, isUnloaded && { height: height.current }]}
     >
-      {!isFolded && children}
+      {!isUnloaded && children}
     </View>
   );
 }

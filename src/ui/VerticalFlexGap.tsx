@@ -13,11 +13,11 @@ export function VerticalFlexGap({ gap, style, children }: Props) {
     <View style={[style, { flexDirection: 'column' }]}>
       {Children.toArray(children)
         .filter(Boolean)
-        .map((child, place) => (
+        .map((child, index) => (
           // By the child's own key, which counts absent neighbours: one that appears does not unmount the rest.
           <View
-            key={isValidElement(child) ? child.key : place}
-            style={{ marginTop: place ? gap : 0 }}
+            key={isValidElement(child) ? child.key : index}
+            style={{ marginTop: index ? gap : 0 }}
           >
             {child}
           </View>

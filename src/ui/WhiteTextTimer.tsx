@@ -44,10 +44,10 @@ export function WhiteTextTimer({
   ...options
 }: Props) {
   const { formattedTime } = useTimer(options);
-  const label = (text: string, ownColor = color, ownSize = fontSize) => (
+  const renderText = (text: string, textColor = color, textSize = fontSize) => (
     <WhiteText
-      color={ownColor}
-      fontSize={ownSize}
+      color={textColor}
+      fontSize={textSize}
       fontWeight={fontWeight}
       style={styles.figures}
       text={text}
@@ -55,36 +55,38 @@ export function WhiteTextTimer({
   );
 
   if (isTagDesigned) {
-    return <View style={[styles.tag, { backgroundColor }]}>{label(formattedTime)}</View>;
+    return <View style={[styles.tag, { backgroundColor }]}>{renderText(formattedTime)}</View>;
   }
 
-  const boxed = (box: ViewStyle, separatorColor: string) => (
+  const renderBoxes = (box: ViewStyle, separatorColor: string) => (
     <View style={styles.row}>
-      {formattedTime.split(':').map((part, place) => (
-        <Fragment key={place}>
-          <View style={box}>{label(part)}</View>
-          {place < 2 && label(':', separatorColor, fontSize + 4)}
+      {formattedTime.split(':').map((part, index) => (
+        <Fragment key={index}>
+          <View style={box}>{renderText(part)}</View>
+          {index < 2 && renderText(':', separatorColor, fontSize + 4)}
         </Fragment>
       ))}
     </View>
   );
-  if (isSmallBoxDesigned) return boxed({ ...styles.smallBox, backgroundColor }, backgroundColor);
-  if (isLargeBoxDesigned) return boxed({ ...styles.largeBox, backgroundColor }, backgroundColor);
-  if (isNonBoxDesigned) return boxed(styles.smallBox, color);
+  if (isSmallBoxDesigned)
+    return renderBoxes({ ...styles.smallBox, backgroundColor }, backgroundColor);
+  if (isLargeBoxDesigned)
+    return renderBoxes({ ...styles.largeBox, backgroundColor }, backgroundColor);
+  if (isNonBoxDesigned) return renderBoxes(styles.smallBox, color);
 
-  if (!isBoxDesigned) return label(formattedTime, isInvisible ? '#FFFFFF00' : color);
+  if (!isBoxDesigned) return renderText(formattedTime, isInvisible ? '#FFFFFF00' : color);
 
   return (
     <View style={styles.row}>
-      {[...formattedTime].map((character, place) =>
+      {[...formattedTime].map((character, index) =>
         character === ':' ? (
-          <Fragment key={place}>{label(character, backgroundColor)}</Fragment>
+          <Fragment key={index}>{renderText(character, backgroundColor)}</Fragment>
         ) : (
           <View
-            key={place}
+            key={index}
             style={[styles.characterBox, { backgroundColor, borderRadius: isRounded ? 10 : 0 }]}
           >
-            {label(character)}
+            {renderText(character)}
           </View>
         ),
       )}

@@ -17,7 +17,7 @@ const start = new Date('2024-03-05T09:00:00+09:00');
 beforeEach(() => jest.useFakeTimers({ now: start }));
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const texts = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
 
 // 26:03:04 are left.
@@ -48,9 +48,9 @@ test.each([
   ],
   ['no boxes', <WhiteTextTimer key="" {...clock} isNonBoxDesigned />, ['26', ':', '03', ':', '04']],
   ['a box a figure', <WhiteTextTimer key="" {...clock} isBoxDesigned />, [...'26:03:04']],
-])('the design %s', (_name, timer, drawn) => {
+])('the design %s', (_name, timer, expectedTexts) => {
   render(timer);
-  expect(texts()).toEqual(drawn);
+  expect(texts()).toEqual(expectedTexts);
 });
 
 test('a countdown goes down second by second, ends once and then stands', () => {
@@ -64,14 +64,14 @@ test('a countdown goes down second by second, ends once and then stands', () => 
       timeStamp={start}
     />,
   );
-  const shown = [texts()[0]];
+  const shownTexts = [texts()[0]];
   for (let second = 0; second < 29; second++) {
-    pass(1000);
-    shown.push(texts()[0]);
+    advanceTime(1000);
+    shownTexts.push(texts()[0]);
   }
-  expect(shown).toEqual(Array.from({ length: 30 }, (_, second) => String(30 - second)));
+  expect(shownTexts).toEqual(Array.from({ length: 30 }, (_, second) => String(30 - second)));
   expect(onTimeEnd).not.toHaveBeenCalled();
-  pass(60_000);
+  advanceTime(60_000);
   expect(texts()).toEqual(['00:00:00']);
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
@@ -80,39 +80,39 @@ test('a countdown that is over when it appears ends one tick later', () => {
   const onTimeEnd = jest.fn();
   render(<BlackTextTimer interval={1000} onTimeEnd={onTimeEnd} timeStamp={0} />);
   expect(texts()).toEqual(['00:00:00']);
-  pass(900);
+  advanceTime(900);
   expect(onTimeEnd).not.toHaveBeenCalled();
-  pass(5000);
+  advanceTime(5000);
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
 
 test('a countdown without a date shows nothing and never ends', () => {
   const onTimeEnd = jest.fn();
   render(<BlackTextTimer onTimeEnd={onTimeEnd} timeStamp={undefined} />);
-  pass(10_000);
+  advanceTime(10_000);
   expect(texts()).toEqual(['']);
   expect(onTimeEnd).not.toHaveBeenCalled();
 });
 
 test('a hundred countdowns share one timer, draw together and leave their owner alone', () => {
-  const drawings = { owner: 0, minutes: 0, days: 0 };
+  const renderCounts = { owner: 0, minutes: 0, days: 0 };
   const fifty = (timerMinutes: number) =>
-    Array.from({ length: 50 }, (_, place) => (
+    Array.from({ length: 50 }, (_, index) => (
       <BlackTextTimer
-        key={String(place)}
+        key={String(index)}
         interval={1000}
         timerMinutes={timerMinutes}
         timeStamp={start}
       />
     ));
   function Owner() {
-    drawings.owner++;
+    renderCounts.owner++;
     return (
       <>
-        <Profiler id="minutes" onRender={() => drawings.minutes++}>
+        <Profiler id="minutes" onRender={() => renderCounts.minutes++}>
           {fifty(30)}
         </Profiler>
-        <Profiler id="days" onRender={() => drawings.days++}>
+        <Profiler id="days" onRender={() => renderCounts.days++}>
           {fifty(3010)}
         </Profiler>
       </>
@@ -120,8 +120,8 @@ test('a hundred countdowns share one timer, draw together and leave their owner 
   }
   render(<Owner />);
   expect(jest.getTimerCount()).toBe(1);
-  for (let second = 0; second < 10; second++) pass(1000);
-  expect(drawings).toEqual({ owner: 1, minutes: 1 + 10, days: 1 });
+  for (let second = 0; second < 10; second++) advanceTime(1000);
+  expect(renderCounts).toEqual({ owner: 1, minutes: 1 + 10, days: 1 });
   screen.unmount();
   expect(jest.getTimerCount()).toBe(0);
 });
@@ -142,7 +142,7 @@ test('under another screen a countdown stands still, and is right as soon as tha
     </NavigationContext.Provider>,
   );
   isFocused = false;
-  pass(3000);
+  advanceTime(3000);
   expect(texts()).toEqual(['26:03:04']);
   isFocused = true;
   act(() => {
@@ -170,17 +170,17 @@ describe('the countdown that its caller draws', () => {
     );
     const { rerender } = render(timer());
     expect(texts()).toEqual(['2000']);
-    pass(1000);
+    advanceTime(1000);
     expect(texts()).toEqual(['1000']);
-    pass(1000);
+    advanceTime(1000);
     expect(texts()).toEqual(['ended']);
     rerender(timer());
-    pass(5000);
+    advanceTime(5000);
     // What is over stays so when the server tells its time anew.
     const data = new Date(Date.now() + 3000).toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
     await act(() => readServerClock(true));
-    pass(1000);
+    advanceTime(1000);
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
 
@@ -193,15 +193,15 @@ describe('the countdown that its caller draws', () => {
 
   test('never ends without an end', () => {
     render(<Timer render={render_} />);
-    pass(5000);
+    advanceTime(5000);
     expect(texts()).toEqual(['Infinity']);
   });
 
   test('keeps its reading while it is scrolled out of sight, except for a new end', async () => {
     const onEnded = jest.fn();
-    let see = (_intersecting: boolean) => {};
+    let setVisible = (_intersecting: boolean) => {};
     const observe: ViewObserver['observe'] = ({ onEntry }) => {
-      see = (intersecting) => act(() => onEntry({ intersecting }));
+      setVisible = (intersecting) => act(() => onEntry({ intersecting }));
       return () => {};
     };
     const timer = (left: number) => (
@@ -213,20 +213,20 @@ describe('the countdown that its caller draws', () => {
     );
     const { rerender } = render(timer(9000));
     fireEvent(screen.getByTestId('section'), 'layout', {});
-    see(false);
+    setVisible(false);
     expect(jest.getTimerCount()).toBe(0);
-    pass(3000);
+    advanceTime(3000);
     rerender(timer(9000));
     expect(texts()).toEqual(['9000']);
     rerender(timer(8000));
     expect(texts()).toEqual(['5000']);
-    pass(1000);
-    see(true);
+    advanceTime(1000);
+    setVisible(true);
     expect(texts()).toEqual(['4000']);
-    see(false);
-    pass(5000);
+    setVisible(false);
+    advanceTime(5000);
     expect(onEnded).not.toHaveBeenCalled();
-    see(true);
+    setVisible(true);
     expect(texts()).toEqual(['ended']);
     expect(onEnded).toHaveBeenCalledTimes(1);
   });

@@ -13,22 +13,22 @@ import { NoticeAlertModal } from './NoticeAlertModal';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const pass = () => act(() => jest.advanceTimersByTimeAsync(600));
-const press = async (text: string) => {
+const waitForAnimation = () => act(() => jest.advanceTimersByTimeAsync(600));
+const tap = async (text: string) => {
   fireEvent.press(screen.getByText(text));
-  await pass();
+  await waitForAnimation();
 };
 const open = async (Dialog: ComponentType) => {
   await openScreen({ Home: null, Page: Dialog, FAQScreen: null }, 'Page');
-  await pass();
+  await waitForAnimation();
 };
 const pressBackKey = async () => {
   act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose?.());
-  await pass();
+  await waitForAnimation();
 };
 
 test('of several the pressed one is chosen, and the present one leaves the sheet open', async () => {
-  const choose = jest.fn();
+  const onConfirm = jest.fn();
   await open(() => {
     const [isVisible, setIsVisible] = useState(true);
     return (
@@ -37,7 +37,7 @@ test('of several the pressed one is chosen, and the present one leaves the sheet
           { text: '최신순', value: 'new' },
           { text: '별점순', value: 'best' },
         ]}
-        selectData={choose}
+        selectData={onConfirm}
         selectedData="new"
         setIsVisible={setIsVisible}
         title="정렬"
@@ -46,17 +46,17 @@ test('of several the pressed one is chosen, and the present one leaves the sheet
     );
   });
   screen.getByRole('radio', { name: '최신순', checked: true });
-  await press('최신순');
-  expect(choose).not.toHaveBeenCalled();
-  await press('별점순');
-  expect(choose.mock.calls).toEqual([[{ text: '별점순', value: 'best' }]]);
+  await tap('최신순');
+  expect(onConfirm).not.toHaveBeenCalled();
+  await tap('별점순');
+  expect(onConfirm.mock.calls).toEqual([[{ text: '별점순', value: 'best' }]]);
   expect(screen.queryByText('정렬')).toBeNull();
 });
 
 test.each([true, false])('a card has a cross if it wants one: %s', async (closeButton) => {
   const onClose = jest.fn();
   await open(() => (
-    <CenterCard closeButton={closeButton} name="card" onClose={onClose} visible>
+    <CenterCard hasCloseButton={closeButton} name="card" onClose={onClose} visible>
       {null}
     </CenterCard>
   ));
@@ -64,21 +64,21 @@ test.each([true, false])('a card has a cross if it wants one: %s', async (closeB
   expect(Boolean(cross)).toBe(closeButton);
   if (!cross) return;
   fireEvent.press(cross);
-  await pass();
+  await waitForAnimation();
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
 test('a question before a step stays until one of its two answers is pressed', async () => {
-  const answers = { onCancel: jest.fn(), onConfirm: jest.fn() };
-  await open(() => <ConfirmModal {...answers} isVisible message="나가시겠어요?" title="알림" />);
+  const callbacks = { onCancel: jest.fn(), onConfirm: jest.fn() };
+  await open(() => <ConfirmModal {...callbacks} isVisible message="나가시겠어요?" title="알림" />);
   await pressBackKey();
   screen.getByText('나가시겠어요?');
-  expect(answers.onCancel).not.toHaveBeenCalled();
-  await press('취소');
-  expect(answers.onCancel).toHaveBeenCalledTimes(1);
-  expect(answers.onConfirm).not.toHaveBeenCalled();
-  await press('확인');
-  expect(answers.onConfirm).toHaveBeenCalledTimes(1);
+  expect(callbacks.onCancel).not.toHaveBeenCalled();
+  await tap('취소');
+  expect(callbacks.onCancel).toHaveBeenCalledTimes(1);
+  expect(callbacks.onConfirm).not.toHaveBeenCalled();
+  await tap('확인');
+  expect(callbacks.onConfirm).toHaveBeenCalledTimes(1);
 });
 
 test('the notice of a screen gives way to the next one, and each of its buttons does its own', async () => {
@@ -93,24 +93,24 @@ test('the notice of a screen gives way to the next one, and each of its buttons 
     />
   ));
   await act(async () => navigationRef.navigate('FAQScreen'));
-  await pass();
+  await waitForAnimation();
   const notice = screen.queryByText('특가가 끝났어요', { includeHiddenElements: true });
   expect(notice).toBeNull();
   await act(async () => navigationRef.goBack());
-  await pass();
-  await press('나중에');
+  await waitForAnimation();
+  await tap('나중에');
   expect(buttons.onPressSubButton).toHaveBeenCalledTimes(1);
   expect(buttons.onPressButton).not.toHaveBeenCalled();
 });
 
 test('the back key leaves the screen of a notice, whose offer nobody has taken', async () => {
-  const take = jest.fn();
+  const onPressButton = jest.fn();
   await open(() => (
-    <NoticeAlertModal buttonText="특가 보기" onPressButton={take} title="끝" visible />
+    <NoticeAlertModal buttonText="특가 보기" onPressButton={onPressButton} title="끝" visible />
   ));
   await pressBackKey();
   expect(getScreenNames()).toEqual(['Home']);
-  expect(take).not.toHaveBeenCalled();
+  expect(onPressButton).not.toHaveBeenCalled();
 });
 
 test('who closes the notice of their consents has read it, and keeps them', async () => {

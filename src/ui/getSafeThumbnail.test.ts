@@ -2,15 +2,15 @@ import { AppConfig } from '../config/AppConfig';
 import { getSafeThumbnail } from './getSafeThumbnail';
 import { resize } from './resize';
 
-const own = `${AppConfig.pictureCdnUrl}wine.png`;
+const ownPicture = `${AppConfig.pictureCdnUrl}wine.png`;
 const placeholder = AppConfig.ageLimitThumbnailUrl;
 
 test.each([
-  { isAgeLimited: false, isSafeSearchOff: false, shown: own },
+  { isAgeLimited: false, isSafeSearchOff: false, shown: ownPicture },
   { isAgeLimited: true, isSafeSearchOff: false, shown: placeholder },
-  { isAgeLimited: true, isSafeSearchOff: true, shown: own },
+  { isAgeLimited: true, isSafeSearchOff: true, shown: ownPicture },
 ])('$isAgeLimited, $isSafeSearchOff: $shown', ({ isAgeLimited, isSafeSearchOff, shown }) => {
-  const product = { isAgeLimited, mainImageUris: [own, 'second.png'] };
+  const product = { isAgeLimited, mainImageUris: [ownPicture, 'second.png'] };
   expect(getSafeThumbnail(product, isSafeSearchOff)).toBe(resize(shown, 360));
 });
 

@@ -4,7 +4,7 @@ test('a double press goes back once, however long the first press keeps a slow p
   jest.useFakeTimers();
   let now = 10_000;
   jest.spyOn(performance, 'now').mockImplementation(() => now);
-  const pass = (milliseconds: number) => {
+  const advanceTime = (milliseconds: number) => {
     now += milliseconds;
     return jest.advanceTimersByTimeAsync(milliseconds);
   };
@@ -13,12 +13,12 @@ test('a double press goes back once, however long the first press keeps a slow p
   });
   goBackOnce(goBack);
   goBackOnce(goBack);
-  await pass(300);
+  await advanceTime(300);
   goBackOnce(goBack);
   expect(goBack).toHaveBeenCalledTimes(1);
 
-  await pass(100);
-  await pass(500);
+  await advanceTime(100);
+  await advanceTime(500);
   goBackOnce(goBack);
   expect(goBack).toHaveBeenCalledTimes(2);
   jest.restoreAllMocks();

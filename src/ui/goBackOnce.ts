@@ -2,17 +2,17 @@ import { afterNextFrame } from '../platform/afterNextFrame';
 
 /** Milliseconds between the presses of a double press, at most. */
 const doubleTapMs = 400;
-let lastPress = Number.NEGATIVE_INFINITY;
+let lastTapAt = Number.NEGATIVE_INFINITY;
 
 /**
  * For back buttons: the second press of a double press lands on the button of the screen below, which was not meant to
  * close. A slow phone hears of it only once it has drawn that screen, so the time counts from there.
  */
 export function goBackOnce(goBack: () => void) {
-  const isSecond = performance.now() - lastPress <= doubleTapMs;
-  lastPress = Number.POSITIVE_INFINITY;
+  const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;
+  lastTapAt = Number.POSITIVE_INFINITY;
   afterNextFrame().then(() => {
-    lastPress = performance.now();
+    lastTapAt = performance.now();
   });
-  if (!isSecond) goBack();
+  if (!isDoubleTap) goBack();
 }

@@ -19,14 +19,14 @@ test.each([
   ],
 ])(
   'a lost picture is asked for ever more seldom, and at once when %s is back',
-  async (_who, picture, comeBack) => {
+  async (_label, picture, retriggerLoad) => {
     jest.useFakeTimers();
     jest.spyOn(Math, 'random').mockReturnValue(0.5);
     const tellState = appStateInTest();
     let hasLine = false;
-    const asked: number[] = [];
+    const requestTimes: number[] = [];
     jest.spyOn(Image, 'prefetch').mockImplementation(async () => {
-      asked.push(Date.now());
+      requestTimes.push(Date.now());
       return hasLine;
     });
     jest.spyOn(global, 'fetch').mockImplementation(async () => {
@@ -40,22 +40,22 @@ test.each([
     await request();
     await minutes(60);
     expect(view().source).not.toBe(address);
-    const pauses = asked.map((at, place) => at - (asked[place - 1] ?? lostAt));
-    expect(pauses.length).toBeGreaterThan(3);
-    expect(pauses.length).toBeLessThan(12);
-    expect(pauses).toEqual(pauses.toSorted((one, other) => one - other));
+    const delays = requestTimes.map((time, index) => time - (requestTimes[index - 1] ?? lostAt));
+    expect(delays.length).toBeGreaterThan(3);
+    expect(delays.length).toBeLessThan(12);
+    expect(delays).toEqual(delays.toSorted((a, b) => a - b));
 
     hasLine = true;
-    await act(() => comeBack(tellState));
+    await act(() => retriggerLoad(tellState));
     expect(view().source).toBe(address);
     await minutes(600);
-    expect(asked).toHaveLength(pauses.length + 1);
+    expect(requestTimes).toHaveLength(delays.length + 1);
   },
 );
 
 test('pictures that have gone for good are not asked for each time that another comes', async () => {
   jest.useFakeTimers();
-  const addresses = Array.from({ length: 20 }, (_, place) => `https://pictures.example/${place}`);
+  const addresses = Array.from({ length: 20 }, (_, index) => `https://pictures.example/${index}`);
   const hasGone = (uri: unknown) => Number(String(uri).split('/').at(-1)) % 2 === 0;
   let hasLine = false;
   const prefetch = jest

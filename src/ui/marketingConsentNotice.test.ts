@@ -7,7 +7,7 @@ test('whoever agrees to messages by day alone is told so, with the time in Korea
     time: '2026년 12월 25일 6시 5분',
     marketing: '마케팅 정보 수신에 동의하셨습니다.',
     night: '야간 마케팅 정보 수신을 거부하셨습니다.',
-    place: '[알림 설정] 에서 수정 가능합니다.',
+    location: '[알림 설정] 에서 수정 가능합니다.',
   });
   jest.useRealTimers();
 });

@@ -3,12 +3,12 @@ import { inKorea } from '../text/inKorea';
 import type { ModalElement } from './ElementListModal';
 
 /** Where the decision can be changed. */
-type Place = '알림 설정' | '내 정보 > 설정';
+type SettingsLocation = '알림 설정' | '내 정보 > 설정';
 
 /** What the law wants told to whoever has decided on marketing messages: the decision and its time. */
 export function marketingConsentTexts(
   { receivingAdsNotification, receivingNightNotification }: PushNotificationSetting = {},
-  place: Place,
+  location: SettingsLocation,
 ) {
   const decision = (isAgreed?: boolean) => (isAgreed ? '에 동의하셨습니다.' : '을 거부하셨습니다.');
   return {
@@ -16,17 +16,20 @@ export function marketingConsentTexts(
     time: inKorea().format('YYYY년 M월 D일 H시 m분'),
     marketing: `마케팅 정보 수신${decision(receivingAdsNotification)}`,
     night: `야간 마케팅 정보 수신${decision(receivingNightNotification)}`,
-    place: `[${place}] 에서 수정 가능합니다.`,
+    location: `[${location}] 에서 수정 가능합니다.`,
   };
 }
 
 /** The same as a notice of its own. */
 export function marketingConsentNotice(
   setting: PushNotificationSetting | undefined,
-  where: Place,
+  settingsLocation: SettingsLocation,
   onConfirm: () => void,
 ): ModalElement[] {
-  const { title, time, marketing, night, place } = marketingConsentTexts(setting, where);
+  const { title, time, marketing, night, location } = marketingConsentTexts(
+    setting,
+    settingsLocation,
+  );
   return [
     {
       type: 'text',
@@ -36,7 +39,7 @@ export function marketingConsentNotice(
     { type: 'text', text: time, style: { fontSize: 13 } },
     { type: 'text', text: marketing, style: { fontSize: 13, fontWeight: 'bold' } },
     { type: 'text', text: night, style: { fontSize: 13, fontWeight: 'bold' } },
-    { type: 'text', text: place, style: { fontSize: 13, marginTop: 20 } },
+    { type: 'text', text: location, style: { fontSize: 13, marginTop: 20 } },
     { type: 'button', rightButtonText: '확인', onPressRight: onConfirm },
   ];
 }

@@ -12,8 +12,8 @@ export function match<Item extends Typed, Result>(
   item: Item,
   handlers: Handlers<Item, Result>,
 ): Result {
-  const named = handlers[item.__typename as Item['__typename']];
-  const handler = (named ?? handlers._) as ((item: Item) => Result) | undefined;
+  const exactHandler = handlers[item.__typename as Item['__typename']];
+  const handler = (exactHandler ?? handlers._) as ((item: Item) => Result) | undefined;
   if (!handler) throw new Error(`No handler for the type ${item.__typename}.`);
   return handler(item);
 }

@@ -5,14 +5,14 @@ import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { ProfileImageWithName } from './ProfileImageWithName';
 
 const pictures = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => props.source);
-const nobody = IMAGE_MANAGER_SOURCES.EmptyProfile;
+const placeholderPicture = IMAGE_MANAGER_SOURCES.EmptyProfile;
 const face = (name: string) => `https://pictures.example/${name}.png`;
 
 test('a team shows its first two members, the name of the first and how full it is', () => {
-  const membersInfo = ['이보람', '정다온', '김주미'].map((userName, place) => ({
+  const membersInfo = ['이보람', '정다온', '김주미'].map((userName, index) => ({
     userId: userName,
     userName,
-    userImageUri: face(String(place)),
+    userImageUri: face(String(index)),
   }));
   render(<DoubleProfileImage membersInfo={membersInfo} names size={24} teamDealThreshold={5} />);
   expect(pictures()).toEqual([
@@ -24,7 +24,7 @@ test('a team shows its first two members, the name of the first and how full it 
   screen.rerender(
     <DoubleProfileImage membersInfo={membersInfo} needsPrivacyProtection size={24} />,
   );
-  expect(pictures()).toEqual([nobody, nobody]);
+  expect(pictures()).toEqual([placeholderPicture, placeholderPicture]);
 });
 
 test('a person’s face is seen unless they are to stay hidden, and their own page counts friends and reviews', () => {
@@ -33,7 +33,7 @@ test('a person’s face is seen unless they are to stay hidden, and their own pa
   expect(pictures()).toEqual([expect.stringContaining('/own.png')]);
   screen.getByText(/친구 +2명 +리뷰 +3개/);
   screen.rerender(<ProfileImageWithName {...person} isAnonymous />);
-  expect(pictures()).toEqual([nobody]);
+  expect(pictures()).toEqual([placeholderPicture]);
 });
 
 test('who has had a product for a review of it is known as such', () => {

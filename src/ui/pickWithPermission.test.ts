@@ -10,7 +10,7 @@ test.each([
   ['some are, and more are wanted', 'limited', '더 많은 사진 설정하기', undefined, true],
   ['none are, and shall be', 'denied', '설정하기', undefined, true],
   ['none are', 'denied', '다음에', undefined, false],
-])('who chooses a picture while %s', async (_case, permission, pressed, picked, opensSettings) => {
+])('who chooses a picture while %s', async (_label, permission, pressed, picked, opensSettings) => {
   const settings = jest.spyOn(links, 'openAppSettings').mockReset();
   jest
     .spyOn(PermissionsUtils, 'checkImageLibraryPermission')

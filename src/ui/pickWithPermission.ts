@@ -17,27 +17,27 @@ export const defaultPermissionMessages: PermissionMessages = {
   denied: '프로필 사진을 업로드하시려면 앨범 권한을 허용으로 설정해주세요.',
 };
 
-const offerMorePhotos = <Picked>(message: string, open: () => Promise<Picked>) =>
-  new Promise<Picked | undefined>((done) =>
+const offerMorePhotos = <Picked>(message: string, openPicker: () => Promise<Picked>) =>
+  new Promise<Picked | undefined>((resolve) =>
     alert(title, message, [
       {
         text: '더 많은 사진 설정하기',
         onPress: () => {
           openAppSettings();
-          done(undefined);
+          resolve(undefined);
         },
       },
-      { text: '제한된 권한으로 계속 진행하기', onPress: () => done(open()) },
+      { text: '제한된 권한으로 계속 진행하기', onPress: () => resolve(openPicker()) },
     ]),
   );
 
 async function openIfAllowed<Picked>(
-  open: () => Promise<Picked>,
+  openPicker: () => Promise<Picked>,
   { limited, denied }: PermissionMessages,
 ) {
   const { permission } = await PermissionsUtils.checkImageLibraryPermission();
-  if (permission === 'granted') return open();
-  if (permission === 'limited') return offerMorePhotos(limited, open);
+  if (permission === 'granted') return openPicker();
+  if (permission === 'limited') return offerMorePhotos(limited, openPicker);
   alert(title, denied, [
     { text: '설정하기', onPress: () => void openAppSettings() },
     { text: '다음에', style: 'cancel' },
@@ -46,20 +46,20 @@ async function openIfAllowed<Picked>(
 
 /** Opens the picker once the user lets us see pictures. Gives nothing when the user refuses or turns back. */
 export async function pickWithPermission<Picked>(
-  open: () => Promise<Picked>,
-  words = defaultPermissionMessages,
+  openPicker: () => Promise<Picked>,
+  messages = defaultPermissionMessages,
 ): Promise<Picked | undefined> {
   // The application leaves for screens of the system: coming back is no return to the foreground.
-  const setIsAway = (isAway: boolean) => {
-    UserStore.setIsBackgroundForNecessaryUtils(isAway);
-    UserStore.setIsLoadingBlocked(isAway);
+  const setIsPickerOpen = (isPickerOpen: boolean) => {
+    UserStore.setIsBackgroundForNecessaryUtils(isPickerOpen);
+    UserStore.setIsLoadingBlocked(isPickerOpen);
   };
-  setIsAway(true);
+  setIsPickerOpen(true);
   try {
-    return await openIfAllowed(open, words);
+    return await openIfAllowed(openPicker, messages);
   } catch {
     return undefined;
   } finally {
-    setIsAway(false);
+    setIsPickerOpen(false);
   }
 }

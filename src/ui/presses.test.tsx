@@ -15,7 +15,7 @@ import { SwitchRow } from './SwitchRow';
 import { useStateChanged } from './useStateChanged';
 
 const onPress = jest.fn();
-const other = jest.fn();
+const onPressOther = jest.fn();
 
 test.each<[role: string, options: object, ReactElement]>([
   [
@@ -33,18 +33,31 @@ test.each<[role: string, options: object, ReactElement]>([
   [
     'tab',
     { selected: true },
-    <ChoiceButton isChosen key="" onPress={onPress} role="tab" style={{}} text="식품" />,
+    <ChoiceButton isSelected key="" onPress={onPress} role="tab" style={{}} text="식품" />,
   ],
   [
     'radio',
     { checked: false },
-    <ChoiceButton isChosen={false} key="" onPress={onPress} role="radio" style={{}} text="식품" />,
+    <ChoiceButton
+      isSelected={false}
+      key=""
+      onPress={onPress}
+      role="radio"
+      style={{}}
+      text="식품"
+    />,
   ],
   ['button', { name: '다음' }, <FullWidthButton key="" onPress={onPress} text="다음" />],
   [
     'button',
     { name: '사진 업로드', value: { text: '2장' } },
-    <PhotoPickerRow key="" photos={[]} pick={onPress} remove={other} storedPhotos={['a', 'b']} />,
+    <PhotoPickerRow
+      key=""
+      photos={[]}
+      pickPhotos={onPress}
+      removePhoto={onPressOther}
+      storedPhotos={['a', 'b']}
+    />,
   ],
   [
     'button',
@@ -63,7 +76,7 @@ test.each<[role: string, options: object, ReactElement]>([
     <ItemScreenTitleText
       flexEndText="판매자 안내"
       key=""
-      onPress={other}
+      onPress={onPressOther}
       onPressFlexEndComponent={onPress}
       text="문의"
     />,
@@ -74,7 +87,7 @@ test.each<[role: string, options: object, ReactElement]>([
   render(<WindowInTest>{element}</WindowInTest>);
   fireEvent.press(screen.getByRole(role as 'button', options));
   expect(onPress).toHaveBeenCalledTimes(1);
-  expect(other).not.toHaveBeenCalled();
+  expect(onPressOther).not.toHaveBeenCalled();
 });
 
 test('a button at the foot of a form that is not complete does nothing', () => {
@@ -96,11 +109,14 @@ test('of a large group the first few faces are shown', () => {
 });
 
 test('a new value is told of once, and the first is none', () => {
-  const heard = jest.fn();
-  const { rerender } = renderHook(({ value }: { value: string }) => useStateChanged(value, heard), {
-    initialProps: { value: 'a' },
-  });
-  expect(heard).not.toHaveBeenCalled();
+  const onPress = jest.fn();
+  const { rerender } = renderHook(
+    ({ value }: { value: string }) => useStateChanged(value, onPress),
+    {
+      initialProps: { value: 'a' },
+    },
+  );
+  expect(onPress).not.toHaveBeenCalled();
   for (const value of ['a', 'b', 'b', 'a']) rerender({ value });
-  expect(heard.mock.calls).toEqual([['b'], ['a']]);
+  expect(onPress.mock.calls).toEqual([['b'], ['a']]);
 });

@@ -7,7 +7,7 @@ import {
 } from 'relay-runtime';
 
 /** A query with a list page by page. `lists/usePaginationFragment` renews all its pages. */
-const isPaged = (query: GraphQLTaggedNode) =>
+const hasConnection = (query: GraphQLTaggedNode) =>
   JSON.stringify(getRequest(query).operation).includes('"handle":"connection"');
 
 /** Brings what a query has given up to date wherever it is shown. Gives whether that came. */
@@ -16,7 +16,7 @@ export async function refetchQuery(
   query: GraphQLTaggedNode,
   variables: Variables,
 ): Promise<boolean> {
-  if (isPaged(query)) return true;
+  if (hasConnection(query)) return true;
   try {
     await fetchQuery(environment, query, variables).toPromise();
     return true;

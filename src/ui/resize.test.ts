@@ -8,8 +8,8 @@ const cover = (width: number, height = width) => ({ resize: { width, height, fit
 const host = new URL(AppConfig.backendUrl).origin;
 
 function requestOf(address: string) {
-  const [before, request = ''] = address.split('/resized/');
-  expect([before, request]).toEqual([host, expect.stringMatching(/^[\w+/]+=*$/)]);
+  const [endpoint, request = ''] = address.split('/resized/');
+  expect([endpoint, request]).toEqual([host, expect.stringMatching(/^[\w+/]+=*$/)]);
   return Buffer.from(request, 'base64').toString();
 }
 
@@ -54,8 +54,8 @@ test('a picture of another place comes over https', () => {
 
 test.each(['development-pictures', 'development-picture-storage'])(
   'a picture in %s comes unchanged from the development network',
-  (place) => {
-    expect(resize(`${host}/${place}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
+  (prefix) => {
+    expect(resize(`${host}/${prefix}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
   },
 );
 

@@ -70,16 +70,16 @@ export function getMetadataHash(
   return btoa(utf8(JSON.stringify({ bucketName, key, edits })));
 }
 
-function sized(address: string, width: number, height: number, fit: string) {
+function toResizedUrl(address: string, width: number, height: number, fit: string) {
   try {
-    const readable = decodeURIComponent(address);
+    const decodedUrl = decodeURIComponent(address);
     const { developmentPictureCdnUrl, developmentPictureStorageUrl } = AppConfig;
-    if (readable.startsWith(developmentPictureCdnUrl)) return readable;
-    if (readable.startsWith(developmentPictureStorageUrl)) {
-      return readable.replace(developmentPictureStorageUrl, () => developmentPictureCdnUrl);
+    if (decodedUrl.startsWith(developmentPictureCdnUrl)) return decodedUrl;
+    if (decodedUrl.startsWith(developmentPictureStorageUrl)) {
+      return decodedUrl.replace(developmentPictureStorageUrl, () => developmentPictureCdnUrl);
     }
-    const source = IMAGE_RESIZE_SOURCES.findLast(({ match }) => readable.includes(match));
-    const key = source && readable.split(source.match)[1]?.replaceAll('+', ' ');
+    const source = IMAGE_RESIZE_SOURCES.findLast(({ match }) => decodedUrl.includes(match));
+    const key = source && decodedUrl.split(source.match)[1]?.replaceAll('+', ' ');
     // A resized GIF would stand still, and the service cannot read HEIC.
     if (!key || /\.(gif|heic)/i.test(key)) return address;
     return source.endpoint + getMetadataHash(source.bucket, key, width, height, fit);
@@ -97,4 +97,4 @@ export const resize = <Address extends string | null | undefined>(
   width = 0,
   height = 0,
   fit = 'cover',
-): Address | string => (address ? toHttps(sized(address, width, height, fit)) : address);
+): Address | string => (address ? toHttps(toResizedUrl(address, width, height, fit)) : address);

@@ -11,43 +11,43 @@ import { retriesSoFar, retryFailedQueries, useSharedRetry } from './useSharedRet
 
 const rest = (visible: boolean) =>
   act(() => ModalStore.setMaintenanceMode({ ...ModalStore.maintenanceMode, visible }));
-function ask(hasFailed: boolean) {
+function renderRetry(hasFailed: boolean) {
   const retry = jest.fn();
-  const asked = retriesSoFar();
+  const retriesBefore = retriesSoFar();
   const { rerender, unmount } = renderHook(
-    (props: { hasFailed: boolean }) => useSharedRetry(props.hasFailed, retry, asked),
+    (props: { hasFailed: boolean }) => useSharedRetry(props.hasFailed, retry, retriesBefore),
     { initialProps: { hasFailed } },
   );
-  return { retry, leave: unmount, fail: () => rerender({ hasFailed: true }) };
+  return { retry, unmountHook: unmount, setFailed: () => rerender({ hasFailed: true }) };
 }
 
 test.each([
   ['what failed while the shop rested loads once it is back', true, 1],
   ['what is there stays', false, 0],
-])('%s', (_case, hasFailed, times) => {
-  const { retry } = ask(hasFailed);
+])('%s', (_label, hasFailed, retryCount) => {
+  const { retry } = renderRetry(hasFailed);
   rest(true);
   expect(retry).not.toHaveBeenCalled();
   rest(false);
-  expect(retry).toHaveBeenCalledTimes(times);
+  expect(retry).toHaveBeenCalledTimes(retryCount);
 });
 
 test('whoever has left a screen that failed asks for nothing more', () => {
-  const { retry, leave } = ask(true);
-  leave();
+  const { retry, unmountHook } = renderRetry(true);
+  unmountHook();
   rest(true);
   rest(false);
   expect(retry).not.toHaveBeenCalled();
 });
 
 test('what is refused just as the shop comes back loads as well, but no other failure does', () => {
-  const { retry, fail } = ask(false);
+  const { retry, setFailed } = renderRetry(false);
   rest(true);
   rest(false);
-  fail();
+  setFailed();
   expect(retry).toHaveBeenCalledTimes(1);
-  const later = ask(false);
-  later.fail();
+  const later = renderRetry(false);
+  later.setFailed();
   expect(later.retry).not.toHaveBeenCalled();
 });
 
@@ -56,7 +56,7 @@ test.each([
   ['loading', 0],
 ])(
   'a list in the state "%s" is asked for %d times when its screen is seen again',
-  async (state, times) => {
+  async (state, retryCount) => {
     const retry = jest.fn();
     const List = () => {
       useRetryOnFocus({ state, retry } as never);
@@ -67,7 +67,7 @@ test.each([
     await act(async () => navigationRef.navigate('FAQScreen'));
     expect(retry).not.toHaveBeenCalled();
     await act(async () => navigationRef.goBack());
-    expect(retry).toHaveBeenCalledTimes(times);
+    expect(retry).toHaveBeenCalledTimes(retryCount);
   },
 );
 
@@ -87,28 +87,28 @@ test('what the shop gets after another try of its own has not failed any more', 
 
 test('what did not come is not taken for empty, comes with another try, and stays', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
-  let answer!: ReturnType<typeof useLoader>;
+  let loader!: ReturnType<typeof useLoader>;
   const Screen = () => {
-    answer = useLoader(request);
+    loader = useLoader(request);
     return null;
   };
   await openScreen({ Screen });
-  await waitFor(() => expect(answer.state).toBe('failed'));
-  await act(() => answer.load());
-  expect(answer.state).toBe('came');
-  await act(() => answer.load());
+  await waitFor(() => expect(loader.state).toBe('failed'));
+  await act(() => loader.load());
+  expect(loader.state).toBe('came');
+  await act(() => loader.load());
   expect(request).toHaveBeenCalledTimes(3);
-  expect(answer.state).toBe('came');
+  expect(loader.state).toBe('came');
 });
 
 test('a section that failed is left out until the buyer tries anything again, and asks anew then', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  let refused: number | undefined;
+  let refusedAttempt: number | undefined;
   const Section = () => {
     // Relay keeps a refusal like this: for as long as it is asked with the same number.
     const attempt = useFetchKey();
-    refused ??= attempt;
-    if (attempt === refused) throw new Error('refused');
+    refusedAttempt ??= attempt;
+    if (attempt === refusedAttempt) throw new Error('refused');
     return <Text>오늘의 특가</Text>;
   };
   await openScreen({

@@ -15,26 +15,26 @@ const leaveFor = (name: string) => act(async () => navigationRef.navigate(name))
 const goBack = () => act(async () => navigationRef.goBack());
 
 test('the back key belongs to the screen in front, for as long as that wants it', async () => {
-  const answer = jest.fn(() => true);
+  const handleBackKey = jest.fn(() => true);
   let setIsAsking = (_isAsking: boolean) => {};
   const Form = () => {
     const [isAsking, set] = useState(true);
     setIsAsking = set;
-    useAndroidBack(isAsking ? answer : null);
+    useAndroidBack(isAsking ? handleBackKey : null);
     return null;
   };
   await openScreen({ Home: null, Form, FAQScreen: null });
   await leaveFor('Form');
   const pressBackKey = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
   await pressBackKey();
-  expect(answer).toHaveBeenCalledTimes(1);
+  expect(handleBackKey).toHaveBeenCalledTimes(1);
   await leaveFor('FAQScreen');
   await pressBackKey();
   await goBack();
-  expect(answer).toHaveBeenCalledTimes(1);
+  expect(handleBackKey).toHaveBeenCalledTimes(1);
   await act(async () => setIsAsking(false));
   await pressBackKey();
-  expect(answer).toHaveBeenCalledTimes(1);
+  expect(handleBackKey).toHaveBeenCalledTimes(1);
 });
 
 test('a list ends above what floats over it, and a bar counts for as long as its screen is in front', async () => {
@@ -85,15 +85,15 @@ test('a screen knows whether it is focused, and announces its title only then', 
     return null;
   };
   await openScreen({ Home: null, Coupons, FAQScreen: null }, 'Coupons');
-  const seen = [isInFront()];
+  const focusStates = [isInFront()];
   await leaveFor('FAQScreen');
   await act(async () => setTitle('지난 쿠폰'));
-  seen.push(isInFront());
+  focusStates.push(isInFront());
   await goBack();
-  seen.push(isInFront());
+  focusStates.push(isInFront());
   await goBack();
-  seen.push(isInFront());
-  expect(seen).toEqual([true, false, true, false]);
+  focusStates.push(isInFront());
+  expect(focusStates).toEqual([true, false, true, false]);
   // A part of a screen can go before the screen does.
   const { result, unmount } = renderHook(useFocusCheck);
   unmount();

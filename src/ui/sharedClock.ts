@@ -1,10 +1,10 @@
 const listeners = new Set<() => void>();
 let timer: ReturnType<typeof setInterval> | undefined;
-let lastBeat = 0;
+let lastTick = 0;
 
-function beat() {
-  lastBeat = Date.now();
-  for (const hear of [...listeners]) hear();
+function tick() {
+  lastTick = Date.now();
+  for (const notify of [...listeners]) notify();
 }
 
 /**
@@ -15,8 +15,8 @@ export const sharedClock = {
   subscribe(listener: () => void): () => void {
     listeners.add(listener);
     if (!timer) {
-      lastBeat = Date.now();
-      timer = setInterval(beat, 100);
+      lastTick = Date.now();
+      timer = setInterval(tick, 100);
     }
     return () => {
       listeners.delete(listener);
@@ -27,5 +27,5 @@ export const sharedClock = {
   },
 
   /** Stands still between two beats, so that everything drawn in between shows the same time. */
-  now: () => (timer ? lastBeat : Date.now()),
+  now: () => (timer ? lastTick : Date.now()),
 };

@@ -2,4 +2,4 @@ import { alert } from '../platform/dialogs';
 import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 
 /** Nobody knows whether it has failed, so no title says so. */
-export const showOutcomeUnknown = (what: string) => alert('', outcomeUnknownMessage(what));
+export const showOutcomeUnknown = (question: string) => alert('', outcomeUnknownMessage(question));

@@ -9,8 +9,8 @@ import { confirm } from '../platform/confirm';
 import { alert } from '../platform/dialogs';
 
 const kinds = {
-  question: { taken: '문의는 접수되었어요.', send: 'setOrderQuestionImages' },
-  return: { taken: '신청은 접수되었어요.', send: 'setOrderRefundImages' },
+  question: { acceptedText: '문의는 접수되었어요.', send: 'setOrderQuestionImages' },
+  return: { acceptedText: '신청은 접수되었어요.', send: 'setOrderRefundImages' },
 } as const;
 
 /** The photos of what has been taken already. */
@@ -26,23 +26,27 @@ const title = '사진이 빠졌을 수 있어요';
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
-    `${kinds[kind].taken} 사진 ${count}장은 읽을 수 없어 보내지 못했어요. "내 정보" -> "내 주문 현황"의 문의하기로 다시 보내주세요.`,
+    `${kinds[kind].acceptedText} 사진 ${count}장은 읽을 수 없어 보내지 못했어요. "내 정보" -> "내 주문 현황"의 문의하기로 다시 보내주세요.`,
   );
 
 /**
  * Sends them again if the buyer wants that and some still lie on the device. Answers whether any are there. The upload ends
  * with the buyer's word: the application may end before.
  */
-async function offerRetry(upload: Upload, end = photoUploads.track(upload)): Promise<boolean> {
+async function offerRetry(
+  upload: Upload,
+  endOperation = photoUploads.track(upload),
+): Promise<boolean> {
   const { kind, orderId, photos } = upload;
   const userId = requestSession.userId();
-  const areLeft = (await filterReadableImages(photos)).length > 0;
-  if (!areLeft) showLostPhotos(upload, photos.length);
-  const question = `${kinds[kind].taken} 사진을 다시 보내시겠어요?`;
-  const isWanted = areLeft && (await confirm(title, question, ['닫기', '다시 보내기']));
-  const isSender = userId === requestSession.userId();
-  end(isSender);
-  return isWanted && isSender && uploadPhotos(kind, orderId, photos);
+  const hasReadablePhotos = (await filterReadableImages(photos)).length > 0;
+  if (!hasReadablePhotos) showLostPhotos(upload, photos.length);
+  const question = `${kinds[kind].acceptedText} 사진을 다시 보내시겠어요?`;
+  const isConfirmed =
+    hasReadablePhotos && (await confirm(title, question, ['닫기', '다시 보내기']));
+  const isSameUser = userId === requestSession.userId();
+  endOperation(isSameUser);
+  return isConfirmed && isSameUser && uploadPhotos(kind, orderId, photos);
 }
 
 /** Nobody can tell whether photos have arrived that were on their way when the application ended. */
@@ -62,13 +66,16 @@ export async function uploadPhotos(
 ): Promise<boolean> {
   const upload = { kind, orderId, photos };
   const userId = requestSession.userId();
-  const end = photoUploads.track(upload);
-  const left = await filterReadableImages(photos);
-  const isSent = left.length > 0 && isSuccess(await BackendApis[kinds[kind].send](orderId, left));
-  const isSender = userId === requestSession.userId();
-  if (!isSent && isSender) return offerRetry(upload, end);
+  const endOperation = photoUploads.track(upload);
+  const readablePhotos = await filterReadableImages(photos);
+  const isSent =
+    readablePhotos.length > 0 &&
+    isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
+  const isSameUser = userId === requestSession.userId();
+  if (!isSent && isSameUser) return offerRetry(upload, endOperation);
   // A sender whose session has ended meanwhile is asked when back.
-  end(isSent);
-  if (isSender && left.length < photos.length) showLostPhotos(upload, photos.length - left.length);
+  endOperation(isSent);
+  if (isSameUser && readablePhotos.length < photos.length)
+    showLostPhotos(upload, photos.length - readablePhotos.length);
   return isSent;
 }

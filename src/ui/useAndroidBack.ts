@@ -7,13 +7,13 @@ import { type BackKeyListener, onBackKey } from '../platform/backKey';
  * not drawn anew when another one covers it: that one would have to wait.
  */
 export function useAndroidBack(handler?: BackKeyListener | null) {
-  const latest = useRef(handler);
-  latest.current = handler;
-  const isAnswering = Boolean(handler);
+  const latestHandler = useRef(handler);
+  latestHandler.current = handler;
+  const hasHandler = Boolean(handler);
   useFocusEffect(
     useCallback(
-      () => (isAnswering ? onBackKey(() => latest.current?.() ?? false) : undefined),
-      [isAnswering],
+      () => (hasHandler ? onBackKey(() => latestHandler.current?.() ?? false) : undefined),
+      [hasHandler],
     ),
   );
 }

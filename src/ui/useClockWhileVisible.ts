@@ -9,26 +9,29 @@ import { sharedClock } from './sharedClock';
  */
 export function useClockWhileVisible() {
   const navigation = useContext(NavigationContext);
-  const section = useContext(VisibilityContext);
+  const visibility = useContext(VisibilityContext);
   return useMemo(() => {
-    const isSeen = () => navigation?.isFocused() !== false && section?.isSeen !== false;
+    const isVisible = () => navigation?.isFocused() !== false && visibility?.isVisible !== false;
     const subscribe = (listener: () => void) => {
       let stop: (() => void) | undefined;
-      const follow = () => {
-        if (isSeen() === Boolean(stop)) return;
+      const updateSubscription = () => {
+        if (isVisible() === Boolean(stop)) return;
         stop?.();
-        stop = isSeen()
-          ? sharedClock.subscribe(() => (isSeen() ? listener() : follow()))
+        stop = isVisible()
+          ? sharedClock.subscribe(() => (isVisible() ? listener() : updateSubscription()))
           : undefined;
         if (stop) listener();
       };
-      follow();
-      const ends = [navigation?.addListener('focus', follow), section?.subscribe(follow)];
+      updateSubscription();
+      const unsubscribers = [
+        navigation?.addListener('focus', updateSubscription),
+        visibility?.subscribe(updateSubscription),
+      ];
       return () => {
         stop?.();
-        for (const end of ends) end?.();
+        for (const unsubscribe of unsubscribers) unsubscribe?.();
       };
     };
-    return { isSeen, subscribe };
-  }, [navigation, section]);
+    return { isVisible, subscribe };
+  }, [navigation, visibility]);
 }

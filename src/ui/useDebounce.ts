@@ -5,10 +5,10 @@ import { useCallback, useEffect, useRef } from 'react';
  * still waits when the component goes never runs.
  */
 export function useDebounce() {
-  const waiting = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
-  useEffect(() => () => clearTimeout(waiting.current), []);
+  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
   return useCallback((action: () => void, delayMs: number) => {
-    clearTimeout(waiting.current);
-    waiting.current = setTimeout(action, delayMs);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(action, delayMs);
   }, []);
 }

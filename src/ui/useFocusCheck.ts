@@ -7,10 +7,10 @@ import { useMountedRef } from './useMountedRef';
  * another one.
  */
 export function useFocusCheck() {
-  const isOpen = useMountedRef();
+  const isMounted = useMountedRef();
   const navigation = useContext(NavigationContext);
   return useCallback(
-    () => isOpen.current && navigation?.isFocused() !== false,
-    [isOpen, navigation],
+    () => isMounted.current && navigation?.isFocused() !== false,
+    [isMounted, navigation],
   );
 }

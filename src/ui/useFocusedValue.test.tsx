@@ -8,25 +8,25 @@ import { useFocusedValue } from './useFocusedValue';
 
 test('a covered screen keeps its last value and is not drawn for another, until it is in front again', async () => {
   const inCart = observable.box('apple');
-  let drawings = 0;
+  let renderCount = 0;
   const Page = observer(function Page() {
-    drawings++;
+    renderCount++;
     return <Text>{useFocusedValue(() => inCart.get())}</Text>;
   });
-  const shown = () => screen.getByText(/./, { includeHiddenElements: true }).props.children;
+  const getShownText = () => screen.getByText(/./, { includeHiddenElements: true }).props.children;
   const put = (product: string) => act(async () => runInAction(() => inCart.set(product)));
   await openScreen({ Home: null, Page, FAQScreen: null }, 'Page');
   await put('pear');
-  expect(shown()).toBe('pear');
+  expect(getShownText()).toBe('pear');
 
   await act(async () => navigationRef.navigate('FAQScreen'));
-  const before = drawings;
+  const previousCount = renderCount;
   await put('plum');
   await put('peach');
-  expect([shown(), drawings - before]).toEqual(['pear', 0]);
+  expect([getShownText(), renderCount - previousCount]).toEqual(['pear', 0]);
 
   await act(async () => navigationRef.goBack());
-  expect(shown()).toBe('peach');
+  expect(getShownText()).toBe('peach');
   await put('fig');
-  expect(shown()).toBe('fig');
+  expect(getShownText()).toBe('fig');
 });

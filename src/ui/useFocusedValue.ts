@@ -9,19 +9,19 @@ import { useContext, useEffect, useState } from 'react';
  */
 export function useFocusedValue<Value>(read: () => Value): Value {
   const navigation = useContext(NavigationContext);
-  const [{ value, isBack }] = useState(() => {
-    const isBack = createAtom('in front again');
-    let last: { value: Value } | undefined;
+  const [{ value, focusAtom }] = useState(() => {
+    const focusAtom = createAtom('in front again');
+    let cached: { value: Value } | undefined;
     const value = computed(() => {
-      isBack.reportObserved();
-      if (!last || navigation?.isFocused() !== false) last = { value: read() };
-      return last.value;
+      focusAtom.reportObserved();
+      if (!cached || navigation?.isFocused() !== false) cached = { value: read() };
+      return cached.value;
     });
-    return { value, isBack };
+    return { value, focusAtom };
   });
   useEffect(
-    () => navigation?.addListener('focus', () => isBack.reportChanged()),
-    [navigation, isBack],
+    () => navigation?.addListener('focus', () => focusAtom.reportChanged()),
+    [navigation, focusAtom],
   );
   return value.get();
 }

@@ -4,24 +4,24 @@ import { useInterval } from './useInterval';
 test('a pause stops the calls, and the end of it begins a whole period', () => {
   jest.useFakeTimers();
   const calls: string[] = [];
-  const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+  const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
   const { rerender, unmount } = renderHook(
     ({ name, delay }: { name: string; delay: number | null }) =>
       useInterval(() => calls.push(name), delay),
     { initialProps: { name: 'a', delay: 1000 } as { name: string; delay: number | null } },
   );
-  pass(1500);
+  advanceTime(1500);
   rerender({ name: 'b', delay: 1000 });
-  pass(500);
+  advanceTime(500);
   expect(calls).toEqual(['a', 'b']);
   rerender({ name: 'b', delay: null });
-  pass(5000);
+  advanceTime(5000);
   rerender({ name: 'c', delay: 1000 });
-  pass(900);
+  advanceTime(900);
   expect(calls).toEqual(['a', 'b']);
-  pass(100);
+  advanceTime(100);
   expect(calls).toEqual(['a', 'b', 'c']);
   unmount();
-  pass(5000);
+  advanceTime(5000);
   expect(calls).toHaveLength(3);
 });

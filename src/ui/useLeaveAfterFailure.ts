@@ -5,9 +5,9 @@ import { useFocusCheck } from './useFocusCheck';
 /** Closes a screen that has nothing to show, and says why unless the user has gone on to another one. */
 export function useLeaveAfterFailure() {
   const closeScreen = useCloseScreen();
-  const isInFront = useFocusCheck();
+  const isFocused = useFocusCheck();
   return () => {
-    if (isInFront()) toastFailure();
+    if (isFocused()) toastFailure();
     closeScreen();
   };
 }

@@ -2,12 +2,12 @@ import { useEffect, useRef } from 'react';
 
 /** Holds whether the screen is still open: an answer that comes later must not move the user. */
 export function useMountedRef() {
-  const isOpen = useRef(true);
+  const isMounted = useRef(true);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
-  return isOpen;
+  return isMounted;
 }

@@ -4,8 +4,8 @@ import { useOneAtATime } from './useOneAtATime';
 test('the second press of a double press does nothing, and the next one counts, whatever became of the first', async () => {
   const { result } = await renderHook(useOneAtATime);
   const run = (task: () => unknown) => result.current[1](task);
-  let fail = (_error: Error) => {};
-  const task = jest.fn(() => new Promise((_, reject) => (fail = reject)));
+  let rejectTask = (_error: Error) => {};
+  const task = jest.fn(() => new Promise((_, reject) => (rejectTask = reject)));
   let first: Promise<unknown> | undefined;
   await act(async () => {
     first = run(task);
@@ -15,7 +15,7 @@ test('the second press of a double press does nothing, and the next one counts, 
   expect(result.current[0]).toBe(true);
 
   await act(async () => {
-    fail(new Error('offline'));
+    rejectTask(new Error('offline'));
     await expect(first).rejects.toThrow('offline');
   });
   expect(result.current[0]).toBe(false);

@@ -6,7 +6,7 @@ import { usePhotoPicker } from './usePhotoPicker';
 
 // The next dialog waits for a press on this one.
 const alert = closeDialogs();
-const choose = jest.spyOn(PermissionsUtils, 'selectMultipleImages');
+const selectImages = jest.spyOn(PermissionsUtils, 'selectMultipleImages');
 jest
   .spyOn(PermissionsUtils, 'checkImageLibraryPermission')
   .mockResolvedValue({ permission: 'granted' });
@@ -14,20 +14,20 @@ jest
   .spyOn(picturePicker, 'preparePhoto')
   .mockImplementation(async (photo) => (photo.sourceUri.endsWith('.broken') ? undefined : photo));
 
-const photos = (count: number, ending = 'jpg') =>
-  Array.from({ length: count }, (_, place) => ({
+const photos = (count: number, extension = 'jpg') =>
+  Array.from({ length: count }, (_, index) => ({
     mime: 'image/jpeg',
-    sourceUri: `file://${place}.${ending}`,
-    filename: `${place}`,
+    sourceUri: `file://${index}.${extension}`,
+    filename: `${index}`,
   }));
 
 test('ten photos are the most, with those that are stored; unreadable ones are refused', async () => {
   const { result } = renderHook(() =>
     usePhotoPicker({ deniedMessage: '', limitTitle: '너무 많아요', storedCount: 4 }),
   );
-  const pick = async (count: number, ending?: string) => {
-    choose.mockResolvedValueOnce(photos(count, ending));
-    await act(() => result.current.pick());
+  const pick = async (count: number, extension?: string) => {
+    selectImages.mockResolvedValueOnce(photos(count, extension));
+    await act(() => result.current.pickPhotos());
     return [result.current.photos.length, alert.mock.calls.splice(0).map(([title]) => title)];
   };
   expect(await pick(2, 'broken')).toEqual([0, ['사진을 읽을 수 없어요']]);
@@ -35,8 +35,8 @@ test('ten photos are the most, with those that are stored; unreadable ones are r
   expect(await pick(5)).toEqual([6, ['너무 많아요']]);
   expect(await pick(1)).toEqual([6, ['너무 많아요']]);
   // One that is taken off makes room.
-  const [first, ...others] = result.current.photos;
-  act(() => result.current.remove(first!));
-  expect(result.current.photos).toEqual(others);
+  const [first, ...otherPhotos] = result.current.photos;
+  act(() => result.current.removePhoto(first!));
+  expect(result.current.photos).toEqual(otherPhotos);
   expect(await pick(1)).toEqual([6, []]);
 });

@@ -17,7 +17,7 @@ interface Options {
   /** How many photos the backend has already. */
   storedCount?: number;
   /** Those that the form begins with. */
-  start?: readonly PickedImage[];
+  initialPhotos?: readonly PickedImage[];
 }
 
 /** The photos of a form: up to ten, upright and small enough to be sent. `PhotoPickerRow` shows them. */
@@ -25,43 +25,45 @@ export function usePhotoPicker({
   deniedMessage,
   limitTitle,
   storedCount = 0,
-  start = [],
+  initialPhotos = [],
 }: Options) {
-  const [photos, setPhotos] = useState(start);
+  const [photos, setPhotos] = useState(initialPhotos);
   const [isPicking, setIsPicking] = useState(false);
   const isBusy = useRef(false);
 
   /** Takes off those that are no longer on the device: nothing could be sent with them. */
-  const dropLost = useCallback(async (chosen: readonly PickedImage[]) => {
-    const left = await filterReadableImages(chosen);
-    if (left.length === chosen.length) return;
-    setPhotos((now) => now.filter((photo) => left.includes(photo) || !chosen.includes(photo)));
+  const removeUnreadablePhotos = useCallback(async (selectedPhotos: readonly PickedImage[]) => {
+    const readablePhotos = await filterReadableImages(selectedPhotos);
+    if (readablePhotos.length === selectedPhotos.length) return;
+    setPhotos((current) =>
+      current.filter((photo) => readablePhotos.includes(photo) || !selectedPhotos.includes(photo)),
+    );
     alert('사진을 다시 골라주세요', '고르셨던 사진이 더 이상 남아 있지 않아요.');
   }, []);
 
-  const choose = async () => {
-    const room = maxPhotos - photos.length - storedCount;
-    const tellLimit = () =>
+  const choosePhotos = async () => {
+    const remainingCount = maxPhotos - photos.length - storedCount;
+    const showLimitAlert = () =>
       alert(limitTitle, '사진은 한번에 최대 10장까지 업로드 할 수 있어요.', [
         { text: '확인', style: 'cancel' },
       ]);
-    if (room <= 0) return tellLimit();
+    if (remainingCount <= 0) return showLimitAlert();
     const picked = await PermissionsUtils.selectMultipleImages({
       multiple: true,
       mediaType: 'photo',
       maxFiles: maxPhotos - photos.length,
     });
-    if (picked.length > room) tellLimit();
-    const chosen = picked.slice(0, room);
-    setIsPicking(chosen.length > 0);
-    const ready = await preparePhotos(chosen);
-    setPhotos((before) => [...before, ...ready]);
+    if (picked.length > remainingCount) showLimitAlert();
+    const selectedPhotos = picked.slice(0, remainingCount);
+    setIsPicking(selectedPhotos.length > 0);
+    const preparedPhotos = await preparePhotos(selectedPhotos);
+    setPhotos((current) => [...current, ...preparedPhotos]);
   };
 
-  const pick = async () => {
+  const pickPhotos = async () => {
     if (isBusy.current) return;
     isBusy.current = true;
-    await pickWithPermission(choose, {
+    await pickWithPermission(choosePhotos, {
       limited: '주미보에 일부 사진만  권한을 허용하셨습니다.\n더 많은 사진을 설정하고 싶으신가요?',
       denied: deniedMessage,
     });
@@ -69,9 +71,9 @@ export function usePhotoPicker({
     setIsPicking(false);
   };
 
-  const remove = (photo: PickedImage) => {
-    setPhotos((now) => now.filter((each) => each !== photo));
+  const removePhoto = (photo: PickedImage) => {
+    setPhotos((current) => current.filter((each) => each !== photo));
     announce('사진을 뺐어요.');
   };
-  return { photos, pick, remove, isPicking, dropLost };
+  return { photos, pickPhotos, removePhoto, isPicking, removeUnreadablePhotos };
 }

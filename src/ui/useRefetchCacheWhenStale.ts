@@ -4,28 +4,28 @@ import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 /**
  * For answers with prices or deals, under all keys that begin like this one: they load anew after a long absence, and at
- * another `occasion`. Gives whether they do.
+ * another `refetchKey`. Gives whether they do.
  */
 export function useRefetchCacheWhenStale(
   queryKey: QueryKey | undefined,
-  occasion?: number,
+  refetchKey?: number,
 ): boolean {
   const client = useQueryClient();
-  const [isRenewing, setIsRenewing] = useState(false);
+  const [isRefetching, setIsRefetching] = useState(false);
   useRefetchWhenStale(async () => {
     if (!queryKey) return true;
-    const shown = { queryKey, type: 'active' } as const;
-    setIsRenewing(true);
-    await client.refetchQueries(shown, { cancelRefetch: false });
-    const refused = client
+    const activeQueries = { queryKey, type: 'active' } as const;
+    setIsRefetching(true);
+    await client.refetchQueries(activeQueries, { cancelRefetch: false });
+    const failedQueries = client
       .getQueryCache()
-      .findAll(shown)
+      .findAll(activeQueries)
       .filter(({ state }) => state.status === 'error');
     // What was there is no failure.
-    for (const { queryKey: key, state } of refused)
+    for (const { queryKey: key, state } of failedQueries)
       client.setQueryData(key, state.data, { updatedAt: state.dataUpdatedAt });
-    setIsRenewing(false);
-    return refused.length === 0;
-  }, occasion);
-  return isRenewing;
+    setIsRefetching(false);
+    return failedQueries.length === 0;
+  }, refetchKey);
+  return isRefetching;
 }

@@ -9,24 +9,24 @@ test('a phone that finds its network late renews what is on the screen by itself
   jest.useFakeTimers();
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
   jest.spyOn(Math, 'random').mockReturnValue(0.5);
-  const renew = jest.fn().mockResolvedValue(false);
-  const { unmount } = await renderHook(() => useRefetchWhenStale(renew));
-  const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const refetch = jest.fn().mockResolvedValue(false);
+  const { unmount } = await renderHook(() => useRefetchWhenStale(refetch));
+  const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   const spendTheNight = async () => {
     noteBackground();
-    await pass(8 * 3_600_000);
+    await advanceTime(8 * 3_600_000);
     await act(noteForeground);
   };
 
   await spendTheNight();
-  await pass(4000);
-  expect(renew).toHaveBeenCalledTimes(1);
-  renew.mockResolvedValueOnce(true);
-  await pass(60_000);
-  expect(renew).toHaveBeenCalledTimes(2);
+  await advanceTime(4000);
+  expect(refetch).toHaveBeenCalledTimes(1);
+  refetch.mockResolvedValueOnce(true);
+  await advanceTime(60_000);
+  expect(refetch).toHaveBeenCalledTimes(2);
 
   await spendTheNight();
   await unmount();
-  await pass(60_000);
-  expect(renew).toHaveBeenCalledTimes(3);
+  await advanceTime(60_000);
+  expect(refetch).toHaveBeenCalledTimes(3);
 });

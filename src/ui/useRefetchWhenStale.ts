@@ -8,41 +8,48 @@ import { staleResumes } from '../stores/sync/resume';
 const firstBackoffMs = 5000;
 
 /**
- * After a long absence runs `renew`, and whenever there is another `occasion`, such as the next hour: at once on the screen
- * in front, on a covered one when it comes to the front. What is there stays meanwhile, and if `renew` answers that nothing
+ * After a long absence runs `refetch`, and whenever there is another `refetchKey`, such as the next hour: at once on the screen
+ * in front, on a covered one when it comes to the front. What is there stays meanwhile, and if `refetch` answers that nothing
  * came. Then it runs again after a pause, ever less often.
  */
-export function useRefetchWhenStale(renew: () => Promise<boolean>, occasion: string | number = '') {
-  const latest = useRef({ renew, occasion });
-  latest.current = { renew, occasion };
-  const lookAgain = useRef(() => {});
+export function useRefetchWhenStale(
+  refetch: () => Promise<boolean>,
+  refetchKey: string | number = '',
+) {
+  const latestOptions = useRef({ refetch, refetchKey });
+  latestOptions.current = { refetch, refetchKey };
+  const checkAgain = useRef(() => {});
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    const now = () => `${staleResumes()} ${latest.current.occasion}`;
-    let renewed = now();
+    const getCurrentKey = () => `${staleResumes()} ${latestOptions.current.refetchKey}`;
+    let fetchedKey = getCurrentKey();
     let isOpen = true;
-    let pause: ReturnType<typeof setTimeout>;
-    const look = async (failures = 0) => {
-      clearTimeout(pause);
-      const before = renewed;
-      if (before === now() || navigation?.isFocused() === false) return;
-      renewed = now();
-      if ((await latest.current.renew()) || !isOpen) return;
-      renewed = before;
-      pause = setTimeout(look, backoffDelay(failures + 1, firstBackoffMs), failures + 1);
+    let retryTimer: ReturnType<typeof setTimeout>;
+    const refetchIfStale = async (failures = 0) => {
+      clearTimeout(retryTimer);
+      const previousKey = fetchedKey;
+      if (previousKey === getCurrentKey() || navigation?.isFocused() === false) return;
+      fetchedKey = getCurrentKey();
+      if ((await latestOptions.current.refetch()) || !isOpen) return;
+      fetchedKey = previousKey;
+      retryTimer = setTimeout(
+        refetchIfStale,
+        backoffDelay(failures + 1, firstBackoffMs),
+        failures + 1,
+      );
     };
-    lookAgain.current = look;
-    const stopWaiting = reaction(staleResumes, () => look());
-    const stopListening = navigation?.addListener('focus', () => look());
+    checkAgain.current = refetchIfStale;
+    const stopReaction = reaction(staleResumes, () => refetchIfStale());
+    const stopListening = navigation?.addListener('focus', () => refetchIfStale());
     return () => {
       isOpen = false;
-      clearTimeout(pause);
-      stopWaiting();
+      clearTimeout(retryTimer);
+      stopReaction();
       stopListening?.();
     };
   }, [navigation]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the occasion itself is what counts
   useEffect(() => {
-    lookAgain.current();
-  }, [occasion]);
+    checkAgain.current();
+  }, [refetchKey]);
 }

@@ -21,11 +21,11 @@ interface Options<Data> {
   fetchKey?: string | number;
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
   /** Another one asks again as well, but what is there stays until the new answer has come. */
-  occasion?: string | number;
+  refetchKey?: string | number;
   /** Brings what is there up to date by another query than the first, and gives whether that came. */
-  renew?: (data: Data) => Promise<boolean>;
+  refetch?: (data: Data) => Promise<boolean>;
   /** Asks again by itself after a failure: for what begins on all phones at once, such as the deals of an hour. */
-  insists?: boolean;
+  retries?: boolean;
   /** Runs unless the user has gone on to another screen. */
   onFailure?: () => void;
 }
@@ -47,92 +47,92 @@ export function useRelayQuery<Query extends OperationType>(
   {
     fetchKey,
     fetchPolicy = 'store-or-network',
-    occasion,
-    renew,
-    insists,
+    refetchKey,
+    refetch,
+    retries,
     onFailure,
   }: Options<Query['response']> = {},
 ): RelayQueryResult<Query['response']> {
   const environment = useRelayEnvironment();
-  const isInFront = useFocusCheck();
+  const isFocused = useFocusCheck();
   const navigation = useContext(NavigationContext);
   const { fragment } = getRequest(query);
-  const asked = JSON.stringify([variables, fetchKey]);
-  const [retried, setRetried] = useState({ asked: '', times: 0 });
-  const isRetry = retried.asked === asked;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `asked` names all that belongs to it
+  const requestKey = JSON.stringify([variables, fetchKey]);
+  const [lastRetry, setLastRetry] = useState({ requestKey: '', retryCount: 0 });
+  const isRetry = lastRetry.requestKey === requestKey;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `requestKey` names all that belongs to it
   const request = useMemo(() => {
     if (!variables) return undefined;
     const operation = createOperationDescriptor(getRequest(query), variables);
-    const isKnown =
+    const isCached =
       fetchPolicy !== 'network-only' &&
       !isRetry &&
       environment.check(operation).status === 'available';
-    const root = {
+    const rootRef = {
       __id: ROOT_ID,
       __fragments: { [fragment.name]: operation.request.variables },
       __fragmentOwner: operation.request,
     };
     // On a slow phone the screen takes its time to be drawn. Meanwhile the request is on its way.
-    const asking =
-      isKnown && fetchPolicy === 'store-or-network'
+    const response =
+      isCached && fetchPolicy === 'store-or-network'
         ? undefined
         : fetchQuery<Query>(environment, query, variables).toPromise();
-    asking?.catch(() => {
+    response?.catch(() => {
       // Whoever waits for it hears that below.
     });
-    return { operation, isKnown, asking, root, retriesWhenAsked: retriesSoFar() };
-  }, [environment, asked, isRetry && retried.times]);
+    return { operation, isCached, response, rootRef, retriesAtRequest: retriesSoFar() };
+  }, [environment, requestKey, isRetry && lastRetry.retryCount]);
 
-  const [latest, setLatest] = useState<{ request: object; hasFailed: boolean }>();
+  const [outcome, setOutcome] = useState<{ request: object; hasFailed: boolean }>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: another function for a failure asks nothing anew
   useEffect(() => {
     if (!request) return;
-    const kept = environment.retain(request.operation);
-    let isWaiting = true;
-    request.asking?.then(
-      () => isWaiting && setLatest({ request, hasFailed: false }),
+    const retained = environment.retain(request.operation);
+    let isActive = true;
+    request.response?.then(
+      () => isActive && setOutcome({ request, hasFailed: false }),
       (error: Error) => {
-        if (!isWaiting) return;
+        if (!isActive) return;
         reportFailure(error);
-        if (request.isKnown) return;
+        if (request.isCached) return;
         // Nobody has asked for the further tries, nor wants to hear of each.
-        if (isInFront() && !(insists && isRetry)) onFailure?.();
-        setLatest({ request, hasFailed: true });
+        if (isFocused() && !(retries && isRetry)) onFailure?.();
+        setOutcome({ request, hasFailed: true });
       },
     );
     return () => {
-      isWaiting = false;
-      kept.dispose();
+      isActive = false;
+      retained.dispose();
     };
   }, [environment, request]);
 
-  const settled = latest?.request === request ? latest : undefined;
-  const hasFailed = settled?.hasFailed ?? false;
-  const isThere = request?.isKnown || settled?.hasFailed === false;
+  const currentOutcome = outcome?.request === request ? outcome : undefined;
+  const hasFailed = currentOutcome?.hasFailed ?? false;
+  const hasData = request?.isCached || currentOutcome?.hasFailed === false;
   const data: Query['response'] | null = useFragment(
     fragment as never,
-    (isThere ? request?.root : null) as never,
+    (hasData ? request?.rootRef : null) as never,
   );
-  const times = (isRetry ? retried.times : 0) + 1;
-  const retry = () => setRetried({ asked, times });
-  useSharedRetry(hasFailed, retry, request?.retriesWhenAsked ?? 0);
+  const retryCount = (isRetry ? lastRetry.retryCount : 0) + 1;
+  const retry = () => setLastRetry({ requestKey, retryCount });
+  useSharedRetry(hasFailed, retry, request?.retriesAtRequest ?? 0);
   useRefetchWhenStale(async () => {
     if (hasFailed) retry();
     if (hasFailed || !variables) return true;
-    return renew && data ? renew(data) : refetchQuery(environment, query, variables);
-  }, occasion);
+    return refetch && data ? refetch(data) : refetchQuery(environment, query, variables);
+  }, refetchKey);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure has one pause
   useEffect(() => {
-    if (!hasFailed || !insists) return;
+    if (!hasFailed || !retries) return;
     let stopListening: (() => void) | undefined;
-    const pause = setTimeout(() => {
+    const timer = setTimeout(() => {
       // Nobody needs it under another screen.
-      if (isInFront()) retry();
+      if (isFocused()) retry();
       else stopListening = navigation?.addListener('focus', retry);
-    }, backoffDelay(times));
+    }, backoffDelay(retryCount));
     return () => {
-      clearTimeout(pause);
+      clearTimeout(timer);
       stopListening?.();
     };
   }, [hasFailed]);

@@ -6,7 +6,7 @@ const backend = testBackend();
 
 test('a phone whose clock is wrong shows the hours of the server', async () => {
   const hour = 3_600_000;
-  await backend.act('clock', { now: new Date(Date.now() + 5 * hour).toISOString() });
+  await backend.simulate('clock', { now: new Date(Date.now() + 5 * hour).toISOString() });
   const { result } = renderHook(() =>
     useServerTime((now) => Math.round((now - Date.now()) / hour)),
   );
@@ -16,10 +16,10 @@ test('a phone whose clock is wrong shows the hours of the server', async () => {
 
 test('while the server refuses to tell the time, countdowns that come into sight ask for it no more often', async () => {
   const path = '/legacy/api/v1/users/daily-check-in/now';
-  await backend.local('rules', { path, status: 503 });
+  await backend.callLocalApi('rules', { path, status: 503 });
   for (const _countdown of [1, 2, 3]) {
     const { result } = renderHook(useServerClockOffset);
     await waitFor(() => expect(result.current).toBe(0));
   }
-  expect(await backend.heard(path)).toHaveLength(1);
+  expect(await backend.waitForRequests(path)).toHaveLength(1);
 });

@@ -3,26 +3,27 @@ import { serverClockOffset, serverNow, syncServerClock } from '../stores/serverC
 import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
-type Shown = string | number | boolean | undefined;
+type Primitive = string | number | boolean | undefined;
 
-function useTimeBy<Value extends Shown>(
+function useTimeBy<Value extends Primitive>(
   subscribe: typeof sharedClock.subscribe,
-  valueAt: (now: number) => Value,
+  getValue: (now: number) => Value,
 ): Value {
   useEffect(syncServerClock, []);
-  return useSyncExternalStore(subscribe, () => valueAt(serverNow()));
+  return useSyncExternalStore(subscribe, () => getValue(serverNow()));
 }
 
 /**
  * What follows from the time on the server's clock, such as an hour or the end of a sale. The component is drawn anew when
  * that changes, also while nobody sees it.
  */
-export const useServerTime = <Value extends Shown>(valueAt: (now: number) => Value) =>
-  useTimeBy(sharedClock.subscribe, valueAt);
+export const useServerTime = <Value extends Primitive>(getValue: (now: number) => Value) =>
+  useTimeBy(sharedClock.subscribe, getValue);
 
 /** The same for what is only looked at, such as a text that counts down: it stands still while nobody sees it. */
-export const useServerTimeWhileVisible = <Value extends Shown>(valueAt: (now: number) => Value) =>
-  useTimeBy(useClockWhileVisible().subscribe, valueAt);
+export const useServerTimeWhileVisible = <Value extends Primitive>(
+  getValue: (now: number) => Value,
+) => useTimeBy(useClockWhileVisible().subscribe, getValue);
 
 /** For countdowns, which run by the phone's clock: how far the server's is ahead of it, as soon as that is known. */
 export const useServerClockOffset = () => useServerTimeWhileVisible(serverClockOffset);

@@ -10,7 +10,7 @@ const retryRelayQueries = () => retries.setCount(retries.count + 1);
 // `app/MaintenanceWatcher` asks for the others.
 reaction(
   () => ModalStore.maintenanceMode.visible,
-  (isCovered) => isCovered || retryRelayQueries(),
+  (isUnderMaintenance) => isUnderMaintenance || retryRelayQueries(),
 );
 
 /** Whoever asks again for a list wants the sections around it as well, which say nothing when they fail. */
@@ -29,14 +29,14 @@ export const retriesSoFar = () => retries.count;
  * What has failed loads with `retryFailedQueries`. What the buyer looked for while the shop rested also does by itself, as soon as
  * the maintenance page has gone.
  */
-export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesWhenAsked: number) {
-  const latest = useRef(retry);
-  latest.current = retry;
+export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtRequest: number) {
+  const latestRetry = useRef(retry);
+  latestRetry.current = retry;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question that fails is another failure
   useEffect(() => {
     if (!hasFailed) return;
     // The refusal was still on its way at the last try.
-    if (retriesWhenAsked < retries.count) return latest.current();
-    return reaction(retriesSoFar, () => latest.current());
+    if (retriesAtRequest < retries.count) return latestRetry.current();
+    return reaction(retriesSoFar, () => latestRetry.current());
   }, [hasFailed]);
 }

@@ -2,12 +2,12 @@ import { useEffect, useRef } from 'react';
 
 /** Reports each new value after the first. */
 export function useStateChanged<Value>(value: Value, onChange: (value: Value) => void) {
-  const latest = useRef(onChange);
-  latest.current = onChange;
-  const seen = useRef(value);
+  const latestOnChange = useRef(onChange);
+  latestOnChange.current = onChange;
+  const previousValue = useRef(value);
   useEffect(() => {
-    if (Object.is(value, seen.current)) return;
-    seen.current = value;
-    latest.current(value);
+    if (Object.is(value, previousValue.current)) return;
+    previousValue.current = value;
+    latestOnChange.current(value);
   }, [value]);
 }

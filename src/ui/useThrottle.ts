@@ -5,11 +5,11 @@ import { useCallback, useEffect, useRef } from 'react';
  * others. What still waits when the component goes never runs.
  */
 export function useThrottle() {
-  const waiting = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
-  useEffect(() => () => clearTimeout(waiting.current), []);
+  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
   return useCallback((fn: () => void, delayMs: number) => {
-    waiting.current ??= setTimeout(() => {
-      waiting.current = undefined;
+    timer.current ??= setTimeout(() => {
+      timer.current = undefined;
       fn();
     }, delayMs);
   }, []);

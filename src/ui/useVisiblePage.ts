@@ -2,20 +2,20 @@ import { useEffect, useState } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
- * Which of several pages, all of this length, is scrolled into sight, from 0. `note` hears of the offset and answers the
+ * Which of several pages, all of this length, is scrolled into sight, from 0. `updatePage` hears of the offset and answers the
  * page there. Whoever unfolds the phone goes on to see the same one.
  */
-export function useVisiblePage(length: number, scrollTo: (offset: number) => void) {
+export function useVisiblePage(pageLength: number, scrollTo: (offset: number) => void) {
   const [page, setPage] = useState(0);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only another length moves the page out of its place
   useEffect(() => {
     // A phone scrolls before it draws the new lengths, unless it is given the time.
-    if (page > 0) afterNextFrame().then(() => scrollTo(page * length));
-  }, [length]);
-  const note = (offset: number) => {
-    const next = Math.round(offset / length);
-    setPage(next);
-    return next;
+    if (page > 0) afterNextFrame().then(() => scrollTo(page * pageLength));
+  }, [pageLength]);
+  const updatePage = (offset: number) => {
+    const nextPage = Math.round(offset / pageLength);
+    setPage(nextPage);
+    return nextPage;
   };
-  return { page, note };
+  return { page, updatePage };
 }

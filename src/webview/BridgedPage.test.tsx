@@ -7,12 +7,12 @@ import { useWebPage } from './useWebPage';
 
 const address = `${AppConfig.webUrl}/event`;
 const onBackKey = jest.fn();
-const obey = jest.fn();
+const runCommand = jest.fn();
 let onLost: (() => void) | undefined;
 const Host = () => (
   <BridgedPage
     address={address}
-    commands={[{ marker: '#do', run: (_none, at) => obey(at) }]}
+    commands={[{ marker: '#do', run: (_none, address) => runCommand(address) }]}
     headers={{ Authorization: 'secret' }}
     messages={{}}
     onBackKey={onBackKey}
@@ -24,7 +24,7 @@ const failure = () => screen.queryByText('페이지를 불러오지 못했어요
 
 beforeEach(() => {
   jest.useFakeTimers();
-  obey.mockClear();
+  runCommand.mockClear();
   onLost = undefined;
   onBackKey.mockReturnValue(false);
 });
@@ -53,7 +53,7 @@ test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
   ],
   ['cannot be reached', ({ webView }) => webView().onError({ nativeEvent: {} })],
   ['never answers', () => jest.advanceTimersByTime(20_000)],
-])('a page that %s can be tried again, and left although it wanted the key', (_case, fail) => {
+])('a page that %s can be tried again, and left although it wanted the key', (_label, fail) => {
   onBackKey.mockReturnValue(true);
   const page = renderHostInTest('WebScreen', Host, {});
   act(() => fail(page));
@@ -77,20 +77,20 @@ test('a page that has moved on is loaded again where it is, with the way back', 
 });
 
 test('a page that may have charged its visitor is never loaded again by itself, nor where it is', () => {
-  const lose = jest.fn();
-  onLost = lose;
+  const lostMock = jest.fn();
+  onLost = lostMock;
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   act(() => page.webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
-  expect(lose).not.toHaveBeenCalled();
+  expect(lostMock).not.toHaveBeenCalled();
   page.goTo(`${address}/charge`, true);
   act(() => page.webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
-  expect(lose).toHaveBeenCalledTimes(1);
+  expect(lostMock).toHaveBeenCalledTimes(1);
   expect(page.view.reload).not.toHaveBeenCalled();
   act(() => page.webView().onRenderProcessGone({ nativeEvent: {} }));
-  expect(lose).toHaveBeenCalledTimes(2);
+  expect(lostMock).toHaveBeenCalledTimes(2);
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
 });
 
@@ -107,9 +107,9 @@ test('the phone is felt when a page asks for that, and then alone', async () => 
   const vibrate = jest.spyOn(Vibration, 'vibrate');
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   expect(vibrate).not.toHaveBeenCalled();
-  await page.say({ type: 'ready', haptic: true });
+  await page.sendMessage({ type: 'ready', haptic: true });
   expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
@@ -162,9 +162,9 @@ test.each<[string, Step[], number]>([
     [[command], [command, true], [command, true, back]],
     2,
   ],
-])('a page that changes %s', (_what, steps, times) => {
+])('a page that changes %s', (_label, steps, times) => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   for (const step of steps) page.goTo(...step);
-  expect(obey.mock.calls).toEqual(Array(times).fill([command]));
+  expect(runCommand.mock.calls).toEqual(Array(times).fill([command]));
 });

@@ -26,9 +26,9 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   /** Asked before the key goes back inside the page. Answers whether it has used the press. */
   onBackKey?: () => boolean;
   /** The page can be seen and touched while it loads. */
-  isUncovered?: boolean;
+  isVisibleWhileLoading?: boolean;
   /** While the page loads that has one of its own. */
-  wayBack?: ReactNode;
+  backButton?: ReactNode;
   /**
    * The page has got lost on its way, and to load it anew where it was might do once more what it did there: pay, for
    * instance. Without this that is harmless.
@@ -36,7 +36,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   onLost?: () => void;
 }
 
-const documentOf = (address: string) => address.split('#')[0];
+const getDocumentUrl = (address: string) => address.split('#')[0];
 
 /**
  * A page that talks with the application. It is covered until it has loaded or says that it is ready. One that does not
@@ -48,73 +48,73 @@ export function BridgedPage({
   headers,
   messages,
   events,
-  takeFirst,
-  refuse,
+  interceptMessage,
+  sendRefusal,
   commands,
   pauseAfter,
   onBackKey,
-  isUncovered = false,
-  wayBack,
+  isVisibleWhileLoading = false,
+  backButton,
   onLost,
   onNavigationStateChange,
   ...view
 }: Props) {
   const close = useLeaveScreen();
   const isCovered = useCoveredCheck();
-  const visit = usePageLoad(address);
+  const pageLoad = usePageLoad(address);
   // The same record for the same headers: another one would load the page anew.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
-    const given = JSON.parse(headerText);
+    const parsedHeaders = JSON.parse(headerText);
     // Where a page is tried again, its visitor may have gone on to a foreign one.
-    if (!isAllowedOrigin(visit.uri)) delete given.Authorization;
-    return { uri: visit.uri, headers: given };
-  }, [visit.uri, headerText]);
-  const [obey] = useState(createCommandRunner);
+    if (!isAllowedOrigin(pageLoad.uri)) delete parsedHeaders.Authorization;
+    return { uri: pageLoad.uri, headers: parsedHeaders };
+  }, [pageLoad.uri, headerText]);
+  const [runCommands] = useState(createCommandRunner);
   const firstDocument = useRef('');
 
   const open = () => {
     // What the page had asked for by its address is done: nobody wants it once more.
     const hasCommand = commands?.some(({ marker }) => page.address.includes(marker));
-    visit.open((hasCommand ? documentOf(page.address) : page.address) || address);
+    pageLoad.open((hasCommand ? getDocumentUrl(page.address) : page.address) || address);
   };
   const retry = () => {
-    if (onLost && documentOf(page.address) !== firstDocument.current) return onLost();
+    if (onLost && getDocumentUrl(page.address) !== firstDocument.current) return onLost();
     // A new web view would forget the way back.
     if (!page.canGoBack) return open();
-    visit.startAgain();
+    pageLoad.restart();
     page.view?.reload();
   };
 
-  const stepBack = () => {
+  const goBackInPage = () => {
     // A command in the address makes an entry of its own, to which nobody wants to go back.
-    const hasMovedOn = !commands || documentOf(page.address) !== firstDocument.current;
-    if (!page.canGoBack || !hasMovedOn) return false;
-    if (visit.state === 'failed') visit.startAgain();
+    const hasNavigated = !commands || getDocumentUrl(page.address) !== firstDocument.current;
+    if (!page.canGoBack || !hasNavigated) return false;
+    if (pageLoad.state === 'failed') pageLoad.restart();
     page.view?.goBack();
     return true;
   };
   // A page that did not come cannot answer.
-  useAndroidBack(() => (visit.state !== 'failed' && onBackKey?.()) || stepBack());
+  useAndroidBack(() => (pageLoad.state !== 'failed' && onBackKey?.()) || goBackInPage());
 
-  const follow = (navigation: WebViewNavigation) => {
-    page.follow(navigation);
-    firstDocument.current ||= documentOf(navigation.url)!;
+  const handleNavigation = (navigation: WebViewNavigation) => {
+    page.updateLocation(navigation);
+    firstDocument.current ||= getDocumentUrl(navigation.url)!;
     onNavigationStateChange?.(navigation);
   };
 
-  const hear = createPageListener(
+  const handleMessage = createPageListener(
     page,
-    { messages, events, takeFirst, refuse },
+    { messages, events, interceptMessage, sendRefusal },
     {
       onReady() {
-        page.noteReady();
-        visit.show();
+        page.markReady();
+        pageLoad.show();
       },
-      onOwnStep(to) {
-        if (commands) obey(to, { table: commands, pauseAfter });
+      onOwnNavigation(ownAddress) {
+        if (commands) runCommands(ownAddress, { table: commands, pauseAfter });
       },
-      goBack: () => stepBack() || close(),
+      goBack: () => goBackInPage() || close(),
       close,
       isCovered,
     },
@@ -133,21 +133,21 @@ export function BridgedPage({
       <BaseWebView
         {...defaultWebViewProps}
         {...view}
-        {...visit.events}
-        key={visit.number}
-        onGone={onLost ?? open}
+        {...pageLoad.events}
+        key={pageLoad.number}
+        onProcessKilled={onLost ?? open}
         onLoadStart={(event) => {
-          visit.events.onLoadStart?.(event);
-          if (commands) page.followStep(event.nativeEvent);
+          pageLoad.events.onLoadStart?.(event);
+          if (commands) page.trackNavigation(event.nativeEvent);
         }}
-        onMessage={hear}
-        onNavigationStateChange={follow}
-        ref={page.hold}
+        onMessage={handleMessage}
+        onNavigationStateChange={handleNavigation}
+        ref={page.setView}
         renderError={() => <View />}
         source={source}
       />
-      {(visit.state === 'failed' || !isUncovered) && (
-        <PageOverlay onRetry={retry} state={visit.state} wayBack={wayBack} />
+      {(pageLoad.state === 'failed' || !isVisibleWhileLoading) && (
+        <PageOverlay onRetry={retry} state={pageLoad.state} backButton={backButton} />
       )}
     </KeyboardAvoider>
   );

@@ -8,17 +8,17 @@ interface Props {
   state: ReturnType<typeof usePageLoad>['state'];
   onRetry: () => void;
   /** Shown while the page loads. */
-  wayBack?: ReactNode;
+  backButton?: ReactNode;
 }
 
 /** Lies over a page until it is there. */
-export function PageOverlay({ state, onRetry, wayBack }: Props) {
+export function PageOverlay({ state, onRetry, backButton }: Props) {
   if (state === 'shown') return null;
   if (state === 'loading')
     return (
       <>
         <FullPageLoading />
-        {wayBack}
+        {backButton}
       </>
     );
   return (

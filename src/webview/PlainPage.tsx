@@ -11,21 +11,21 @@ interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
 
 /** A page that asks nothing of the application. One that does not come can be tried again. */
 export function PlainPage({ address, onError, ...view }: Props) {
-  const visit = usePageLoad(address);
+  const pageLoad = usePageLoad(address);
   return (
     <KeyboardAvoider style={styles.page}>
       <BaseWebView
         {...view}
-        {...visit.events}
-        key={visit.number}
+        {...pageLoad.events}
+        key={pageLoad.number}
         onError={(event) => {
-          visit.events.onError?.(event);
+          pageLoad.events.onError?.(event);
           onError?.(event);
         }}
         renderError={() => <View />}
-        source={{ uri: visit.uri }}
+        source={{ uri: pageLoad.uri }}
       />
-      <PageOverlay onRetry={() => visit.open(address)} state={visit.state} />
+      <PageOverlay onRetry={() => pageLoad.open(address)} state={pageLoad.state} />
     </KeyboardAvoider>
   );
 }

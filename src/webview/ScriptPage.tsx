@@ -23,7 +23,9 @@ export function ScriptPage({ onMessage, ...view }: WebViewProps) {
         <BaseWebView
           {...view}
           onError={() => setState('failed')}
-          onLoadEnd={() => setState((now) => (now === 'loading' ? 'shown' : now))}
+          onLoadEnd={() =>
+            setState((currentState) => (currentState === 'loading' ? 'shown' : currentState))
+          }
           onMessage={(event) =>
             event.nativeEvent.data === scriptFailure ? setState('failed') : onMessage?.(event)
           }

@@ -3,11 +3,11 @@ import { WebPage } from './WebPage';
 
 test('a page hears once it is known where it is, and nothing if it has moved on unnoticed', () => {
   const [ours = ''] = AppConfig.allowedPageOrigins;
-  const heard: string[] = [];
+  const receivedTexts: string[] = [];
   const location = { origin: ours };
-  const document = { dispatchEvent: ({ data }: { data: string }) => heard.push(data) };
+  const document = { dispatchEvent: ({ data }: { data: string }) => receivedTexts.push(data) };
   const page = new WebPage();
-  page.hold({
+  page.setView({
     injectJavaScript: (script: string) =>
       new Function('location', 'document', 'MessageEvent', script)(
         location,
@@ -18,23 +18,23 @@ test('a page hears once it is known where it is, and nothing if it has moved on 
       ),
   } as never);
 
-  page.tell({ token: 'early' });
-  expect(heard).toEqual([]);
-  page.follow({ url: `${ours}/event`, canGoBack: false, canGoForward: false });
-  expect(heard).toEqual(['{"token":"early"}']);
+  page.send({ token: 'early' });
+  expect(receivedTexts).toEqual([]);
+  page.updateLocation({ url: `${ours}/event`, canGoBack: false, canGoForward: false });
+  expect(receivedTexts).toEqual(['{"token":"early"}']);
 
   location.origin = 'https://elsewhere.example';
   // Whatever runs in a page's own window may have been replaced there.
   const includes = jest.spyOn(Array.prototype, 'includes').mockReturnValue(true);
-  page.tell({ token: 'late' });
+  page.send({ token: 'late' });
   includes.mockRestore();
-  expect(heard).toHaveLength(1);
+  expect(receivedTexts).toHaveLength(1);
 });
 
 test('back on its first page, a page leaves the back key to the screen', () => {
   const page = new WebPage();
   for (const canGoBack of [true, false]) {
-    page.follow({ url: 'https://shop.example/', canGoBack, canGoForward: false });
+    page.updateLocation({ url: 'https://shop.example/', canGoBack, canGoForward: false });
     expect(page.canGoBack).toBe(canGoBack);
   }
 });

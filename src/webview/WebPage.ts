@@ -15,7 +15,7 @@ const dispatchMessageScript = (text: string) =>
   `document.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }))`;
 
 /** What a web view reports of where it is. */
-type Place = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'>;
+type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'>;
 
 /** The page in a web view, for those who answer it. By the time they do it may be gone, or another page. */
 export class WebPage {
@@ -26,74 +26,74 @@ export class WebPage {
   canGoBack = false;
   private canGoForward = false;
   /** Where this web view has been. */
-  private passed = new Set<string>();
+  private visitedUrls = new Set<string>();
   /** Known to documents of ours alone, and to no frame in them. */
   private readonly secret = newId();
   /** It has said so: from then on it hears. */
   isReady = false;
   /** What was told before the web view has said where it is. */
-  private untold: string[] | undefined;
+  private queuedMessages: string[] | undefined;
 
-  hold = (view: WebViewHandle | null) => {
+  setView = (view: WebViewHandle | null) => {
     this.view = view;
     // Another one has no way back.
     this.canGoBack = false;
     this.canGoForward = false;
     this.isReady = false;
-    this.untold = view ? [] : undefined;
-    this.passed.clear();
+    this.queuedMessages = view ? [] : undefined;
+    this.visitedUrls.clear();
   };
   /** The web view reports where it is now. */
-  follow = ({ url, canGoBack, canGoForward }: Place) => {
+  updateLocation = ({ url, canGoBack, canGoForward }: PageLocation) => {
     this.address = url;
     this.canGoBack = canGoBack;
     this.canGoForward = canGoForward;
-    this.passed.add(url);
-    const { untold = [] } = this;
-    this.untold = undefined;
-    untold.forEach(this.tellText);
+    this.visitedUrls.add(url);
+    const { queuedMessages = [] } = this;
+    this.queuedMessages = undefined;
+    queuedMessages.forEach(this.sendText);
   };
   /** The document remembers it: one that takes its place, of which no phone tells for certain, has to say so itself. */
-  noteReady = () => {
+  markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
   };
-  isOurs = () => !this.untold && isAllowedOrigin(this.address);
+  isOurs = () => !this.queuedMessages && isAllowedOrigin(this.address);
 
   /**
    * The web view reports a step, which may have led to another document or stayed in the one that is there: no phone tells
    * the two apart. So the document remembers with which fragment it has been entered. Once it has changed that by itself, it
-   * says so in a message that `ownStepIn` reads. Many pages write the address that led there into their history anew.
+   * says so in a message that `parseOwnNavigation` reads. Many pages write the address that led there into their history anew.
    */
-  followStep = (step: Place) => {
-    const { url, canGoForward } = step;
+  trackNavigation = (navigation: PageLocation) => {
+    const { url, canGoForward } = navigation;
     // Only a way back leads to where the page has been, with something ahead.
-    const isWayBack =
-      canGoForward && (url === this.address ? !this.canGoForward : this.passed.has(url));
-    const mayBeOwn = this.isOurs() && !isWayBack;
-    this.follow(step);
+    const isBackNavigation =
+      canGoForward && (url === this.address ? !this.canGoForward : this.visitedUrls.has(url));
+    const canBeOwnNavigation = this.isOurs() && !isBackNavigation;
+    this.updateLocation(navigation);
     if (!this.isOurs()) return;
     const fragment = JSON.stringify(new URL(url).hash);
-    const telling = `window.ReactNativeWebView.postMessage(${JSON.stringify(this.secret + url)})`;
+    const messageScript = `window.ReactNativeWebView.postMessage(${JSON.stringify(this.secret + url)})`;
     this.view?.injectJavaScript(`if (${trustedOriginCondition()}) {
-      if (!${mayBeOwn} || window.enteredWith === undefined) window.enteredWith = ${fragment};
+      if (!${canBeOwnNavigation} || window.enteredWith === undefined) window.enteredWith = ${fragment};
       else if (window.enteredWith !== ${fragment}) {
         window.enteredWith = null;
-        ${telling};
+        ${messageScript};
       }
     } true;`);
   };
   /** The address to which a document of ours has changed its own. */
-  ownStepIn = (text: string) =>
+  parseOwnNavigation = (text: string) =>
     text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 
   /**
    * For a page of Vesma's alone. The script looks once more where it runs: the web view may have moved on to a foreign
    * page before the application hears of it.
    */
-  tell = (message: object) => this.tellText(JSON.stringify(message));
-  tellText = (text: string) => {
-    if (this.untold) this.untold.push(text);
+  send = (message: object) => this.sendText(JSON.stringify(message));
+  sendText = (text: string) => {
+    if (this.queuedMessages) this.queuedMessages.push(text);
     else if (this.isOurs())
       this.view?.injectJavaScript(
         `if (${trustedOriginCondition()}) ${dispatchMessageScript(text)}; true;`,
@@ -101,14 +101,14 @@ export class WebPage {
   };
 
   /** For what every page may know. */
-  tellAnybody = (message: object) => this.view?.postMessage(JSON.stringify(message));
+  sendToAnyPage = (message: object) => this.view?.postMessage(JSON.stringify(message));
 
   /** Leaves the back key to a page that wants it. One that is not there to answer never gets it. */
-  tellBackKey = (message: object) => {
+  sendBackKey = (message: object) => {
     if (!this.isReady || !this.isOurs()) return false;
-    const telling = dispatchMessageScript(JSON.stringify(message));
+    const messageScript = dispatchMessageScript(JSON.stringify(message));
     this.view?.injectJavaScript(
-      `if ((${trustedOriginCondition()}) && window.hearsBackKey) ${telling};
+      `if ((${trustedOriginCondition()}) && window.hearsBackKey) ${messageScript};
       else window.ReactNativeWebView.postMessage('${unhandledBackKey}');
       true;`,
     );

@@ -13,8 +13,8 @@ export function buildEventPageUrl(redirectUrl: string, pairs: Pairs = {}): strin
     ...pairs,
     randomString: Math.random().toString(36).slice(2, 10),
   };
-  const texts = Object.entries(query)
+  const encodedPairs = Object.entries(query)
     .filter((pair): pair is [string, string] => pair[1] !== undefined)
     .map((pair) => pair.map(encodeURIComponent).join('='));
-  return `${redirectUrl}/?${texts.join('&')}`;
+  return `${redirectUrl}/?${encodedPairs.join('&')}`;
 }

@@ -42,7 +42,7 @@ export function createBaseNativeBridge(
   handlers: BridgeHandlers,
   { postMessage, fallback }: Options,
 ) {
-  const answers = {
+  const methodHandlers = {
     ...handlers,
     getAllowedMethods: () => ({ methods: Object.keys(handlers) }),
   };
@@ -55,7 +55,7 @@ export function createBaseNativeBridge(
         return false;
       }
       try {
-        const result = await answers[request.method]!(request.payload);
+        const result = await methodHandlers[request.method]!(request.payload);
         postMessage(JSON.stringify(toBridgeResponse(request, result)));
       } catch {
         // No answer.

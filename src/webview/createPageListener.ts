@@ -13,15 +13,15 @@ export interface PageListenerOptions {
   /** By `eventType`, for a page that names some messages so: their `type` is a part of what they say. */
   events?: PageMessageHandlers;
   /** Looks at a text before the table does. Answers whether that was all. */
-  takeFirst?: (text: string) => Promise<boolean>;
+  interceptMessage?: (text: string) => Promise<boolean>;
   /** Tells a page that it gets nothing, where pages wait for an answer. */
-  refuse?: (text: string) => void;
+  sendRefusal?: (text: string) => void;
 }
 
-interface Host {
+interface PageHost {
   onReady: () => void;
   /** A document of ours, already there, has changed its own address to this one. */
-  onOwnStep: (address: string) => void;
+  onOwnNavigation: (address: string) => void;
   /** One step back inside the page, or out of it. */
   goBack: () => void;
   close: () => void;
@@ -95,10 +95,10 @@ const hapticMs = 100;
  */
 export function createPageListener(
   page: WebPage,
-  { messages, events = {}, takeFirst, refuse }: PageListenerOptions,
-  { onReady, onOwnStep, goBack, close, isCovered }: Host,
+  { messages, events = {}, interceptMessage, sendRefusal }: PageListenerOptions,
+  { onReady, onOwnNavigation, goBack, close, isCovered }: PageHost,
 ) {
-  const forEverybody: PageMessageHandlers = {
+  const handlersForAnyPage: PageMessageHandlers = {
     ready: () => onReady(),
     goBack: () => goBack(),
     [unhandledBackKey]: () => goBack(),
@@ -113,24 +113,25 @@ export function createPageListener(
     // A frame inside a page of ours is no page.
     if (!isOurs && (page.isOurs() || data.length > maxForeignTextLength)) return;
     const isInFront = !isCovered();
-    const step = isOurs && page.ownStepIn(data);
-    if (step) return isInFront && onOwnStep(step);
-    if (!isInFront && !isAllowedWhileCovered(data, events)) return refuse?.(data);
+    const ownAddress = isOurs && page.parseOwnNavigation(data);
+    if (ownAddress) return isInFront && onOwnNavigation(ownAddress);
+    if (!isInFront && !isAllowedWhileCovered(data, events)) return sendRefusal?.(data);
     if (!isOurs) {
       const message = parsePageMessage(data);
-      const act = message && handlerFor(message.type, forEverybody);
-      if (act) act(message);
-      else refuse?.(data);
+      const handler = message && handlerFor(message.type, handlersForAnyPage);
+      if (handler) handler(message);
+      else sendRefusal?.(data);
       return;
     }
-    if (await takeFirst?.(data)) return;
+    if (await interceptMessage?.(data)) return;
     const message = parsePageMessage(data);
     if (!message) return;
     const event = handlerFor(message.eventType, events);
     if (event) return swallowErrors(() => event(message));
     if (message.haptic && isInFront) vibrate(hapticMs);
     if (message.type === 'ready') onReady();
-    const act = handlerFor(message.type, messages) ?? handlerFor(message.type, forEverybody);
-    await swallowErrors(() => act?.(message));
+    const handler =
+      handlerFor(message.type, messages) ?? handlerFor(message.type, handlersForAnyPage);
+    await swallowErrors(() => handler?.(message));
   };
 }

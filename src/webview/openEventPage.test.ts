@@ -10,16 +10,16 @@ const visit = {
 
 test('the page of an event opens with what it and its screen are told, if there is one', async () => {
   const navigate = jest.fn();
-  const ask = jest.spyOn(BackendApis, 'getEventPageMapping');
+  const eventPageSpy = jest.spyOn(BackendApis, 'getEventPageMapping');
   const data = { redirectUrl: 'https://event.example/summer', eventPageName: 'summer' };
-  ask.mockResolvedValueOnce({ status: 200, data } as never);
+  eventPageSpy.mockResolvedValueOnce({ status: 200, data } as never);
   expect(await openEventPage({ navigate }, visit)).toBe(true);
-  expect(ask).toHaveBeenCalledWith('summer');
+  expect(eventPageSpy).toHaveBeenCalledWith('summer');
   const redirectUrl = expect.stringMatching(/^https:\/\/event\.example\/summer\/\?friend=boram&/);
   expect(navigate.mock.calls).toEqual([
     ['WebScreen', { isFrom: 'banner', eventPageMapping: { ...data, redirectUrl } }],
   ]);
-  ask.mockResolvedValueOnce({ status: 404 } as never);
+  eventPageSpy.mockResolvedValueOnce({ status: 404 } as never);
   expect(await openEventPage({ navigate }, visit)).toBe(false);
   expect(navigate).toHaveBeenCalledTimes(1);
 });

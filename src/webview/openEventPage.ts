@@ -31,8 +31,8 @@ export async function openEventPage(
   navigation: Navigation,
   visit: EventPageVisit,
 ): Promise<boolean> {
-  const answer = await BackendApis.getEventPageMapping(visit.eventPageName);
-  if (answer?.status !== 200 || !answer.data) return false;
-  navigateToEventPage(navigation, visit, answer.data);
+  const response = await BackendApis.getEventPageMapping(visit.eventPageName);
+  if (response?.status !== 200 || !response.data) return false;
+  navigateToEventPage(navigation, visit, response.data);
   return true;
 }

@@ -3,9 +3,14 @@ import { createCommandRunner, type PageCommand } from './pageCommands';
 const run = jest.fn();
 const commands: PageCommand[] = [
   { marker: '#openLoginModal.', run: () => run('login') },
-  { marker: '#push.', hasArgument: true, guardMs: 300, run: ({ screen }) => run(screen) },
-  { marker: '#gpsPermission.', guardMs: 500, goesOn: true, run: () => run('gps') },
-  { marker: '#vibrate.', goesOn: true, run: () => run('vibrate') },
+  { marker: '#push.', hasArgument: true, duplicateWindowMs: 300, run: ({ screen }) => run(screen) },
+  {
+    marker: '#gpsPermission.',
+    duplicateWindowMs: 500,
+    allowsFurtherCommands: true,
+    run: () => run('gps'),
+  },
+  { marker: '#vibrate.', allowsFurtherCommands: true, run: () => run('vibrate') },
 ];
 const page = 'https://event.example/check-in?token=t';
 const push = (screen: string) => `${page}#push.${encodeURIComponent(JSON.stringify({ screen }))}`;
@@ -40,7 +45,7 @@ test.each<[string, (string | number)[], string[]]>([
     ['login'],
   ],
   ['an argument that is none', [`${page}#push.{`, `${page}#push.%E0%A4%A`], []],
-])('%s', (_what, events, expected) => {
+])('%s', (_label, events, expected) => {
   const obey = createCommandRunner();
   for (const event of events) {
     if (typeof event === 'number') jest.advanceTimersByTime(event);

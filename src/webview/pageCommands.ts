@@ -7,14 +7,14 @@ export interface PageCommand {
   /** Behind the marker stands a record, which goes to `run` before the address. */
   hasArgument?: boolean;
   /** A repeat within this time is dropped: one change of an address is reported several times. */
-  guardMs?: number;
+  duplicateWindowMs?: number;
   /** Further commands in the same address are obeyed as well. */
-  goesOn?: boolean;
+  allowsFurtherCommands?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: a page sends whatever it likes
   run: (argument: any, address: string) => unknown;
 }
 
-const argumentIn = (address: string, marker: string) =>
+const parseArgument = (address: string, marker: string) =>
   JSON.parse(decodeURIComponent(address.split(marker)[1]!));
 
 export interface PageCommands {
@@ -28,24 +28,24 @@ export interface PageCommands {
  * is held back: another one in between sets it free.
  */
 export function createCommandRunner() {
-  let held = '';
+  let lastMarker = '';
   let pausedUntil = 0;
-  const hold = (marker: string, forMs: number) => {
-    held = marker;
+  const blockRepeats = (marker: string, durationMs: number) => {
+    lastMarker = marker;
     setTimeout(() => {
-      held = '';
-    }, forMs);
+      lastMarker = '';
+    }, durationMs);
   };
 
   return (address: string, { table, pauseAfter = 0 }: PageCommands) => {
     const now = Date.now();
     if (now < pausedUntil) return;
     pausedUntil = now + (typeof pauseAfter === 'number' ? pauseAfter : pauseAfter(address));
-    for (const { marker, hasArgument, guardMs, goesOn, run } of table) {
-      if (!address.includes(marker) || (guardMs && held === marker)) continue;
-      if (guardMs) hold(marker, guardMs);
-      swallowErrors(() => run(hasArgument ? argumentIn(address, marker) : undefined, address));
-      if (!goesOn) return;
+    for (const { marker, hasArgument, duplicateWindowMs, allowsFurtherCommands, run } of table) {
+      if (!address.includes(marker) || (duplicateWindowMs && lastMarker === marker)) continue;
+      if (duplicateWindowMs) blockRepeats(marker, duplicateWindowMs);
+      swallowErrors(() => run(hasArgument ? parseArgument(address, marker) : undefined, address));
+      if (!allowsFurtherCommands) return;
     }
   };
 }

@@ -34,7 +34,7 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
     (page) => page.onMessage!({ nativeEvent: { data: scriptFailure } } as never),
   ],
   ['A script without an end', script, () => jest.advanceTimersByTime(20_000)],
-])('%s that does not come can be tried again', async (_what, page, fail) => {
+])('%s that does not come can be tried again', async (_label, page, fail) => {
   await openScreen({ Page: () => page });
   act(() => fail(webView()));
   fireEvent.press(screen.getByText('다시 시도'));
@@ -47,7 +47,7 @@ test.each([
   ['can be tried again, if there is no way back', false],
 ])(
   "a page whose place a busy phone gives to the address of a bank's application %s",
-  (_what, canGoBack) => {
+  (_label, canGoBack) => {
     const goBack = jest.fn();
     const address = 'https://shop.example/terms';
     renderMainStack({ Page: () => <PlainPage address={address} /> }, [{ name: 'Page' }], {
@@ -82,7 +82,7 @@ test('a page that was refused is there as soon as another try has brought it', (
     });
   load(503);
   expect(result.current.state).toBe('failed');
-  act(() => result.current.startAgain());
+  act(() => result.current.restart());
   load();
   expect(result.current.state).toBe('shown');
 });
@@ -96,8 +96,8 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
   ["A seller's page", <BaseWebView key="" source={{ html: '사과' }} />, { html: '사과' }],
 ])(
   '%s that the phone has taken away comes back, with the buyer, where it was',
-  async (_what, page, source) => {
-    const tellState = appStateInTest();
+  async (_label, page, source) => {
+    const changeAppState = appStateInTest();
     await openScreen({ Page: () => page });
     act(() =>
       webView().onLoadStart?.({ nativeEvent: { url: 'https://shop.example/next' } } as never),
@@ -107,7 +107,7 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
     // Its memory is wanted for another application.
     expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
     AppState.currentState = 'active';
-    act(() => tellState('active'));
+    act(() => changeAppState('active'));
     expect(webView().source).toEqual(source);
   },
 );

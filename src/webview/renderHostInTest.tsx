@@ -7,7 +7,7 @@ import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, renderMainStack } from '../navigation/openScreen';
 
-const others = {
+const otherScreens = {
   Home: null,
   List: null,
   ProductDetailScreen: null,
@@ -16,7 +16,7 @@ const others = {
 };
 
 /** Most pages are told records, some a single word. */
-function read(text: string): unknown {
+function parseMessage(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {
@@ -33,26 +33,27 @@ export function renderHostInTest(
   Host: ComponentType,
   params: object,
   /** Where this page leads, beside the usual screens. */
-  ways: readonly string[] = [],
+  targetScreens: readonly string[] = [],
 ) {
-  const heard: unknown[] = [];
-  const logged: string[] = [];
+  const messages: unknown[] = [];
+  const loggedEvents: string[] = [];
   const analyticsCore = {
     getDeviceInfo: async () => ({ osName: 'android' }),
     getSessionId: async () => 'session',
     logEvent: ({ type }: AnalyticsEvent, { route }: { route: AnalyticsRoute }) =>
-      logged.push(`${type} ${route.name}`),
+      loggedEvents.push(`${type} ${route.name}`),
   };
   let address = 'about:blank';
-  const say = (data: string) => webView().onMessage({ nativeEvent: { data, url: address } });
-  const newWindow = () => ({ ReactNativeWebView: { postMessage: say } });
+  const sendMessage = (data: string) =>
+    webView().onMessage({ nativeEvent: { data, url: address } });
+  const newWindow = () => ({ ReactNativeWebView: { postMessage: sendMessage } });
   let window = newWindow();
-  const hear = (data: string) => heard.push(read(data));
+  const recordMessage = (data: string) => messages.push(parseMessage(data));
   const view = {
-    postMessage: hear,
+    postMessage: recordMessage,
     injectJavaScript(script: string) {
-      const place = { origin: new URL(address).origin };
-      const page = { dispatchEvent: ({ data }: { data: string }) => hear(data) };
+      const location = { origin: new URL(address).origin };
+      const page = { dispatchEvent: ({ data }: { data: string }) => recordMessage(data) };
       class MessageEvent {
         data: string;
         constructor(_type: string, { data }: { data: string }) {
@@ -60,24 +61,30 @@ export function renderHostInTest(
         }
       }
       const names = ['window', 'location', 'document', 'MessageEvent'];
-      new Function(...names, script)(window, place, page, MessageEvent);
+      new Function(...names, script)(window, location, page, MessageEvent);
     },
     goBack: jest.fn(),
     reload: jest.fn(),
   };
 
   const screens = () => getScreenNames()!;
-  const targets = Object.fromEntries(ways.map((way) => [way, null]));
-  renderMainStack({ ...others, ...targets, [name]: Host }, [{ name: 'Home' }, { name: 'List' }], {
-    wrapper: ({ children }) => (
-      <AppAnalyticsProvider analyticsCore={analyticsCore as never}>{children}</AppAnalyticsProvider>
-    ),
-    // A second screen of the kind shows a page of its own.
-    createNodeMock: ({ type }) => {
-      if (type !== ('WebView' as never)) return null;
-      return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
+  const targets = Object.fromEntries(targetScreens.map((screenName) => [screenName, null]));
+  renderMainStack(
+    { ...otherScreens, ...targets, [name]: Host },
+    [{ name: 'Home' }, { name: 'List' }],
+    {
+      wrapper: ({ children }) => (
+        <AppAnalyticsProvider analyticsCore={analyticsCore as never}>
+          {children}
+        </AppAnalyticsProvider>
+      ),
+      // A second screen of the kind shows a page of its own.
+      createNodeMock: ({ type }) => {
+        if (type !== ('WebView' as never)) return null;
+        return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
+      },
     },
-  });
+  );
   act(() => navigationRef.dispatch(StackActions.push(name, params)));
 
   const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
@@ -98,15 +105,15 @@ export function renderHostInTest(
   };
   return {
     /** What the page was told, oldest first. */
-    heard,
+    messages,
     /** The names of the events that went to the log, with their screens. */
-    logged,
+    loggedEvents,
     view,
     webView,
     goTo,
-    async say(message: object | string) {
+    async sendMessage(message: object | string) {
       const data = typeof message === 'string' ? message : JSON.stringify(message);
-      await act(async () => say(data));
+      await act(async () => sendMessage(data));
     },
     pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
     /** The open screens, the lowest first. */

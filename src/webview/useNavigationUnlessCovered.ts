@@ -7,16 +7,16 @@ export function useNavigationUnlessCovered(): AppNavigation {
   const navigation = useAppNavigation();
   const isCovered = useCoveredCheck();
   return useMemo(() => {
-    const unlessCovered =
+    const createGuarded =
       <Args extends unknown[]>(open: (...args: Args) => void) =>
       (...args: Args) => {
         if (!isCovered()) open(...args);
       };
     return {
       ...navigation,
-      navigate: unlessCovered(navigation.navigate),
-      push: unlessCovered(navigation.push),
-      replace: unlessCovered(navigation.replace),
+      navigate: createGuarded(navigation.navigate),
+      push: createGuarded(navigation.push),
+      replace: createGuarded(navigation.replace),
     } as AppNavigation;
   }, [navigation, isCovered]);
 }

@@ -6,53 +6,57 @@ const timeoutMs = 20_000;
 
 /**
  * One visit of a page, from the first request to what the visitor sees: whether it still loads, is there or has failed. A
- * status from `failsFrom` on is a failure. Spread the events over the web view, and give it the number as its key.
+ * status from `minErrorStatus` on is a failure. Spread the events over the web view, and give it the number as its key.
  */
-export function usePageLoad(address: string, failsFrom = 400) {
+export function usePageLoad(address: string, minErrorStatus = 400) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
-  const [visit, setVisit] = useState({ of: address, uri: address, number: 0 });
-  const hasArrived = useRef(false);
+  const [visit, setVisit] = useState({ pageAddress: address, uri: address, number: 0 });
+  const hasStartedLoading = useRef(false);
   /** Where the visitor has got to. */
-  const place = useRef({ of: address, uri: '' });
-  const refusedAddress = useRef('');
+  const lastLocation = useRef({ pageAddress: address, uri: '' });
+  const failedAddress = useRef('');
 
   useEffect(() => {
     if (state !== 'loading') return;
-    const timer = setTimeout(() => setState(hasArrived.current ? 'shown' : 'failed'), timeoutMs);
+    const timer = setTimeout(
+      () => setState(hasStartedLoading.current ? 'shown' : 'failed'),
+      timeoutMs,
+    );
     return () => clearTimeout(timer);
   }, [state]);
 
-  const startAgain = useCallback(() => {
-    hasArrived.current = false;
-    refusedAddress.current = '';
+  const restart = useCallback(() => {
+    hasStartedLoading.current = false;
+    failedAddress.current = '';
     setState('loading');
   }, []);
 
   /** Opens this address in a new web view. */
   const open = (uri: string) => {
-    startAgain();
-    setVisit({ of: address, uri, number: visit.number + 1 });
+    restart();
+    setVisit({ pageAddress: address, uri, number: visit.number + 1 });
   };
   /** Opens the page anew where the visitor was. */
-  const resume = () => open((place.current.of === address && place.current.uri) || address);
+  const reopen = () =>
+    open((lastLocation.current.pageAddress === address && lastLocation.current.uri) || address);
 
   const events: WebViewProps = {
     onLoadStart: ({ nativeEvent: { url } }) => {
-      hasArrived.current = true;
-      place.current = { of: address, uri: url };
+      hasStartedLoading.current = true;
+      lastLocation.current = { pageAddress: address, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
       // Before a page that does not come, nothing else tells where that was to be.
-      place.current = { of: address, uri: url };
-      if (url !== refusedAddress.current) setState('shown');
+      lastLocation.current = { pageAddress: address, uri: url };
+      if (url !== failedAddress.current) setState('shown');
     },
     onHttpError: ({ nativeEvent: { statusCode, url } }) => {
-      if (statusCode < failsFrom) return;
-      refusedAddress.current = url;
+      if (statusCode < minErrorStatus) return;
+      failedAddress.current = url;
       setState('failed');
     },
     onError: () => setState('failed'),
-    onGone: resume,
+    onProcessKilled: reopen,
   };
 
   return {
@@ -60,11 +64,11 @@ export function usePageLoad(address: string, failsFrom = 400) {
     /** The page says itself that it is there. */
     show: useCallback(() => setState('shown'), []),
     /** The same web view loads once more. */
-    startAgain,
+    restart,
     open,
-    resume,
+    reopen,
     // The owner's next address goes before one that was opened here.
-    uri: visit.of === address ? visit.uri : address,
+    uri: visit.pageAddress === address ? visit.uri : address,
     number: visit.number,
     events,
   };

@@ -19,6 +19,6 @@ test.each([
   ],
   ['a foreign page', 'https://elsewhere.example/?token=old&a=1', 'https://elsewhere.example/?a=1'],
   ['no address', 'nowhere', 'nowhere'],
-])('%s', (_what, address, expected) => {
+])('%s', (_label, address, expected) => {
   expect(withSession(address, 'new')).toBe(expected);
 });

@@ -4,9 +4,9 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 export function withSession(address: string, token: string): string {
   if (!URL.canParse(address)) return address;
   const url = new URL(address);
-  const wanted = isAllowedOrigin(address) ? token : null;
-  if (!url.hash && url.searchParams.get('token') === wanted) return address;
-  if (wanted === null) url.searchParams.delete('token');
-  else url.searchParams.set('token', wanted);
+  const expectedToken = isAllowedOrigin(address) ? token : null;
+  if (!url.hash && url.searchParams.get('token') === expectedToken) return address;
+  if (expectedToken === null) url.searchParams.delete('token');
+  else url.searchParams.set('token', expectedToken);
   return `${address.split(/[?#]/)[0]}?${url.searchParams}`;
 }

@@ -13,10 +13,10 @@ test.each([
   ['a time to come', inHours(1), false],
   ['a time that has passed', inHours(-1), true],
   ['no time at all', 'soon', true],
-])('with %s on the device', async (what, until, isShown) => {
+])('with %s on the device', async (label, hiddenUntil, isShown) => {
   await removeStored(key);
-  if (until) await writeStored(key, until);
-  if (what === 'another type') await writeStored(`${key}2`, inHours(1));
+  if (hiddenUntil) await writeStored(key, hiddenUntil);
+  if (label === 'another type') await writeStored(`${key}2`, inHours(1));
   const setShowModal = jest.fn();
   await openScreen({
     Home: () => <CenterModal setShowModal={setShowModal} type={type} visible />,

@@ -37,9 +37,9 @@ interface Props {
 async function canShow(type: string): Promise<boolean> {
   const key = deviceKeys.hiddenModal + type;
   try {
-    const until = await readStored(key);
-    if (until === null) return true;
-    if (Date.parse(until) > Date.now()) return false;
+    const hiddenUntil = await readStored(key);
+    if (hiddenUntil === null) return true;
+    if (Date.parse(hiddenUntil) > Date.now()) return false;
     await removeStored(key);
   } catch {
     // Nobody misses an offer because the device forgets.
@@ -64,7 +64,7 @@ interface Layout {
   content: ReactNode;
   buttonText: string;
   isButtonOnPicture?: boolean;
-  lead?: (navigation: AppNavigation) => void;
+  openTarget?: (navigation: AppNavigation) => void;
 }
 
 function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
@@ -82,7 +82,7 @@ function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
         </View>
       ),
       buttonText: '쿠폰 확인하기 →',
-      lead: (navigation) => navigation.navigate('CouponListScreen'),
+      openTarget: (navigation) => navigation.navigate('CouponListScreen'),
     };
   }
   if (type === 'firstConversionNudge')
@@ -97,7 +97,7 @@ function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
       ),
       buttonText: '할인 받기 →',
       isButtonOnPicture: true,
-      lead: (navigation) => navigation.navigate('FirstConversionNudgeScreen'),
+      openTarget: (navigation) => navigation.navigate('FirstConversionNudgeScreen'),
     };
   return {
     name: title || '새로운 소식',
@@ -132,11 +132,11 @@ export const CenterModal = observer(function CenterModal(props: Props) {
     };
   }, [visible, type, clickRoute, enteringComponent]);
 
-  const { name, content, buttonText, isButtonOnPicture, lead } = layoutOf(props);
+  const { name, content, buttonText, isButtonOnPicture, openTarget } = layoutOf(props);
   return (
     <CenterCard
-      closeButton
-      dim={0.6}
+      hasCloseButton
+      backdropOpacity={0.6}
       name={name}
       onClose={() => setShowModal(false)}
       visible={visible && isShown}
@@ -146,10 +146,10 @@ export const CenterModal = observer(function CenterModal(props: Props) {
           {content}
           <Touchable
             onPress={() => {
-              AutoPopupStore.begin();
+              AutoPopupStore.markInteraction();
               close(() => {
                 BackendApis.recordEventLog('CenterModal', type);
-                lead?.(navigation);
+                openTarget?.(navigation);
               });
             }}
             style={[styles.button, isButtonOnPicture && styles.pill]}

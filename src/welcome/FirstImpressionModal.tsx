@@ -34,8 +34,8 @@ export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Pro
   );
   return (
     <CenterCard
-      dim={0.8}
-      isBare
+      backdropOpacity={0.8}
+      isTransparent
       name="오늘의 소식"
       onClose={() => {
         recordFirstImpressionAction(modalConfig, wasFollowed.current ? 'pressImage' : 'close');
@@ -54,7 +54,7 @@ export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Pro
               action === 'navigate' && screen
                 ? () => {
                     wasFollowed.current = true;
-                    AutoPopupStore.begin();
+                    AutoPopupStore.markInteraction();
                     close(() => navigation.navigate(screen, prop));
                   }
                 : undefined

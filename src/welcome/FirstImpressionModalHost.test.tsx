@@ -16,8 +16,8 @@ test('the picture of the day comes once to a guest, and once more to the member 
     prop: { screenName: 'camping' },
   };
   const data = { visible: true, modalType: 'camping', todayEnd: true, onPressConfig };
-  await backend.local('rules', { path, body: { status: 200, data } });
-  const visit = async (needsLogin: boolean) => {
+  await backend.callLocalApi('rules', { path, body: { status: 200, data } });
+  const openAs = async (needsLogin: boolean) => {
     await signInForTest(backend, { needsLogin });
     UserStore.setCurrentScreenName('추천');
     await openScreen({
@@ -25,28 +25,31 @@ test('the picture of the day comes once to a guest, and once more to the member 
       CertainItemScreen: null,
     });
   };
-  const asked = async () => (await backend.local(`requests?path=${path}`)).length;
+  const countRequests = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-  await visit(true);
+  await openAs(true);
   await press('닫기');
-  const [told] = await backend.heard('/users/first-impression-modal-user-feedback');
-  expect(told!.body).toEqual({ modalType: 'camping', feedback: 'close' });
+  const [request] = await backend.waitForRequests('/users/first-impression-modal-user-feedback');
+  expect(request!.body).toEqual({ modalType: 'camping', feedback: 'close' });
   screen.unmount();
-  await visit(true);
-  expect(await asked()).toBe(1);
+  await openAs(true);
+  expect(await countRequests()).toBe(1);
   screen.unmount();
 
-  await visit(false);
+  await openAs(false);
   const picture = await screen.findByLabelText('자세히 보기');
   fireEvent.press(picture);
   await waitForScreen('CertainItemScreen', { screenName: 'camping' });
-  const [, followed] = await backend.heard('/users/first-impression-modal-user-feedback', 2);
+  const [, followed] = await backend.waitForRequests(
+    '/users/first-impression-modal-user-feedback',
+    2,
+  );
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
 
 test('a picture that may come again comes with the next visit, but neither comes nor stays over another page', async () => {
   const path = '/users/first-impression-modal';
-  await backend.local('rules', { path, body: { status: 200, data: { visible: true } } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);
   const open = async (currentPage: string) => {
     UserStore.setCurrentScreenName(currentPage);
@@ -54,19 +57,19 @@ test('a picture that may come again comes with the next visit, but neither comes
   };
   await open('추천');
   await press('닫기');
-  await backend.heard('/users/first-impression-modal-user-feedback');
+  await backend.waitForRequests('/users/first-impression-modal-user-feedback');
   screen.unmount();
   await open('내 정보');
   await act(() => UserStore.loadUserInfo());
   expect(screen.queryByLabelText('닫기')).toBeNull();
   act(() => UserStore.setCurrentScreenName('추천'));
   await screen.findByLabelText('닫기');
-  const leave = () => act(() => UserStore.setCurrentScreenName('ProductDetailScreen'));
-  leave();
+  const leaveHome = () => act(() => UserStore.setCurrentScreenName('ProductDetailScreen'));
+  leaveHome();
   await waitFor(() => expect(screen.queryAllByLabelText('닫기')).toHaveLength(0));
   act(() => UserStore.setCurrentScreenName('추천'));
   fireEvent.press(await screen.findByLabelText('닫기'));
   // It was closed, though a link has led away before it was gone.
-  leave();
-  await backend.heard('/users/first-impression-modal-user-feedback', 2);
+  leaveHome();
+  await backend.waitForRequests('/users/first-impression-modal-user-feedback', 2);
 });

@@ -11,14 +11,15 @@ import { fetchFirstImpression } from './firstImpression';
 import { useGreeting, useLoadedGreeting } from './useGreeting';
 
 /** Tells others what stands over the screens, as long as it is its turn. */
-function useRegisterShownModal(isItsTurn: boolean, modal: () => QueuedModal) {
+function useRegisterShownModal(isShown: boolean, modal: () => QueuedModal) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
   useEffect(() => {
-    if (!isItsTurn) return;
-    const own = modal();
-    ModalStore.setShowingQueue([...ModalStore.showingQueue, own]);
-    return () => ModalStore.setShowingQueue(ModalStore.showingQueue.filter((each) => each !== own));
-  }, [isItsTurn]);
+    if (!isShown) return;
+    const entry = modal();
+    ModalStore.setShowingQueue([...ModalStore.showingQueue, entry]);
+    return () =>
+      ModalStore.setShowingQueue(ModalStore.showingQueue.filter((each) => each !== entry));
+  }, [isShown]);
 }
 
 const consentResult = (): QueuedModal => ({
@@ -47,13 +48,13 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const { _id, needsLogin, pushNotificationSetting } = UserStore.userInfo;
   // Guests and members have pictures of their own.
   const viewer = `${_id} ${needsLogin}`;
-  const latestViewer = useRef('');
+  const finishedViewer = useRef('');
   const isHome = _id !== '' && UserStore.currentScreenName === '추천';
   const picture = useLoadedGreeting('firstImpression', isHome, async () => {
-    if (latestViewer.current === viewer) return undefined;
-    const found = await fetchFirstImpression();
-    if (!found) latestViewer.current = viewer;
-    return found;
+    if (finishedViewer.current === viewer) return undefined;
+    const impression = await fetchFirstImpression();
+    if (!impression) finishedViewer.current = viewer;
+    return impression;
   });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
@@ -63,7 +64,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused && !isCouponDue);
   useRegisterShownModal(isResultShown, consentResult);
   useRegisterShownModal(picture.isShown, () => ({
-    ...picture.found,
+    ...picture.content,
     modalName: 'FirstImpressionModal',
     visibleAt: 'MainBottomTabNavigator',
   }));
@@ -71,11 +72,11 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const modal = ModalStore.currentModal;
   return (
     <>
-      {picture.found && (
+      {picture.content && (
         <FirstImpressionModal
-          modalConfig={picture.found}
+          modalConfig={picture.content}
           setShowModal={() => {
-            latestViewer.current = viewer;
+            finishedViewer.current = viewer;
             AutoPopupStore.close('firstImpression');
           }}
           visible={picture.isShown}

@@ -29,19 +29,22 @@ test.each([
   ['그로비오하기', 'GrovioMain', ['checkIn', 'video']],
   ['출석하기', 'WebScreen', ['farm', 'video']],
   ['보러가기', 'ShortsScreen', ['farm', 'checkIn']],
-])('"%s" leads a new member to %s, and what is done says so', async (text, name, done) => {
-  await open(done);
-  await waitFor(() => expect(screen.getAllByText('완료').length).toBe(2));
-  fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
-  expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
-  await press(text);
-  await waitForScreen(name);
-});
+])(
+  '"%s" leads a new member to %s, and what is done says so',
+  async (text, name, completedQuests) => {
+    await open(completedQuests);
+    await waitFor(() => expect(screen.getAllByText('완료').length).toBe(2));
+    fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
+    expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
+    await press(text);
+    await waitForScreen(name);
+  },
+);
 
 test('a member reads what all quests together have earned', async () => {
   const path = '/users/zumivo-onboarding-reward';
   const data = { shorts: 100, checkIn: 20, grovio: 3 };
-  await backend.local('rules', { path, body: { status: 200, data } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data } });
   await open(['farm', 'checkIn', 'video']);
   await press('퀘스트 완료! 버튼을 누르세요');
   await waitFor(() =>
@@ -59,11 +62,11 @@ test.each([
   await open([], false, isFrom);
   const picture = await screen.findByLabelText(first);
   await act(async () => fireEvent.press(picture));
-  for (const [place, words] of [
+  for (const [index, label] of [
     '모두 끝내면 보상 3가지를 한 번에',
     '첫 번째 퀘스트, 작물 하나 고르기',
   ].entries())
-    await act(async () => fireEvent.press(screen.getByLabelText(words), place));
+    await act(async () => fireEvent.press(screen.getByLabelText(label), index));
   for (let step = 3; step < 9; step++) await press('다음으로');
   screen.getByLabelText('준비됐나요? 이제 시작해요');
   await press('다음으로');

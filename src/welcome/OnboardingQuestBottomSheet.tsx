@@ -35,28 +35,28 @@ const quests: {
   icon: PictureName;
   title: string;
   text: string;
-  go: string;
+  buttonText: string;
 }[] = [
   {
     key: 'farm',
     icon: 'QuickLinkGrovio',
     title: '그로비오 작물 생성하기',
     text: '100% 무료로 농산물을 드려요',
-    go: '그로비오하기',
+    buttonText: '그로비오하기',
   },
   {
     key: 'checkIn',
     icon: 'QuickLinkCheckIn',
     title: '출석체크 1회 하기',
     text: '출석체크만 해도 포인트가 팡팡!',
-    go: '출석하기',
+    buttonText: '출석하기',
   },
   {
     key: 'video',
     icon: 'ShortsSelected',
     title: '비디오 30초 보기 미션',
     text: '출금 아이콘 클릭 후 미션 선택',
-    go: '보러가기',
+    buttonText: '보러가기',
   },
 ];
 const logActions = { farm: 'grovio', checkIn: 'dailyCheckin', video: 'shorts' };
@@ -69,7 +69,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
 }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  const [done, setDone] = useState(noQuests);
+  const [questState, setQuestState] = useState(noQuests);
   const [tutorialVisible, setTutorialVisible] = useState(false);
   const throttle = useThrottle();
   const isClaiming = useRef(false);
@@ -83,7 +83,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       UserStore.addMarks({ onboardingRBSheetOpened: true }, request);
       setTutorialVisible(true);
     }
-    loadQuests().then(setDone);
+    loadQuests().then(setQuestState);
     BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');
   }, [visible]);
 
@@ -125,7 +125,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     close();
     alert('', lines.join('\n'));
   };
-  const canClaim = Object.values(done).every(Boolean) && !permanentMarks?.onboardingQuestDone;
+  const canClaim = Object.values(questState).every(Boolean) && !permanentMarks?.onboardingQuestDone;
 
   return (
     <>
@@ -149,14 +149,14 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
                 uri={resize(pictureUrls.onboardingQuest)}
               />
             </Touchable>
-            {quests.map(({ key, icon, title, text, go }) => (
+            {quests.map(({ key, icon, title, text, buttonText }) => (
               <View key={key} style={styles.quest}>
                 <ImageManager size={40} source={icon} />
                 <View style={styles.words}>
                   <BlackText fontSize={16} fontWeight="bold" text={title} />
                   <GrayText dark fontSize={13} text={text} />
                 </View>
-                {done[key] ? (
+                {questState[key] ? (
                   <View style={[styles.button, styles.done]}>
                     <WhiteText fontWeight="bold" text="완료" />
                   </View>
@@ -168,7 +168,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
                     }}
                     style={styles.button}
                   >
-                    <WhiteText fontWeight="bold" text={go} />
+                    <WhiteText fontWeight="bold" text={buttonText} />
                   </Touchable>
                 )}
               </View>

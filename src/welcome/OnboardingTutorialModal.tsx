@@ -43,29 +43,29 @@ export function OnboardingTutorialModal({
 }: Props) {
   const { width, height: windowHeight } = useZumivoWindowDimensions();
   const [step, setStep] = useState(0);
-  const shown = isFrom === 'myInfoScreen' ? fromMyInfo : steps;
-  const [uri, words, ratio] = shown[step]!;
+  const pictures = isFrom === 'myInfoScreen' ? fromMyInfo : steps;
+  const [uri, altText, ratio] = pictures[step]!;
   return (
     <ModalLayer
       closeOnTapOutside={false}
-      dim={0.9}
+      backdropOpacity={0.9}
       name="시작 퀘스트 안내"
       onClose={() => {
         setTutorialVisible(false);
         setStep(0);
       }}
-      style={styles.place}
+      style={styles.position}
       visible={tutorialVisible}
     >
       {({ close }) => {
-        const goOn = () => (step < shown.length - 1 ? setStep(step + 1) : close());
+        const showNext = () => (step < pictures.length - 1 ? setStep(step + 1) : close());
         return (
           <>
             <Pressable
               accessibilityHint="다음으로"
-              accessibilityLabel={words}
+              accessibilityLabel={altText}
               accessibilityRole="button"
-              onPress={goOn}
+              onPress={showNext}
               style={styles.page}
             >
               <RemotePicture
@@ -75,7 +75,7 @@ export function OnboardingTutorialModal({
               />
             </Pressable>
             {step >= firstWithButton && (
-              <Touchable onPress={goOn} style={styles.button}>
+              <Touchable onPress={showNext} style={styles.button}>
                 <WhiteText fontSize={18} fontWeight="bold" text="다음으로" />
               </Touchable>
             )}
@@ -87,7 +87,7 @@ export function OnboardingTutorialModal({
 }
 
 const styles = StyleSheet.create({
-  place: { justifyContent: 'center' },
+  position: { justifyContent: 'center' },
   page: { flex: 1, justifyContent: 'center' },
   button: {
     position: 'absolute',

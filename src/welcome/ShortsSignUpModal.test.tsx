@@ -14,8 +14,8 @@ const signInWithKakao = jest.spyOn(kakao, 'signInWithKakao');
 test.each([
   ['signs in goes on to the videos', () => ({ accessToken: 'kakao-new' }), 'ShortsScreen'],
   ['turns back stays where they were', () => Promise.reject({ code: 'Cancelled' }), 'Home'],
-])('a guest who %s, and the invitation is gone', async (_what, answer, name) => {
-  signInWithKakao.mockImplementationOnce(async () => answer());
+])('a guest who %s, and the invitation is gone', async (_label, signIn, name) => {
+  signInWithKakao.mockImplementationOnce(async () => signIn());
   await signInForTest(backend, { needsLogin: true });
   UserStore.setShowShortsSignUpModal(true);
   const Home = observer(() => UserStore.showShortsSignUpModal && <ShortsSignUpModal />);

@@ -25,7 +25,7 @@ export function ShortsSignUpModal() {
   const { isSigningIn, signIn } = useKakaoSignIn();
   const dismiss = () => UserStore.setShowShortsSignUpModal(false);
   return (
-    <CenterCard closeButton name={title} onClose={dismiss} visible width={width - 72}>
+    <CenterCard hasCloseButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (
         <View style={styles.card}>
           <Heading fontSize={20} lineHeight={28} style={styles.title} text={title} />

@@ -10,7 +10,7 @@ test.each([
   UserStore.changeUserInfo(user);
   await render(<UserOnboardingFloating />);
   await fireEvent.press(screen.getByLabelText(name));
-  expect(AutoPopupStore.mayCome('firstPurchase')).toBe(false);
+  expect(AutoPopupStore.canShow('firstPurchase')).toBe(false);
 });
 
 test.each([
@@ -19,7 +19,7 @@ test.each([
     { registeredAt: new Date().toISOString(), permanentMarks: { onboardingQuestDone: true } },
   ],
   ['has been here for long', { registeredAt: '2024-01-01' }],
-])('a member who %s is offered nothing', async (_who, user) => {
+])('a member who %s is offered nothing', async (_label, user) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   await render(<UserOnboardingFloating />);
   expect(screen.toJSON()).toBeNull();

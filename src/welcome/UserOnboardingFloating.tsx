@@ -17,7 +17,7 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
       <Touchable
         accessibilityLabel="시작 퀘스트"
         onPress={() => {
-          AutoPopupStore.begin();
+          AutoPopupStore.markInteraction();
           ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: '' });
         }}
         style={styles.button}
@@ -31,7 +31,7 @@ export const UserOnboardingFloating = observer(function UserOnboardingFloating()
       <Touchable
         accessibilityLabel="무료 농장 그로비오 시작하기"
         onPress={() => {
-          AutoPopupStore.begin();
+          AutoPopupStore.markInteraction();
           ModalStore.setLoginModalState({
             visible: true,
             type: 'NonSignUpUserGrovio',

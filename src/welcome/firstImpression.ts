@@ -38,8 +38,8 @@ async function readDay(): Promise<Partial<DayRecord>> {
 
 function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) {
   const { needsLogin } = UserStore.userInfo;
-  const day: DayRecord = { createdDate: today(), needsLogin, ...record };
-  writeStored(deviceKeys.todayFirstImpressionModal, JSON.stringify(day)).catch(() => {
+  const dayRecord: DayRecord = { createdDate: today(), needsLogin, ...record };
+  writeStored(deviceKeys.todayFirstImpressionModal, JSON.stringify(dayRecord)).catch(() => {
     // The backend is asked once more.
   });
 }
@@ -47,15 +47,19 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
 /** Asks for the picture of the day, unless this guest or member is done with it. */
 export async function fetchFirstImpression(): Promise<FirstImpression | undefined> {
   const { needsLogin } = UserStore.userInfo;
-  const day = await readDay();
-  if (day.createdDate === today() && day.todayEnd && day.needsLogin === needsLogin)
+  const dayRecord = await readDay();
+  if (
+    dayRecord.createdDate === today() &&
+    dayRecord.todayEnd &&
+    dayRecord.needsLogin === needsLogin
+  )
     return undefined;
-  const answer = await ifSameSession(
+  const response = await ifSameSession(
     BackendApis.getUsersFirstImpressionModal(!needsLogin, AppConfig.codePushVersion),
   );
-  if (answer?.status === 201 && answer.noModalToday)
+  if (response?.status === 201 && response.noModalToday)
     writeDay({ action: 'noModalToday', todayEnd: true });
-  return answer?.status === 200 && answer.data?.visible ? answer.data : undefined;
+  return response?.status === 200 && response.data?.visible ? response.data : undefined;
 }
 
 /** Remembers what the buyer did with it, here and at the backend. */

@@ -10,7 +10,7 @@ import { WelcomeCouponModal } from './WelcomeCouponModal';
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 const member = { _id: 'me', userName: '김주미', needsLogin: false, isPayedUser: false };
-const pass = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
+const advanceTime = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
 describe('over the home', () => {
   beforeEach(() => jest.useFakeTimers());
@@ -23,23 +23,26 @@ describe('over the home', () => {
     ['has bought something', false, { isPayedUser: true }],
     ['has seen it', false, { permanentMarks: { FirstConversionNudge_activeStep: 16 } }],
     ['is a guest', false, { needsLogin: true }],
-  ])('whoever %s is led to the prices of a first purchase: %s', async (_who, isLed, more) => {
-    UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
-    UserStore.setCurrentScreenName('추천');
-    await openScreen({ Home: () => <FirstPurchaseModal /> });
-    await pass(2000);
-    expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isLed ? 1 : 0);
-  });
+  ])(
+    'whoever %s is led to the prices of a first purchase: %s',
+    async (_label, isNudgeShown, more) => {
+      UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
+      UserStore.setCurrentScreenName('추천');
+      await openScreen({ Home: () => <FirstPurchaseModal /> });
+      await advanceTime(2000);
+      expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
+    },
+  );
 
   test('a new coupon is told of once, with what the member has decided, and leads to the coupons', async () => {
     const setting = { showMarketingResult: true, receivingAdsNotification: true };
     UserStore.changeUserInfo({ ...member, pushNotificationSetting: setting });
     MainStackStore.setShowWelcomeCouponModal(true);
     await openScreen({ Home: () => <WelcomeCouponModal areTabsFocused />, CouponListScreen: null });
-    await pass(2000);
+    await advanceTime(2000);
     screen.getByText('김주미님께 깜짝 쿠폰 도착!');
     fireEvent.press(screen.getByText('쿠폰 확인하기 →'));
-    await pass(1000);
+    await advanceTime(1000);
     expect(navigationRef.getCurrentRoute()?.name).toBe('CouponListScreen');
     expect(MainStackStore.showWelcomeCouponModal).toBe(false);
     expect(UserStore.userInfo.pushNotificationSetting?.showMarketingResult).toBe(false);

@@ -4,18 +4,18 @@ import { claimReward, loadQuests } from './quests';
 afterEach(() => jest.restoreAllMocks());
 
 test('a reward that was refused leaves the quests open, and one that was paid closes them', async () => {
-  const pay = jest.spyOn(BackendApis, 'giveOnboardingQuestReward');
+  const giveOnboardingQuestReward = jest.spyOn(BackendApis, 'giveOnboardingQuestReward');
   const close = jest
     .spyOn(BackendApis, 'setOnboardingQuestDone')
     .mockResolvedValue({ status: 200 });
-  pay.mockResolvedValueOnce({ status: 500 });
+  giveOnboardingQuestReward.mockResolvedValueOnce({ status: 500 });
   expect(await claimReward()).toBeUndefined();
-  pay.mockResolvedValueOnce(undefined);
+  giveOnboardingQuestReward.mockResolvedValueOnce(undefined);
   expect(await claimReward()).toBeUndefined();
   expect(close).not.toHaveBeenCalled();
 
   const data = { shorts: 1, checkIn: 2, grovio: 3 };
-  pay.mockResolvedValueOnce({ status: 200, data });
+  giveOnboardingQuestReward.mockResolvedValueOnce({ status: 200, data });
   expect(await claimReward()).toEqual(data);
   expect(close).toHaveBeenCalledTimes(1);
 });

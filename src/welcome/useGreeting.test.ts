@@ -4,35 +4,35 @@ import { UserStore } from '../stores/UserStore';
 import { useGreeting, useReleaseGreeting } from './useGreeting';
 
 test('a greeting that nobody can draw any more lets the next one come, from its place in line as well', async () => {
-  const drawn = renderHook(
-    ({ canBeDrawn }: { canBeDrawn: boolean }) => useReleaseGreeting('imageSheet', canBeDrawn),
+  const released = renderHook(
+    ({ canBeShown }: { canBeShown: boolean }) => useReleaseGreeting('imageSheet', canBeShown),
     {
-      initialProps: { canBeDrawn: true },
+      initialProps: { canBeShown: true },
     },
   );
-  const due = renderHook(({ isDue }: { isDue: boolean }) => useGreeting('quests', isDue), {
+  const greeting = renderHook(({ isDue }: { isDue: boolean }) => useGreeting('quests', isDue), {
     initialProps: { isDue: true },
   });
-  AutoPopupStore.offer('imageSheet');
-  AutoPopupStore.offer('quests');
-  AutoPopupStore.offer('adSheet');
-  due.rerender({ isDue: false });
+  AutoPopupStore.enqueue('imageSheet');
+  AutoPopupStore.enqueue('quests');
+  AutoPopupStore.enqueue('adSheet');
+  greeting.rerender({ isDue: false });
   expect(AutoPopupStore.shown).toBe('imageSheet');
-  drawn.rerender({ canBeDrawn: false });
+  released.rerender({ canBeShown: false });
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
 test('a question that a touch has put off comes with the next visit', async () => {
   jest.useFakeTimers();
   const { rerender } = renderHook(() => useGreeting('reviewNudge', true));
-  const after = async (happens: () => void) => {
-    happens();
+  const runAndSettle = async (action: () => void) => {
+    action();
     rerender({});
     await act(() => jest.advanceTimersByTimeAsync(2000));
     return AutoPopupStore.shown;
   };
-  expect(await after(AutoPopupStore.begin)).toBeUndefined();
-  expect(await after(AutoPopupStore.arrive)).toBe('reviewNudge');
+  expect(await runAndSettle(AutoPopupStore.markInteraction)).toBeUndefined();
+  expect(await runAndSettle(AutoPopupStore.resetInteraction)).toBe('reviewNudge');
   jest.useRealTimers();
 });
 
@@ -41,7 +41,7 @@ test('a greeting that is due on all tabs moves with the user, after those that w
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useGreeting('reviewNudge', true));
   await act(() => jest.advanceTimersByTimeAsync(2000));
-  AutoPopupStore.offer('friendRequest');
+  AutoPopupStore.enqueue('friendRequest');
   expect(AutoPopupStore.shown).toBe('reviewNudge');
   UserStore.setCurrentScreenName('식품');
   rerender({});

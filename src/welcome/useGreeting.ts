@@ -6,10 +6,10 @@ import { UserStore } from '../stores/UserStore';
 const settleMs = 1000;
 
 /** For whoever draws a greeting: once it can't be drawn any more, the next one has its turn. */
-export function useReleaseGreeting(greeting: AutoPopup, canBeDrawn = true) {
+export function useReleaseGreeting(greeting: AutoPopup, canBeShown = true) {
   useEffect(
-    () => (canBeDrawn ? () => AutoPopupStore.close(greeting) : undefined),
-    [greeting, canBeDrawn],
+    () => (canBeShown ? () => AutoPopupStore.close(greeting) : undefined),
+    [greeting, canBeShown],
   );
 }
 
@@ -18,25 +18,25 @@ export function useReleaseGreeting(greeting: AutoPopup, canBeDrawn = true) {
  * what they came for. When a link leads to another screen, it makes room, and is offered again there if it is still due.
  * For observers.
  */
-export function useGreeting(greeting: AutoPopup, isDue: boolean): boolean {
-  const mayCome = AutoPopupStore.mayCome(greeting);
+export function useGreeting(greeting: AutoPopup, isRequested: boolean): boolean {
+  const mayCome = AutoPopupStore.canShow(greeting);
   const { currentScreenName } = UserStore;
-  useReleaseGreeting(greeting, isDue);
+  useReleaseGreeting(greeting, isRequested);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another screen hides it
   useEffect(() => () => AutoPopupStore.close(greeting), [greeting, currentScreenName]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it is offered again on the next screen
   useEffect(() => {
-    if (!isDue || !mayCome) return;
-    let isStillDue = true;
+    if (!isRequested || !mayCome) return;
+    let isStillRequested = true;
     const timer = setTimeout(async () => {
       await afterDialogs();
-      if (isStillDue) AutoPopupStore.offer(greeting);
+      if (isStillRequested) AutoPopupStore.enqueue(greeting);
     }, settleMs);
     return () => {
-      isStillDue = false;
+      isStillRequested = false;
       clearTimeout(timer);
     };
-  }, [greeting, isDue, mayCome, currentScreenName]);
+  }, [greeting, isRequested, mayCome, currentScreenName]);
   return AutoPopupStore.shown === greeting;
 }
 
@@ -44,28 +44,28 @@ export function useGreeting(greeting: AutoPopup, isDue: boolean): boolean {
  * What a greeting shows, if anything is found for this buyer, and whether it is to be seen. Each time they come to where
  * it is due, it is looked for anew. For observers.
  */
-export function useLoadedGreeting<Found>(
+export function useLoadedGreeting<Content>(
   greeting: AutoPopup,
-  isDue: boolean,
-  find: () => Promise<Found | undefined>,
+  isRequested: boolean,
+  loadContent: () => Promise<Content | undefined>,
 ) {
-  const [found, setFound] = useState<Found>();
+  const [content, setContent] = useState<Content>();
   const { _id, needsLogin } = UserStore.userInfo;
-  const mayCome = AutoPopupStore.mayCome(greeting);
-  useReleaseGreeting(greeting, isDue);
+  const mayCome = AutoPopupStore.canShow(greeting);
+  useReleaseGreeting(greeting, isRequested);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: somebody else may find something else
   useEffect(() => {
-    if (!isDue || !mayCome) return;
-    let isStillDue = true;
-    find().then((answer) => {
-      if (answer === undefined || !isStillDue) return;
-      setFound(answer);
-      AutoPopupStore.offer(greeting);
+    if (!isRequested || !mayCome) return;
+    let isStillRequested = true;
+    loadContent().then((response) => {
+      if (response === undefined || !isStillRequested) return;
+      setContent(response);
+      AutoPopupStore.enqueue(greeting);
     });
     return () => {
-      isStillDue = false;
+      isStillRequested = false;
     };
-  }, [greeting, isDue, mayCome, _id, needsLogin]);
-  return { found, isShown: found !== undefined && AutoPopupStore.shown === greeting };
+  }, [greeting, isRequested, mayCome, _id, needsLogin]);
+  return { content, isShown: content !== undefined && AutoPopupStore.shown === greeting };
 }

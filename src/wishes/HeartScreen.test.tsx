@@ -25,33 +25,37 @@ afterEach(() => mockDate(0));
 test.each([
   ['says so', [], ['잠시 문제가 발생했어요.']],
   ['says nothing over the screen in front', ['Settings'], []],
-])('a screen that has nothing to show closes and %s', async (_what, above, said) => {
+])('a screen that has nothing to show closes and %s', async (_label, screensAbove, toastTexts) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  await backend.local('rules', { path: '/bff/graphql', status: 500 });
-  const below = ['Home', 'HeartScreen'];
+  await backend.callLocalApi('rules', { path: '/bff/graphql', status: 500 });
+  const screensBelow = ['Home', 'HeartScreen'];
   renderMainStack(
     { Home: null, HeartScreen, Settings: null },
-    [...below, ...above].map((name) => ({ name })),
+    [...screensBelow, ...screensAbove].map((name) => ({ name })),
   );
-  await waitFor(() => expect(getScreenNames()).toEqual(['Home', ...above]));
-  expect(ToastStore.toasts.map(({ content }) => content)).toEqual(said);
+  await waitFor(() => expect(getScreenNames()).toEqual(['Home', ...screensAbove]));
+  expect(ToastStore.toasts.map(({ content }) => content)).toEqual(toastTexts);
 });
 
 test('a list that comes anew brings its prices, and undoes nothing that came while it was on its way', async () => {
   await signInForTest(backend);
-  const { twentyPictures: opened, withoutReviews: left, longTitle: takenOff } = fixtureProducts;
-  for (const { _id } of [opened, left, takenOff]) {
+  const {
+    twentyPictures: openedProduct,
+    withoutReviews: remainingProduct,
+    longTitle: deletedProduct,
+  } = fixtureProducts;
+  for (const { _id } of [openedProduct, remainingProduct, deletedProduct]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
   }
   await openScreen({ HeartScreen });
-  await screen.findByText(opened.title);
+  await screen.findByText(openedProduct.title);
   /** What the backend answers now, at another price. */
-  const answerAt = async (price: number, { params }: ConcreteRequest, variables = {}) => {
+  const createResponseAt = async (price: number, { params }: ConcreteRequest, variables = {}) => {
     const question = { query: params.text, variables };
-    const answer = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
+    const response = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
     const body = JSON.parse(
-      JSON.stringify(answer).replace(/("\w+PurchasePrice"):\d+/g, `$1:${price}`),
+      JSON.stringify(response).replace(/("\w+PurchasePrice"):\d+/g, `$1:${price}`),
     );
     return { path: '/bff/graphql', operation: params.name, body, times: 1 };
   };
@@ -59,72 +63,75 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
     (await backend.requests('/bff/graphql')).filter(
       ({ isHeld, status }) => isHeld && status === undefined,
     );
-  await backend.local('rules', { ...(await answerAt(77_000, listQuery)), hold: true });
+  await backend.callLocalApi('rules', {
+    ...(await createResponseAt(77_000, listQuery)),
+    hold: true,
+  });
 
   noteBackground();
   mockDate(8 * 3_600_000);
   await act(noteForeground);
   await waitFor(async () => expect(await open()).toHaveLength(1));
   // The page of a product asks later than the list, and hears at once.
-  const variables = { productId: opened._id };
-  await backend.local('rules', await answerAt(55_000, pageQuery, variables));
+  const variables = { productId: openedProduct._id };
+  await backend.callLocalApi('rules', await createResponseAt(55_000, pageQuery, variables));
   await act(() => fetchQuery(getRelayEnvironment(), pageQuery, variables).toPromise());
   await screen.findByText('55,000원');
   const operation = 'useDeleteWishProductMutation';
-  await backend.local('rules', { path: '/bff/graphql', operation, hold: true });
-  fireEvent.press(screen.getByLabelText(`${takenOff.title} 찜 삭제`));
+  await backend.callLocalApi('rules', { path: '/bff/graphql', operation, hold: true });
+  fireEvent.press(screen.getByLabelText(`${deletedProduct.title} 찜 삭제`));
   await waitFor(async () => expect(await open()).toHaveLength(2));
   await act(() => backend.clearRules(listQuery.params.name));
 
-  const showsNews = () => {
+  const expectNewPrices = () => {
     screen.getByText('55,000원');
     screen.getByText('77,000원');
-    expect(Boolean(screen.queryByText(takenOff.title))).toBe(false);
+    expect(Boolean(screen.queryByText(deletedProduct.title))).toBe(false);
   };
-  await waitFor(showsNews);
+  await waitFor(expectNewPrices);
   expect(await open()).toHaveLength(1);
   await act(() => backend.clearRules());
   await waitFor(async () => expect(await open()).toHaveLength(0));
   await act(async () => {});
-  showsNews();
+  expectNewPrices();
 });
 
 test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {
-  const { twentyPictures: first, withoutReviews: second, soldOut } = fixtureProducts;
+  const { twentyPictures: firstProduct, withoutReviews: secondProduct, soldOut } = fixtureProducts;
   const coupon = (value: number, condition?: object) => ({
     _id: `coupon of ${value}`,
     couponInfo: { discountType: 'amount', value },
     condition,
     expiresAt: new Date(Date.now() + 86_400_000),
   });
-  const ofSeller = { type: 'bySeller', sellerId: second.sellerId };
+  const ofSeller = { type: 'bySeller', sellerId: secondProduct.sellerId };
   const data = [coupon(1000), coupon(3000, ofSeller)];
-  await backend.local('rules', { path: '/users/coupons', body: { status: 200, data } });
+  await backend.callLocalApi('rules', { path: '/users/coupons', body: { status: 200, data } });
   await signInForTest(backend);
-  for (const { _id } of [soldOut, first, second]) {
+  for (const { _id } of [soldOut, firstProduct, secondProduct]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
   }
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   await openScreen({ Home: null, HeartScreen, ProductDetailScreen: null }, 'HeartScreen');
   for (const [{ variants }, discount] of [
-    [first, 1000],
-    [second, 3000],
+    [firstProduct, 1000],
+    [secondProduct, 3000],
   ] as const) {
-    const [team, alone] = (['teamPurchasePrice', 'individualPurchasePrice'] as const).map((kind) =>
-      Math.min(...variants.map((variant) => variant[kind])),
+    const [team, individualPrice] = (['teamPurchasePrice', 'individualPurchasePrice'] as const).map(
+      (kind) => Math.min(...variants.map((variant) => variant[kind])),
     );
     await screen.findByText(won(team! - discount));
-    screen.getByText(won(alone!));
+    screen.getByText(won(individualPrice!));
   }
-  fireEvent.press(screen.getByLabelText(`${first.title} 찜 삭제`));
-  await waitFor(() => expect(Boolean(screen.queryByText(first.title))).toBe(false));
+  fireEvent.press(screen.getByLabelText(`${firstProduct.title} 찜 삭제`));
+  await waitFor(() => expect(Boolean(screen.queryByText(firstProduct.title))).toBe(false));
   await press(soldOut.title);
   expect(alert.mock.lastCall?.[0]).toBe('주문 불가 안내');
   expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
-  await press(second.title);
+  await press(secondProduct.title);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    params: { itemId: second._id, enteringComponent: 'WishList' },
+    params: { itemId: secondProduct._id, enteringComponent: 'WishList' },
   });
 });

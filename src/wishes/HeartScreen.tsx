@@ -18,7 +18,7 @@ import { useWishProducts, type WishProduct } from './WishProductsLoader';
 
 type Row = ReturnType<typeof useProductListImpression<WishProduct>>['data'][number];
 
-const nothing: WishProduct[] = [];
+const noProducts: WishProduct[] = [];
 
 const HeartScreenBody = observer(function HeartScreenBody({
   isFrom,
@@ -29,18 +29,18 @@ const HeartScreenBody = observer(function HeartScreenBody({
 }) {
   const { initialComponent } = useRouteParams('HeartScreen');
   const wished = useWishProducts();
-  const isMissing = !wished.items && wished.state === 'failed';
+  const hasFailed = !wished.items && wished.state === 'failed';
   // biome-ignore lint/correctness/useExhaustiveDependencies: a list that is missing stays missing
   useEffect(() => {
-    if (isMissing) onFailed();
-  }, [isMissing]);
+    if (hasFailed) onFailed();
+  }, [hasFailed]);
 
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
   });
   const listProps = useProductListImpression({
-    data: wished.items ?? nothing,
+    data: wished.items ?? noProducts,
     context: { isFrom, isViewable: true, isLoggingMetaData: false },
   });
   return (
@@ -53,7 +53,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
             <PagedListFooter
               emptyText="아직 찜한 상품이 없어요"
               list={wished}
-              wayOn={<GoShoppingButton />}
+              emptyAction={<GoShoppingButton />}
             />
           }
           renderItem={({ item }: ListRenderItemInfo<Row>) => {
@@ -81,11 +81,11 @@ const HeartScreenBody = observer(function HeartScreenBody({
 
 /** Everything that the user wished. */
 export function HeartScreen() {
-  const leave = useLeaveAfterFailure();
+  const closeScreen = useLeaveAfterFailure();
   return (
     <View style={styles.screen}>
       <BasicHeader border title="찜한 상품" />
-      <HeartScreenBody isFrom="HearScreenWishList" onFailed={leave} />
+      <HeartScreenBody isFrom="HearScreenWishList" onFailed={closeScreen} />
     </View>
   );
 }

@@ -101,11 +101,11 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           <View style={styles.prices}>
             <SalePrice
               label={priceLabel({ discountRate })}
-              labelLook={{ color: ColorPalette.text, fontSize: 14 }}
-              look={{ color: ColorPalette.red }}
+              labelProps={{ color: ColorPalette.text, fontSize: 14 }}
+              amountProps={{ color: ColorPalette.red }}
               price={price}
               style={{ alignItems: 'flex-end' }}
-              unitSize={14}
+              unitFontSize={14}
             />
             <FormerPrice formerPrice={individualPurchasePrice} price={price} />
           </View>

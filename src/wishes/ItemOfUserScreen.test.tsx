@@ -15,25 +15,29 @@ const backend = testBackend();
 
 test('what the buyer has wished and looked at last stands in two lists, and each product opens', async () => {
   await signInForTest(backend, { userName: '김주미' });
-  const { twentyPictures: first, withoutReviews: second, longTitle: third } = fixtureProducts;
+  const {
+    twentyPictures: firstProduct,
+    withoutReviews: secondProduct,
+    longTitle: thirdProduct,
+  } = fixtureProducts;
   const { token } = AuthStore;
-  for (const { _id: itemId } of [first, second])
+  for (const { _id: itemId } of [firstProduct, secondProduct])
     await backend.call('POST', '/backend/users/visits', { itemId }, token);
-  for (const { _id } of [first, third]) {
+  for (const { _id } of [firstProduct, thirdProduct]) {
     const query = `mutation { createWishProduct(input: { productId: "${_id}" }) { __typename } }`;
     await backend.call('POST', '/bff/graphql', { query }, token);
   }
   await openScreen({ ItemOfUserScreen, HeartScreen: null, ProductDetailScreen: null });
   await screen.findByText('김주미님이 최근 본 상품');
   await screen.findByText('김주미님이 찜한 상품');
-  await screen.findByText(third.title);
-  await screen.findByText(second.title);
+  await screen.findByText(thirdProduct.title);
+  await screen.findByText(secondProduct.title);
   // Looked at and wished.
-  const [, viewed] = screen.getAllByText(first.title);
-  await act(async () => fireEvent.press(viewed!));
+  const [, viewedTitle] = screen.getAllByText(firstProduct.title);
+  await act(async () => fireEvent.press(viewedTitle!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    params: { itemId: first._id, enteringComponent: 'ItemOfUserScreen' },
+    params: { itemId: firstProduct._id, enteringComponent: 'ItemOfUserScreen' },
   });
   await act(async () => navigationRef.goBack());
   await press('찜한 상품 전체보기');
@@ -45,7 +49,7 @@ test('what the buyer has wished and looked at last stands in two lists, and each
   await act(async () => navigationRef.goBack());
   await act(() => signInForTest(backend));
   await screen.findByText('아직 조회한 상품이 없어요');
-  expect(screen.queryByText(third.title)).toBeNull();
+  expect(screen.queryByText(thirdProduct.title)).toBeNull();
 });
 
 test.each([

@@ -25,7 +25,7 @@ import { WishListScreenWishedProductsSectionBody } from './WishListScreenWishedP
 type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['data'][number];
 
 const isFrom = 'ItemOfUserVisitList';
-const nothing: RecentViewedProduct[] = [];
+const noProducts: RecentViewedProduct[] = [];
 
 /** The tab of what the user wished, and below it what they looked at last. */
 export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
@@ -34,14 +34,14 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   const viewed = useRecentlyViewedProducts();
   const list = useRef<FlashListRef<Row>>(null);
   useScrollToTop(list as never);
-  const [attempt, setAttempt] = useState(0);
+  const [refetchCount, setRefetchCount] = useState(0);
 
   const { onProductImpression } = useProductImpression({
     initialComponent,
     isFrom,
   });
   const listProps = useProductListImpression({
-    data: viewed.items ?? nothing,
+    data: viewed.items ?? noProducts,
     context: { isFrom, isViewable: true, isLoggingMetaData: false },
   });
   const renderRow = ({ item: { firstIndex: index, products } }: ListRenderItemInfo<Row>) => {
@@ -80,11 +80,11 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                 list={viewed}
                 onRetry={() => {
                   viewed.retry();
-                  setAttempt(attempt + 1);
+                  setRefetchCount(refetchCount + 1);
                 }}
                 placeholder={<Placeholders count={4} />}
-                toCome={<Placeholders count={2} />}
-                wayOn={<GoShoppingButton />}
+                morePlaceholder={<Placeholders count={2} />}
+                emptyAction={<GoShoppingButton />}
               />
             }
             ListHeaderComponent={
@@ -92,7 +92,10 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                 <LazyRenderInView
                   forceRender
                   render={({ inView }) => (
-                    <WishListScreenWishedProductsSectionBody attempt={attempt} inView={inView} />
+                    <WishListScreenWishedProductsSectionBody
+                      refetchCount={refetchCount}
+                      inView={inView}
+                    />
                   )}
                 />
                 <ItemScreenTitleText
@@ -114,8 +117,8 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
 });
 
 const Placeholders = ({ count }: { count: number }) =>
-  Array.from({ length: count }, (_, place) => (
-    <View key={place} style={styles.row}>
+  Array.from({ length: count }, (_, index) => (
+    <View key={index} style={styles.row}>
       <HorizontalProductCardSkeleton />
     </View>
   ));

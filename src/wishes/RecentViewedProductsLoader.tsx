@@ -40,7 +40,7 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
 
 /** The products that the user opened last, with every further one. For observers. */
 export function useRecentlyViewedProducts() {
-  const answer = useRelayQuery<RecentViewedProductsLoaderQuery>(
+  const query = useRelayQuery<RecentViewedProductsLoaderQuery>(
     graphql`
       query RecentViewedProductsLoaderQuery {
         me {
@@ -77,11 +77,11 @@ export function useRecentlyViewedProducts() {
         }
       }
     `,
-    answer.data?.me ?? null,
+    query.data?.me ?? null,
   );
   return useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data?.recentViewedProducts,
     toItem: readItem,
     pageSize: 20,

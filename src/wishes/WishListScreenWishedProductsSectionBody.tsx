@@ -55,14 +55,14 @@ const WishListScreenWishedProductsSectionLayout = observer(
 interface Props {
   inView: boolean;
   /** Another number asks again after a failure. */
-  attempt: number;
+  refetchCount: number;
 }
 
 /** The products that the user wished last, in one row. Without any there is no section. */
 export const WishListScreenWishedProductsSectionBody = observer(
-  function WishListScreenWishedProductsSectionBody({ inView, attempt }: Props) {
+  function WishListScreenWishedProductsSectionBody({ inView, refetchCount }: Props) {
     const navigation = useAppNavigation();
-    const wished = useWishProducts(attempt);
+    const wished = useWishProducts(refetchCount);
     const products = useFirstProducts(wished, maxProducts);
     // Without this section nothing else leads to the wished products.
     useRetryOnFocus(wished);

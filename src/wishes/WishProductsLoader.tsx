@@ -56,11 +56,11 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   );
 
 /**
- * The products that the user marked with the heart, with every change. Another `attempt` asks again for what is missing.
+ * The products that the user marked with the heart, with every change. Another `refetchCount` asks again for what is missing.
  * For observers.
  */
-export function useWishProducts(attempt = 0) {
-  const answer = useRelayQuery<WishProductsLoaderQuery>(
+export function useWishProducts(refetchCount = 0) {
+  const query = useRelayQuery<WishProductsLoaderQuery>(
     graphql`
       query WishProductsLoaderQuery {
         me {
@@ -70,14 +70,14 @@ export function useWishProducts(attempt = 0) {
     `,
     {},
     {
-      fetchKey: `${useUserFetchKey()} ${attempt}`,
+      fetchKey: `${useUserFetchKey()} ${refetchCount}`,
       onFailure: toastFailure,
     },
   );
-  const { data, ...paging } = usePagination(answer.data?.me ?? null);
+  const { data, ...paging } = usePagination(query.data?.me ?? null);
   const list = useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data?.wishProductList,
     toItem: readWishProductItem,
     pageSize: 10,

@@ -3,9 +3,9 @@ import { graphql } from 'react-relay';
 import type { useCreateWishProductMutation } from './__generated__/useCreateWishProductMutation.graphql';
 import { useWishMutation, type WishOptions } from './useWishMutation';
 
-const productIdOf = ({ createWishProduct: answer }: useCreateWishProductMutation['response']) =>
-  answer?.__typename === 'CreateWishProductSuccessResponse'
-    ? answer.productEdge?.node?.id
+const productIdOf = ({ createWishProduct: response }: useCreateWishProductMutation['response']) =>
+  response?.__typename === 'CreateWishProductSuccessResponse'
+    ? response.productEdge?.node?.id
     : undefined;
 
 /** Marks a product with the heart. The heart fills at once if the product's global id is given. */
@@ -34,7 +34,7 @@ export function useCreateWishProduct() {
       hookName: 'useCreateWishProduct',
       confirmation: 'CreateWishProductSuccessResponse',
       isWished: true,
-      productIn: productIdOf,
+      getProductId: productIdOf,
     },
   );
   const handleCreateWish = useCallback(

@@ -2,8 +2,8 @@ import { graphql } from 'react-relay';
 import type { useDeleteWishProductMutation } from './__generated__/useDeleteWishProductMutation.graphql';
 import { useWishMutation } from './useWishMutation';
 
-const productIdOf = ({ deleteWishProduct: answer }: useDeleteWishProductMutation['response']) =>
-  answer?.__typename === 'DeleteWishProductSuccessResponse' ? answer.product?.id : undefined;
+const productIdOf = ({ deleteWishProduct: response }: useDeleteWishProductMutation['response']) =>
+  response?.__typename === 'DeleteWishProductSuccessResponse' ? response.product?.id : undefined;
 
 /** Takes the heart off a product. With an optimistic response the product leaves the wish list at once. */
 export const useDeleteWishProduct = () =>
@@ -25,6 +25,6 @@ export const useDeleteWishProduct = () =>
       hookName: 'useDeleteWishProduct',
       confirmation: 'DeleteWishProductSuccessResponse',
       isWished: false,
-      productIn: productIdOf,
+      getProductId: productIdOf,
     },
   );

@@ -8,7 +8,7 @@ export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();
   return useCallback(
     async ({ productId }: { productId: string }) => {
-      const answer = await fetchQuery<useUpdateVisitedProductInfoBridgeQuery>(
+      const response = await fetchQuery<useUpdateVisitedProductInfoBridgeQuery>(
         environment,
         graphql`
           query useUpdateVisitedProductInfoBridgeQuery($productId: String!) {
@@ -25,7 +25,7 @@ export function useUpdateVisitedProductInfoBridge() {
       )
         .toPromise()
         .catch(() => undefined);
-      const { product, me } = answer ?? {};
+      const { product, me } = response ?? {};
       if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
     },
     [environment],

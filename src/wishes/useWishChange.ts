@@ -18,16 +18,16 @@ export interface WishChange {
 export function useWishChange() {
   const [createWish] = useCreateWishProduct();
   const [deleteWish] = useDeleteWishProduct();
-  const latest = useRef<Promise<unknown>>(Promise.resolve());
+  const latestRequest = useRef<Promise<unknown>>(Promise.resolve());
 
-  const send = useCallback(
+  const sendChange = useCallback(
     (
       { productId, skuId, wished, productGlobalId: id }: WishChange,
       userGlobalId: string,
-      done: () => void,
+      onFinished: () => void,
     ) => {
       const variables = { input: { productId, skuId } };
-      const options = { variables, userGlobalId, onCompleted: done, onError: done };
+      const options = { variables, userGlobalId, onCompleted: onFinished, onError: onFinished };
       if (!wished) return createWish({ ...options, productGlobalId: id });
       deleteWish({
         ...options,
@@ -45,12 +45,12 @@ export function useWishChange() {
   );
   return useCallback(
     (change: WishChange, { userGlobalId }: { userGlobalId: string }) => {
-      const own = latest.current.then(
-        () => new Promise<void>((done) => send(change, userGlobalId, done)),
+      const request = latestRequest.current.then(
+        () => new Promise<void>((onFinished) => sendChange(change, userGlobalId, onFinished)),
       );
-      latest.current = own;
-      return own;
+      latestRequest.current = request;
+      return request;
     },
-    [send],
+    [sendChange],
   );
 }

@@ -18,22 +18,22 @@ interface Wish<Mutation extends MutationParameters> {
   confirmation: string;
   isWished: boolean;
   /** The product's global id in an answer that confirms it. */
-  productIn: (answer: Mutation['response']) => string | undefined;
+  getProductId: (response: Mutation['response']) => string | undefined;
 }
 
 /**
  * Sends a wish or takes one back, and keeps the user's wish list in line. Whatever was changed ahead of the answer is
- * undone when the server does not confirm it. The same `wish` each time.
+ * undone when the server does not confirm it. The second argument must not change between renders.
  */
 export function useWishMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,
-  { hookName, confirmation, isWished, productIn }: Wish<Mutation>,
+  { hookName, confirmation, isWished, getProductId }: Wish<Mutation>,
 ) {
   const [send, isInFlight] = useGuardedMutation<Mutation>(document, hookName, confirmation);
   const handleWish = useCallback(
     ({ userGlobalId, ...options }: WishOptions<Mutation>) => {
-      const change: typeof options.updater = (store, answer) => {
-        const id = answer && productIn(answer);
+      const updateWishList: typeof options.updater = (store, response) => {
+        const id = response && getProductId(response);
         if (!id) return;
         store.get(id)?.setValue(isWished, 'wished');
         if (userGlobalId)
@@ -44,15 +44,15 @@ export function useWishMutation<Mutation extends MutationParameters>(
           );
       };
       send({
-        optimisticUpdater: change,
+        optimisticUpdater: updateWishList,
         ...options,
-        updater: (store, answer) => {
-          options.updater?.(store, answer);
-          change(store, answer);
+        updater: (store, response) => {
+          options.updater?.(store, response);
+          updateWishList(store, response);
         },
       });
     },
-    [send, isWished, productIn],
+    [send, isWished, getProductId],
   );
   return [handleWish, isInFlight] as const;
 }

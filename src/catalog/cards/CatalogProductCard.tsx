@@ -199,7 +199,7 @@ export const CatalogProductCard = memo(
 
       const skuCatalogId = card.product?.skuCatalogMeta?.skuCatalogId || undefined;
       const selectedOptionIds = variant?.selectedOptions?.map(({ id }) => id).join('_');
-      const press = useHandlePressProduct({
+      const handlePress = useHandlePressProduct({
         catalogRef: card,
         onPress,
         params: {
@@ -221,7 +221,7 @@ export const CatalogProductCard = memo(
               toAccessibilityText(product.title, price, arrivalBadgeType),
             ))}
           activeOpacity={1}
-          onPress={press}
+          onPress={handlePress}
           testID="product-card"
         >
           <ProductLayout

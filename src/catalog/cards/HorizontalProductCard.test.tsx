@@ -8,7 +8,7 @@ test.each([
     { totalOrderQuantity: 1234, isCouponApplied: true },
     ['사과', '20,000원', '쿠폰가', '12,345원', '1,234명 구매 완료'],
   ],
-])('%j', async (different, words) => {
+])('%j', async (changedProps, words) => {
   await render(
     <HorizontalProductCard
       imageNode={null}
@@ -17,7 +17,7 @@ test.each([
       reviewNode={null}
       salePrice={12345.5}
       title="사과"
-      {...different}
+      {...changedProps}
     />,
   );
   expect(screen.getAllByText(/./).map(({ props }) => String(props.children))).toEqual(words);

@@ -19,7 +19,7 @@ interface Props {
 }
 
 /** From how many buyers on their number is worth a line. */
-const manyBuyers = 101;
+const minShownBuyers = 101;
 
 /** A product that fills a whole row. */
 export const HorizontalProductCard = ({
@@ -37,16 +37,16 @@ export const HorizontalProductCard = ({
     }
     priceNode={
       <SalePrice
-        formerLook={{ fontSize: 13 }}
+        formerPriceProps={{ fontSize: 13 }}
         formerPrice={originalPrice}
         label={priceLabel({ couponApplied: isCouponApplied })}
-        labelLook={{ color: ColorPalette.priceRed, fontSize: 14 }}
-        look={{ color: isCouponApplied ? '#18191B' : ColorPalette.priceRed }}
+        labelProps={{ color: ColorPalette.priceRed, fontSize: 14 }}
+        amountProps={{ color: isCouponApplied ? '#18191B' : ColorPalette.priceRed }}
         price={salePrice}
       />
     }
     orderQuantityNode={
-      (totalOrderQuantity ?? 0) >= manyBuyers && (
+      (totalOrderQuantity ?? 0) >= minShownBuyers && (
         <TextAtom
           color="#7A7B7E"
           fontSize={12}

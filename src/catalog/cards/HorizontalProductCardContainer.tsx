@@ -60,7 +60,7 @@ export const HorizontalProductCardContainer = observer(({ productRef, onPress }:
     itemId: product._id,
     sellerId: product.seller?._id ?? '',
   });
-  const press = useMoveToProductCallback(product, () => onPress?.());
+  const handlePress = useMoveToProductCallback(product, () => onPress?.());
   const tagInfo = product.deal?.tagInfo;
   return (
     <HorizontalProductCard
@@ -70,7 +70,7 @@ export const HorizontalProductCardContainer = observer(({ productRef, onPress }:
         </ProductCardThumbnail>
       }
       isCouponApplied={price.couponApplied}
-      onPress={press}
+      onPress={handlePress}
       originalPrice={price.individualPurchasePrice}
       reviewNode={<ProductCardReviewNode productRef={product} />}
       salePrice={price.couponAppliedPrice ?? price.teamPurchasePrice}

@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { Skeleton } from '../../ui/lists/Skeleton';
 
-export const ProductCardThumbnailSkeleton = (own: ComponentProps<typeof Skeleton>) => (
-  <Skeleton aspectRatio={1} borderRadius={12} flex={1} width="100%" {...own} />
+export const ProductCardThumbnailSkeleton = (skeletonProps: ComponentProps<typeof Skeleton>) => (
+  <Skeleton aspectRatio={1} borderRadius={12} flex={1} width="100%" {...skeletonProps} />
 );

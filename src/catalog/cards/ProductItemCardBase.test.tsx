@@ -15,10 +15,10 @@ test.each<[string, Partial<Props>, string[]]>([
     { ratingScore: 4.7, ratingCount: 1234, badges: [COUPON_BADGE], showAdBadge: true },
     ['38%', '12,345원', '4.7', '후기 1,234', '쿠폰', 'AD'],
   ],
-])('a card with a %s', async (_, different, words) => {
-  await render(<ProductItemCardBase {...card} {...different} />);
-  const shown = screen.getAllByText(/./).map(({ props }) => String(props.children));
-  expect(shown).toEqual(['사과', '20,000원', ...words]);
+])('a card with a %s', async (_, changedProps, words) => {
+  await render(<ProductItemCardBase {...card} {...changedProps} />);
+  const texts = screen.getAllByText(/./).map(({ props }) => String(props.children));
+  expect(texts).toEqual(['사과', '20,000원', ...words]);
 });
 
 test('a card with a price that is not lower shows nothing but the price', async () => {

@@ -70,11 +70,11 @@ export function ProductItemCardBase({
       salePriceNode={
         <SalePrice
           label={label}
-          labelLook={{
+          labelProps={{
             color: ColorPalette.priceRed,
             fontSize: label.length > longLabelLength ? 13 : 16,
           }}
-          look={{
+          amountProps={{
             color: ColorPalette.black,
             lineHeight: 20,
             numberOfLines: 1,

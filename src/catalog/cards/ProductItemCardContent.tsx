@@ -25,10 +25,10 @@ interface Props {
 /** What the newer cards show of a product, for this buyer. */
 export const ProductItemCardContent = observer(
   ({ product, pictureSize, dealBadge, isAd }: Props) => {
-    const lowest = useMinVariantGroupPrice(product.variantGroups);
+    const lowestPrices = useMinVariantGroupPrice(product.variantGroups);
     const price = useProductPrice({
-      individualPurchasePrice: lowest.minIndividualPurchasePrice ?? 0,
-      teamPurchasePrice: lowest.minTeamPurchasePrice ?? 0,
+      individualPurchasePrice: lowestPrices.minIndividualPurchasePrice ?? 0,
+      teamPurchasePrice: lowestPrices.minTeamPurchasePrice ?? 0,
       itemId: product._id,
       sellerId: product.seller?._id ?? '',
     });

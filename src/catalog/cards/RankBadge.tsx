@@ -6,13 +6,13 @@ const medals = 3;
 
 /** A product's place among the best, from 0, in the corner of its picture. */
 export const RankBadge = ({ index, size = 28 }: { index: number; size?: number }) => (
-  <View style={[styles.place, { width: size, height: size }, index < medals && styles.medal]}>
+  <View style={[styles.position, { width: size, height: size }, index < medals && styles.medal]}>
     <TextAtom color={ColorPalette.white} fontSize={16} fontWeight="bold" text={index + 1} />
   </View>
 );
 
 const styles = StyleSheet.create({
-  place: {
+  position: {
     position: 'absolute',
     top: 0,
     left: 0,

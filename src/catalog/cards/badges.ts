@@ -63,8 +63,8 @@ export const productBadges = ({ characteristic, deal }: BadgedProduct) =>
   ]);
 
 /** On `ProductItemCard` and `ProductCatalogItemCard`, which know their deal in different ways. */
-export const itemBadges = ({ characteristic }: CouponProduct, ofDeal: Badge | undefined) =>
-  compact([ofDeal, characteristic?.couponAvailable && COUPON_BADGE]);
+export const itemBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
+  compact([badge, characteristic?.couponAvailable && COUPON_BADGE]);
 
 interface ShippedProduct {
   characteristic: Maybe<{ isBaroArrive: Maybe<boolean> }>;

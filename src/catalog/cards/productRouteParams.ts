@@ -49,13 +49,13 @@ export const pressedItemInfo = (
 export function productRouteParams(card: PricedCard, { dealType, query, ...params }: ListParams) {
   const { product } = card;
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
-  const shownPrice = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
+  const displayedPrice = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   return {
     itemId: product._id,
     itemInfo: pressedItemInfo(card, query),
     type: product.deal?.type || dealType,
     nonDealTeamPurchasePrice: originalVariantGroup?.minTeamPurchasePrice ?? 0,
-    dailyCheckInRewardPrice: shownPrice / 100,
+    dailyCheckInRewardPrice: displayedPrice / 100,
     query,
     ...params,
     initialComponent: params.initialComponent || params.enteringComponent,

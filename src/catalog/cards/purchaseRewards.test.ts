@@ -7,7 +7,7 @@ jest.mock('react-relay', () => ({
 }));
 
 const deal = { minTeamPurchasePrice: 7000 };
-const usual = { minTeamPurchasePrice: 25_000 };
+const prices = { minTeamPurchasePrice: 25_000 };
 
 test.each([
   ['in a deal', deal, false, '100', '10,000'],
@@ -15,17 +15,17 @@ test.each([
   ['at its usual price', null, false, '400', '30,000'],
   ['at its usual price and advertised', null, true, '800', '30,000'],
 ])('a product %s promises what its purchase earns', (_, dealVariantGroup, isAdItem, won, grams) => {
-  const variantGroups = { dealVariantGroup, originalVariantGroup: usual };
+  const variantGroups = { dealVariantGroup, originalVariantGroup: prices };
   const card = { ad: { isAdItem }, product: { variantGroups } } as never;
-  const promised = (isFrom: string) => [
+  const getRewardTexts = (isFrom: string) => [
     useTypedGrovioPointReward({ isFrom, catalogRef: card }),
     useTypedGrovioFoodReward({ isFrom, catalogCardRef: card }),
   ];
-  expect(promised('CheckIn_Search_SearchResult')).toEqual([
+  expect(getRewardTexts('CheckIn_Search_SearchResult')).toEqual([
     { pointRewardingScenario: true, grovioPointRewardText: won },
     { foodRewardingScenario: false, grovioFoodRewardText: grams },
   ]);
-  expect(promised('CheckIn_Browsing_browsingMission')).toMatchObject([
+  expect(getRewardTexts('CheckIn_Browsing_browsingMission')).toMatchObject([
     { pointRewardingScenario: false },
     { foodRewardingScenario: true },
   ]);

@@ -5,7 +5,7 @@ import { GrayText } from '../../ui/GrayText';
 interface Props {
   item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;
   /** From here on it is worth telling how many have bought. */
-  manyBuyers: number;
+  minShownBuyers: number;
 }
 
 /** What costs next to nothing is bought for other reasons. */
@@ -13,9 +13,9 @@ const cheap = 1000;
 
 export const BuyerCount = ({
   item: { teamPurchasePrice = 0, totalOrderQuantity = 0 },
-  manyBuyers,
+  minShownBuyers,
 }: Props) =>
-  totalOrderQuantity > manyBuyers &&
+  totalOrderQuantity > minShownBuyers &&
   teamPurchasePrice > cheap && (
     <GrayText
       dark

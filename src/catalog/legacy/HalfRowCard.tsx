@@ -8,9 +8,9 @@ type Props = ComponentProps<typeof Touchable> & {
 };
 
 /** A product that shares its row with another one. */
-export const HalfRowCard = ({ index, ...touch }: Props) => (
+export const HalfRowCard = ({ index, ...touchableProps }: Props) => (
   <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
-    <Touchable {...touch} testID="product-card" />
+    <Touchable {...touchableProps} testID="product-card" />
   </View>
 );
 

@@ -4,11 +4,11 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { TypedHorizontalItemListV3 } from '../TypedHorizontalItemListV3';
 import { useItemListImpressions } from './useItemListImpressions';
 
-type Place = LegacyItem | undefined;
+type ListItem = LegacyItem | undefined;
 
 interface Props
   extends Pick<
-    ComponentProps<typeof TypedHorizontalItemListV3<Place>>,
+    ComponentProps<typeof TypedHorizontalItemListV3<ListItem>>,
     | 'ItemSeparatorComponent'
     | 'ListBottomComponent'
     | 'ListFooterComponent'
@@ -27,7 +27,7 @@ interface Props
   /** Of the row, without title. */
   height: number;
   onEndReached?: () => void;
-  flatListRef?: Ref<FlashListRef<Place>>;
+  flatListRef?: Ref<FlashListRef<ListItem>>;
 }
 
 const placeholders = [undefined, undefined, undefined, undefined];
@@ -42,23 +42,23 @@ export function HorizontalItemList({
   height,
   onEndReached,
   flatListRef,
-  ...frame
+  ...listProps
 }: Props) {
-  const viewabilityConfigCallbackPairs = useItemListImpressions<Place>({
+  const viewabilityConfigCallbackPairs = useItemListImpressions<ListItem>({
     isFrom,
     isViewable,
     isHorizontal: true,
-    itemsOf: (item, place) => ({ items: [item], first: place }),
+    getItems: (item, index) => ({ items: [item], firstIndex: index }),
   });
   if (!data.length && !EmptyComponent) return null;
   return (
-    <TypedHorizontalItemListV3<Place>
-      {...frame}
+    <TypedHorizontalItemListV3<ListItem>
+      {...listProps}
       data={data.length ? data : placeholders}
       flashListRef={flatListRef}
       keyExtractor={(item, index) => `${item?._id}${index}`}
       onEndReached={data.length ? onEndReached : undefined}
-      renderItem={({ item, index }: ListRenderItemInfo<Place>) => (
+      renderItem={({ item, index }: ListRenderItemInfo<ListItem>) => (
         <>{item ? renderItem(item, index) : EmptyComponent && <EmptyComponent />}</>
       )}
       style={{ height }}

@@ -8,21 +8,25 @@ const hour = 3_600_000;
 
 test('a time deal shows in most hours, and another deal goes before it', () => {
   const start = Date.UTC(2026, 11, 20, 4, 30);
-  const shown = Array.from({ length: 1000 }, (_, hours) =>
+  const visibleHours = Array.from({ length: 1000 }, (_, hours) =>
     ItemInfoFormulator.getDealOptionsInfo(
       { ...item, timeDealItemInfo: timeDeal },
       start + hours * hour,
     ),
   ).filter(Boolean).length;
-  expect(shown).toBeGreaterThan(850);
-  expect(shown).toBeLessThan(950);
+  expect(visibleHours).toBeGreaterThan(850);
+  expect(visibleHours).toBeLessThan(950);
 
   const familyDealInfo = {
     dealType: 'familyDeal',
     dealTeamPurchasePrice: '8,900'.replace(',', ''),
   };
-  const both = { ...item, timeDealItemInfo: timeDeal, familyDealInfo: familyDealInfo as never };
-  expect(ItemInfoFormulator.getDisplayedPrice(both)).toBe(8900);
+  const itemWithTwoDeals = {
+    ...item,
+    timeDealItemInfo: timeDeal,
+    familyDealInfo: familyDealInfo as never,
+  };
+  expect(ItemInfoFormulator.getDisplayedPrice(itemWithTwoDeals)).toBe(8900);
   expect(ItemInfoFormulator.getDisplayedPrice({ ...item, minDealTeamPurchasePrice: 9000 })).toBe(
     9000,
   );
@@ -53,7 +57,8 @@ const coupon = (couponInfo: object, more: object = {}) => ({
 const percent = (value: number, more = {}) =>
   coupon({ discountType: 'percentage', value, ...more });
 const amount = (value: number, more = {}) => coupon({ discountType: 'amount', value, ...more });
-const only = (condition: object) => coupon({ discountType: 'amount', value: 1000 }, { condition });
+const couponFor = (condition: object) =>
+  coupon({ discountType: 'amount', value: 1000 }, { condition });
 
 test.each([
   ['the later share goes before the larger amount', {}, [amount(3000), percent(0.1)], 9000],
@@ -63,16 +68,21 @@ test.each([
   ['nothing falls below 100 won', {}, [amount(9950)], 100],
   ['the order is too small', {}, [amount(2000, { minOrderPrice: 12000 })], 10000],
   ['a used one is gone', {}, [{ ...amount(2000), usedAt: '2026-01-01' }], 10000],
-  ["the seller's own", {}, [only({ type: 'bySeller', sellerId: 's1' })], 9000],
-  ["another seller's", {}, [only({ type: 'bySeller', sellerId: 's2' })], 10000],
-  ['of its theme', {}, [only({ type: 'ThemeDeal', themeDealLargeCategory: 'spring' })], 9000],
-  ['of another theme', {}, [only({ type: 'ThemeDeal', themeDealLargeCategory: 'ski' })], 10000],
-  ['of an event it is not in', {}, [only({ type: 'TenKDeal' })], 10000],
-  ['of its event', { isEventDeal: true }, [only({ type: 'TenKDeal' })], 9000],
+  ["the seller's own", {}, [couponFor({ type: 'bySeller', sellerId: 's1' })], 9000],
+  ["another seller's", {}, [couponFor({ type: 'bySeller', sellerId: 's2' })], 10000],
+  ['of its theme', {}, [couponFor({ type: 'ThemeDeal', themeDealLargeCategory: 'spring' })], 9000],
+  [
+    'of another theme',
+    {},
+    [couponFor({ type: 'ThemeDeal', themeDealLargeCategory: 'ski' })],
+    10000,
+  ],
+  ['of an event it is not in', {}, [couponFor({ type: 'TenKDeal' })], 10000],
+  ['of its event', { isEventDeal: true }, [couponFor({ type: 'TenKDeal' })], 9000],
   [
     "a seller's in an event",
     { isEventDeal: true },
-    [only({ type: 'bySeller', sellerId: 's1' })],
+    [couponFor({ type: 'bySeller', sellerId: 's1' })],
     10000,
   ],
 ])('a member with a coupon: %s', (_name, more, coupons, price) => {
@@ -84,9 +94,9 @@ test.each([
       themeDealMediumCategories: [{ categoryItems: ['x'] }, { categoryItems: ['abc'] }],
     },
   ]);
-  const sold = { ...item, sellerInfo: { sellerId: 's1' }, ...more };
-  expect(ItemInfoFormulator.getDisplayedPrice(sold)).toBe(price);
-  expect(ItemInfoFormulator.getDisplayPriceType(sold)).toBe(
+  const itemOfSeller = { ...item, sellerInfo: { sellerId: 's1' }, ...more };
+  expect(ItemInfoFormulator.getDisplayedPrice(itemOfSeller)).toBe(price);
+  expect(ItemInfoFormulator.getDisplayPriceType(itemOfSeller)).toBe(
     price < 10000 ? 'couponPrice' : 'default',
   );
 });

@@ -69,7 +69,7 @@ export const ItemOfUserComponent = observer(function ItemOfUserComponent({
         />
         <ItemPriceText itemInfo={item} priceTextV2 />
         <RatingComponentVer2 item={item} />
-        <BuyerCount item={item} manyBuyers={100} />
+        <BuyerCount item={item} minShownBuyers={100} />
       </View>
     </Touchable>
   );

@@ -47,53 +47,53 @@ export const ItemPriceText = observer(function ItemPriceText({
       <SalePrice
         formerPrice={individualPurchasePrice}
         label={priceLabel({ couponApplied, discountRate: rate }, treasureHuntEntryOf(itemInfo))}
-        look={{ color: '#18191B' }}
+        amountProps={{ color: '#18191B' }}
         price={price}
       />
     );
   }
-  const former = (
+  const formerPriceText = (
     <FormerPrice fontSize={fontSize - 4} formerPrice={individualPurchasePrice} price={price} />
   );
-  const present = (
+  const salePriceText = (
     <SalePrice
       label={priceLabel({ couponApplied })}
-      labelLook={{ fontSize: fontSize - 4 }}
-      look={{ color: ColorPalette.red, fontSize }}
+      labelProps={{ fontSize: fontSize - 4 }}
+      amountProps={{ color: ColorPalette.red, fontSize }}
       price={price}
       style={{ alignItems: 'baseline' }}
-      unitSize={fontSize - 2}
+      unitFontSize={fontSize - 2}
     />
   );
   if (horizontal) {
     return (
       <View style={styles.line}>
-        {present}
-        {!isEventDeal && former}
+        {salePriceText}
+        {!isEventDeal && formerPriceText}
       </View>
     );
   }
   // An event whose record names no rate shows its price alone.
-  if (isEventDeal && !discountRate) return present;
-  const saving = Boolean(discountRate) && rate > 0 && (
+  if (isEventDeal && !discountRate) return salePriceText;
+  const discountText = Boolean(discountRate) && rate > 0 && (
     <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={discountRateText(rate)} />
   );
   if (numberOfLines === 1) {
     return (
       <View style={styles.line}>
-        {saving}
-        {present}
-        {former}
+        {discountText}
+        {salePriceText}
+        {formerPriceText}
       </View>
     );
   }
   return (
     <View>
       <View style={styles.line}>
-        {saving}
-        {former}
+        {discountText}
+        {formerPriceText}
       </View>
-      {present}
+      {salePriceText}
     </View>
   );
 });

@@ -14,7 +14,7 @@ interface Props
   /** Stands below the last product. */
   endText?: string;
   failureText?: string;
-  footStyle?: ComponentProps<typeof ListState>['footStyle'];
+  footerStyle?: ComponentProps<typeof ListState>['footerStyle'];
 }
 
 /** A `VerticalItemList` that asks for its pages, and says so when it is empty or could not be had. */
@@ -23,14 +23,14 @@ export function PagedItemList({
   emptyText,
   endText,
   failureText,
-  footStyle,
-  ...list
+  footerStyle,
+  ...listProps
 }: Props) {
   const { items, state } = pages;
   const hasFailed = state === 'failed';
   return (
     <VerticalItemList
-      {...list}
+      {...listProps}
       data={hasFailed ? (items ?? []) : items}
       ListFooterComponent={
         items || hasFailed ? (
@@ -39,7 +39,7 @@ export function PagedItemList({
             emptyText={emptyText}
             endText={endText}
             failureText={failureText}
-            footStyle={footStyle}
+            footerStyle={footerStyle}
           />
         ) : undefined
       }

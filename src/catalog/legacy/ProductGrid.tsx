@@ -8,11 +8,11 @@ interface Props
     Pick<ComponentProps<typeof ProductGridCard>, 'type' | 'dealType' | 'pageParams'> {}
 
 /** An older product list in two columns. */
-export const ProductGrid = ({ type, dealType, pageParams, ...list }: Props) => (
+export const ProductGrid = ({ type, dealType, pageParams, ...listProps }: Props) => (
   <PagedItemList
     emptyText="지금은 준비된 상품이 없어요."
     ListHeaderComponent={<View style={{ height: 16 }} />}
-    {...list}
+    {...listProps}
     mainDataRenderFunction={(item, isFrom, index) => (
       <ProductGridCard
         dealType={dealType}

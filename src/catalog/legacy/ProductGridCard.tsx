@@ -50,8 +50,8 @@ export const ProductGridCard = observer(function ProductGridCard({
   const navigation = useAppNavigation();
   const { _id, teamPurchasePrice = 0, individualPurchasePrice = 0 } = item;
   const deal = ItemInfoFormulator.getDealOptionsInfo(item);
-  const more = pageParams?.(item);
-  const { hasBySellerSpecialCoupon } = (more?.payload ?? {}) as SellerOffer;
+  const extraParams = pageParams?.(item);
+  const { hasBySellerSpecialCoupon } = (extraParams?.payload ?? {}) as SellerOffer;
   const label = priceLabel(
     {
       dealLabel: hasBySellerSpecialCoupon ? '더블할인가' : undefined,
@@ -76,7 +76,7 @@ export const ProductGridCard = observer(function ProductGridCard({
       dealProductId: item.dealProductId,
       index,
       isFrom,
-      ...more,
+      ...extraParams,
     });
   };
   return (

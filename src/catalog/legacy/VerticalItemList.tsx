@@ -63,7 +63,7 @@ export function VerticalItemList({
     isFrom,
     isViewable: true,
     isLoggingMetaData,
-    itemsOf: ({ items: seen, firstIndex }) => ({ items: seen, first: firstIndex }),
+    getItems: ({ items: rowItems, firstIndex }) => ({ items: rowItems, firstIndex }),
   });
   return (
     <ListWithScrollToTop<Row>

@@ -13,8 +13,8 @@ test.each([
     { status: 200, data: [{ itemId: 'a' }] },
     { items: [expect.objectContaining({ _id: 'a', itemId: 'a' })], next: undefined },
   ],
-])('a list of products is told of %s', async (_case, answer, page) => {
-  const load = jest.fn().mockResolvedValue(answer);
+])('a list of products is told of %s', async (_label, response, page) => {
+  const load = jest.fn().mockResolvedValue(response);
   expect(await createProductPageLoader(load)()).toEqual(page);
   expect(load).toHaveBeenCalledWith(0);
 });

@@ -24,11 +24,11 @@ const normalizeItem = (item: LegacyItem): LegacyItem => ({
 export const createProductPageLoader =
   (load: (start: number) => Promise<Success<PageResponse> | undefined>) =>
   async (start = 0): Promise<ListPage<LegacyItem> | undefined> => {
-    const answer = await load(start);
+    const response = await load(start);
     return (
-      answer && {
-        items: (onlyRecords(answer.data) ?? []).map(normalizeItem).filter(({ _id }) => _id),
-        next: answer.nextPage || undefined,
+      response && {
+        items: (onlyRecords(response.data) ?? []).map(normalizeItem).filter(({ _id }) => _id),
+        next: response.nextPage || undefined,
       }
     );
   };

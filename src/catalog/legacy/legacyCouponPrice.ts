@@ -41,9 +41,9 @@ export function legacyCouponPrice(item: CouponItem, price: number): number | nul
   let discount = 0;
   for (const coupon of UserStore.couponsInfo) {
     if (!isApplicable(coupon, item)) continue;
-    const next = discountOf(coupon.couponInfo, price);
+    const couponDiscount = discountOf(coupon.couponInfo, price);
     const isPercentage = coupon.couponInfo?.discountType === 'percentage';
-    if (next > (isPercentage ? 0 : discount)) discount = next;
+    if (couponDiscount > (isPercentage ? 0 : discount)) discount = couponDiscount;
   }
   return discount > 0 ? Math.max(price - discount, minPriceAfterCoupon) : null;
 }

@@ -58,19 +58,19 @@ test('the log service learns of everything that was seen, also before the list w
         isFrom: 'Deals',
         isViewable: true,
         isLoggingMetaData: true,
-        itemsOf: (item, place) => ({ items: [item], first: place }),
+        getItems: (item, index) => ({ items: [item], firstIndex: index }),
       }),
     { wrapper },
   );
-  const see = (item: LegacyItem | undefined, index: number) =>
+  const reportVisible = (item: LegacyItem | undefined, index: number) =>
     result.current[0]!.onViewableItemsChanged!({
       viewableItems: [],
       changed: [{ item, index, isViewable: true } as ViewToken<LegacyItem | undefined>],
     });
   ItemStore.setImpressionItems([]);
-  see(undefined, 0);
-  see(apple, 0);
-  see(pear, 1);
+  reportVisible(undefined, 0);
+  reportVisible(apple, 0);
+  reportVisible(pear, 1);
   jest.runAllTimers();
   expect(logEvent).not.toHaveBeenCalled();
 

@@ -15,13 +15,13 @@ interface Options<Row> {
   /** Records as well what the card showed. */
   isLoggingMetaData?: boolean;
   /** What stands in a row, from the place of its first product on. Placeholders are nothing. */
-  itemsOf: (
+  getItems: (
     row: Row,
-    place: number,
-  ) => { items: readonly (LegacyItem | undefined)[]; first: number };
+    rowIndex: number,
+  ) => { items: readonly (LegacyItem | undefined)[]; firstIndex: number };
 }
 
-function uiMetaOf(item: LegacyItem) {
+function getUiMeta(item: LegacyItem) {
   const displayPriceType = ItemInfoFormulator.getDisplayPriceType(item);
   const { getRating, getRatingCount } = GetRatingCount(item);
   const isHidden = item.isAgeLimited && !UserStore.isSafeSearchOff;
@@ -49,7 +49,7 @@ export function useItemListImpressions<Row>({
   isViewable,
   isHorizontal = false,
   isLoggingMetaData = false,
-  itemsOf,
+  getItems,
 }: Options<Row>) {
   const params = useRoute().params as { initialComponent?: string; query?: string } | undefined;
   const logImpression = useProductImpression_Legacy({
@@ -62,12 +62,12 @@ export function useItemListImpressions<Row>({
     isFrom,
     isViewable,
     isHorizontal,
-    keepsLastReportOnly: true,
-    productsOf: (row, place) => {
-      const { items, first } = itemsOf(row, place);
+    shouldKeepLastReportOnly: true,
+    getProducts: (row, rowIndex) => {
+      const { items, firstIndex } = getItems(row, rowIndex);
       return items.flatMap((item, column) => {
         if (!item) return [];
-        const index = first + column;
+        const index = firstIndex + column;
         const { _id: itemId, itemTitle, title, recoMeta } = item;
         return {
           itemId,
@@ -79,7 +79,7 @@ export function useItemListImpressions<Row>({
             loggedAt: new Date(),
             recoMeta: recoMeta as object | undefined,
             isFrom,
-            ...(isLoggingMetaData && { uiMeta: uiMetaOf(item) }),
+            ...(isLoggingMetaData && { uiMeta: getUiMeta(item) }),
           }),
           log: () => logImpression(item, { index, type }),
         };

@@ -22,13 +22,13 @@ export const FormerPrice = ({
   isFree = false,
   accessibilityLabel = `정가 ${won(formerPrice)}`,
   style,
-  ...look
+  ...textProps
 }: Props) =>
   (isFree ? formerPrice : savingOf(price, formerPrice)) > 0 ? (
     <TextAtom
       accessibilityLabel={accessibilityLabel}
       color="#A5A6A8"
-      {...look}
+      {...textProps}
       style={[styles.struck, style]}
       text={(rate > 0 ? `${discountRateText(rate)} ` : '') + won(formerPrice)}
     />

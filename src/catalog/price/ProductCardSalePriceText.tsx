@@ -44,8 +44,8 @@ export const ProductCardSalePriceText = observer(
     return (
       <SalePrice
         label={priceLabel({ couponApplied })}
-        labelLook={toTextProps({ fontSize: 12 }, couponTextStyle)}
-        look={toTextProps({ fontSize: 16 }, priceTextStyle)}
+        labelProps={toTextProps({ fontSize: 12 }, couponTextStyle)}
+        amountProps={toTextProps({ fontSize: 16 }, priceTextStyle)}
         price={couponAppliedPrice ?? teamPurchasePrice}
         style={[styles.line, style]}
       />
@@ -54,13 +54,13 @@ export const ProductCardSalePriceText = observer(
 );
 
 /** Texts take their size, colour and weight from properties only. */
-function toTextProps(usual: TextStyle, callers: StyleProp<TextStyle>) {
+function toTextProps(defaults: TextStyle, overrides: StyleProp<TextStyle>) {
   const { fontSize, lineHeight, color, fontWeight, ...style } = {
     color: ColorPalette.priceRed,
     fontWeight: 'bold' as const,
     lineHeight: 22.4,
-    ...usual,
-    ...StyleSheet.flatten(callers),
+    ...defaults,
+    ...StyleSheet.flatten(overrides),
   };
   return { fontSize, lineHeight, color, fontWeight, style };
 }

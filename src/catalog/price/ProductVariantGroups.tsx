@@ -12,21 +12,21 @@ export function ProductVariantGroups({
   price,
   individualPurchasePrice,
 }: Props) {
-  const labelled = (what: string) =>
-    accessibilityLabel && `${accessibilityLabel.replace('번째 상품', '')}번째 상품 ${what}`;
+  const getLabel = (part: string) =>
+    accessibilityLabel && `${accessibilityLabel.replace('번째 상품', '')}번째 상품 ${part}`;
   return (
     <SalePrice
-      formerLook={{ accessibilityLabel: labelled('가격') }}
+      formerPriceProps={{ accessibilityLabel: getLabel('가격') }}
       formerPrice={individualPurchasePrice}
-      formerRoom={17}
+      formerPriceHeight={17}
       label={label}
-      labelLook={{
-        accessibilityLabel: labelled('할인율'),
+      labelProps={{
+        accessibilityLabel: getLabel('할인율'),
         color: ColorPalette.dealRed,
         fontSize: label === couponLabel ? 14 : 16,
       }}
-      look={{
-        accessibilityLabel: labelled('할인 가격'),
+      amountProps={{
+        accessibilityLabel: getLabel('할인 가격'),
         color: '#18191B',
         numberOfLines: 1,
         style: { flexShrink: 1 },

@@ -7,7 +7,7 @@ import { type ColoredTextProps, TextAtom } from '../../ui/TextAtom';
 import { FormerPrice } from './FormerPrice';
 import type { PriceLabel } from './priceLabel';
 
-type Look = Omit<ColoredTextProps, 'text'>;
+type PriceTextProps = Omit<ColoredTextProps, 'text'>;
 
 interface Props {
   /** Won. */
@@ -17,14 +17,14 @@ interface Props {
   /** Without the offer: it stands above, struck through, if it is higher. */
   formerPrice?: number;
   /** Bold, and 16 high unless it says otherwise. */
-  look?: Look;
+  amountProps?: PriceTextProps;
   /** Red, and else like the amount unless it says otherwise. */
-  labelLook?: Look;
-  formerLook?: Look;
+  labelProps?: PriceTextProps;
+  formerPriceProps?: PriceTextProps;
   /** Height that is kept for it, so that the prices of neighbours stand in line. */
-  formerRoom?: number;
+  formerPriceHeight?: number;
   /** Of the word behind the figure, if it is smaller. */
-  unitSize?: number;
+  unitFontSize?: number;
   /** Of the line with label and amount. */
   style?: StyleProp<ViewStyle>;
 }
@@ -34,26 +34,31 @@ export function SalePrice({
   price,
   label,
   formerPrice,
-  look,
-  labelLook,
-  formerLook,
-  formerRoom,
-  unitSize,
+  amountProps,
+  labelProps,
+  formerPriceProps,
+  formerPriceHeight,
+  unitFontSize,
   style,
 }: Props) {
   if (!price) return null;
-  const amountLook: Look = { color: ColorPalette.text, fontSize: 16, fontWeight: 'bold', ...look };
+  const amountTextProps: PriceTextProps = {
+    color: ColorPalette.text,
+    fontSize: 16,
+    fontWeight: 'bold',
+    ...amountProps,
+  };
   const line = (
     <View style={[styles.line, style]}>
       {Boolean(label) && (
-        <TextAtom {...amountLook} color={ColorPalette.red} {...labelLook} text={label} />
+        <TextAtom {...amountTextProps} color={ColorPalette.red} {...labelProps} text={label} />
       )}
-      {unitSize === undefined ? (
-        <TextAtom {...amountLook} text={won(price)} />
+      {unitFontSize === undefined ? (
+        <TextAtom {...amountTextProps} text={won(price)} />
       ) : (
         <Text>
-          <TextAtom {...amountLook} text={withCommas(Math.floor(price))} />
-          <TextAtom {...amountLook} fontSize={unitSize} text={wonUnit} />
+          <TextAtom {...amountTextProps} text={withCommas(Math.floor(price))} />
+          <TextAtom {...amountTextProps} fontSize={unitFontSize} text={wonUnit} />
         </Text>
       )}
     </View>
@@ -61,8 +66,8 @@ export function SalePrice({
   if (formerPrice === undefined) return line;
   return (
     <View>
-      <View style={{ minHeight: formerRoom }}>
-        <FormerPrice {...formerLook} formerPrice={formerPrice} price={price} />
+      <View style={{ minHeight: formerPriceHeight }}>
+        <FormerPrice {...formerPriceProps} formerPrice={formerPrice} price={price} />
       </View>
       {line}
     </View>

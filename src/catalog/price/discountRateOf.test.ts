@@ -8,6 +8,6 @@ test.each([
   [1000, 0, 0],
   [1000, undefined, 0],
   [0, 1000, 0],
-])('%p won instead of %p saves %p percent', (price, base, rate) => {
-  expect(discountRateOf(price, base)).toBe(rate);
+])('%p won instead of %p saves %p percent', (price, originalPrice, rate) => {
+  expect(discountRateOf(price, originalPrice)).toBe(rate);
 });

@@ -18,7 +18,7 @@ const amount = (value: number, minOrderPrice?: number) => coupon({ value, minOrd
 const percentage = (value: number, maxDiscountAmount?: number, minOrderPrice?: number) =>
   coupon({ discountType: 'percentage', value, maxDiscountAmount, minOrderPrice });
 
-const worked = [percentage(0.1, 1000), amount(1500, 10000), amount(2000, 15000)];
+const discounts = [percentage(0.1, 1000), amount(1500, 10000), amount(2000, 15000)];
 
 test.each<[string, number, UserCoupon[], number | null, number | null]>([
   ['no coupon', 10000, [], null, null],
@@ -33,7 +33,7 @@ test.each<[string, number, UserCoupon[], number | null, number | null]>([
   ['an amount meets its least order', 15000, [amount(2000, 15000)], 13000, 2000],
   ['the better one wins', 20000, [amount(3000), percentage(0.2)], 16000, 4000],
   ['in either order', 20000, [percentage(0.2), amount(3000)], 16000, 4000],
-  ['the best of three', 12345, worked, 10845, 1500],
+  ['the best of three', 12345, discounts, 10845, 1500],
   ['a coupon worth nothing', 10000, [percentage(0)], null, null],
   ['an unknown kind', 10000, [coupon({ discountType: 'gift' as 'amount', value: 5 })], null, null],
 ])('%s', (_, teamPurchasePrice, userCoupons, couponAppliedPrice, couponDiscountPrice) => {
@@ -68,10 +68,10 @@ test('the rate is that of the coupon price, for members who want it counted', ()
     individualPurchasePrice: 2000,
     userCoupons: [amount(5000)],
   };
-  const plain = { couponApplied: false, couponAppliedPrice: null, discountRate: 50 };
+  const priceWithoutCoupon = { couponApplied: false, couponAppliedPrice: null, discountRate: 50 };
   expect(calculateProductPrice({ ...price, ignoreCoupon: false }).discountRate).toBe(95);
-  expect(calculateProductPrice({ ...price, ignoreCoupon: true })).toMatchObject(plain);
-  expect(getProductPrice({ ...price, userLoggedIn: false })).toMatchObject(plain);
+  expect(calculateProductPrice({ ...price, ignoreCoupon: true })).toMatchObject(priceWithoutCoupon);
+  expect(getProductPrice({ ...price, userLoggedIn: false })).toMatchObject(priceWithoutCoupon);
 });
 
 const bySeller = (condition: Partial<CouponCondition>) =>
@@ -89,8 +89,8 @@ test.each<[string, UserCoupon, boolean]>([
   ['one whose campaign is over', coupon({ endAt: new Date(0).toISOString() }), false],
   ['one for the products of a campaign', coupon({ origin: 'summerBlackFriday25' }), false],
   ['one without an end', coupon({}, { expiresAt: undefined }), true],
-])('%s', (_, one, isAvailable) => {
+])('%s', (_, coupon, isAvailable) => {
   jest.spyOn(Date, 'now').mockReturnValue(0);
-  expect(getAvailableCouponsByProduct([one], product)).toEqual(isAvailable ? [one] : []);
+  expect(getAvailableCouponsByProduct([coupon], product)).toEqual(isAvailable ? [coupon] : []);
   jest.restoreAllMocks();
 });

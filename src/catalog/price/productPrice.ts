@@ -86,9 +86,9 @@ export function bestCoupon(
   price: number,
 ): UserCoupon | undefined {
   if (price < minPriceForCoupon) return undefined;
-  const takenOff = ({ couponInfo }: UserCoupon) => discountOf(couponInfo, price);
+  const getDiscount = ({ couponInfo }: UserCoupon) => discountOf(couponInfo, price);
   return getAvailableCouponsByProduct(userCoupons, product).reduce<UserCoupon | undefined>(
-    (best, coupon) => (takenOff(coupon) > (best ? takenOff(best) : 0) ? coupon : best),
+    (best, coupon) => (getDiscount(coupon) > (best ? getDiscount(best) : 0) ? coupon : best),
     undefined,
   );
 }

@@ -24,16 +24,22 @@ const priced = (
   ...variants: ReturnType<typeof variant>[]
 ) => ({ minTeamPurchasePrice, minIndividualPurchasePrice, variants });
 
-const inDeal = priced(800, 950, variant('both', 820, null), variant('free', 0, 960));
+const productInDeal = priced(800, 950, variant('both', 820, null), variant('free', 0, 960));
 const regular = priced(900, 1000, variant('both', 920, 1020), variant('regular', 930, 1030));
 
 test.each([
-  ['no variant in a deal', undefined, inDeal, 800, 950],
+  ['no variant in a deal', undefined, productInDeal, 800, 950],
   ['no variant without a deal', undefined, null, 900, 1000],
-  ['a variant of the deal, with the regular price it lacks there', 'both', inDeal, 820, 1020],
-  ['a variant that is not in the deal', 'regular', inDeal, 930, 1030],
-  ['a variant for nothing', 'free', inDeal, 0, 960],
-  ['an unknown variant', 'gone', inDeal, 800, 950],
+  [
+    'a variant of the deal, with the regular price it lacks there',
+    'both',
+    productInDeal,
+    820,
+    1020,
+  ],
+  ['a variant that is not in the deal', 'regular', productInDeal, 930, 1030],
+  ['a variant for nothing', 'free', productInDeal, 0, 960],
+  ['an unknown variant', 'gone', productInDeal, 800, 950],
 ])('a card for %s', (_, variantId, dealGroup, teamPurchasePrice, individualPurchasePrice) => {
   expect(cardPrices(dealGroup, regular, variantId)).toEqual({
     teamPurchasePrice,
@@ -91,10 +97,10 @@ const query = graphql`
 `;
 
 test('a card is drawn again when the user signs in and when a shorter list brings a deal, not for a mark', () => {
-  const sold = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
+  const soldVariant = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
   const originalVariantGroup = {
     ...priced(900, 1000),
-    variants: [sold],
+    variants: [soldVariant],
     maxTeamPurchasePrice: 930,
     maxIndividualPurchasePrice: 1030,
     discountRate: 10,
@@ -104,7 +110,7 @@ test('a card is drawn again when the user signs in and when a shorter list bring
     __isCatalogCard: 'SkuCatalogCard',
     id: 'card',
     ad: { isAdItem: true },
-    sku: { ...sold, selectedOptions: [] },
+    sku: { ...soldVariant, selectedOptions: [] },
     product: {
       __typename: 'Product',
       id: 'product',
@@ -120,9 +126,9 @@ test('a card is drawn again when the user signs in and when a shorter list bring
     network: Network.create(() => ({ data: { node: card } })),
     store: new Store(new RecordSource()),
   });
-  let drawings = 0;
+  let renderCount = 0;
   const Card = observer(() => {
-    drawings++;
+    renderCount++;
     const { node } = useLazyLoadQuery<useCardPriceTestQuery>(query, {});
     const { product, sku } = node as Required<NonNullable<typeof node>>;
     const price = useCardPrice({ product: product!, sku: sku!, sellerId: '', itemId: 'item' });
@@ -133,7 +139,7 @@ test('a card is drawn again when the user signs in and when a shorter list bring
     const isSoldOut = useIsSoldout(product!);
     return <Text>{JSON.stringify([price, minTeamPurchasePrice, point, food, isSoldOut])}</Text>;
   });
-  const shown = () => JSON.parse(screen.getByText(/./).props.children);
+  const getPrices = () => JSON.parse(screen.getByText(/./).props.children);
 
   render(
     <RelayEnvironmentProvider environment={environment}>
@@ -142,7 +148,7 @@ test('a card is drawn again when the user signs in and when a shorter list bring
       </Suspense>
     </RelayEnvironmentProvider>,
   );
-  expect(shown()).toEqual([
+  expect(getPrices()).toEqual([
     { label: '9%', price: 930, individualPurchasePrice: 1030 },
     700,
     { pointRewardingScenario: true, grovioPointRewardText: '200' },
@@ -160,11 +166,11 @@ test('a card is drawn again when the user signs in and when a shorter list bring
     ]);
     UserStore.setUserInfo({ ...UserStore.userInfo, needsLogin: false });
   });
-  expect(shown()[0]).toEqual({ label: '쿠폰가', price: 919, individualPurchasePrice: 1030 });
+  expect(getPrices()[0]).toEqual({ label: '쿠폰가', price: 919, individualPurchasePrice: 1030 });
 
-  const before = drawings;
+  const previousCount = renderCount;
   act(() => void UserStore.addMarks({ onboardingQuestDone: true }));
-  expect(drawings).toBe(before);
+  expect(renderCount).toBe(previousCount);
 
   act(() => {
     environment.commitUpdate((store) => {
@@ -174,7 +180,7 @@ test('a card is drawn again when the user signs in and when a shorter list bring
       groups.setLinkedRecord(deal, 'dealVariantGroup').setValue(null, 'dealV3VariantGroup');
     });
   });
-  expect(shown()[0]).toMatchObject({ price: 919 });
-  expect(shown()[1]).toBe(650);
-  expect(shown()[4]).toBe(false);
+  expect(getPrices()[0]).toMatchObject({ price: 919 });
+  expect(getPrices()[1]).toBe(650);
+  expect(getPrices()[4]).toBe(false);
 });

@@ -22,18 +22,23 @@ export function cardPrices(
   original: VariantGroup,
   variantId?: string,
 ) {
-  const pricesIn = (group?: VariantGroup | null): Prices | undefined =>
+  const findVariantPrices = (group?: VariantGroup | null): Prices | undefined =>
     group?.variants?.find(({ _id }) => _id === variantId);
-  const lowestIn = (group?: VariantGroup | null): Prices => ({
+  const getLowestPrices = (group?: VariantGroup | null): Prices => ({
     teamPurchasePrice: group?.minTeamPurchasePrice,
     individualPurchasePrice: group?.minIndividualPurchasePrice,
   });
-  const inOrder = [pricesIn(deal), pricesIn(original), lowestIn(deal), lowestIn(original)];
-  const first = (price: keyof Prices) =>
-    inOrder.find((prices) => typeof prices?.[price] === 'number')?.[price] ?? 0;
+  const candidates = [
+    findVariantPrices(deal),
+    findVariantPrices(original),
+    getLowestPrices(deal),
+    getLowestPrices(original),
+  ];
+  const findPrice = (price: keyof Prices) =>
+    candidates.find((prices) => typeof prices?.[price] === 'number')?.[price] ?? 0;
   return {
-    teamPurchasePrice: first('teamPurchasePrice'),
-    individualPurchasePrice: first('individualPurchasePrice'),
+    teamPurchasePrice: findPrice('teamPurchasePrice'),
+    individualPurchasePrice: findPrice('individualPurchasePrice'),
   };
 }
 

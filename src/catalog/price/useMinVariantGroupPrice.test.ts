@@ -17,8 +17,8 @@ test.each([
   ['a price of 0 is a price', group(0, 940, 'newest'), deal, 0, 940, 'newest'],
   ['a price that the deal lacks', group(700, null, 'newest'), deal, 700, 950, 'newest'],
   ['one that both deals lack', group(700, null, 'newest'), null, 700, 1000, 'newest'],
-])('%s', (_, newest, older, minTeamPurchasePrice, minIndividualPurchasePrice, variants) => {
-  expect(resolveVariantGroup(newest, older, original)).toEqual({
+])('%s', (_, dealV3, dealV1, minTeamPurchasePrice, minIndividualPurchasePrice, variants) => {
+  expect(resolveVariantGroup(dealV3, dealV1, original)).toEqual({
     minTeamPurchasePrice,
     minIndividualPurchasePrice,
     variants,
@@ -27,16 +27,16 @@ test.each([
 
 test('the newest form of a deal reads like the regular prices', () => {
   const variant = { name: '빨강', soldOut: false, stock: 3, optionCode: 'R' };
-  const newest = {
+  const dealV3 = {
     minTeamPrice: 700,
     minIndividualPrice: 940,
     variants: [{ ...variant, mongoItemId: '12', dealTeamPrice: 700, dealIndividualPrice: 940 }],
   };
   const converted = { ...variant, _id: '12', teamPurchasePrice: 700, individualPurchasePrice: 940 };
-  expect(convertDealV3ToV1(newest, 50)).toEqual({
+  expect(convertDealV3ToV1(dealV3, 50)).toEqual({
     minTeamPurchasePrice: 700,
     minIndividualPurchasePrice: 940,
     variants: [{ ...converted, platformSupportPrice: 50 }],
   });
-  expect(convertDealV3ToV1(newest).variants).toEqual([converted]);
+  expect(convertDealV3ToV1(dealV3).variants).toEqual([converted]);
 });

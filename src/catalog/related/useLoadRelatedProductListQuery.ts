@@ -21,19 +21,19 @@ export type RelatedCard = NodeOf<
 >;
 
 const placeholders = { first: 10, next: 3 };
-const nothing: never[] = [];
+const noItems: never[] = [];
 
 /** The related products of a page, from `loadInitial` on, and their rows, which are placeholders until then. */
 export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }) {
   const [variables, setVariables] =
     useState<ProductDetailScreenRelatedProductListQueryQuery$variables>();
   const loadInitial = useCallback(
-    (wanted: ProductDetailScreenRelatedProductListQueryQuery$variables) => {
-      if (!disable) setVariables((begun) => begun ?? wanted);
+    (queryVariables: ProductDetailScreenRelatedProductListQueryQuery$variables) => {
+      if (!disable) setVariables((current) => current ?? queryVariables);
     },
     [disable],
   );
-  const answer = useRelayQuery<ProductDetailScreenRelatedProductListQueryQuery>(
+  const query = useRelayQuery<ProductDetailScreenRelatedProductListQueryQuery>(
     graphql`
       query ProductDetailScreenRelatedProductListQueryQuery(
         $productId: String!
@@ -119,19 +119,19 @@ export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }
         }
       }
     `,
-    answer.data?.product ?? null,
+    query.data?.product ?? null,
   );
   const related = useRelayList<RelatedCard>({
     ...paging,
-    answer,
+    query,
     connection: data && (data.relatedCatalogs ?? emptyConnection),
     isShown: isRenderableCard,
     pageSize: 20,
   });
   const items = useItemsWithPlaceholders(related, placeholders);
   const listData = useNormalizeCatalogItemList<RelatedCard>({
-    items: disable ? nothing : items,
+    items: disable ? noItems : items,
     numColumns: 2,
   });
-  return { loadInitial, hasBegun: Boolean(variables), related, listData };
+  return { loadInitial, isRequested: Boolean(variables), related, listData };
 }

@@ -22,7 +22,7 @@ import { ReceivingFields } from './ReceivingFields';
 import { TextField } from './TextField';
 
 /** How much of the form shows. It only grows. */
-const stepOf = ({ postcodeAddress, detailAddress }: AddressForm) =>
+const getStep = ({ postcodeAddress, detailAddress }: AddressForm) =>
   detailAddress ? 3 : postcodeAddress ? 2 : 1;
 
 /** Numbers that hide the buyer's own have twelve digits. */
@@ -32,22 +32,23 @@ const maxPhoneDigits = 12;
 export function AddShippingAddress() {
   const closeScreen = useCloseScreen();
   const { height } = useZumivoWindowDimensions();
-  const [opened] = useState(addressDraft);
-  const [form, setForm] = useState(opened);
+  const [initialForm] = useState(addressDraft);
+  const [form, setForm] = useState(initialForm);
   const [isSearching, setIsSearching] = useState(false);
   const [isBusy, run] = useOneAtATime();
   const detailField = useRef<TextInput>(null);
   const { entry, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = form;
 
   // The phone may fill in several fields at once.
-  const change = (changes: Partial<AddressForm>) => setForm((now) => ({ ...now, ...changes }));
+  const updateForm = (changes: Partial<AddressForm>) =>
+    setForm((current) => ({ ...current, ...changes }));
   useEffect(() => {
     // An untouched form would keep the phone number that the user had then.
-    if (form !== opened) saveAddressDraft(form);
-  }, [form, opened]);
-  const reached = useRef(1);
-  reached.current = Math.max(reached.current, stepOf(form));
-  const step = reached.current;
+    if (form !== initialForm) saveAddressDraft(form);
+  }, [form, initialForm]);
+  const furthestStep = useRef(1);
+  furthestStep.current = Math.max(furthestStep.current, getStep(form));
+  const step = furthestStep.current;
 
   const search = () => {
     // The field for the rest of the address opens the keyboard afterwards only if it gets the focus anew.
@@ -71,7 +72,7 @@ export function AddShippingAddress() {
                 accessibilityLabel="받는 사람"
                 autoComplete="name"
                 maxLength={15}
-                onChangeText={(text) => change({ recipient: text })}
+                onChangeText={(text) => updateForm({ recipient: text })}
                 placeholder="홍길동"
                 value={recipient}
               />
@@ -82,7 +83,7 @@ export function AddShippingAddress() {
                 autoComplete="tel"
                 keyboardType="number-pad"
                 onChangeText={(text) =>
-                  change({ recipientPhoneNumber: normalizePhoneNumber(text, maxPhoneDigits) })
+                  updateForm({ recipientPhoneNumber: normalizePhoneNumber(text, maxPhoneDigits) })
                 }
                 placeholder="01012345678"
                 value={recipientPhoneNumber}
@@ -96,7 +97,7 @@ export function AddShippingAddress() {
                   accessibilityLabel="우편 번호"
                   autoComplete="postal-code"
                   keyboardType="number-pad"
-                  onChangeText={(text) => change({ postcode: text })}
+                  onChangeText={(text) => updateForm({ postcode: text })}
                   placeholder="우편 번호 다섯 자리 입력"
                   value={postcode}
                 />
@@ -105,7 +106,7 @@ export function AddShippingAddress() {
                 <TextField
                   accessibilityLabel="주소"
                   autoComplete="street-address"
-                  onChangeText={(text) => change({ postcodeAddress: text })}
+                  onChangeText={(text) => updateForm({ postcodeAddress: text })}
                   placeholder="도로명 주소 입력"
                   value={postcodeAddress}
                 />
@@ -127,7 +128,7 @@ export function AddShippingAddress() {
             </LabeledField>
           )}
           {!entry && (
-            <Touchable onPress={() => change({ entry: 'manual' })} style={styles.link}>
+            <Touchable onPress={() => updateForm({ entry: 'manual' })} style={styles.link}>
               <TextAtom
                 color={ColorPalette.gray60}
                 style={styles.underlined}
@@ -139,14 +140,14 @@ export function AddShippingAddress() {
             <LabeledField label="상세 주소">
               <TextField
                 accessibilityLabel="상세 주소"
-                onChangeText={(text) => change({ detailAddress: text })}
+                onChangeText={(text) => updateForm({ detailAddress: text })}
                 placeholder="상세 주소 입력"
                 ref={detailField}
                 value={detailAddress}
               />
             </LabeledField>
           )}
-          {step >= 3 && <ReceivingFields form={form} onChange={change} />}
+          {step >= 3 && <ReceivingFields form={form} onChange={updateForm} />}
         </View>
         {step >= 3 && (
           <FullWidthButton
@@ -169,8 +170,8 @@ export function AddShippingAddress() {
       >
         {(close) => (
           <PostcodeSearch
-            onFound={(found) => {
-              change({ ...found, entry: 'search' });
+            onFound={(foundAddress) => {
+              updateForm({ ...foundAddress, entry: 'search' });
               close(() => detailField.current?.focus());
             }}
           />

@@ -38,12 +38,12 @@ export function validateAddress(form: AddressForm): string | undefined {
 
 /** Stores the address, which is the chosen one from then on. Answers whether it did; otherwise the buyer knows why. */
 export async function saveAddress(form: AddressForm): Promise<boolean> {
-  const missing = validateAddress(form);
-  if (missing) {
-    alert('', missing);
+  const problem = validateAddress(form);
+  if (problem) {
+    alert('', problem);
     return false;
   }
-  const answer = await UserStore.registerAddress(
+  const response = await UserStore.registerAddress(
     form.recipient,
     form.postcode,
     form.postcodeAddress,
@@ -53,8 +53,8 @@ export async function saveAddress(form: AddressForm): Promise<boolean> {
     form.receivingMethod,
     form.detailForReceivingMethod,
   );
-  if (answer.status === 200) return true;
-  if (answer.status) alert('', '배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
+  if (response.status === 200) return true;
+  if (response.status) alert('', '배송지를 저장하지 못했어요. 잠시 후 다시 시도해주세요.');
   else showOutcomeUnknown('배송지가 저장되었는지');
   return false;
 }

@@ -26,10 +26,10 @@ interface Props {
 
 /** The search for an address and its postcode. */
 export function PostcodeSearch({ onFound }: Props) {
-  const hear = ({ nativeEvent }: WebViewMessageEvent) => {
+  const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
     const { zonecode, address } = readMessage(nativeEvent.data);
     if (text(zonecode) && text(address))
       onFound({ postcode: text(zonecode), postcodeAddress: text(address) });
   };
-  return <ScriptPage onMessage={hear} source={source} />;
+  return <ScriptPage onMessage={handleMessage} source={source} />;
 }

@@ -8,7 +8,7 @@ import { TextField } from './TextField';
 
 interface Option {
   text: string;
-  isChosen: boolean;
+  isSelected: boolean;
   onPress: () => void;
 }
 
@@ -24,19 +24,19 @@ interface GroupProps {
 const OptionGroup = ({ label, options, placeholder, value, onChangeText }: GroupProps) => (
   <LabeledField label={label}>
     <View accessibilityLabel={label} accessibilityRole="radiogroup" style={styles.row}>
-      {options.map(({ text, isChosen, onPress }) => (
+      {options.map(({ text, isSelected, onPress }) => (
         <Touchable
           accessibilityRole="radio"
-          aria-checked={isChosen}
+          aria-checked={isSelected}
           key={text}
           onPress={onPress}
           style={styles.option}
         >
-          <RoundCheckbox checked={isChosen} size={20} />
+          <RoundCheckbox checked={isSelected} size={20} />
           <BlackText fontSize={15} text={text} />
         </Touchable>
       ))}
-      {options.at(-1)?.isChosen && (
+      {options.at(-1)?.isSelected && (
         <TextField
           accessibilityLabel={label}
           onChangeText={onChangeText}
@@ -63,10 +63,10 @@ export const ReceivingFields = ({ form, onChange }: Props) => (
       options={[
         {
           text: '없음',
-          isChosen: !form.hasCode,
+          isSelected: !form.hasCode,
           onPress: () => onChange({ hasCode: false, frontDoorPassword: '' }),
         },
-        { text: '비밀번호', isChosen: form.hasCode, onPress: () => onChange({ hasCode: true }) },
+        { text: '비밀번호', isSelected: form.hasCode, onPress: () => onChange({ hasCode: true }) },
       ]}
       placeholder="#0000"
       value={form.frontDoorPassword}
@@ -77,12 +77,12 @@ export const ReceivingFields = ({ form, onChange }: Props) => (
       options={[
         {
           text: '문 앞',
-          isChosen: form.receivingMethod === 'door',
+          isSelected: form.receivingMethod === 'door',
           onPress: () => onChange({ receivingMethod: 'door', detailForReceivingMethod: '' }),
         },
         {
           text: '직접 입력',
-          isChosen: form.receivingMethod === 'etc',
+          isSelected: form.receivingMethod === 'etc',
           onPress: () => onChange({ receivingMethod: 'etc' }),
         },
       ]}

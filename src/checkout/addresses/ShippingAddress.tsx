@@ -30,10 +30,10 @@ const addressLockedStatus = 2001;
 
 /** Whether the parcel to the chosen address would cost what was paid for it. */
 async function hasSameShippingFee(orderId?: string) {
-  const find = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   // The start may have missed the orders. Those of years can take minutes, and nobody stands here for so long.
-  if (!find()) await safeTimeOut(OrderStore.refetchUserOrdersList(true), timeouts.default);
-  const order = find();
+  if (!findOrder()) await safeTimeOut(OrderStore.refetchUserOrdersList(true), timeouts.default);
+  const order = findOrder();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
   return getUserShippingFee(areas) === Number(order?.shippingFee);
 }
@@ -59,22 +59,22 @@ export const ShippingAddress = observer(function ShippingAddress() {
         '',
         '도서산간/일반지역 간 배송지 변경은 배송 비용이 변경될 수 있음으로 판매자에게 문의하거나 새로 주문해주세요.',
       );
-    const answer = await OrderStore.updateOrderAddressInfo(orderId!);
+    const response = await OrderStore.updateOrderAddressInfo(orderId!);
     OrderStore.loadUserOrdersList();
-    if (!answer) return showOutcomeUnknown('배송지가 변경되었는지');
+    if (!response) return showOutcomeUnknown('배송지가 변경되었는지');
     if (navigation.isFocused())
       navigation.navigate(MY_INFO_SCREENS.MyOrderListScreen, {
         status: MY_ORDER_FILTER_STATUS[1].value,
       });
-    if (answer?.status === addressLockedStatus)
+    if (response?.status === addressLockedStatus)
       alert('', '해당 주문건은 현재 배송지를 변경할 수 없습니다. 주문 상태를 확인해주세요.', [
         { text: '확인', onPress: OrderStore.loadUserOrdersList },
       ]);
-    else if (answer?.status !== addressChangedStatus)
+    else if (response?.status !== addressChangedStatus)
       alert('', '배송지를 변경하지 못했습니다. 잠시 후 다시 시도해주세요.');
   };
 
-  const confirm = () => {
+  const handleConfirm = () => {
     const { addressId } = defaultAddressInfo ?? {};
     if (addressId && addressesInfo.some((address) => address.addressId === addressId)) {
       if (isDefault) UserStore.uploadUserDefaultAddressInfo();
@@ -124,7 +124,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
             bold
             fontSize={18}
             height={52}
-            onPress={() => run(confirm)}
+            onPress={() => run(handleConfirm)}
             red
             text="확인"
           />

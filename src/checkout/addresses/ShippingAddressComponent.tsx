@@ -19,7 +19,7 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
   const { addressId, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } =
     addressInfo;
   // Computed: a choice re-renders only the two rows that change.
-  const isChosen = computed(
+  const isSelected = computed(
     () => UserStore.userInfo.defaultAddressInfo?.addressId === addressId,
   ).get();
   const lines = [
@@ -31,12 +31,12 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
     <View style={styles.row}>
       <Touchable
         accessibilityRole="radio"
-        aria-checked={isChosen}
+        aria-checked={isSelected}
         onPress={() => UserStore.setUserDefaultAddressInfo(addressInfo)}
         style={styles.address}
       >
         <View style={styles.person}>
-          <RoundCheckbox checked={isChosen} size={20} />
+          <RoundCheckbox checked={isSelected} size={20} />
           <View style={styles.names}>
             <BlackText fontSize={16} fontWeight="bold" text={recipient} />
             <BlackText fontSize={16} text={formatPhoneNumber(recipientPhoneNumber)} />

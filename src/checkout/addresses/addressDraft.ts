@@ -11,8 +11,8 @@ let draft: Draft | null = null;
 
 const { read, write } = createPersisted<Draft | null>(
   deviceKeys.addressDraft,
-  (left) => {
-    draft ??= left;
+  (persistedDraft) => {
+    draft ??= persistedDraft;
   },
   // The code of a front door isn't left lying on the device: who comes back types it once more.
   () => draft && { ...draft, form: { ...draft.form, frontDoorPassword: '' } },

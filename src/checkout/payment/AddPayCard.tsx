@@ -15,7 +15,7 @@ import type { TextInput } from '../../ui/TextInput';
 import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { LabeledField } from '../LabeledField';
-import { emptyCard, fillIn, stepOf } from './cardFields';
+import { emptyCard, fillCardField, stepOf } from './cardFields';
 import { registerCard, unknownRegistrationText } from './registerCard';
 
 type Hints = Pick<
@@ -40,11 +40,11 @@ export function AddPayCard() {
   const { origin, pgCompany } = useRouteParams('AddPayCard');
   const gateway = pgCompany === 'toss-pay' ? pgCompany : 'nice-pay';
   const navigation = useAppNavigation();
-  const isInFront = useFocusCheck();
+  const isFocused = useFocusCheck();
   const [isBusy, run] = useOneAtATime();
   const [card, setCard] = useState<readonly string[]>(emptyCard);
   // The phone may fill in several fields at once.
-  const latest = useRef(card);
+  const latestCard = useRef(card);
   const [next, setNext] = useState<number>();
   const inputs = useRef<(TextInput | null)[]>([]);
   const step = useRef(0);
@@ -58,7 +58,7 @@ export function AddPayCard() {
 
   const register = async () => {
     const refusal = await registerCard(gateway, card, origin);
-    if (!isInFront()) return;
+    if (!isFocused()) return;
     if (refusal)
       return alert(refusal === unknownRegistrationText ? '' : '카드 등록 실패', refusal, [
         { text: '확인', style: 'cancel' },
@@ -71,23 +71,23 @@ export function AddPayCard() {
     } else navigation.navigate('Payment', { pgCompany: gateway, origin });
   };
 
-  const field = (at: number) => (
+  const renderField = (fieldIndex: number) => (
     <LoginTextInput
       autoComplete="off"
-      {...hints[at]}
+      {...hints[fieldIndex]}
       keyboardType="number-pad"
-      needsFocus={at === 0}
+      needsFocus={fieldIndex === 0}
       onChangeText={(text) => {
-        const filled = fillIn(latest.current, at, text);
-        latest.current = filled.card;
-        setCard(filled.card);
-        setNext(filled.next);
+        const filledCard = fillCardField(latestCard.current, fieldIndex, text);
+        latestCard.current = filledCard.card;
+        setCard(filledCard.card);
+        setNext(filledCard.next);
       }}
       ref={(input) => {
-        inputs.current[at] = input;
+        inputs.current[fieldIndex] = input;
       }}
       style={styles.field}
-      value={card[at]}
+      value={card[fieldIndex]}
     />
   );
 
@@ -96,24 +96,24 @@ export function AddPayCard() {
       <View style={styles.fields}>
         <LabeledField label="카드 번호">
           <View style={styles.row}>
-            {field(0)}
-            {field(1)}
-            {field(2)}
-            {field(3)}
+            {renderField(0)}
+            {renderField(1)}
+            {renderField(2)}
+            {renderField(3)}
           </View>
         </LabeledField>
         {step.current >= 1 && (
           <View style={styles.halves}>
             <LabeledField label="유효 기간" style={styles.half}>
               <View style={styles.row}>
-                {field(4)}
-                {field(5)}
+                {renderField(4)}
+                {renderField(5)}
               </View>
             </LabeledField>
             {step.current >= 2 ? (
               <LabeledField label="비밀번호 앞 2자리" style={styles.half}>
                 <View style={styles.row}>
-                  {field(6)}
+                  {renderField(6)}
                   <BlackText fontSize={18} fontWeight="bold" style={styles.rest} text="**" />
                 </View>
               </LabeledField>
@@ -124,7 +124,7 @@ export function AddPayCard() {
         )}
         {step.current >= 3 && (
           <LabeledField label="주민번호 앞 6자리">
-            <View style={styles.row}>{field(7)}</View>
+            <View style={styles.row}>{renderField(7)}</View>
             <BlackText
               color={ColorPalette.gray60}
               fontSize={13}

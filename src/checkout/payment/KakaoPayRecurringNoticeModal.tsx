@@ -19,7 +19,7 @@ interface Props {
 /** What it means that KakaoPay pays without asking for the password each time. */
 export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props) => (
   <CenterCard
-    dim={1 / 3}
+    backdropOpacity={1 / 3}
     name={title}
     onClose={() => setShowModal(false)}
     style={styles.card}

@@ -11,18 +11,18 @@ import { paymentPageVisits } from '../../stores/order/paymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { KakaoPayScreen } from './KakaoPayScreen';
 
-const asked = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 
-const orderWith = (_id: string) =>
+const createOrder = (_id: string) =>
   ({ _id, itemInfo: { itemId: 'apple', itemTitle: '꿀사과' } }) as Order;
 const record = jest.spyOn(BackendApis, 'recordKakaoSinglePayResultFromNicepay');
 const confirm = jest.spyOn(BackendApis, 'confirmPayableOrders');
 beforeEach(() => confirm.mockResolvedValue({ status: 200, data: false }));
-const titles = () => asked.mock.calls.map(([title]) => title);
+const titles = () => alertSpy.mock.calls.map(([title]) => title);
 
 /** KakaoPay has taken the money, and its page leads back. */
-async function payAtPage(order: Order, ...above: { name: string }[]) {
-  asked.mockClear();
+async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
+  alertSpy.mockClear();
   AuthStore.setToken('session');
   UserStore.changeUserInfo({ needsLogin: false });
   jest.spyOn(BackendApis, 'requestNicepayKakaopay').mockResolvedValue('https://pay/page');
@@ -35,7 +35,7 @@ async function payAtPage(order: Order, ...above: { name: string }[]) {
       KakaoPayScreen,
       EndOrderScreen: null,
     },
-    [{ name: 'Home' }, { name: 'OrderMain' }, { name: 'KakaoPayScreen', params }, ...above],
+    [{ name: 'Home' }, { name: 'OrderMain' }, { name: 'KakaoPayScreen', params }, ...screensAbove],
   );
   await act(async () => {});
   const page = screen.UNSAFE_getByType('WebView' as never).props;
@@ -49,26 +49,26 @@ test.each([
   ['without a word of it', undefined, true],
 ])(
   'a payment that the shop refuses %s is in doubt only if nobody has judged it',
-  async (why, data, isInDoubt) => {
+  async (_label, data, isInDoubt) => {
     record.mockResolvedValue({ status: 400, data });
-    await payAtPage(orderWith(why));
+    await payAtPage(createOrder(_label));
     await answerDialog('확인');
     expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
     const visits = await paymentPageVisits.pending();
-    expect(visits.some(({ orderIds: [id] }) => id === why)).toBe(isInDoubt);
+    expect(visits.some(({ orderIds: [id] }) => id === _label)).toBe(isInDoubt);
   },
 );
 
 test('who was told of the payment meanwhile does not read that nobody knows of it', async () => {
   record.mockResolvedValue(undefined);
-  const order = orderWith('order');
+  const order = createOrder('order');
   await payAtPage(order);
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 
   // The buyer has left the application for a moment.
   confirm.mockResolvedValue({ status: 200, data: true });
-  const paid = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
-  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paid] });
+  const paidOrder = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
+  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
   await act(() => pagePayments.settle());
   await answerDialog('결제 결과 확인');
   await answerDialog('확인');
@@ -77,9 +77,9 @@ test('who was told of the payment meanwhile does not read that nobody knows of i
 });
 
 test('a payment that ends while a link has led on leaves what that has opened, and its cart', async () => {
-  const order = { ...orderWith('paid'), status: 'pre-shipping' as const };
+  const order = { ...createOrder('paid'), status: 'pre-shipping' as const };
   record.mockResolvedValue({ status: 200, data: { ordersListProcessed: [order] } });
-  OrderStore.setCurrentUserOrdersList([orderWith('linked')]);
+  OrderStore.setCurrentUserOrdersList([createOrder('linked')]);
   await payAtPage(order, { name: 'ProductDetailScreen' });
   await waitFor(() =>
     expect(getScreenNames()).toEqual(['Home', 'ProductDetailScreen', 'EndOrderScreen']),

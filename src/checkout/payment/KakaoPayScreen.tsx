@@ -33,13 +33,13 @@ import { confirmStopPayment } from './confirmStopPayment';
 import { gatewayTitle } from './gatewayTitle';
 import { PaymentOverlay } from './PaymentOverlay';
 
-const failed = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
+const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
 /** The page of NicePay leads there when it is done. */
 const isResult = (address: string) =>
   /^https?:/.test(address) && address.includes('payment/result');
 
-const resultOf = (address: string) =>
+const parseResult = (address: string) =>
   Object.fromEntries(
     Object.entries(parseDynamicLink(address) ?? {}).map(([key, value]) => [
       key,
@@ -57,99 +57,101 @@ export function KakaoPayScreen() {
   const [pageAddress, setPageAddress] = useState<string>();
   const [isRecording, run] = useOneAtATime();
   // While the payment is being recorded nobody leaves.
-  const answerBackKey = () => isRecording || confirmStopPayment(closeScreen);
-  useAndroidBack(answerBackKey);
+  const handleBackKey = () => isRecording || confirmStopPayment(closeScreen);
+  useAndroidBack(handleBackKey);
 
   useEffect(() => () => UserStore.setIsBackgroundForNecessaryUtils(false), []);
-  const leave = { text: '확인', onPress: () => closeScreen() };
+  const leaveButton = { text: '확인', onPress: () => closeScreen() };
   const endVisit = useRef((_hasResult: boolean) => {});
-  const visit = () => {
+  const startVisit = () => {
     endVisit.current(false);
     endVisit.current = trackPaymentPageVisit(orders);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit begins with the request
   useEffect(() => {
     if (!options) return;
-    visit();
+    startVisit();
     const oids = orders.map(({ _id }) => _id!);
     BackendApis.requestNicepayKakaopay({ ...options, oids }).then((address) => {
       if (!isSignedOut()) return setPageAddress(String(address).startsWith('http') ? address : '');
       const [title, text] = signedOutAlert;
-      alert(title, text, [leave]);
+      alert(title, text, [leaveButton]);
     });
     return () => endVisit.current(false);
   }, [options]);
 
-  const log = (errorResult: unknown) =>
+  const logError = (errorResult: unknown) =>
     BackendApis.registerUserErrorLog({
       errorType: `kakao pay ${pageAddress ? 'nicepay' : 'iamport'} single pay`,
       errorCause: 'server',
       errorResult,
     });
 
-  const finish = (answer: PaymentResponse) => {
+  const finish = (response: PaymentResponse) => {
     // Whoever closes the application from now on would be told again, and so would all who reward the purchase.
     endVisit.current(true);
     // What a link has opened above this screen stays.
-    return handleEndOrderPurchase({ ...navigation, pop: closeScreen }, answer, { pop: 3 }).catch(
+    return handleEndOrderPurchase({ ...navigation, pop: closeScreen }, response, { pop: 3 }).catch(
       reportFailure,
     );
   };
-  const tellUnknown = (ask: () => unknown) => {
-    const [title, text, ...buttons] = createUnknownOutcomeAlert(() => run(ask), closeScreen);
+  const showUnknownOutcome = (recheck: () => unknown) => {
+    const [title, text, ...buttons] = createUnknownOutcomeAlert(() => run(recheck), closeScreen);
     alert(title, text, buttons);
   };
 
   /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
-  const record = async (send: () => Promise<PaymentResponse>) => {
+  const record = async (sendResult: () => Promise<PaymentResponse>) => {
     // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
-    const isTold = !isSignedOut();
-    const answer = isTold ? await send() : undefined;
-    if (OrderStore.isPaid(answer)) return finish(answer);
-    log(answer);
+    const canReport = !isSignedOut();
+    const response = canReport ? await sendResult() : undefined;
+    if (OrderStore.isPaid(response)) return finish(response);
+    logError(response);
     // Not before the result is kept: the application may close any moment. A refusal that says nothing of the payment
     // ends no visit: KakaoPay may have the money.
-    if (isTold && (!answer || answer.data?.msg)) endVisit.current(true);
-    if (!answer) return tellUnknown(askAgain);
-    if (answer.data?.msg) return alert('카카오페이 결제 실패', answer.data.msg, [leave]);
+    if (canReport && (!response || response.data?.msg)) endVisit.current(true);
+    if (!response) return showUnknownOutcome(recheckPayment);
+    if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);
     // The page of NicePay may still be there, and the buyer go on with it.
     alert(
       '카카오페이 결제 알림',
-      failed,
-      page.view ? [leave, { text: '다음에', style: 'cancel', onPress: visit }] : [leave],
+      failureText,
+      page.view
+        ? [leaveButton, { text: '다음에', style: 'cancel', onPress: startVisit }]
+        : [leaveButton],
     );
   };
 
   /** Whoever has looked at another application meanwhile knows the outcome already. */
-  const askAgain = async () =>
+  const recheckPayment = async () =>
     (await pagePayments.pending()).length ? record(OrderStore.recheckPagePayment) : closeScreen();
 
   /**
    * The page is gone, perhaps just after the buyer has paid in KakaoTalk. Opened anew where it was, it might pay once more,
    * or say that the payment has failed.
    */
-  const endWithoutPage = async () => {
+  const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
-    if (!outcome) return tellUnknown(endWithoutPage);
+    if (!outcome) return showUnknownOutcome(resolveWithoutPage);
     if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
     // The visit ends with this screen. If KakaoPay takes the money after all, the buyer is told.
-    alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leave]);
+    alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };
-  const loseThePage = () => run(endWithoutPage);
+  const handlePageLost = () => run(resolveWithoutPage);
 
-  const mayLoad = ({ url }: { url: string }) => {
+  const shouldLoad = ({ url }: { url: string }) => {
     if (!isResult(url)) return !openExternalApp(url, page.view);
     run(() =>
-      record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(resultOf(url), orders)),
+      record(() => OrderStore.recordKakaoSinglePayResultFromNicepay(parseResult(url), orders)),
     );
     return false;
   };
   const callbackIamport = (result: GatewayResult) => {
     const { imp_uid: impUid, imp_success: impSuccess, merchant_uid: merchantUid } = result;
     if (impSuccess !== 'true') {
-      log(result);
-      return alert('카카오페이 결제 알림', failed, [leave]);
+      logError(result);
+      return alert('카카오페이 결제 알림', failureText, [leaveButton]);
     }
     run(() =>
       record(() =>
@@ -170,9 +172,9 @@ export function KakaoPayScreen() {
           <BridgedPage
             address={pageAddress}
             messages={{}}
-            onBackKey={answerBackKey}
-            onLost={loseThePage}
-            onShouldStartLoadWithRequest={mayLoad}
+            onBackKey={handleBackKey}
+            onLost={handlePageLost}
+            onShouldStartLoadWithRequest={shouldLoad}
             originWhitelist={['*']}
             page={page}
             sharedCookiesEnabled
@@ -180,7 +182,7 @@ export function KakaoPayScreen() {
         )}
         {pageAddress === '' && options && (
           <PaymentGatewayPage
-            onLost={loseThePage}
+            onLost={handlePageLost}
             onResult={callbackIamport}
             request={{ ...options, name: gatewayTitle(options.name) }}
             service="request_pay"

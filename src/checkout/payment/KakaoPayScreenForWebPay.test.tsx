@@ -9,7 +9,7 @@ import { KakaoPayScreenForWebPay } from './KakaoPayScreenForWebPay';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-const ask = jest.spyOn(BackendApis, 'getToonKakaoPayPurchaseLog');
+const purchaseLogRequest = jest.spyOn(BackendApis, 'getToonKakaoPayPurchaseLog');
 const log = jest.spyOn(BackendApis, 'registerUserErrorLog');
 const order = { serviceType: 'wempa', orderId: 'o', name: '[다음 화] 아침 <1>', amount: 300 };
 
@@ -22,14 +22,15 @@ const finish = (result: string) =>
       false,
     );
   });
-const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const advanceSeconds = (seconds: number) =>
+  act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
 const titles = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 
 beforeEach(() => {
   jest.clearAllMocks();
   jest.useFakeTimers();
   log.mockResolvedValue(undefined);
-  ask.mockResolvedValue({ status: 200, data: { status: 'pre-pay' } });
+  purchaseLogRequest.mockResolvedValue({ status: 200, data: { status: 'pre-pay' } });
 });
 afterEach(() => jest.useRealTimers());
 
@@ -37,13 +38,13 @@ test('waits until the service knows of the payment, then returns to the page', a
   await show(order);
   expect(webView().source.html).toContain('"name":"다음화아침1"');
   await finish('imp_success=true&imp_uid=paid');
-  for (const silence of [undefined, { status: 500 }, { status: 401 }])
-    ask.mockResolvedValueOnce(silence);
-  await pass(3);
+  for (const response of [undefined, { status: 500 }, { status: 401 }])
+    purchaseLogRequest.mockResolvedValueOnce(response);
+  await advanceSeconds(3);
   expect(screen.getByText('결제 진행중입니다...')).toBeTruthy();
-  ask.mockResolvedValue({ status: 200, data: { status: 'arrived' } });
-  await pass(1);
-  expect(ask.mock.calls).toEqual(Array(5).fill(['paid', 'o']));
+  purchaseLogRequest.mockResolvedValue({ status: 200, data: { status: 'arrived' } });
+  await advanceSeconds(1);
+  expect(purchaseLogRequest.mock.calls).toEqual(Array(5).fill(['paid', 'o']));
   expect(titles()).toEqual(['결제 완료']);
   await answerDialog('확인');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Page');
@@ -52,8 +53,8 @@ test('waits until the service knows of the payment, then returns to the page', a
 test('asks 16 times at most', async () => {
   await show(order);
   await finish('imp_success=true&imp_uid=paid');
-  await pass(60);
-  expect(ask).toHaveBeenCalledTimes(16);
+  await advanceSeconds(60);
+  expect(purchaseLogRequest).toHaveBeenCalledTimes(16);
   expect(titles()).toEqual(['결제 시간 초과']);
   expect(log).not.toHaveBeenCalled();
 });
@@ -61,11 +62,11 @@ test('asks 16 times at most', async () => {
 test.each([
   ['the gateway refuses', 'imp_success=false', 0],
   ['the service refuses', 'imp_success=true&imp_uid=paid', 1],
-])('says and reports that %s', async (_case, result, questions) => {
-  ask.mockResolvedValue({ status: 200, data: { status: 'refused' } });
+])('says and reports that %s', async (_label, result, questions) => {
+  purchaseLogRequest.mockResolvedValue({ status: 200, data: { status: 'refused' } });
   await show(order);
   await finish(result);
-  expect(ask).toHaveBeenCalledTimes(questions);
+  expect(purchaseLogRequest).toHaveBeenCalledTimes(questions);
   expect(titles()).toEqual(['카카오페이 결제 알림']);
   expect(log).toHaveBeenCalledTimes(1);
 });
@@ -74,8 +75,8 @@ test('somebody who has left hears nothing more', async () => {
   await show(order);
   await finish('imp_success=true&imp_uid=paid');
   act(() => navigationRef.goBack());
-  await pass(60);
-  expect(ask).toHaveBeenCalledTimes(1);
+  await advanceSeconds(60);
+  expect(purchaseLogRequest).toHaveBeenCalledTimes(1);
   expect(alert).not.toHaveBeenCalled();
 });
 

@@ -18,9 +18,9 @@ import { getToonKakaoPayPurchaseLogWithRetry } from './getToonKakaoPayPurchaseLo
 import { PaymentProcessingModal } from './PaymentProcessingModal';
 
 const services: unknown[] = ['wempa'];
-const maybePaid = '이미 결제되었을 수 있으니, 다시 결제하지 말고 잠시 후 확인해주세요.';
+const maybePaidText = '이미 결제되었을 수 있으니, 다시 결제하지 말고 잠시 후 확인해주세요.';
 
-function requestFor({ noticeUrl, orderId, name = '', amount, itemId, serviceType }: WebOrder) {
+function createRequest({ noticeUrl, orderId, name = '', amount, itemId, serviceType }: WebOrder) {
   const { _id: userId, userName, phoneNumber } = UserStore.userInfo;
   return {
     notice_url: noticeUrl,
@@ -41,46 +41,47 @@ function requestFor({ noticeUrl, orderId, name = '', amount, itemId, serviceType
 function WebPayment({ order }: { order: WebOrder }) {
   const close = useCloseScreen();
   const [isProcessing, setIsProcessing] = useState(false);
-  const stay = useRef<AbortController>(null);
+  const abortController = useRef<AbortController>(null);
   useAndroidBack(() => confirmStopPayment(close));
   useEffect(() => {
-    stay.current = new AbortController();
+    abortController.current = new AbortController();
     return () => {
-      stay.current?.abort();
+      abortController.current?.abort();
       UserStore.setIsBackgroundForNecessaryUtils(false);
     };
   }, []);
 
-  const confirm = { text: '확인', onPress: () => close() };
-  const fail = (errorResult: unknown, ...others: DialogButton[]) => {
+  const confirmButton = { text: '확인', onPress: () => close() };
+  const showFailure = (errorResult: unknown, ...extraButtons: DialogButton[]) => {
     BackendApis.registerUserErrorLog({
       errorType: 'kakao pay iamport single pay',
       errorCause: 'server',
       errorResult,
     });
     alert('카카오페이 결제 알림', '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.', [
-      confirm,
-      ...others,
+      confirmButton,
+      ...extraButtons,
     ]);
   };
 
   const callbackIamport = async (result: GatewayResult) => {
     const { imp_uid: impUid, imp_success } = result;
-    if (imp_success !== 'true' || !impUid) return fail(result);
-    const end = await getToonKakaoPayPurchaseLogWithRetry({
+    if (imp_success !== 'true' || !impUid) return showFailure(result);
+    const purchaseResult = await getToonKakaoPayPurchaseLogWithRetry({
       impUid,
       orderId: order.orderId ?? '',
       onWaiting: () => setIsProcessing(true),
-      signal: stay.current!.signal,
+      signal: abortController.current!.signal,
     });
-    if (end?.outcome === 'too late') {
-      alert('결제 시간 초과', `결제 처리 시간이 너무 오래 걸리고 있습니다. ${maybePaid}`, [
-        confirm,
+    if (purchaseResult?.outcome === 'too late') {
+      alert('결제 시간 초과', `결제 처리 시간이 너무 오래 걸리고 있습니다. ${maybePaidText}`, [
+        confirmButton,
       ]);
-    } else if (end) {
+    } else if (purchaseResult) {
       setIsProcessing(false);
-      if (end.outcome === 'paid') alert('결제 완료', '결제가 완료되었습니다.', [confirm]);
-      else fail(end.answer, { text: '다음에', style: 'cancel' });
+      if (purchaseResult.outcome === 'paid')
+        alert('결제 완료', '결제가 완료되었습니다.', [confirmButton]);
+      else showFailure(purchaseResult.response, { text: '다음에', style: 'cancel' });
     }
   };
 
@@ -96,9 +97,9 @@ function WebPayment({ order }: { order: WebOrder }) {
       <BasicHeader title="카카오페이" />
       <PaymentGatewayPage
         // The service tells of a payment only by the number that the gateway's result would have brought.
-        onLost={() => alert('결제 화면이 닫혔어요', maybePaid, [confirm])}
+        onLost={() => alert('결제 화면이 닫혔어요', maybePaidText, [confirmButton])}
         onResult={callbackIamport}
-        request={requestFor(order)}
+        request={createRequest(order)}
         service="request_pay"
       />
       <PaymentProcessingModal visible={isProcessing} />

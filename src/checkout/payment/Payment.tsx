@@ -27,9 +27,9 @@ const kakaoPay: PaymentMethodType = 'kakao-pay';
 
 /** The gateway at which the next card is registered. */
 function gatewayForNewCard({ cardsInfo = [], defaultPaymentMethod }: UserInfo): PaymentMethodType {
-  const usual = defaultPaymentMethod?.paymentMethodType;
-  if (!usual) return 'nice-pay';
-  return cardsInfo.length || usual === kakaoPay ? gatewayOf(cardsInfo[0]) : usual;
+  const defaultMethod = defaultPaymentMethod?.paymentMethodType;
+  if (!defaultMethod) return 'nice-pay';
+  return cardsInfo.length || defaultMethod === kakaoPay ? gatewayOf(cardsInfo[0]) : defaultMethod;
 }
 
 function selectCardPayment(card: CardInfo) {
@@ -42,7 +42,7 @@ const isCardReady = ({ cardsInfo = [], representativeCardInfo }: UserInfo) =>
   Boolean(representativeCardInfo?.bid) &&
   cardsInfo.some(({ bid }) => bid === representativeCardInfo?.bid);
 
-const askToDelete = ({ paymentMethodId }: CardInfo) =>
+const confirmDelete = ({ paymentMethodId }: CardInfo) =>
   alert('카드 삭제 안내', '등록된 카드를 삭제하시겠습니까?', [
     { text: '삭제하기', onPress: () => UserStore.deleteUserCard(paymentMethodId) },
     { text: '취소', style: 'cancel' },
@@ -58,7 +58,7 @@ export const Payment = observer(function Payment() {
   const { userInfo } = UserStore;
   const { cardsInfo = [], representativeCardInfo, defaultPaymentMethod } = userInfo;
   const method = OrderStore.paymentMethodType;
-  const isByCard = method !== kakaoPay;
+  const isCardPayment = method !== kakaoPay;
   const cardGateway = gatewayForNewCard(userInfo);
   const [firstEntry] = OrderStore.currentUserOrdersList;
 
@@ -66,14 +66,16 @@ export const Payment = observer(function Payment() {
   useEffect(() => {
     // Checkout has a choice of its own by now, which looking at this screen must not change.
     if (!origin || !defaultPaymentMethod) return;
-    const usual = defaultPaymentMethod.paymentMethodType;
+    const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];
-    OrderStore.setPaymentMethodType(usual !== kakaoPay && card ? gatewayOf(card) : usual);
+    OrderStore.setPaymentMethodType(
+      defaultMethod !== kakaoPay && card ? gatewayOf(card) : defaultMethod,
+    );
   }, []);
 
-  const chooseCards = () => {
-    const [onlyCard, another] = cardsInfo;
-    if (onlyCard && !another) return selectCardPayment(onlyCard);
+  const selectCardMethod = () => {
+    const [onlyCard, secondCard] = cardsInfo;
+    if (onlyCard && !secondCard) return selectCardPayment(onlyCard);
     OrderStore.setPaymentMethodType(
       representativeCardInfo ? gatewayOf(representativeCardInfo) : cardGateway,
     );
@@ -83,24 +85,24 @@ export const Payment = observer(function Payment() {
     else navigation.navigate('AddPayCard', { origin, pgCompany: cardGateway });
   };
 
-  const leave = () => {
+  const leaveScreen = () => {
     if (origin === 'myInfo') navigation.navigate('MainBMyInfoScreen');
     else if (origin === 'webpay') navigation.goBack();
     else navigation.navigate('OrderMain');
   };
-  const confirm = () => {
-    const lacksCard = isByCard && !isCardReady(userInfo);
-    if (lacksCard && origin !== 'myInfo' && origin !== 'webpay') {
+  const handleConfirm = () => {
+    const isCardMissing = isCardPayment && !isCardReady(userInfo);
+    if (isCardMissing && origin !== 'myInfo' && origin !== 'webpay') {
       const [title, message] = cardsInfo.length
         ? ['결제 수단 안내', '결제하실 카드를 선택해주세요.']
         : ['등록된 카드가 없습니다.', '결제하실 카드를 등록해주세요.'];
       return alert(title!, message, [{ text: '확인', style: 'cancel' }]);
     }
-    if (isDefault && !lacksCard) {
-      if (isByCard) UserStore.uploadUserRepresentativeCardInfo();
+    if (isDefault && !isCardMissing) {
+      if (isCardPayment) UserStore.uploadUserRepresentativeCardInfo();
       UserStore.setUserDefaultPaymentMethod(method);
     }
-    leave();
+    leaveScreen();
   };
 
   return (
@@ -108,28 +110,28 @@ export const Payment = observer(function Payment() {
       <BasicHeader border title="결제 수단" />
       <ScrollView>
         <View style={styles.row}>
-          <PaymentTitle isChosen={isByCard} onPress={chooseCards} way="card" />
-          {isByCard && representativeCardInfo?.paymentMethodId && (
-            <Touchable onPress={() => askToDelete(representativeCardInfo)} style={styles.aside}>
+          <PaymentTitle isSelected={isCardPayment} onPress={selectCardMethod} method="card" />
+          {isCardPayment && representativeCardInfo?.paymentMethodId && (
+            <Touchable onPress={() => confirmDelete(representativeCardInfo)} style={styles.aside}>
               <BlackText color={ColorPalette.gray60} text="카드 삭제" />
             </Touchable>
           )}
         </View>
-        {isByCard && (
+        {isCardPayment && (
           <StoredCards
             cards={cardsInfo}
-            chosenId={representativeCardInfo?.paymentMethodId}
+            selectedId={representativeCardInfo?.paymentMethodId}
             onAdd={addCard}
-            onChoose={selectCardPayment}
+            onSelect={selectCardPayment}
           />
         )}
         {(origin !== 'webpay' || isWempaKakaoPayOn) && (
           <View style={styles.row}>
             <PaymentTitle
               hasDiscount={hasKakaoPayOffer(isPromotionOpen)}
-              isChosen={!isByCard}
+              isSelected={!isCardPayment}
               onPress={() => OrderStore.setPaymentMethodType(kakaoPay)}
-              way="kakao-pay"
+              method="kakao-pay"
             />
             <Touchable onPress={() => setShowModal(true)} style={styles.aside}>
               <BlackText color={ColorPalette.gray60} text="정기결제 안내" />
@@ -144,13 +146,13 @@ export const Payment = observer(function Payment() {
         />
         {isPromotionOpen &&
           firstEntry?.itemInfo.characteristicItem?.dealType === 'familyDeal' &&
-          !isByCard &&
+          !isCardPayment &&
           isInKakaoPayPromotion() && <KakaoPayInfo />}
         <BottomSpacer />
       </ScrollView>
       <BottomBar>
         <View style={styles.bar}>
-          <FullWidthButton bold fontSize={18} height={52} onPress={confirm} red text="확인" />
+          <FullWidthButton bold fontSize={18} height={52} onPress={handleConfirm} red text="확인" />
         </View>
       </BottomBar>
     </View>

@@ -7,10 +7,10 @@ const longPaymentMs = 8000;
 
 /** Covers the screen while a payment runs. Nobody can leave meanwhile, so whoever waits long reads for what. */
 export function PaymentOverlay() {
-  const [isLong, setIsLong] = useState(false);
+  const [isDelayed, setIsDelayed] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), longPaymentMs);
+    const timer = setTimeout(() => setIsDelayed(true), longPaymentMs);
     return () => clearTimeout(timer);
   }, []);
-  return isLong ? <PaymentProcessingModal visible /> : <FullPageLoading />;
+  return isDelayed ? <PaymentProcessingModal visible /> : <FullPageLoading />;
 }

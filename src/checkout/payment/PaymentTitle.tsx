@@ -4,30 +4,30 @@ import { ImageManager } from '../../ui/ImageManager';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 
-const ways = {
+const paymentMethods = {
   card: { name: '브루멜', logo: 'LogoApp', logoWidth: 24 },
   'kakao-pay': { name: '카카오페이', logo: 'KakaoPay', logoWidth: 54 },
 } as const;
 
 interface Props {
-  way: keyof typeof ways;
-  isChosen: boolean;
+  method: keyof typeof paymentMethods;
+  isSelected: boolean;
   onPress: () => void;
   /** KakaoPay takes its discount off this cart. */
   hasDiscount?: boolean;
 }
 
 /** One of the ways to pay. */
-export function PaymentTitle({ way, isChosen, onPress, hasDiscount = false }: Props) {
-  const { name, logo, logoWidth } = ways[way];
+export function PaymentTitle({ method, isSelected, onPress, hasDiscount = false }: Props) {
+  const { name, logo, logoWidth } = paymentMethods[method];
   return (
     <Touchable
       accessibilityRole="radio"
-      aria-checked={isChosen}
+      aria-checked={isSelected}
       onPress={onPress}
       style={styles.row}
     >
-      <RoundCheckbox checked={isChosen} size={20} />
+      <RoundCheckbox checked={isSelected} size={20} />
       <ImageManager size={24} source={logo} style={[styles.logo, { width: logoWidth }]} />
       <BlackText fontSize={16} fontWeight="bold" text={name} />
       {hasDiscount && (

@@ -24,7 +24,7 @@ test.each([
   ],
 ])(
   'whoever hears nothing of their card learns whether the shop %s',
-  async (_what, cardsInfo, route, told) => {
+  async (_label, cardsInfo, route, alertText) => {
     load.mockImplementation(async () => {
       UserStore.changeUserInfo({ cardsInfo } as Partial<UserInfo>);
       return [200];
@@ -33,6 +33,6 @@ test.each([
     const { onNavigationStateChange } = screen.UNSAFE_getByType('WebView' as never).props;
     onNavigationStateChange({ url: `${AppConfig.backendUrl}/empty?${result}`, canGoBack: false });
     await waitForScreen(route);
-    expect(jest.mocked(alert).mock.lastCall?.[1]).toBe(told);
+    expect(jest.mocked(alert).mock.lastCall?.[1]).toBe(alertText);
   },
 );

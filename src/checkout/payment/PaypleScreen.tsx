@@ -36,8 +36,10 @@ function cardRegistrationUrl() {
     pay_year: now.getFullYear(),
     pay_month: now.getMonth() + 1,
   };
-  const pairs = Object.entries(query).map(([key, value]) => `${key}=${encodeURIComponent(value)}`);
-  return `${AppConfig.backendUrl}/users/paymethods/payple/preparation?${pairs.join('&')}`;
+  const queryParams = Object.entries(query).map(
+    ([key, value]) => `${key}=${encodeURIComponent(value)}`,
+  );
+  return `${AppConfig.backendUrl}/users/paymethods/payple/preparation?${queryParams.join('&')}`;
 }
 
 /** Registers a card on Payple's own pages. */
@@ -47,11 +49,11 @@ export function PaypleScreen() {
   const closeScreen = useCloseScreen();
   const page = useWebPage();
   const [address] = useState(cardRegistrationUrl);
-  const [visit, setVisit] = useState(0);
+  const [attempt, setAttempt] = useState(0);
   const [isRegistering, setIsRegistering] = useState(false);
   const hasResult = useRef(false);
 
-  const fail = (errorCause: 'payple' | 'server', errorResult: object) => {
+  const showFailure = (errorCause: 'payple' | 'server', errorResult: object) => {
     BackendApis.registerUserErrorLog({
       errorType: 'payple register card',
       errorCause,
@@ -62,20 +64,20 @@ export function PaypleScreen() {
     ]);
   };
 
-  const follow = async ({ url }: { url: string }) => {
+  const handleNavigation = async ({ url }: { url: string }) => {
     if (hasResult.current || !url.startsWith(registrationResultUrl)) return;
     hasResult.current = true;
     setIsRegistering(true);
     const { rst, pid, cardNum, cardName } = parseDynamicLink(url) as Record<string, string>;
     // Neither log learns anything of the card.
-    if (rst !== 'success') return fail('payple', { rst });
-    const answer = await UserStore.registerPaypleBilling({
+    if (rst !== 'success') return showFailure('payple', { rst });
+    const response = await UserStore.registerPaypleBilling({
       pid: pid ?? '',
       cardNum: cardNum ?? '',
       cardName: cardName ?? '',
     });
-    if (answer?.status !== 200 && !(await recoverRegisteredCard(cardNum ?? ''))) {
-      if (answer) return fail('server', { status: answer.status });
+    if (response?.status !== 200 && !(await recoverRegisteredCard(cardNum ?? ''))) {
+      if (response) return showFailure('server', { status: response.status });
       return alert('', unknownRegistrationText, [{ text: '확인', onPress: () => closeScreen() }]);
     }
     if (!navigation.isFocused()) return;
@@ -94,11 +96,11 @@ export function PaypleScreen() {
         <BridgedPage
           address={address}
           allowsInlineMediaPlayback={false}
-          key={visit}
+          key={attempt}
           messages={{}}
           // A card that Payple has and the shop doesn't know of costs nothing.
-          onLost={() => setVisit(visit + 1)}
-          onNavigationStateChange={follow}
+          onLost={() => setAttempt(attempt + 1)}
+          onNavigationStateChange={handleNavigation}
           onShouldStartLoadWithRequest={({ url }) => !openExternalApp(url, page.view)}
           originWhitelist={['*']}
           page={page}

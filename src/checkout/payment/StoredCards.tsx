@@ -12,21 +12,21 @@ import { cardLabel } from '../cardChoice';
 interface Props {
   cards: readonly CardInfo[];
   /** The card that is charged. */
-  chosenId?: string;
-  onChoose: (card: CardInfo) => void;
+  selectedId?: string;
+  onSelect: (card: CardInfo) => void;
   onAdd: () => void;
 }
 
 /** The buyer's cards, or an invitation to register the first. */
-export const StoredCards = ({ cards, chosenId, onChoose, onAdd }: Props) =>
+export const StoredCards = ({ cards, selectedId, onSelect, onAdd }: Props) =>
   cards.length ? (
     <View style={styles.list}>
       {cards.map((card) => (
         <CheckBoxFullButton
-          checked={card.paymentMethodId === chosenId}
+          checked={card.paymentMethodId === selectedId}
           height={48}
           key={card.paymentMethodId}
-          onPress={() => onChoose(card)}
+          onPress={() => onSelect(card)}
           text={cardLabel(card)}
         />
       ))}

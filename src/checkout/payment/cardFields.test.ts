@@ -1,6 +1,7 @@
-import { emptyCard, fillIn, stepOf } from './cardFields';
+import { emptyCard, fillCardField, stepOf } from './cardFields';
 
-const card = (...texts: string[]) => emptyCard.map((empty, at) => texts[at] ?? empty);
+const card = (...texts: string[]) =>
+  emptyCard.map((empty, fieldIndex) => texts[fieldIndex] ?? empty);
 
 test.each([
   ['a digit is typed', card('123'), 0, '1234', card('1234'), 1],
@@ -41,8 +42,8 @@ test.each([
     -1,
   ],
   ['a digit is taken away', card('1234'), 0, '123', card('123'), undefined],
-])('%s', (_case, before, at, text, after, next) => {
-  expect(fillIn(before, at, text)).toEqual({ card: after, next });
+])('%s', (_label, previousCard, fieldIndex, text, after, next) => {
+  expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
 });
 
 test.each([

@@ -22,15 +22,15 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
   onWaiting,
   signal,
 }: Purchase) {
-  const ended = (outcome: Outcome, answer?: unknown) => ({ outcome, answer });
-  for (let asked = 1; ; asked++) {
-    const answer = await BackendApis.getToonKakaoPayPurchaseLog(impUid, orderId);
+  const createResult = (outcome: Outcome, response?: unknown) => ({ outcome, response });
+  for (let attempt = 1; ; attempt++) {
+    const response = await BackendApis.getToonKakaoPayPurchaseLog(impUid, orderId);
     if (signal.aborted) return undefined;
-    const status = answer?.data?.status;
-    if (status === 'arrived') return ended('paid');
+    const status = response?.data?.status;
+    if (status === 'arrived') return createResult('paid');
     // The buyer has paid: a service that is silent, or wants another session, hasn't said no.
-    if (status && status !== 'pre-pay') return ended('failed', answer);
-    if (asked === maxPollAttempts) return ended('too late');
+    if (status && status !== 'pre-pay') return createResult('failed', response);
+    if (attempt === maxPollAttempts) return createResult('too late');
     onWaiting();
     await pause(pollIntervalMs);
     if (signal.aborted) return undefined;

@@ -20,7 +20,7 @@ const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
     const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
     const number = card.slice(0, 4).join('');
-    const answer = await UserStore.registerNicePayBilling(
+    const response = await UserStore.registerNicePayBilling(
       orderId,
       number,
       year,
@@ -28,7 +28,7 @@ const registrations = {
       idNumber,
       password,
     );
-    const { ResultCode, ResultMsg } = answer ?? {};
+    const { ResultCode, ResultMsg } = response ?? {};
     if (ResultCode === 'F100') return undefined;
     BackendApis.registerUserErrorLog({
       errorType: 'nicepay billing register',
@@ -36,7 +36,7 @@ const registrations = {
       // The rest of the answer could be the card's.
       errorResult: { ResultCode, ResultMsg },
     });
-    if (!answer) return unknownRegistrationText;
+    if (!response) return unknownRegistrationText;
     if (ResultCode === 'F113' && ResultMsg) return ResultMsg;
     return (
       nicePayRefusals[ResultCode ?? ''] ??
@@ -46,14 +46,20 @@ const registrations = {
   async 'toss-pay'(card: readonly string[]): Promise<Refusal> {
     const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
     const number = card.slice(0, 4).join('');
-    const answer = await UserStore.registerTossPayBilling(number, year, month, idNumber, password);
-    if (!answer) return unknownRegistrationText;
-    return answer.authenticatedAt ? undefined : generalRefusal;
+    const response = await UserStore.registerTossPayBilling(
+      number,
+      year,
+      month,
+      idNumber,
+      password,
+    );
+    if (!response) return unknownRegistrationText;
+    return response.authenticatedAt ? undefined : generalRefusal;
   },
 };
 
 /** What NicePay is told that the card is for: the cart, or nothing yet. */
-const purposeOf = (origin?: string) =>
+const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&
     OrderStore.currentUserOrdersList
@@ -64,16 +70,16 @@ const purposeOf = (origin?: string) =>
 
 /** Chooses the card if the backend has it and this device didn't know: the answer to its registration got lost. */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
-  const find = () =>
+  const findCard = () =>
     UserStore.userInfo.cardsInfo?.find(
       ({ cardFirstNumbers, cardLastNumbers }) =>
         cardFirstNumbers === number.slice(0, 4) && cardLastNumbers === number.slice(-4),
     );
-  if (find()) return false;
+  if (findCard()) return false;
   await UserStore.loadUserInfo(true);
-  const registered = find();
-  if (registered) UserStore.changeUserInfo({ representativeCardInfo: registered });
-  return registered !== undefined;
+  const registeredCard = findCard();
+  if (registeredCard) UserStore.changeUserInfo({ representativeCardInfo: registeredCard });
+  return registeredCard !== undefined;
 }
 
 /** Puts the card on file with its gateway. Gives why it was refused, if it was. */
@@ -82,6 +88,6 @@ export async function registerCard(
   card: readonly string[],
   origin?: string,
 ): Promise<Refusal> {
-  const refusal = await registrations[gateway](card, purposeOf(origin));
+  const refusal = await registrations[gateway](card, getPurpose(origin));
   return refusal && !(await recoverRegisteredCard(card.slice(0, 4).join(''))) ? refusal : undefined;
 }

@@ -17,14 +17,15 @@ export function useIsKakaoPayDiscountOpen(): boolean {
   const { _id, needsLogin } = UserStore.userInfo;
   const userId = needsLogin ? '' : _id;
   const { orderIds } = notifiedPayments;
-  const [openTo, setOpenTo] = useState('');
+  const [eligibleUserId, setEligibleUserId] = useState('');
   // biome-ignore lint/correctness/useExhaustiveDependencies: each payment may change the answer
   useEffect(() => {
     let isCurrent = true;
-    if (userId) isOpenToUser().then((isOpen) => isCurrent && setOpenTo(isOpen ? userId : ''));
+    if (userId)
+      isOpenToUser().then((isOpen) => isCurrent && setEligibleUserId(isOpen ? userId : ''));
     return () => {
       isCurrent = false;
     };
   }, [userId, orderIds]);
-  return userId !== '' && openTo === userId;
+  return userId !== '' && eligibleUserId === userId;
 }

@@ -19,19 +19,19 @@ interface Props {
 /** A number for the scanner of a till. */
 export function Barcode({ value, height, isFaint = false }: Props) {
   const window = useZumivoWindowDimensions();
-  let at = quietZone;
+  let position = quietZone;
   let bars = '';
-  code128(value).forEach((width, place) => {
-    if (place % 2 === 0) bars += `M${at} 0h${width}v1h-${width}z`;
-    at += width;
+  code128(value).forEach((width, index) => {
+    if (index % 2 === 0) bars += `M${position} 0h${width}v1h-${width}z`;
+    position += width;
   });
-  const units = at + quietZone;
+  const totalUnits = position + quietZone;
   return (
     <ScreenReaderLabel accessibilityRole="image" style={styles.code} text="바코드">
       <Svg
         height={height}
         preserveAspectRatio="none"
-        viewBox={`0 0 ${units} 1`}
+        viewBox={`0 0 ${totalUnits} 1`}
         width={Math.min(maxBarcodeWidth, window.width - 48)}
       >
         <Path d={bars} fill={isFaint ? 'rgba(0, 0, 0, 0.2)' : ColorPalette.black} />

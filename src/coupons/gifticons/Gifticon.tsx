@@ -53,12 +53,12 @@ function GifticonDefaultContent({
   open,
 }: Props & { open: () => void }) {
   const { status, leftDay, source, brand, goodsName, goodsImg, expiryDate } = item;
-  const isOver = status === 'INACTIVE' || status === 'USED';
+  const isInactive = status === 'INACTIVE' || status === 'USED';
   return (
     <View style={styles.card}>
       <RemotePicture
         fit="contain"
-        style={[styles.picture, isOver && styles.faded]}
+        style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
       {/* Beside a second button the card can't be one itself: its words are. */}

@@ -21,16 +21,16 @@ interface Props {
 /** A section that opens at a press. */
 export function GifticonAccordion({ children, extraContent, description }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  const turn = useRef(new Animated.Value(0)).current;
+  const rotation = useRef(new Animated.Value(0)).current;
   const toggle = () => {
-    Animated.timing(turn, {
+    Animated.timing(rotation, {
       toValue: isOpen ? 0 : 1,
       duration: prefersReducedMotion() ? 0 : 300,
       useNativeDriver,
     }).start();
     setIsOpen(!isOpen);
   };
-  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '-180deg'] });
+  const rotate = rotation.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '-180deg'] });
   return (
     <View>
       <Touchable aria-expanded={isOpen} onPress={toggle} style={styles.head}>

@@ -89,17 +89,17 @@ test('a voucher that is still being made can not be scanned yet', async () => {
 
 test('vouchers that could not be had come with another try, and anew at midnight in Korea', async () => {
   jest.useFakeTimers({ now: new Date('2026-05-01T23:50+09:00') });
-  const load = jest.spyOn(BackendApis, 'getGifticonList').mockResolvedValue(undefined);
+  const getGifticonList = jest.spyOn(BackendApis, 'getGifticonList').mockResolvedValue(undefined);
   await openScreen({ GifticonList, GifticonScreen: null });
   const goodsName = '커피';
   const data = [{ _id: 'a', goodsName, cpnStatus: 'PENDING', expiryDate: '2026-05-09' }];
-  load.mockResolvedValue({ status: 200, data } as never);
+  getGifticonList.mockResolvedValue({ status: 200, data } as never);
   await press('다시 시도');
   screen.getByText(goodsName);
-  expect(load).toHaveBeenCalledTimes(2);
+  expect(getGifticonList).toHaveBeenCalledTimes(2);
   await act(async () => jest.advanceTimersByTime(11 * 60_000));
-  expect(load).toHaveBeenCalledTimes(3);
+  expect(getGifticonList).toHaveBeenCalledTimes(3);
   await act(async () => navigationRef.navigate('GifticonScreen'));
   await act(async () => jest.advanceTimersByTime(25 * 3_600_000));
-  expect(load).toHaveBeenCalledTimes(3);
+  expect(getGifticonList).toHaveBeenCalledTimes(3);
 });

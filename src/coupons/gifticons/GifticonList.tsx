@@ -14,7 +14,7 @@ const tabs = [
   ['기간 만료', 'expired'],
   ['사용 완료', 'used'],
 ] as const;
-const soon = 7;
+const urgentDays = 7;
 
 /** The user's vouchers for goods of other brands. */
 export function GifticonList() {
@@ -43,7 +43,7 @@ export function GifticonList() {
           <View accessibilityRole="tablist" style={styles.tabs}>
             {tabs.map(([text], index) => (
               <GifticonTabButton
-                isChosen={index === selectedTab}
+                isSelected={index === selectedTab}
                 key={text}
                 onPress={() => setSelectedTab(index)}
                 text={text}
@@ -54,7 +54,7 @@ export function GifticonList() {
         renderItem={({ item }) => (
           <Gifticon
             handleOpenModal={isUseable ? () => setIsModalVisible(true) : undefined}
-            hurryUp={isUseable && item.leftDay <= soon}
+            hurryUp={isUseable && item.leftDay <= urgentDays}
             item={item}
           />
         )}
@@ -70,8 +70,8 @@ export function GifticonList() {
 const GifticonTabButton = (choice: Choice) => (
   <ChoiceButton
     {...choice}
-    chosenColor={ColorPalette.priceRed}
-    chosenStyle={styles.selected}
+    selectedColor={ColorPalette.priceRed}
+    selectedStyle={styles.selected}
     color={ColorPalette.lightSlate}
     fontSize={15}
     role="tab"

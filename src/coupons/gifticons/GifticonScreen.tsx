@@ -26,7 +26,7 @@ export function GifticonScreen() {
     return <ScreenMessage text="쿠폰함에서 쿠폰을 선택해 주세요." title="쿠폰을 찾지 못했어요" />;
   const { status, leftDay, hurryUp, source, couponNumber, createdAt, expiryDate } = item;
   const isPending = status === 'PENDING';
-  const isOver = status === 'INACTIVE' || status === 'USED';
+  const isInactive = status === 'INACTIVE' || status === 'USED';
   const period = [
     createdAt && formatDateToKorean(createdAt),
     expiryDate && expressHyphenDateInKorean(expiryDate),
@@ -45,7 +45,7 @@ export function GifticonScreen() {
         <View style={[styles.card, styles.centred]}>
           <RemotePicture
             fit="contain"
-            style={[styles.picture, isOver && styles.faded]}
+            style={[styles.picture, isInactive && styles.faded]}
             uri={resize(item.goodsImg, 480)}
           />
           <TextAtom color={ColorPalette.lightSlate} text={item.brand} />
@@ -59,7 +59,7 @@ export function GifticonScreen() {
           <View style={styles.code}>
             <Barcode
               height={70}
-              isFaint={isPending || isOver}
+              isFaint={isPending || isInactive}
               value={isPending ? '123 456 789' : couponNumber}
             />
             {isPending && (

@@ -3,7 +3,8 @@ import { code128 } from './code128';
 /** Reads a barcode as a till does: symbols of six widths, a check sum, a stop. */
 function scan(widths: number[]) {
   const symbols: string[] = [];
-  for (let at = 0; at < widths.length - 7; at += 6) symbols.push(widths.slice(at, at + 6).join(''));
+  for (let start = 0; start < widths.length - 7; start += 6)
+    symbols.push(widths.slice(start, start + 6).join(''));
   return { symbols, stop: widths.slice(-7).join('') };
 }
 
@@ -11,9 +12,9 @@ test('every symbol is eleven units wide, has an even number of dark ones and a s
   // Pairs of digits reach the first hundred values.
   const digits = Array.from({ length: 100 }, (_, value) => String(value).padStart(2, '0')).join('');
   const { symbols } = scan(code128(digits));
-  const hundred = symbols.slice(1, 101);
-  expect(new Set(hundred).size).toBe(100);
-  for (const symbol of hundred) {
+  const digitSymbols = symbols.slice(1, 101);
+  expect(new Set(digitSymbols).size).toBe(100);
+  for (const symbol of digitSymbols) {
     const [a, b, c, d, e, f] = [...symbol].map(Number) as [
       number,
       number,
@@ -32,6 +33,6 @@ test.each([
   ['a number', '1234', ['211232', '112232', '131123', '121241']],
   // Start B, "A", and (104 + 33) mod 103 = 34.
   ['a text', 'A', ['211214', '111323', '131123']],
-])('%s begins by its kind and ends with its check', (_kind, text, symbols) => {
+])('%s begins by its kind and ends with its check', (_label, text, symbols) => {
   expect(scan(code128(text))).toEqual({ symbols, stop: '2331112' });
 });

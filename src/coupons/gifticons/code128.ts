@@ -17,8 +17,8 @@ function valuesOf(text: string): number[] {
 /** The widths of a CODE128 barcode, bar and space by turns, beginning with a bar. */
 export function code128(text: string): number[] {
   const values = valuesOf(text);
-  const sum = values.reduce((total, value, place) => total + value * Math.max(1, place), 0);
-  return [...values, sum % 103]
+  const checksum = values.reduce((total, value, index) => total + value * Math.max(1, index), 0);
+  return [...values, checksum % 103]
     .map((value) => widths[value])
     .join('')
     .concat(stop)

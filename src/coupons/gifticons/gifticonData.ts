@@ -4,13 +4,13 @@ import type { GifticonRecord } from '../../net/records/GifticonRecord';
 import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 
-const day = 86_400_000;
+const dayMs = 86_400_000;
 
 const calculateLeftDay = (expiryDate: string) =>
-  Math.ceil((inKorea(expiryDate).valueOf() - serverNow()) / day);
+  Math.ceil((inKorea(expiryDate).valueOf() - serverNow()) / dayMs);
 
-function recordOf(sent: Record<string, unknown>): GifticonRecord {
-  const text = (name: string) => String(sent[name] || '');
+function toGifticonRecord(rawRecord: Record<string, unknown>): GifticonRecord {
+  const text = (name: string) => String(rawRecord[name] || '');
   return {
     id: text('_id'),
     source: text('source'),
@@ -25,7 +25,7 @@ function recordOf(sent: Record<string, unknown>): GifticonRecord {
     gifticonId: text('gifticonId'),
     goodsName: text('goodsName'),
     goodsImg: text('goodsImg'),
-    byAdmin: sent.byAdmin || '',
+    byAdmin: rawRecord.byAdmin || '',
     orderId: text('orderId'),
   };
 }
@@ -35,8 +35,8 @@ function classifyGifticons(data: readonly object[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
   const expired: GifticonRecord[] = [];
-  for (const sent of data) {
-    const record = recordOf(sent as Record<string, unknown>);
+  for (const rawRecord of data) {
+    const record = toGifticonRecord(rawRecord as Record<string, unknown>);
     if (['ACTIVE', 'PENDING'].includes(record.status)) {
       record.leftDay = calculateLeftDay(record.expiryDate);
       if (record.leftDay < 0) expired.push({ ...record, status: 'INACTIVE' });

@@ -41,9 +41,9 @@ test.each([
 
 test('a coupon is claimed once, counts down on its card, and leaves when its time is over', async () => {
   await signInForTest(backend);
-  const draw = () =>
+  const renderList = () =>
     openScreen({ CouponDealScreen: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
-  await draw();
+  await renderList();
   const [button] = await screen.findAllByText('쿠폰 받기');
   const [offer] = ItemStore.itemCouponInfoList;
   await act(async () => {
@@ -52,7 +52,7 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   });
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(1));
   await waitFor(() => expect(ItemStore.itemCouponInfoList[0]!.isReceived).toBe(true));
-  expect(await backend.local('requests?path=/users/coupons/item-coupon')).toHaveLength(1);
+  expect(await backend.callLocalApi('requests?path=/users/coupons/item-coupon')).toHaveLength(1);
   expect(ItemStore.itemCouponInfoList[0]!.downloadedCouponsNum).toBe(
     (offer!.downloadedCouponsNum ?? 0) + 1,
   );
@@ -60,7 +60,7 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   screen.unmount();
   // The list may have been loaded before its user signed in.
   ItemStore.setItemCouponInfoList([offer!]);
-  await draw();
+  await renderList();
   screen.getByText('남은 시간');
   // An answer that was given before would tell the time of then.
   await readServerClock();
@@ -101,30 +101,30 @@ test.each([
   ['stand above the others', 6, true, 1, 1],
   ['stand there once more where nothing hides them', 6, false, 1, 2],
   ['stand among the others when they are too few for a strip', 5, true, 0, 1],
-])('the best offers %s', async (_where, count, hidesStripped, strips, places) => {
+])('the best offers %s', async (_label, count, hidesStripped, stripCount, titleCount) => {
   await ItemStore.loadItemCouponInfoList(0);
-  const best = ItemStore.itemCouponInfoList.slice(0, count);
-  ItemStore.setHighDiscountRateCouponItems(best);
+  const bestOffers = ItemStore.itemCouponInfoList.slice(0, count);
+  ItemStore.setHighDiscountRateCouponItems(bestOffers);
   await openScreen({
     CouponDealScreen: () => (
-      <CouponOfferList hidesStripped={hidesStripped} isFrom="test" title="쿠폰" />
+      <CouponOfferList hidesStripOffers={hidesStripped} isFrom="test" title="쿠폰" />
     ),
     ProductDetailScreen: null,
   });
-  await waitFor(() => expect(screen.queryAllByText('선착순 할인 쿠폰!').length).toBe(strips));
-  const title = best[0]!.itemTitle!;
-  await waitFor(() => expect(screen.queryAllByText(title).length).toBe(places));
+  await waitFor(() => expect(screen.queryAllByText('선착순 할인 쿠폰!').length).toBe(stripCount));
+  const title = bestOffers[0]!.itemTitle!;
+  await waitFor(() => expect(screen.queryAllByText(title).length).toBe(titleCount));
   await act(async () => fireEvent.press(screen.getAllByText(title)[0]!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    params: { itemId: best[0]!.itemId, enteringComponent: 'CouponDealScreen' },
+    params: { itemId: bestOffers[0]!.itemId, enteringComponent: 'CouponDealScreen' },
   });
 });
 
 test('no offer can be pressed before it is known whether others come in above it', async () => {
   await ItemStore.loadItemCouponInfoList(0);
   const path = '/items/coupon-marketing/highDiscountRateCouponItemsV2';
-  await backend.local('rules', { path, hold: true });
+  await backend.callLocalApi('rules', { path, hold: true });
   await openScreen({ CouponDealScreen });
   await screen.findByText('실시간 인기 쿠폰!');
   expect(screen.queryByText('쿠폰 받기')).toBeNull();
@@ -137,12 +137,12 @@ test.each([
   ['is there', 'told', 200, []],
   ['is gone', 'other', 200, ['쿠폰이 만료되었거나 이미 사용되었어요.']],
   ['cannot be had', 'told', 500, ['잠시 문제가 발생했어요.']],
-])('who is told of a coupon that %s reads so', async (_how, _id, status, texts) => {
+])('who is told of a coupon that %s reads so', async (_label, _id, status, texts) => {
   const couponInfo = { discountType: 'amount', value: 1000 };
   const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
   await signInForTest(backend);
   const body = { status, data: [coupon] };
-  await backend.local('rules', { method: 'GET', path: '/users/coupons', status, body });
+  await backend.callLocalApi('rules', { method: 'GET', path: '/users/coupons', status, body });
   await openScreen({ CouponDealScreen }, 'CouponDealScreen', { couponId: 'told' });
   await waitFor(() => expect(ItemStore.highDiscountRateCouponItems.length).toBeGreaterThan(0));
   await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(status === 200 ? 1 : 0));
@@ -152,7 +152,7 @@ test.each([
 test.each([
   ['row', DownloadableCouponComponent, ['40%', '20,000원', '12,000원', '3,000원', '75% 남음']],
   ['tile', HighDiscountRateCouponItemComponent, ['12,000원', '3,000원 쿠폰']],
-])('an offer in a %s tells what the product costs with it', async (_where, Offer, texts) => {
+])('an offer in a %s tells what the product costs with it', async (_label, Offer, texts) => {
   const item = {
     _id: 'offer',
     itemId: 'apple',
@@ -207,28 +207,28 @@ test('what is left of the time of a coupon is that of the coupon for this produc
 });
 
 test('a guest is asked to join for a coupon, and whom it is refused reads so', async () => {
-  const issue = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
-  issue.mockResolvedValue({ status: 400 });
-  const told = closeDialogs();
+  const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
+  issueSellerItemCoupon.mockResolvedValue({ status: 400 });
+  const alertSpy = closeDialogs();
   await ItemStore.loadItemCouponInfoList(0);
-  const press = async () => {
+  const pressClaim = async () => {
     const [button] = await screen.findAllByText('쿠폰 받기');
     await act(async () => fireEvent.press(button!));
   };
   ItemStore.setHighDiscountRateCouponItems(ItemStore.itemCouponInfoList.slice(0, 1));
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen({ Coupons: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
-  await press();
+  await pressClaim();
   expect(ModalStore.loginModalState).toEqual({ visible: true, type: 'NonSignUpUserCoupon' });
-  expect(issue).not.toHaveBeenCalled();
+  expect(issueSellerItemCoupon).not.toHaveBeenCalled();
   act(() => UserStore.changeUserInfo({ needsLogin: false }));
   const isReceived = () => ItemStore.itemCouponInfoList.map((offer) => offer.isReceived === true);
   const before = isReceived();
-  await press();
-  await waitFor(() => expect(told.mock.lastCall?.[1]).toContain('쿠폰 발급에 실패했어요'));
+  await pressClaim();
+  await waitFor(() => expect(alertSpy.mock.lastCall?.[1]).toContain('쿠폰 발급에 실패했어요'));
   expect(isReceived()).toEqual(before);
-  issue.mockResolvedValue({ status: 200, data: {} } as never);
-  await press();
+  issueSellerItemCoupon.mockResolvedValue({ status: 200, data: {} } as never);
+  await pressClaim();
   await waitFor(() => expect(isReceived()).toEqual([true, ...before.slice(1)]));
   expect(ItemStore.highDiscountRateCouponItems[0]!.isReceived).toBe(true);
 });

@@ -25,19 +25,19 @@ function useOfferPages() {
   useRefetchWhenStale(ItemStore.refetchCouponOffers);
   return useRestList({
     queryKey: ['couponOffers'],
-    held: () => ItemStore.itemCouponInfoList,
+    getStoredItems: () => ItemStore.itemCouponInfoList,
     load: async () => {
       const { length } = ItemStore.itemCouponInfoList;
-      const isKnown = isFirst.current && length > 0;
+      const hasStoredOffers = isFirst.current && length > 0;
       isFirst.current = false;
-      if (isKnown) {
+      if (hasStoredOffers) {
         ItemStore.refetchCouponOffers();
         return { items: [], next: length };
       }
       /** Of a page without any offer; nothing when it could not be had. */
       let count: number | undefined = 1;
-      await ItemStore.loadItemCouponInfoList(length, (none) => {
-        count = none;
+      await ItemStore.loadItemCouponInfoList(length, (newCount) => {
+        count = newCount;
       });
       return count === undefined ? undefined : { items: [], next: count && 1 };
     },
@@ -89,9 +89,9 @@ interface Props {
   headerRows?: readonly ReactElement[];
   title: string;
   /** What the strip shows is not repeated below it. */
-  hidesStripped?: boolean;
+  hidesStripOffers?: boolean;
   /** The offers wait for the strip above them: coming late it would push them away from under the buyer's finger. */
-  isStripKnown?: boolean;
+  isStripLoaded?: boolean;
 }
 
 /** Sellers' first-come coupons: those that save most side by side, the others below each other. */
@@ -100,15 +100,15 @@ export const CouponOfferList = observer(function CouponOfferList({
   header,
   headerRows = [],
   title,
-  hidesStripped = false,
-  isStripKnown = true,
+  hidesStripOffers = false,
+  isStripLoaded = true,
 }: Props) {
   const pages = useOfferPages();
-  const stripped = ItemStore.highDiscountRateCouponItems;
-  const hasStrip = stripped.length >= minStripTiles;
+  const stripOffers = ItemStore.highDiscountRateCouponItems;
+  const hasStrip = stripOffers.length >= minStripTiles;
   const isShown = ({ itemId }: ItemCouponOffer) =>
-    !(hidesStripped && hasStrip && stripped.some((tile) => tile.itemId === itemId));
-  const offers = isStripKnown ? ItemStore.itemCouponInfoList.filter(isShown) : [];
+    !(hidesStripOffers && hasStrip && stripOffers.some((tile) => tile.itemId === itemId));
+  const offers = isStripLoaded ? ItemStore.itemCouponInfoList.filter(isShown) : [];
   const offersHead = (
     <View key={offersHeadKey}>
       {hasStrip && <Strip />}
@@ -126,11 +126,11 @@ export const CouponOfferList = observer(function CouponOfferList({
           {...listStatePropsOf(pages)}
           count={offers.length}
           emptyText="지금은 받을 수 있는 쿠폰이 없어요."
-          isLoading={!isStripKnown || pages.state === 'loading'}
+          isLoading={!isStripLoaded || pages.state === 'loading'}
           placeholder={
             <View style={styles.placeholders}>
-              {[0, 1, 2, 3, 4].map((place) => (
-                <CouponOfferPlaceholder key={place} />
+              {[0, 1, 2, 3, 4].map((index) => (
+                <CouponOfferPlaceholder key={index} />
               ))}
             </View>
           }

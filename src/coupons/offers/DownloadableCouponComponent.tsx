@@ -24,7 +24,7 @@ import { claimedPercent, couponPrice, minOrderText } from './couponPrice';
 import { useOffer } from './useOffer';
 
 const trackWidth = 150;
-const almostGone = 89;
+const almostGonePercent = 89;
 
 interface Props {
   item: ItemCouponOffer;
@@ -57,7 +57,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
             </View>
             <SalePrice
               label={priceLabel({ couponApplied: priceWithCoupon !== undefined })}
-              labelLook={{ color: ColorPalette.text, fontSize: 13 }}
+              labelProps={{ color: ColorPalette.text, fontSize: 13 }}
               price={price}
             />
           </View>
@@ -106,7 +106,7 @@ const Stock = ({ claimed }: { claimed: number }) => {
       <View style={styles.track}>
         <View style={[styles.fill, { width }]} />
       </View>
-      {claimed > almostGone ? (
+      {claimed > almostGonePercent ? (
         <RedText fontSize={13} fontWeight="bold" style={styles.left} text={left} />
       ) : (
         <BlackText fontSize={12} style={styles.left} text={left} />

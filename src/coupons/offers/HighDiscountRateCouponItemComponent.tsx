@@ -35,13 +35,13 @@ export const HighDiscountRateCouponItemComponent = observer(
             <BlackText lineHeight={18} numberOfLines={2} style={styles.title} text={itemTitle} />
             {price === undefined ? (
               <>
-                <SalePrice look={{ fontSize: 13 }} price={teamPurchasePrice} />
+                <SalePrice amountProps={{ fontSize: 13 }} price={teamPurchasePrice} />
                 <TextAtom color={ColorPalette.gray60} fontSize={12} text={minOrderText(item)} />
               </>
             ) : (
               <SalePrice
                 label={priceLabel({ couponApplied: true })}
-                look={{ color: ColorPalette.red, fontSize: 13 }}
+                amountProps={{ color: ColorPalette.red, fontSize: 13 }}
                 price={price}
               />
             )}

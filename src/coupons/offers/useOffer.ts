@@ -10,9 +10,9 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { couponFailureText, issueSellerItemCoupon } from '../claimSellerCoupon';
 
 async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
-  const answer = await issueSellerItemCoupon(itemId!, sellerMarketingId);
-  if (answer?.status !== 200) return alert('', couponFailureText(answer));
-  const mark = (offer: ItemCouponOffer) =>
+  const response = await issueSellerItemCoupon(itemId!, sellerMarketingId);
+  if (response?.status !== 200) return alert('', couponFailureText(response));
+  const markReceived = (offer: ItemCouponOffer) =>
     offer._id === sellerMarketingId
       ? {
           ...offer,
@@ -20,8 +20,8 @@ async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
           isReceived: true,
         }
       : offer;
-  ItemStore.setItemCouponInfoList(ItemStore.itemCouponInfoList.map(mark));
-  ItemStore.setHighDiscountRateCouponItems(ItemStore.highDiscountRateCouponItems.map(mark));
+  ItemStore.setItemCouponInfoList(ItemStore.itemCouponInfoList.map(markReceived));
+  ItemStore.setHighDiscountRateCouponItems(ItemStore.highDiscountRateCouponItems.map(markReceived));
   showToast('쿠폰 발급이 완료되었어요!', 1000);
 }
 

@@ -55,9 +55,9 @@ test.each([
     WebScreen: null,
     WebScreenV2: null,
   });
-  const [found] = await screen.findAllByLabelText(/^배너/);
+  const [firstBanner] = await screen.findAllByLabelText(/^배너/);
   expect(screen.queryByLabelText('어디에도 가지 않는 배너')).toBeNull();
-  await act(async () => fireEvent.press(found!));
+  await act(async () => fireEvent.press(firstBanner!));
   await waitForScreen(name, params);
   const isEvent = 'eventPageMapping' in params;
   expect('eventPageMapping' in navigationRef.getCurrentRoute()!.params!).toBe(isEvent);

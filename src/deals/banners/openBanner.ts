@@ -11,7 +11,7 @@ export interface BannerTarget {
   [member: string]: unknown;
 }
 
-interface Place {
+interface BannerTargetParams {
   /** Of the event log. */
   location: string;
   /** What the product page is told. */
@@ -26,7 +26,7 @@ interface Place {
 export function openBanner(
   navigation: AppNavigation,
   banner: BannerTarget,
-  { location, isFrom, enteringComponent = isFrom, prefix = '' }: Place,
+  { location, isFrom, enteringComponent = isFrom, prefix = '' }: BannerTargetParams,
 ) {
   const { itemId, screen, screenName } = banner;
   const record = (action: string) => BackendApis.recordEventLog(location, action);

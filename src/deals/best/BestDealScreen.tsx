@@ -51,18 +51,18 @@ export const BestDealScreen = observer(function BestDealScreen() {
 function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[] }) {
   const [openedAt] = useState(Date.now);
   const hour = inKorea(openedAt + (useServerClockOffset() ?? 0)).hour();
-  const [asked, setAsked] = useState(categoriesPerLoad.first);
-  const answers = useQueries({
-    queries: categoryTree.slice(0, asked).map(({ _id }) => ({
+  const [requestedCount, setRequestedCount] = useState(categoriesPerLoad.first);
+  const categoryQueries = useQueries({
+    queries: categoryTree.slice(0, requestedCount).map(({ _id }) => ({
       queryKey: ['bestDeal', _id],
       queryFn: () => loadBestItems(_id),
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
   // What came in above others would be out of sight: the list keeps its place. One that has failed before keeps back none.
-  const waiting = answers.findIndex(({ isFetched }) => !isFetched);
-  const products = categoryTree.map((_category, place) =>
-    waiting < 0 || place < waiting ? answers[place]?.data : undefined,
+  const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
+  const products = categoryTree.map((_category, index) =>
+    firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
   const { rows, headers } = useMemo(
@@ -72,14 +72,14 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   const viewabilityConfigCallbackPairs = useListImpressions<BestDealRow>({
     isFrom,
     isViewable: true,
-    keepsLastReportOnly: true,
-    productsOf: (row) =>
+    shouldKeepLastReportOnly: true,
+    getProducts: (row) =>
       'items' in row
         ? row.items.map((item) => ({
             itemId: item._id,
-            index: row.place,
+            index: row.rowIndex,
             record: () => ({
-              index: row.place,
+              index: row.rowIndex,
               itemId: item._id,
               itemTitle: item.itemTitle ?? '',
               loggedAt: new Date(),
@@ -88,13 +88,13 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
           }))
         : [],
   });
-  const isLoading = answers.some(({ isPending }) => isPending);
-  const failed = answers.filter(({ isError }) => isError);
+  const isLoading = categoryQueries.some(({ isPending }) => isPending);
+  const failedQueries = categoryQueries.filter(({ isError }) => isError);
   // One category can be left out. Without several in a row it is the line that fails.
   const hasFailed = rows.length
-    ? answers.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
-    : failed.length > 0;
-  const hasNext = asked < categoryTree.length && !hasFailed;
+    ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
+    : failedQueries.length > 0;
+  const hasNext = requestedCount < categoryTree.length && !hasFailed;
   return (
     <IntersectionObserverProvider>
       {({ scrollViewProps }) => (
@@ -111,14 +111,14 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
                 hasFailed={hasFailed}
                 isLoading={isLoading || (hasNext && rows.length === 0)}
                 onRetry={() => {
-                  for (const { refetch } of failed) refetch();
+                  for (const { refetch } of failedQueries) refetch();
                 }}
               />
               {hasNext && !isLoading && (
                 <LoadMoreMarker
-                  above={1200}
-                  end={asked}
-                  onReached={() => setAsked(asked + categoriesPerLoad.next)}
+                  preloadDistance={1200}
+                  loadedCount={requestedCount}
+                  onReached={() => setRequestedCount(requestedCount + categoriesPerLoad.next)}
                 />
               )}
             </>
@@ -128,7 +128,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
               <View style={styles.row}>
                 {row.items.map((item, column) => (
                   <BestDealCell
-                    index={row.place * 3 + column}
+                    index={row.rowIndex * 3 + column}
                     isFrom={isFrom}
                     item={item}
                     key={item._id}

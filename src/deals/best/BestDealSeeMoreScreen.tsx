@@ -23,8 +23,8 @@ export function BestDealSeeMoreScreen() {
     load: createProductPageLoader(async () => {
       // A link brings the number as text.
       const category = { largeCategoryId: Number(largeCategoryId) };
-      const answer = await unwrap(BackendApis.getCategoryTopItems(category));
-      return { ...answer, data: answer.data?.slice(0, maxProducts) };
+      const response = await unwrap(BackendApis.getCategoryTopItems(category));
+      return { ...response, data: response.data?.slice(0, maxProducts) };
     }),
   });
   return (

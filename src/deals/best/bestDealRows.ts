@@ -7,7 +7,7 @@ const columns = 3;
 
 export type BestDealRow = { key: string } & (
   | { largeCategoryId: number; title: string }
-  | { items: LegacyItem[] /** From 0 in each section. */; place: number }
+  | { items: LegacyItem[] /** From 0 in each section. */; rowIndex: number }
 );
 
 /** Titles and rows of products, and the places of the titles. One product alone needs no title. */
@@ -18,17 +18,17 @@ export function bestDealRows(
   const rows: BestDealRow[] = [];
   const headers: number[] = [];
   for (const [index, { _id, largeCategoryNames }] of categories.entries()) {
-    const best = products[index]?.slice(0, maxProducts) ?? [];
-    if (best.length > 1) {
+    const bestItems = products[index]?.slice(0, maxProducts) ?? [];
+    if (bestItems.length > 1) {
       headers.push(rows.length);
       const title = CategoryRename(largeCategoryNames.kr);
       rows.push({ key: `${_id}`, largeCategoryId: _id, title });
     }
-    for (let start = 0; start < best.length; start += columns)
+    for (let start = 0; start < bestItems.length; start += columns)
       rows.push({
         key: `${_id}_${start}`,
-        items: best.slice(start, start + columns),
-        place: start / columns,
+        items: bestItems.slice(start, start + columns),
+        rowIndex: start / columns,
       });
   }
   return { rows, headers };

@@ -67,7 +67,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
         />
         <SalePrice
           label={priceLabel({ dealLabel: '할인가' })}
-          look={{ color: ColorPalette.red }}
+          amountProps={{ color: ColorPalette.red }}
           price={minDealTeamPurchasePrice}
         />
         {savingOf(minDealTeamPurchasePrice, teamPurchasePrice) > 0 && (

@@ -32,24 +32,26 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
     timer,
     missionText,
   } = useRouteParams('BrandDealProductItemListScreen');
-  const lead = useServerClockOffset();
+  const clockOffset = useServerClockOffset();
   if (isCleared)
-    return <MissionBar before={`상품을 구매하면 ${addObjectParticle(reward)} 받아요!`} />;
-  if (grovioQuestLinkEnteredAt && lead !== undefined && !hasEnded)
+    return <MissionBar textBefore={`상품을 구매하면 ${addObjectParticle(reward)} 받아요!`} />;
+  if (grovioQuestLinkEnteredAt && clockOffset !== undefined && !hasEnded)
     return (
       <MissionBar
-        after={missionText}
-        before="상품을 "
+        textAfter={missionText}
+        textBefore="상품을 "
         seconds={
           <QuestCountdown
             onTimeEnd={onTimeEnd}
             timerMinutes={timer}
-            timeStamp={timeOf(grovioQuestLinkEnteredAt) - lead}
+            timeStamp={timeOf(grovioQuestLinkEnteredAt) - clockOffset}
           />
         }
       />
     );
-  return <MissionBar before={hasEnded ? '다 구경했어요! 보상은 이전 화면에서 확인하세요' : ''} />;
+  return (
+    <MissionBar textBefore={hasEnded ? '다 구경했어요! 보상은 이전 화면에서 확인하세요' : ''} />
+  );
 }
 
 /** The products of one deal, below the banner that led to them. */

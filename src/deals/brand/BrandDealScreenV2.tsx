@@ -73,7 +73,7 @@ const toItem = (product: useConvertDealProductToItem_dealProduct$key) => {
 };
 
 function DealProducts({ dealId }: { dealId: string }) {
-  const answer = useRelayQuery<BrandDealScreenV2_dealProductsQuery>(
+  const query = useRelayQuery<BrandDealScreenV2_dealProductsQuery>(
     graphql`
       query BrandDealScreenV2_dealProductsQuery(
         $dealId: String!
@@ -118,11 +118,11 @@ function DealProducts({ dealId }: { dealId: string }) {
         }
       }
     `,
-    answer.data ?? null,
+    query.data ?? null,
   );
   const pages = useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data && (data.dealProductsOfDeal ?? emptyConnection),
     toItem,
     pageSize,

@@ -30,13 +30,13 @@ export function BrandDealTypeHeader({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
-  const isThere = brands.length > 0;
+  const hasBrands = brands.length > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves when it comes, when another brand is chosen and when a phone is folded
   useEffect(() => {
-    const place = brands.findIndex(({ _id }) => _id === activeId);
-    if (place > 0) row.current?.scrollTo({ x: place * tileWidth, animated: true });
-  }, [activeId, isThere, width]);
-  if (!isThere) return null;
+    const index = brands.findIndex(({ _id }) => _id === activeId);
+    if (index > 0) row.current?.scrollTo({ x: index * tileWidth, animated: true });
+  }, [activeId, hasBrands, width]);
+  if (!hasBrands) return null;
   return (
     <ScrollView
       accessibilityRole="tablist"

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { variantGroupOf } from '../../../backend/catalogue/variantGroups';
+import { variantGroupOf } from '../../../backend/catalog/variantGroups';
 import { assignedDealOf, deals } from '../../../backend/deals/dealDefinitions';
 import type { Product } from '../../../backend/seeds/Product';
 import { products } from '../../../backend/seeds/productList';
@@ -15,13 +15,13 @@ import { BrandDealScreenV2 } from './BrandDealScreenV2';
 
 const backend = testBackend();
 
-const soldIn = (name: string) => {
+const findDeal = (name: string) => {
   const deal = deals.find((each) => each.name === name)!;
   const all = products.filter((product) => !product.soldOut && assignedDealOf(product) === deal);
   return {
     id: stableId(`deal ${name}`),
     all,
-    priceOf: (place: number) => variantGroupOf(all[place]!, deal),
+    priceOf: (index: number) => variantGroupOf(all[index]!, deal),
   };
 };
 
@@ -45,15 +45,15 @@ test.each([
   ],
 ])(
   '%s leads to the products of its own deal, at their prices there',
-  async (_what, Screen, name, titles, before, paramsOf) => {
+  async (_label, Screen, name, titles, priceTextOf, paramsOf) => {
     await signInForTest(backend);
-    const { id, all, priceOf } = soldIn(name);
+    const { id, all, priceOf } = findDeal(name);
     const screens = { Home: null, Screen, ProductDetailScreen: null };
     await openScreen(screens, 'Screen', paramsOf(id));
     const product = await screen.findByText(all[1]!.title);
     for (const title of titles) screen.getByText(title);
     expect(screen.getAllByText(won(priceOf(1).minTeamPurchasePrice)).length).toBeGreaterThan(0);
-    expect(screen.getAllByText(before(all[1]!)).length).toBeGreaterThan(0);
+    expect(screen.getAllByText(priceTextOf(all[1]!)).length).toBeGreaterThan(0);
     await act(async () => fireEvent.press(product));
     expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
       itemId: all[1]!._id,
@@ -74,13 +74,13 @@ test.each([
     { ...quest, isCleared: true, reward: '물 30g' },
     ['상품을 구매하면 물 30g을 받아요!'],
   ],
-])('a player of the game who %s reads so', async (_what, params, texts) => {
+])('a player of the game who %s reads so', async (_label, params, texts) => {
   // The phone's clock is an hour late.
   const now = new Date(Date.now() + 3_600_000);
-  await backend.act('clock', { now: now.toISOString() });
+  await backend.simulate('clock', { now: now.toISOString() });
   await signInForTest(backend);
   await openScreen({ Home: null, Screen: BrandDealProductItemListScreenV2 }, 'Screen', {
-    bannerId: soldIn('living').id,
+    bannerId: findDeal('living').id,
     enteringComponent: 'Grovio_brandAdShop',
     grovioQuestLinkEnteredAt: now,
     ...params,
@@ -90,11 +90,11 @@ test.each([
 
 test('brands that could not be had come with another try', async () => {
   await signInForTest(backend);
-  await backend.local('rules', { path: '/sellers/brand/brand-deal', status: 500, times: 1 });
+  await backend.callLocalApi('rules', { path: '/sellers/brand/brand-deal', status: 500, times: 1 });
   const categoryName = 'Home_BrandDeal_BrandDeal';
   await openScreen({ BrandDealScreenV1 }, 'BrandDealScreenV1', { categoryName });
-  const again = await screen.findByText('다시 시도');
-  await act(async () => fireEvent.press(again));
+  const retryButton = await screen.findByText('다시 시도');
+  await act(async () => fireEvent.press(retryButton));
   await screen.findByText('멍냥마루');
   // The tab of the home says it.
   expect(screen.queryByText('오늘의 브랜드딜')).toBeNull();

@@ -50,14 +50,14 @@ export function useNewBrandDealQueries({
   enabledBrandDealType = true,
   ...itemOptions
 }: Options = {}) {
-  const [chosenId, setActiveBrandDealId] = useState(initialBrandDealId);
+  const [selectedId, setActiveBrandDealId] = useState(initialBrandDealId);
   const flatListRef = useRef<ScrollableList>(null);
   const brands = useGetBrandDealTypeHeader({
     priorityScreen,
     isAllBrandDeal,
     enabled: enabledBrandDealType,
   });
-  const activeBrandDealId = chosenId ?? brands.data?.[0]?._id;
+  const activeBrandDealId = selectedId ?? brands.data?.[0]?._id;
   useEffect(() => {
     if (activeBrandDealId && !disableScrollTop)
       flatListRef.current?.scrollToOffset({ offset: 0, animated: true });

@@ -11,11 +11,16 @@ interface Props {
   isFrom: string;
   enteringComponent: string;
   /** A deal of the display has ended: another one follows. */
-  onTurn: () => void;
+  onDealEnded: () => void;
 }
 
 /** Draws a piece of screen that the server describes as a flat list of sections. */
-export function DisplayRendererProvider({ displayRef, isFrom, enteringComponent, onTurn }: Props) {
+export function DisplayRendererProvider({
+  displayRef,
+  isFrom,
+  enteringComponent,
+  onDealEnded,
+}: Props) {
   const { _id: displayId, flatSectionsGroup } = useFragment(
     graphql`
       fragment DisplayRendererProvider_Display on Display
@@ -30,8 +35,8 @@ export function DisplayRendererProvider({ displayRef, isFrom, enteringComponent,
   );
   const { sectionsMap, rootSectionIds } = useDisplayRendererState(flatSectionsGroup);
   const context = useMemo(
-    () => ({ sectionsMap, onTurn, meta: { displayId, isFrom, enteringComponent } }),
-    [sectionsMap, onTurn, displayId, isFrom, enteringComponent],
+    () => ({ sectionsMap, onDealEnded, meta: { displayId, isFrom, enteringComponent } }),
+    [sectionsMap, onDealEnded, displayId, isFrom, enteringComponent],
   );
   return (
     <DisplayRendererContext value={context}>

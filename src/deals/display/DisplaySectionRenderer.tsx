@@ -18,26 +18,26 @@ import { VerticalScrollProductSectionRenderer } from './VerticalScrollProductSec
 interface Props {
   _id: string;
   /** The divisions that it stands in. One that contains itself is drawn once. */
-  above?: readonly string[];
+  ancestorIds?: readonly string[];
 }
 
 /** Draws the section of this name. What the application does not know leaves no gap. */
-export function DisplaySectionRenderer({ _id, above = [] }: Props) {
+export function DisplaySectionRenderer({ _id, ancestorIds = [] }: Props) {
   const section = useCurrentSection(_id);
-  if (!section || above.includes(_id)) return null;
+  if (!section || ancestorIds.includes(_id)) return null;
   return (
     <ErrorBoundary>
-      <Section above={[...above, _id]} sectionRef={section} />
+      <Section ancestorIds={[...ancestorIds, _id]} sectionRef={section} />
     </ErrorBoundary>
   );
 }
 
 interface SectionProps {
   sectionRef: DisplaySectionRenderer_DisplaySection$key;
-  above: readonly string[];
+  ancestorIds: readonly string[];
 }
 
-function Section({ sectionRef, above }: SectionProps) {
+function Section({ sectionRef, ancestorIds }: SectionProps) {
   const section = useFragment(
     graphql`
       fragment DisplaySectionRenderer_DisplaySection on DisplaySection {
@@ -66,7 +66,7 @@ function Section({ sectionRef, above }: SectionProps) {
   );
   return matchLazy<DisplaySectionRenderer_DisplaySection$data, ReactNode>({
     DivisionSection: (sectionRef) => (
-      <DivisionSectionRenderer above={above} sectionRef={sectionRef} />
+      <DivisionSectionRenderer ancestorIds={ancestorIds} sectionRef={sectionRef} />
     ),
     DividerSection: (sectionRef) => <DividerSectionRenderer sectionRef={sectionRef} />,
     HorizontalScrollProductsSection: (sectionRef) => (
@@ -81,11 +81,11 @@ function Section({ sectionRef, above }: SectionProps) {
 
 interface DivisionProps {
   sectionRef: DivisionSectionRenderer_DivisionSection$key;
-  above: readonly string[];
+  ancestorIds: readonly string[];
 }
 
 /** A box around further sections. */
-function DivisionSectionRenderer({ sectionRef, above }: DivisionProps) {
+function DivisionSectionRenderer({ sectionRef, ancestorIds }: DivisionProps) {
   const { backgroundColor, childrenIds, fullWidth, height, width } = useFragment(
     graphql`
       fragment DivisionSectionRenderer_DivisionSection on DivisionSection {
@@ -108,7 +108,7 @@ function DivisionSectionRenderer({ sectionRef, above }: DivisionProps) {
       }}
     >
       {childrenIds.map((_id) => (
-        <DisplaySectionRenderer _id={_id} above={above} key={_id} />
+        <DisplaySectionRenderer _id={_id} ancestorIds={ancestorIds} key={_id} />
       ))}
     </View>
   );

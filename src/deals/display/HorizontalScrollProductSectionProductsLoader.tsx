@@ -12,7 +12,7 @@ const pageSize = 16;
 
 /** The products of one section. */
 export function useSectionProducts(_id: string, dealType?: string | null) {
-  const answer = useRelayQuery<HorizontalScrollProductSectionProductsLoaderQuery>(
+  const query = useRelayQuery<HorizontalScrollProductSectionProductsLoaderQuery>(
     graphql`
       query HorizontalScrollProductSectionProductsLoaderQuery($_id: String!, $dealType: String) {
         displaySection(_id: $_id) {
@@ -27,7 +27,7 @@ export function useSectionProducts(_id: string, dealType?: string | null) {
     {
       fetchKey: useFetchKey(),
       fetchPolicy: 'network-only',
-      insists: true,
+      retries: true,
       onFailure: toastFailure,
     },
   );
@@ -62,7 +62,7 @@ export function useSectionProducts(_id: string, dealType?: string | null) {
         }
       }
     `,
-    answer.data?.displaySection ?? null,
+    query.data?.displaySection ?? null,
   );
-  return useRelayList({ ...paging, answer, connection: data?.products, pageSize });
+  return useRelayList({ ...paging, query, connection: data?.products, pageSize });
 }

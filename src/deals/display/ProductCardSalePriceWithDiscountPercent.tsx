@@ -44,7 +44,11 @@ export function ProductCardSalePriceWithDiscountPercent({ productRef, size }: Pr
     dealVariantGroup?.minTeamPurchasePrice ?? originalVariantGroup.minTeamPurchasePrice ?? 0;
   const rate = discountRateOf(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
   return (
-    <SalePrice label={priceLabel({ discountRate: rate })} look={dealCardFont[size]} price={price} />
+    <SalePrice
+      label={priceLabel({ discountRate: rate })}
+      amountProps={dealCardFont[size]}
+      price={price}
+    />
   );
 }
 

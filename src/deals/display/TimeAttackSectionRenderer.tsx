@@ -37,39 +37,39 @@ export function TimeAttackSectionRenderer({
     `,
     sectionRef,
   );
-  const tellTurn = useNotifyDealEnded();
-  const end = timeOf(endsAt);
-  const isOver = useServerTime((now) => end + rolloverDelayMs <= now);
+  const notifyDealEnded = useNotifyDealEnded();
+  const endTime = timeOf(endsAt);
+  const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   // A display that comes back with the same end is not asked for again and again.
-  const reported = useRef<number>(undefined);
+  const reportedEnd = useRef<number>(undefined);
   useEffect(() => {
     // The phone's clock was fast: the end is still to come.
-    if (!isOver) reported.current = undefined;
-    if (!isOver || reported.current === end) return;
-    reported.current = end;
-    tellTurn();
-  }, [isOver, end, tellTurn]);
-  if (Number.isNaN(end)) return null;
+    if (!hasEnded) reportedEnd.current = undefined;
+    if (!hasEnded || reportedEnd.current === endTime) return;
+    reportedEnd.current = endTime;
+    notifyDealEnded();
+  }, [hasEnded, endTime, notifyDealEnded]);
+  if (Number.isNaN(endTime)) return null;
   const isFirstHalf = uiType?.split('-')[1] === 'part1';
   return (
     <View style={styles.section}>
       <BlackText color={ColorPalette.black} fontSize={13} lineHeight={15.6} text="특가 종료까지" />
-      <HalfDayDealTimeAttachSection end={end} {...(isFirstHalf ? firstHalf : secondHalf)} />
+      <HalfDayDealTimeAttachSection endTime={endTime} {...(isFirstHalf ? firstHalf : secondHalf)} />
     </View>
   );
 }
 
 function HalfDayDealTimeAttachSection({
-  end,
+  endTime,
   fontColor,
   backgroundColor,
-}: typeof firstHalf & { end: number }) {
-  const text = useServerTimeWhileVisible((now) => getHalfDayDealLeftTime(end - now).join(':'));
+}: typeof firstHalf & { endTime: number }) {
+  const text = useServerTimeWhileVisible((now) => getHalfDayDealLeftTime(endTime - now).join(':'));
   return (
     <ScreenReaderLabel style={styles.row} text={text}>
-      {text.split(':').map((digits, place) => (
-        <Fragment key={place}>
-          {place > 0 && <TextAtom color={fontColor} fontSize={24} fontWeight="900" text=":" />}
+      {text.split(':').map((digits, index) => (
+        <Fragment key={index}>
+          {index > 0 && <TextAtom color={fontColor} fontSize={24} fontWeight="900" text=":" />}
           <View style={[styles.box, { backgroundColor }]}>
             <TextAtom
               color={fontColor}

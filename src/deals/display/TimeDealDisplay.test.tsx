@@ -17,18 +17,18 @@ const section = (__typename: string, _id: string, more: object = {}) => ({
 });
 
 /** Draws a display of these sections, the first of which stands at its top. */
-async function draw(sections: ReturnType<typeof section>[]) {
+async function renderDisplay(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',
     id: 'display',
     _id: 'halfDayDealDisplay',
     flatSectionsGroup: { rootSectionIds: [sections[0]!._id], sections },
   };
-  const ask = jest.fn<Promise<{ data: object }>, [{ name: string }]>(async () => ({
+  const fetchGraphQL = jest.fn<Promise<{ data: object }>, [{ name: string }]>(async () => ({
     data: { display, node: display },
   }));
   const environment = new Environment({
-    network: Network.create(ask),
+    network: Network.create(fetchGraphQL),
     store: new Store(new RecordSource()),
   });
   await render(
@@ -38,7 +38,7 @@ async function draw(sections: ReturnType<typeof section>[]) {
       </Suspense>
     </RelayEnvironmentProvider>,
   );
-  return ask;
+  return fetchGraphQL;
 }
 
 test('a deal stays until what follows it has come, also on a phone whose clock is fast', async () => {
@@ -53,25 +53,26 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
     uiType: 'halfDayDeal-part1',
     endsAt: new Date(start + 5 * minute).toISOString(),
   });
-  const ask = await draw([countdown]);
-  const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
+  const fetchGraphQL = await renderDisplay([countdown]);
+  const advanceTime = (milliseconds: number) =>
+    act(async () => jest.advanceTimersByTime(milliseconds));
   // The countdown is drawn, and then hears from the server.
-  await pass(0);
-  await pass(1000);
+  await advanceTime(0);
+  await advanceTime(1000);
   screen.getByLabelText('00:04:59');
-  const before = ask.mock.calls.length;
-  await pass(5 * minute - 1000);
+  const previousCalls = fetchGraphQL.mock.calls.length;
+  await advanceTime(5 * minute - 1000);
   screen.getByLabelText('00:00:00');
-  expect(ask).toHaveBeenCalledTimes(before);
-  ask.mockRejectedValueOnce(new Error('overloaded'));
-  await pass(5000);
-  expect(ask).toHaveBeenCalledTimes(before + 1);
+  expect(fetchGraphQL).toHaveBeenCalledTimes(previousCalls);
+  fetchGraphQL.mockRejectedValueOnce(new Error('overloaded'));
+  await advanceTime(5000);
+  expect(fetchGraphQL).toHaveBeenCalledTimes(previousCalls + 1);
   // What follows a deal is asked for by a document of its own.
-  expect(ask.mock.lastCall?.[0].name).toBe('DisplayRendererProvider_DisplayQuery');
+  expect(fetchGraphQL.mock.lastCall?.[0].name).toBe('DisplayRendererProvider_DisplayQuery');
   screen.getByLabelText('00:00:00');
   for (let times = 0; times < 2; times++) {
-    await pass(minute);
-    expect(ask).toHaveBeenCalledTimes(before + 2);
+    await advanceTime(minute);
+    expect(fetchGraphQL).toHaveBeenCalledTimes(previousCalls + 2);
   }
 });
 
@@ -81,10 +82,12 @@ test('the last deal leaves when none follows', async () => {
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
   const endsAt = new Date(Date.now() + 5000).toISOString();
-  const ask = await draw([section('TimeAttackSection', 'countdown', { uiType: 'a', endsAt })]);
+  const fetchGraphQL = await renderDisplay([
+    section('TimeAttackSection', 'countdown', { uiType: 'a', endsAt }),
+  ]);
   await act(async () => jest.advanceTimersByTime(0));
   screen.getByText('특가 종료까지');
-  ask.mockImplementation(async () => ({ data: { display: null, node: null } }));
+  fetchGraphQL.mockImplementation(async () => ({ data: { display: null, node: null } }));
   await act(async () => jest.advanceTimersByTime(15_000));
   expect(screen.queryByText('특가 종료까지')).toBeNull();
 });
@@ -98,10 +101,10 @@ test.each([
 });
 
 test('a division has its own sections in their order, and leaves out what the application does not know', async () => {
-  const words = { fontSize: 20, textAlign: 'CENTER', fontWeight: 'W_700' };
-  await draw([
+  const textStyle = { fontSize: 20, textAlign: 'CENTER', fontWeight: 'W_700' };
+  await renderDisplay([
     section('DivisionSection', 'all', { childrenIds: ['picture', 'new', 'all', 'text'] }),
-    section('TextSection', 'text', { text: '반나절만 이 가격', ...words }),
+    section('TextSection', 'text', { text: '반나절만 이 가격', ...textStyle }),
     section('HologramSection', 'new'),
     section('ImageSection', 'picture', { alt: '오전 특가', url: 'http://localhost/a.png' }),
     section('TextSection', 'other', { text: '다른 곳' }),

@@ -21,25 +21,25 @@ const displayQuery = graphql`
 `;
 
 /** The screen uses it as well, to ask before anything below does: these deals are seen first, their products come last. */
-export function useTimeDealDisplay(turns = 0) {
+export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();
   return useRelayQuery<TimeDealDisplayQueryQuery>(
     displayQuery,
     {},
     {
       fetchKey: useFetchKey(),
-      occasion: turns,
-      renew: async ({ display }) => {
+      refetchKey: endedDealCount,
+      refetch: async ({ display }) => {
         if (!display) return refetchQuery(environment, displayQuery, {});
         const variables = { id: display.id };
         try {
-          const answer = await fetchQuery<DisplayRendererProvider_DisplayQuery>(
+          const response = await fetchQuery<DisplayRendererProvider_DisplayQuery>(
             environment,
             reloadQuery,
             variables,
           ).toPromise();
           // Where no deal follows, there is no display any more.
-          return Boolean(answer?.node) || (await refetchQuery(environment, displayQuery, {}));
+          return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;
         }
@@ -49,7 +49,7 @@ export function useTimeDealDisplay(turns = 0) {
 }
 
 /** Of the title and the countdown above the products. */
-const headHeight = 163;
+const headerHeight = 163;
 
 interface Props {
   /** Of the list above which it stands. */
@@ -59,14 +59,14 @@ interface Props {
 
 /** The deals of this half of the day, as the server describes them. */
 export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
-  const [turns, setTurns] = useState(0);
-  const { data, hasFailed } = useTimeDealDisplay(turns);
-  const countTurn = useCallback(() => setTurns((count) => count + 1), []);
+  const [endedDealCount, setEndedDealCount] = useState(0);
+  const { data, hasFailed } = useTimeDealDisplay(endedDealCount);
+  const handleDealEnded = useCallback(() => setEndedDealCount((count) => count + 1), []);
   if (hasFailed) return null;
   if (!data)
     return (
       <>
-        <SectionPlaceholder height={headHeight} />
+        <SectionPlaceholder height={headerHeight} />
         <ProductGridSkeleton columns={3} />
       </>
     );
@@ -76,7 +76,7 @@ export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
         displayRef={data.display}
         enteringComponent={`${enteringComponent}_halfDayDeal`}
         isFrom={`${isFrom}_halfDayDeal`}
-        onTurn={countTurn}
+        onDealEnded={handleDealEnded}
       />
     )
   );

@@ -13,15 +13,15 @@ import {
 } from './NewVerticalDealProductCard';
 
 const maxProducts = 30;
-const places = Array.from({ length: 12 }, (_, place) => place);
+const placeholderIndexes = Array.from({ length: 12 }, (_, index) => index);
 
 const cellStyleOf = (columns: number) => [styles.cell, { width: `${100 / columns}%` as const }];
 
 /** Where products are going to stand. */
 export const ProductGridSkeleton = ({ columns }: { columns: number }) => (
   <View style={styles.grid}>
-    {places.map((place) => (
-      <View key={place} style={cellStyleOf(columns)}>
+    {placeholderIndexes.map((index) => (
+      <View key={index} style={cellStyleOf(columns)}>
         <NewVerticalDealProductCardSkeleton size="small" />
       </View>
     ))}

@@ -5,7 +5,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { showToast } from '../../stores/user/toast';
 import { RollingPriceCard } from '../RollingPriceCard';
-import { dealType, priceAtStep, steps } from './steps';
+import { dealType, getPriceAtStep, steps } from './steps';
 
 interface Props {
   item: LegacyItem;
@@ -43,7 +43,7 @@ export const FirstConversionItemComponent = memo(function FirstConversionItemCom
     <RollingPriceCard
       item={item}
       onPress={open}
-      price={priceAtStep(activeStep, teamPurchasePrice, minDealTeamPurchasePrice)}
+      price={getPriceAtStep(activeStep, teamPurchasePrice, minDealTeamPurchasePrice)}
       label={priceLabel({ dealLabel: '첫구매 특별가' })}
     />
   );

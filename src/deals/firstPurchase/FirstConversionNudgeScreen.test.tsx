@@ -53,7 +53,7 @@ test('the screen closes when the offer ends', async () => {
   const hour = 3_600_000;
   const endedAt = new Date(Date.now() + hour).toISOString();
   const data = { dealAuth: [{ dealType: 'firstConversionNudgeDeal', endedAt }] };
-  await backend.local('rules', { path: '/users/deal/status', body: { status: 2000, data } });
+  await backend.callLocalApi('rules', { path: '/users/deal/status', body: { status: 2000, data } });
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 42 } });
   await openScreen({ Home: null, FirstConversionNudgeScreen }, 'FirstConversionNudgeScreen');
   await screen.findByText('종료까지');

@@ -50,17 +50,18 @@ function useOfferEnd() {
   const { data } = useQuery({
     queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],
     queryFn: async () => {
-      const answer = await BackendApis.getUserDealStatus(dealType);
-      const auth = answer?.status === 2000 ? answer.data?.dealAuth : undefined;
+      const response = await BackendApis.getUserDealStatus(dealType);
+      const auth = response?.status === 2000 ? response.data?.dealAuth : undefined;
       return auth?.find((deal) => deal.dealType === dealType)?.endedAt ?? null;
     },
     staleTime: 0,
   });
-  const lead = useServerClockOffset();
-  const [taken, setTaken] = useState<Date>();
-  const known = data && lead !== undefined ? new Date(timeOf(data) - lead) : undefined;
+  const clockOffset = useServerClockOffset();
+  const [acceptedEnd, setAcceptedEnd] = useState<Date>();
+  const fetchedEnd =
+    data && clockOffset !== undefined ? new Date(timeOf(data) - clockOffset) : undefined;
   // Whoever is asked once more has taken it before: that time counts.
-  return [known ?? taken, setTaken] as const;
+  return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
 
 /** A link leads here for as long as somebody keeps it, and the way back from the first purchase does. */
@@ -80,7 +81,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
       return () => clearTimeout(timer);
     }, [hasEnded, closeScreen]),
   );
-  const end = () => {
+  const endOffer = () => {
     UserStore.setFirstConversionNudgeActiveStep(steps.over);
     setHasEnded(true);
   };
@@ -90,7 +91,7 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
       title="첫구매 할인이 끝났어요"
     />
   ) : (
-    <Offer onEnd={end} />
+    <Offer onEnd={endOffer} />
   );
 });
 
@@ -106,18 +107,19 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const step = currentStep();
   const setStep = UserStore.setFirstConversionNudgeActiveStep;
   const [offerEnd, setOfferEnd] = useOfferEnd();
-  const isTaking = useRef(false);
+  const isAccepting = useRef(false);
 
   const hasAddress = Boolean(userInfo.addressesInfo?.length);
   const hasCard = Boolean(userInfo.cardsInfo?.length);
   useEffect(() => {
-    const isDone = (step === steps.address && hasAddress) || (step === steps.card && hasCard);
-    if (isDone) scheduleStep(step, step + 1, 500);
+    const isStepCompleted =
+      (step === steps.address && hasAddress) || (step === steps.card && hasCard);
+    if (isStepCompleted) scheduleStep(step, step + 1, 500);
   }, [step, hasAddress, hasCard]);
 
-  const takeOffer = async () => {
-    if (isTaking.current) return;
-    isTaking.current = true;
+  const acceptOffer = async () => {
+    if (isAccepting.current) return;
+    isAccepting.current = true;
     await BackendApis.updateUserDealStatus(dealType, offerHours);
     setOfferEnd(new Date(Date.now() + offerHours * 3_600_000));
     scheduleStep(steps.discounted, steps.running, 300);
@@ -126,8 +128,8 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const pages = useRestList({
     queryKey: ['firstPurchaseItems'],
     load: createProductPageLoader(async () => {
-      const answer = await unwrap(BackendApis.getTimeDealItems(dealType));
-      return { ...answer, data: sortByDealPrice(answer.data), nextPage: null };
+      const response = await unwrap(BackendApis.getTimeDealItems(dealType));
+      return { ...response, data: sortByDealPrice(response.data), nextPage: null };
     }),
   });
   const name = truncate(userInfo.userName || '회원', 4);
@@ -197,7 +199,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
       <NoticeAlertModal
         buttonText="확인"
         message={'딱 1번만 구매할 수 있으며,\n이 화면은 3시간 뒤면 사라지니\n유의하여 선택하세요!'}
-        onPressButton={takeOffer}
+        onPressButton={acceptOffer}
         title="할인이 모두 적용됐어요 :)"
         visible={step === steps.discounted}
       />
@@ -207,15 +209,15 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
 
 /** Comes line by line to whoever is here for the first time. */
 function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRead: () => void }) {
-  const [lines] = useState(() => [0, 0].map(() => new Animated.Value(isNew ? 0 : 1)));
+  const [lineOpacities] = useState(() => [0, 0].map(() => new Animated.Value(isNew ? 0 : 1)));
   // biome-ignore lint/correctness/useExhaustiveDependencies: greeted once
   useEffect(() => {
     if (!isNew) return;
     const fades = Animated.sequence(
-      lines.map((line, place) =>
-        Animated.timing(line, {
+      lineOpacities.map((opacity, index) =>
+        Animated.timing(opacity, {
           toValue: 1,
-          duration: prefersReducedMotion() ? 0 : 700 + place * 100,
+          duration: prefersReducedMotion() ? 0 : 700 + index * 100,
           useNativeDriver,
         }),
       ),
@@ -225,7 +227,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
   }, []);
   return (
     <View style={styles.greeting}>
-      <Animated.View style={{ opacity: lines[0] }}>
+      <Animated.View style={{ opacity: lineOpacities[0] }}>
         <WhiteText
           accessibilityRole="header"
           fontSize={24}
@@ -233,7 +235,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
           text={`${name}님을 위한 특별 할인`}
         />
       </Animated.View>
-      <Animated.View style={{ opacity: lines[1] }}>
+      <Animated.View style={{ opacity: lineOpacities[1] }}>
         <TextAtom
           color={ColorPalette.line}
           fontSize={18}

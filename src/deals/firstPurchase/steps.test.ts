@@ -1,5 +1,5 @@
 import type { UserInfo } from '../../net/records/UserInfo';
-import { isFirstPurchaseDealOver, priceAtStep } from './steps';
+import { getPriceAtStep, isFirstPurchaseDealOver } from './steps';
 
 test.each([
   [16, 18_000],
@@ -11,11 +11,11 @@ test.each([
   [40, 12_000],
   [60, 12_000],
 ])('at step %i a product for 18,000 won costs %i', (step, price) => {
-  expect(priceAtStep(step, 18_000, 12_000)).toBe(price);
+  expect(getPriceAtStep(step, 18_000, 12_000)).toBe(price);
 });
 
 test('whoever lacks the usual price reads that of the deal, and none below it', () => {
-  expect([16, 22, 40].map((step) => priceAtStep(step, 0, 12_000))).toEqual([
+  expect([16, 22, 40].map((step) => getPriceAtStep(step, 0, 12_000))).toEqual([
     12_000, 12_000, 12_000,
   ]);
 });
@@ -24,6 +24,6 @@ test.each([
   ['has paid for something', { isPayedUser: true }, true],
   ['has used it', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
   ['has only looked', { permanentMarks: { FirstConversionNudge_activeStep: 42 } }, false],
-])('the offer of a first purchase for a member who %s', (_what, member, isOver) => {
-  expect(isFirstPurchaseDealOver({ isPayedUser: false, ...member } as UserInfo)).toBe(isOver);
+])('the offer of a first purchase for a member who %s', (_label, user, expected) => {
+  expect(isFirstPurchaseDealOver({ isPayedUser: false, ...user } as UserInfo)).toBe(expected);
 });

@@ -38,14 +38,14 @@ function discountShare(step: number): number {
 }
 
 /** What a member reads who wants the price of that deal once more, or too late. */
-export function getFirstPurchaseDealError(seenDeal: unknown, user: UserInfo) {
-  if (seenDeal !== dealType || !isFirstPurchaseDealOver(user)) return undefined;
+export function getFirstPurchaseDealError(shownDealType: unknown, user: UserInfo) {
+  if (shownDealType !== dealType || !isFirstPurchaseDealOver(user)) return undefined;
   return user.isPayedUser || stepOf(user) < steps.over
     ? '첫 구매 상품은 1번만 구매가 가능해요!'
     : '첫구매 할인이 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.';
 }
 
 /** Whole won; 0 as long as nobody has told the price of the deal. No step costs less, also if the usual price is unknown. */
-export const priceAtStep = (step: number, teamPrice: number, dealPrice: number) =>
+export const getPriceAtStep = (step: number, teamPrice: number, dealPrice: number) =>
   dealPrice &&
   Math.trunc(Math.max(dealPrice, teamPrice - (teamPrice - dealPrice) * discountShare(step)));

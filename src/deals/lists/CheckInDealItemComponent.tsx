@@ -69,7 +69,7 @@ export const CheckInDealItemComponent = observer(function CheckInDealItemCompone
       />
       <SalePrice
         label={priceLabel({ discountRate: rate })}
-        look={{ color: ColorPalette.red }}
+        amountProps={{ color: ColorPalette.red }}
         price={price}
       />
       <View style={styles.points}>

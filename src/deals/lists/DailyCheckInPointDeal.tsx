@@ -18,10 +18,10 @@ export function DailyCheckInPointDeal() {
   const pages = useRestList({
     queryKey: ['checkInDeal'],
     load: createProductPageLoader(async (start) => {
-      const answer = await unwrap(BackendApis.getCheckInDealItems(start));
-      const { data = [], skip = 0, total = 0 } = answer;
+      const response = await unwrap(BackendApis.getCheckInDealItems(start));
+      const { data = [], skip = 0, total = 0 } = response;
       // What is sold out may leave a page empty.
-      return { ...answer, nextPage: total > (data.length || skip) ? skip : null };
+      return { ...response, nextPage: total > (data.length || skip) ? skip : null };
     }),
   });
   useEffect(() => {

@@ -65,7 +65,7 @@ export function EventBannerList() {
             hasFailed={state === 'failed'}
             isLoading={state === 'awaited'}
             onRetry={load}
-            wayOn={<GoShoppingButton />}
+            emptyAction={<GoShoppingButton />}
           />
         )}
       </ScreenScrollView>

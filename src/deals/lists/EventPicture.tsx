@@ -18,7 +18,7 @@ interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'sty
 export function EventPicture({ style, alt, ...picture }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (
-    <View style={[styles.place, style]}>
+    <View style={[styles.position, style]}>
       {width > maxPictureWidth &&
         [overhang, -overhang].map((translateX) => (
           <View key={translateX} style={[styles.side, translateX > 0 ? styles.left : styles.right]}>
@@ -33,7 +33,7 @@ export function EventPicture({ style, alt, ...picture }: Props) {
 }
 
 const styles = StyleSheet.create({
-  place: { alignItems: 'center' },
+  position: { alignItems: 'center' },
   side: { position: 'absolute', top: 0, width: '50%', overflow: 'hidden' },
   left: { left: 0, alignItems: 'flex-start' },
   right: { right: 0, alignItems: 'flex-end' },

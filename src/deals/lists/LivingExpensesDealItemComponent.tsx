@@ -28,7 +28,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
 }: Props) {
   const navigation = useAppNavigation();
   const { displayEndDate, isEnded, shippingInfo } = item;
-  const isOver = useServerTime((now) => isEnded || timeOf(displayEndDate) < now);
+  const hasEnded = useServerTime((now) => isEnded || timeOf(displayEndDate) < now);
   const { price, name } = newMemberPrice(item, {
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,
@@ -59,7 +59,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
         )
       }
       cover={
-        isOver && (
+        hasEnded && (
           <View style={styles.over}>
             <WhiteText fontWeight="bold" text="한정 수량이" />
             <WhiteText fontWeight="bold" text="마감되었어요" />
@@ -67,7 +67,7 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
         )
       }
       item={item}
-      onPress={isOver ? undefined : open}
+      onPress={hasEnded ? undefined : open}
       price={price}
       label={priceLabel({ dealLabel: name })}
     />

@@ -28,8 +28,8 @@ export function LivingExpensesDealScreen() {
   const pages = useRestList({
     queryKey: ['livingExpensesDeal'],
     load: createProductPageLoader(async () => {
-      const answer = await unwrap(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
-      return { ...answer, data: sortByDealPrice(answer.data), nextPage: null };
+      const response = await unwrap(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
+      return { ...response, data: sortByDealPrice(response.data), nextPage: null };
     }),
   });
   useJourneyBlock(enteringComponent);

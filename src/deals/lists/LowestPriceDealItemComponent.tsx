@@ -23,7 +23,7 @@ interface ComparedItem extends LegacyItem {
   crawlingInfo?: { source?: string };
 }
 
-const shops: Record<string, { name: string; color: string }> = {
+const competitors: Record<string, { name: string; color: string }> = {
   naver: { name: 'N사', color: '#1F7A00' },
   coupang: { name: 'C사', color: '#CE2410' },
 };
@@ -44,12 +44,12 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
 }: Props) {
   const navigation = useAppNavigation();
   const { crawledItemTheLowest, crawlingInfo, itemTitle } = item;
-  const outsidePrice = crawledItemTheLowest?.price ?? 0;
+  const competitorPrice = crawledItemTheLowest?.price ?? 0;
   // Some of these records hold texts.
   const price = Math.floor(Number(item.minDealTeamPurchasePrice));
   const individualPurchasePrice = Math.floor(Number(item.individualPurchasePrice));
-  const rate = discountRateOf(legacyCouponPrice(item, price) ?? price, outsidePrice);
-  const shop = outsidePrice > 0 && shops[crawlingInfo?.source ?? ''];
+  const rate = discountRateOf(legacyCouponPrice(item, price) ?? price, competitorPrice);
+  const competitor = competitorPrice > 0 && competitors[crawlingInfo?.source ?? ''];
   const open = () =>
     openDealItem(navigation, item, { type: 'timeDeal', enteringComponent, isFrom });
   return (
@@ -67,18 +67,22 @@ export const LowestPriceDealItemComponent = observer(function LowestPriceDealIte
           </View>
         )}
       </View>
-      {shop && (
+      {competitor && (
         <TextAtom
-          color={shop.color}
+          color={competitor.color}
           fontSize={12}
           fontWeight="bold"
-          text={`${shop.name} 최저가 ${won(outsidePrice)}`}
+          text={`${competitor.name} 최저가 ${won(competitorPrice)}`}
         />
       )}
       <TextAtom color="#18191B" lineHeight={19} numberOfLines={2} text={itemTitle} />
       <View style={styles.line}>
         <FormerPrice color="#767676" formerPrice={individualPurchasePrice} price={price} />
-        <SalePrice look={{ color: ColorPalette.red, fontSize: 18 }} price={price} unitSize={16} />
+        <SalePrice
+          amountProps={{ color: ColorPalette.red, fontSize: 18 }}
+          price={price}
+          unitFontSize={16}
+        />
       </View>
     </HalfRowCard>
   );

@@ -29,11 +29,11 @@ export function LowestPriceDealScreen() {
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],
     load: createProductPageLoader(async (start) => {
-      const answer = await unwrap(
+      const response = await unwrap(
         BackendApis.getLowestPriceDealItems(loadedItemsNum + start, order.current),
       );
-      if (!order.current.length) order.current = answer.itemIndexes ?? [];
-      return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+      if (!order.current.length) order.current = response.itemIndexes ?? [];
+      return { ...response, nextPage: response.data?.length ? start + pageSize : null };
     }),
   });
   const { width } = useZumivoWindowDimensions();

@@ -67,8 +67,8 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
           {rate > 0 && <RedText fontSize={16} fontWeight="bold" text={discountRateText(rate)} />}
           <SalePrice
             label={priceLabel({ couponApplied: couponPrice !== null })}
-            labelLook={{ color: ColorPalette.text, fontSize: 14 }}
-            look={{ fontSize: 18 }}
+            labelProps={{ color: ColorPalette.text, fontSize: 14 }}
+            amountProps={{ fontSize: 18 }}
             price={price}
           />
         </View>

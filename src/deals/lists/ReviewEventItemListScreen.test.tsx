@@ -16,9 +16,9 @@ test('each tab has the products whose review earns its coupon', async () => {
   }));
   await openScreen({ ReviewEventItemListScreen });
   await screen.findByText('5000원 상품');
-  const asked = jest.mocked(BackendApis.getReviewEventItems).mock.calls.length;
+  const callCount = jest.mocked(BackendApis.getReviewEventItems).mock.calls.length;
   await press('5,000원 쿠폰');
-  expect(BackendApis.getReviewEventItems).toHaveBeenCalledTimes(asked);
+  expect(BackendApis.getReviewEventItems).toHaveBeenCalledTimes(callCount);
   fireEvent.press(screen.getByText('10,000원 쿠폰'));
   await screen.findByText('10000원 상품');
   expect(screen.queryByText('5000원 상품')).toBeNull();
@@ -28,15 +28,18 @@ test.each<[string, number, string, string | undefined, boolean]>([
   ['with its coupon', 7, '사과', 'reviewEventCouponDeal', true],
   ['at its usual price', 7, '구매하기', undefined, true],
   ['no more once all are gone', 0, '사과', undefined, false],
-])('a product of the event opens %s', async (_how, left, pressed, type, isOpened) => {
-  const item = { _id: 'apple', itemTitle: '사과', reviewEventStockNumber: left };
+])('a product of the event opens %s', async (_label, stockLeft, buttonText, type, isOpened) => {
+  const item = { _id: 'apple', itemTitle: '사과', reviewEventStockNumber: stockLeft };
   await openScreen({
     List: () => <ReviewEventItemComponent isFrom="list" item={item} />,
     ProductDetailScreen: null,
   });
-  await press(pressed);
+  await press(buttonText);
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe(isOpened ? 'ProductDetailScreen' : 'List');
-  const opened = params as ProductDetailScreenParams | undefined;
-  expect([opened?.itemId, opened?.type]).toEqual([isOpened ? 'apple' : undefined, type]);
+  const openedParams = params as ProductDetailScreenParams | undefined;
+  expect([openedParams?.itemId, openedParams?.type]).toEqual([
+    isOpened ? 'apple' : undefined,
+    type,
+  ]);
 });

@@ -18,19 +18,19 @@ import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
 /** Each look at a tab is a list of its own: one that is shown again would change its order under the buyer's eyes. */
-const createTabVisit = (couponValue: number) => ({ couponValue, look: newId() });
+const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
 /** Products whose review earns a coupon, by its value. */
 export function ReviewEventItemListScreen() {
-  const [{ couponValue, look }, setLook] = useState(() => createTabVisit(couponValues[0]!));
+  const [{ couponValue, visitId }, setTabVisit] = useState(() => createTabVisit(couponValues[0]!));
   const pages = useRestList({
-    queryKey: ['reviewEvent', look],
+    queryKey: ['reviewEvent', visitId],
     load: createProductPageLoader(async (start) => {
-      const answer = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
-      const { data = [] } = answer;
+      const response = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
+      const { data = [] } = response;
       // Whoever comes first gets other products each time.
       if (!start) MatrixUtils.shuffleArray(data);
-      return { ...answer, nextPage: data.length ? start + data.length : null };
+      return { ...response, nextPage: data.length ? start + data.length : null };
     }),
   });
   return (
@@ -38,11 +38,14 @@ export function ReviewEventItemListScreen() {
       <BasicHeader title="후기 이벤트" />
       <PagedItemList
         emptyText="지금은 참여할 수 있는 상품이 없어요."
-        footStyle={styles.foot}
+        footerStyle={styles.foot}
         isFrom="reviewDeal"
         ItemSeparatorComponent={Line}
         ListHeaderComponent={
-          <Head couponValue={couponValue} onChoose={(value) => setLook(createTabVisit(value))} />
+          <Head
+            couponValue={couponValue}
+            onSelect={(value) => setTabVisit(createTabVisit(value))}
+          />
         }
         mainDataRenderFunction={(item, isFrom) => (
           <ReviewEventItemComponent isFrom={isFrom} item={item} key={item._id} />
@@ -59,10 +62,10 @@ const Line = () => <View style={styles.separator} />;
 
 function Head({
   couponValue,
-  onChoose,
+  onSelect,
 }: {
   couponValue: number;
-  onChoose: (value: number) => void;
+  onSelect: (value: number) => void;
 }) {
   return (
     <View style={styles.head}>
@@ -75,15 +78,15 @@ function Head({
         <Heading fontSize={20} style={styles.title} text="쿠폰별 상품 목록" />
         <View accessibilityRole="tablist" style={styles.tabs}>
           {couponValues.map((value) => {
-            const isChosen = value === couponValue;
+            const isSelected = value === couponValue;
             return (
               <ChoiceButton
-                chosenColor="#D93A33"
-                chosenStyle={styles.chosen}
+                selectedColor="#D93A33"
+                selectedStyle={styles.chosen}
                 fontSize={16}
-                isChosen={isChosen}
+                isSelected={isSelected}
                 key={value}
-                onPress={() => isChosen || onChoose(value)}
+                onPress={() => isSelected || onSelect(value)}
                 role="tab"
                 style={styles.tab}
                 text={`${won(value)} 쿠폰`}

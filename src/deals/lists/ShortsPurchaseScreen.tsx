@@ -12,10 +12,10 @@ export function ShortsPurchaseScreen() {
   const navigation = useAppNavigation();
   const { screenInfo } = useRouteParams('ShortsPurchaseScreen');
   const { title, source, ratio, enteringComponent } = screenInfo ?? {};
-  const isMissing = !screenInfo;
+  const lacksParams = !screenInfo;
   // biome-ignore lint/correctness/useExhaustiveDependencies: said once
   useEffect(() => {
-    if (isMissing)
+    if (lacksParams)
       alert('', '오류가 생겼어요. 잠시 후에 다시 시도해 주세요.', [
         { text: '확인', onPress: () => navigation.goBack() },
       ]);

@@ -105,21 +105,21 @@ test('a video without a shop says so and leads back', async () => {
 });
 
 test('the ranking opens at its first category, also if that one answers last', async () => {
-  let answerFirst = () => {};
-  const isAnswered = new Promise<void>((resolve) => {
-    answerFirst = resolve;
+  let respondToFirst = () => {};
+  const firstResponse = new Promise<void>((resolve) => {
+    respondToFirst = resolve;
   });
   const ranking = jest
     .spyOn(BackendApis, 'getCategoryTopItems')
     .mockImplementation(async ({ largeCategoryId }) => {
-      if (largeCategoryId === 3) await isAnswered;
-      return { status: 200, data: [1, 2].map((place) => ({ _id: `${largeCategoryId} ${place}` })) };
+      if (largeCategoryId === 3) await firstResponse;
+      return { status: 200, data: [1, 2].map((index) => ({ _id: `${largeCategoryId} ${index}` })) };
     });
   await openScreen({ Home: null, BestDealScreen }, 'BestDealScreen', { categoryTree });
   await waitFor(() => expect(ranking).toHaveBeenCalledTimes(2));
   await act(async () => {});
   expect(screen.queryByText('가전 실시간 순위')).toBeNull();
-  answerFirst();
+  respondToFirst();
   await screen.findByText('가전 실시간 순위');
   expect(screen.getAllByText('식품 실시간 순위')).not.toHaveLength(0);
 });
@@ -130,7 +130,7 @@ test('a category that has failed takes no other out of sight while it is asked f
     .mockImplementation(async ({ largeCategoryId }) =>
       largeCategoryId === 3
         ? undefined
-        : { status: 200, data: [1, 2].map((place) => ({ _id: `${largeCategoryId} ${place}` })) },
+        : { status: 200, data: [1, 2].map((index) => ({ _id: `${largeCategoryId} ${index}` })) },
     );
   await openScreen({ Home: null, BestDealScreen }, 'BestDealScreen', { categoryTree });
   await screen.findAllByText('가전 실시간 순위');
@@ -145,9 +145,9 @@ test('the ranking of a category goes on where the buyer asks for more of it', as
     .spyOn(BackendApis, 'getCategoryTopItems')
     .mockImplementation(async ({ largeCategoryId }) => ({
       status: 2000,
-      data: Array.from({ length: 12 }, (_, place) => ({
-        _id: `${largeCategoryId} ${place}`,
-        itemTitle: `${largeCategoryId}번 ${place + 1}위`,
+      data: Array.from({ length: 12 }, (_, index) => ({
+        _id: `${largeCategoryId} ${index}`,
+        itemTitle: `${largeCategoryId}번 ${index + 1}위`,
       })),
     }));
   UserStore.setToggles([{ bestDealSeeMore: true }]);
@@ -161,8 +161,8 @@ test('the ranking of a category goes on where the buyer asks for more of it', as
   expect(screen.queryByText('8번 10위')).toBeNull();
   // The title that stays above its products is drawn once more.
   const titles = screen.getAllByText(/실시간 순위$/).map(({ props }) => props.children);
-  const more = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
-  await act(async () => fireEvent.press(more));
+  const moreButton = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
+  await act(async () => fireEvent.press(moreButton));
   screen.getByText('가전 전체 순위');
   await screen.findByText('8번 10위');
   expect(ranking).toHaveBeenLastCalledWith({ largeCategoryId: 8 });

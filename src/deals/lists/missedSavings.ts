@@ -7,8 +7,8 @@ interface Compared {
 
 /** What these products cost more in other shops, all together. One whose price is unknown here compares with nothing. */
 export const missedSavings = (items: readonly LegacyItem[]): number =>
-  items.reduce((missed, { teamPurchasePrice, characteristicItem }) => {
-    if (!teamPurchasePrice) return missed;
+  items.reduce((total, { teamPurchasePrice, characteristicItem }) => {
+    if (!teamPurchasePrice) return total;
     const { portfolioInfo, coupangPrice } = (characteristicItem ?? {}) as Compared;
-    return missed + (portfolioInfo?.naverPrice || coupangPrice || 0) - teamPurchasePrice;
+    return total + (portfolioInfo?.naverPrice || coupangPrice || 0) - teamPurchasePrice;
   }, 0);

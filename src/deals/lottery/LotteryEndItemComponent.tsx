@@ -26,8 +26,9 @@ export function LotteryEndItemComponent({ currentLotteryId }: { currentLotteryId
       onlyRecords(await BackendApis.getItemsInfo([offeredId]))?.find(({ soldOut }) => !soldOut) ??
       null,
   });
-  const draws = item?.dependentItem;
-  if (!item || !Array.isArray(draws) || !draws.includes(currentLotteryId)) return null;
+  const requiredDrawIds = item?.dependentItem;
+  if (!item || !Array.isArray(requiredDrawIds) || !requiredDrawIds.includes(currentLotteryId))
+    return null;
   const { getRating, getRatingCount } = GetRatingCount(item);
   return (
     <View style={styles.section}>

@@ -11,17 +11,17 @@ import { isAnnounced } from './lotteryDraws';
 export const LotteryPageButton = observer(function LotteryPageButton({ item }: { item: Order }) {
   const navigation = useAppNavigation();
   const { itemId, lotteryAnnounceAt } = item.itemInfo;
-  const isOver = isAnnounced(itemId, lotteryAnnounceAt);
+  const hasResult = isAnnounced(itemId, lotteryAnnounceAt);
   return (
     <Touchable
       hitSlop={4}
-      onPress={isOver ? () => navigation.navigate('LotteryResultScreen', { item }) : undefined}
-      style={[styles.button, isOver && styles.filled]}
+      onPress={hasResult ? () => navigation.navigate('LotteryResultScreen', { item }) : undefined}
+      style={[styles.button, hasResult && styles.filled]}
     >
       <TextAtom
-        color={isOver ? ColorPalette.white : ColorPalette.red}
-        fontWeight={isOver ? 'bold' : 'normal'}
-        text={isOver ? '추첨 결과 확인하기' : '추첨 결과 대기 중'}
+        color={hasResult ? ColorPalette.white : ColorPalette.red}
+        fontWeight={hasResult ? 'bold' : 'normal'}
+        text={hasResult ? '추첨 결과 확인하기' : '추첨 결과 대기 중'}
       />
     </Touchable>
   );

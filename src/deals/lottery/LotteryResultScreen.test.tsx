@@ -11,16 +11,16 @@ import { couponReceiversUpdate } from './couponReceiversUpdate';
 import { LotteryPageButton } from './LotteryPageButton';
 import { LotteryResultScreen } from './LotteryResultScreen';
 
-const membersInfo = ['김주미', '이보람', '박서준'].map((userName, place) => ({
-  userId: `member ${place}`,
+const membersInfo = ['김주미', '이보람', '박서준'].map((userName, index) => ({
+  userId: `member ${index}`,
   userName,
 }));
 // What a draw has brought is asked for once.
-let draws = 0;
-const orderOf = (lotteryResult: string, teamDealThreshold = 3) => ({
+let drawCount = 0;
+const createOrder = (lotteryResult: string, teamDealThreshold = 3) => ({
   _id: 'order',
   lotteryResult,
-  itemInfo: { itemId: `draw ${++draws}`, itemTitle: '아삭한 꿀사과', itemImageUri: '' },
+  itemInfo: { itemId: `draw ${++drawCount}`, itemTitle: '아삭한 꿀사과', itemImageUri: '' },
   teamDealInfo: { _id: 'team', teamDealThreshold, membersInfo },
 });
 const Screen = observer(() => (
@@ -39,11 +39,11 @@ const open = (order: object) =>
     { item: order },
   );
 
-const load = jest.spyOn(BackendApis, 'checkLotteryResults');
+const checkLotteryResults = jest.spyOn(BackendApis, 'checkLotteryResults');
 beforeEach(() => {
-  const forOthers = { _id: 'pear', itemTitle: '다른 추첨의 배', dependentItem: ['other draw'] };
-  jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([forOthers]);
-  load.mockResolvedValue({
+  const otherDrawItem = { _id: 'pear', itemTitle: '다른 추첨의 배', dependentItem: ['other draw'] };
+  jest.spyOn(BackendApis, 'getItemsInfo').mockResolvedValue([otherDrawItem]);
+  checkLotteryResults.mockResolvedValue({
     status: 200,
     data: {
       itemText: '꿀사과 3kg',
@@ -63,20 +63,22 @@ test.each([
     ['축하합니다!', '꿀사과 3kg', '05월 04일~05월 06일에 순차적으로 발송됩니다.'],
   ],
   ['has not', 'failed', ['아쉽게도 상품 당첨이 안됐어요.😭']],
-])('a buyer who %s reads so, and who else has won', async (_what, result, texts) => {
-  const give = jest.spyOn(BackendApis, 'registerUserCoupon').mockResolvedValue(undefined);
-  await open(orderOf(result));
+])('a buyer who %s reads so, and who else has won', async (_label, result, texts) => {
+  const registerUserCoupon = jest
+    .spyOn(BackendApis, 'registerUserCoupon')
+    .mockResolvedValue(undefined);
+  await open(createOrder(result));
   for (const text of ['아삭한 꿀사과', ...texts, '0101234****', '포함 총 120명'])
     await screen.findByText(text);
   expect(screen.queryByText('다른 추첨의 배')).toBeNull();
-  expect(give).not.toHaveBeenCalled();
+  expect(registerUserCoupon).not.toHaveBeenCalled();
   await press('홈으로 돌아가 계속 쇼핑하기');
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
 
 test('a result that did not come is asked for again', async () => {
-  load.mockResolvedValueOnce(undefined);
-  await open(orderOf('item'));
+  checkLotteryResults.mockResolvedValueOnce(undefined);
+  await open(createOrder('item'));
   await press('다시 시도');
   expect(await screen.findByText('축하합니다!')).toBeTruthy();
 });
@@ -88,8 +90,8 @@ test('whoever has asked to be a friend is accepted from a large team', async () 
     friendRequesteeIds: ['member 2'],
   });
   jest.spyOn(BackendApis, 'getUserBasicSocialInfo').mockResolvedValue(undefined);
-  const accept = jest.spyOn(BackendApis, 'addFriend').mockResolvedValue({ status: 200 });
-  await open(orderOf('item', 30));
+  const addFriend = jest.spyOn(BackendApis, 'addFriend').mockResolvedValue({ status: 200 });
+  await open(createOrder('item', 30));
   screen.getByText('30명 중 3명 모집 완료');
   await press('참가 인원 보기');
   fireEvent.press(screen.getByLabelText('박서준'));
@@ -97,26 +99,28 @@ test('whoever has asked to be a friend is accepted from a large team', async () 
   fireEvent.press(screen.getByLabelText('이보람'));
   expect(UserStore.pressedProfile).toMatchObject({ isRequester: true, isRequestee: false });
   await press('이보람님의 친구 신청 수락하기!');
-  expect(accept).toHaveBeenCalledWith('member 1');
+  expect(addFriend).toHaveBeenCalledWith('member 1');
   await screen.findByText('이보람님과 친구 사이예요!');
 });
 
 test('a coupon that was won, and that nobody has confirmed, is asked for under its first name', async () => {
-  const give = jest.spyOn(BackendApis, 'registerUserCoupon').mockResolvedValue(undefined);
-  for (const wait of [0, 5]) {
-    await new Promise((done) => setTimeout(done, wait));
-    await couponReceiversUpdate(orderOf('') as never);
+  const registerUserCoupon = jest
+    .spyOn(BackendApis, 'registerUserCoupon')
+    .mockResolvedValue(undefined);
+  for (const delayMs of [0, 5]) {
+    await new Promise((resolve) => setTimeout(resolve, delayMs));
+    await couponReceiversUpdate(createOrder('') as never);
   }
-  const [first, second] = give.mock.calls.map(([, , id]) => id);
+  const [first, second] = registerUserCoupon.mock.calls.map(([, , id]) => id);
   expect(second).toEqual(first);
 });
 
 test('whoever has missed the product gets a coupon once, and may buy what only they can', async () => {
-  const give = jest
+  const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue({ status: 200, data: { couponId: 'coupon' } });
   const tag = jest.spyOn(BackendApis, 'tagCouponToDeal').mockResolvedValue(undefined);
-  const order = orderOf('');
+  const order = createOrder('');
   const offer = (name: string, dependentItem: string[]) => ({
     _id: name,
     itemTitle: name,
@@ -127,8 +131,8 @@ test('whoever has missed the product gets a coupon once, and may buy what only t
     .mockResolvedValue([offer('참가자 사과', [order.itemInfo.itemId])]);
   await open(order);
   await screen.findByText('쿠폰 추첨에 당첨되었어요!');
-  expect(give).toHaveBeenCalledTimes(1);
-  const [couponInfo, expiresAt] = give.mock.lastCall!;
+  expect(registerUserCoupon).toHaveBeenCalledTimes(1);
+  const [couponInfo, expiresAt] = registerUserCoupon.mock.lastCall!;
   expect(couponInfo).toMatchObject({ discountType: 'amount', value: 1000 });
   const hours = (new Date(expiresAt as string).getTime() - Date.now()) / 3_600_000;
   expect(Math.round(hours)).toBe(24);
@@ -143,7 +147,7 @@ test.each([
   ['추첨 결과 대기 중', 1, 'Orders'],
 ])('an order says "%s" %i hours after the draw', async (text, hours, name) => {
   const lotteryAnnounceAt = new Date(Date.now() + hours * 3_600_000).toISOString();
-  const { itemInfo, ...rest } = orderOf('item');
+  const { itemInfo, ...rest } = createOrder('item');
   const order = { ...rest, itemInfo: { ...itemInfo, lotteryAnnounceAt } } as unknown as Order;
   await openScreen({ Orders: () => <LotteryPageButton item={order} />, LotteryResultScreen: null });
   await press(text);

@@ -64,7 +64,7 @@ export function LotteryResultScreen() {
       <BasicHeader border title="추첨 결과 확인하기" />
       <FlatList
         data={winners}
-        keyExtractor={(_, place) => String(place)}
+        keyExtractor={(_, index) => String(index)}
         ListFooterComponent={
           winners.length ? (
             <View style={styles.foot}>
@@ -94,7 +94,7 @@ export function LotteryResultScreen() {
               hasFailed={itemId !== ''}
               isLoading={isFetching}
               onRetry={refetch}
-              wayOn={<GoShoppingButton />}
+              emptyAction={<GoShoppingButton />}
             />
           )
         }

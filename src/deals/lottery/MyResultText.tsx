@@ -10,7 +10,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
-import { drawOf, hasNewLotteryRules } from './lotteryDraws';
+import { findDraw, hasNewLotteryRules } from './lotteryDraws';
 
 const Line = ({ text, isBold = false }: { text: string; isBold?: boolean }) => (
   <BlackText
@@ -29,60 +29,60 @@ const RedNote = ({ text }: { text: string }) => (
 );
 const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
 
-const dayText = (at: string) => inKorea(at).format('MM월 DD일');
+const formatDay = (at: string) => inKorea(at).format('MM월 DD일');
 
 interface WinnerProps {
-  isLater: boolean;
+  hasNewRules: boolean;
   product: string;
   shipping: string;
 }
 
-const LotteryWinnerComponent = ({ isLater, product, shipping }: WinnerProps) => (
+const LotteryWinnerComponent = ({ hasNewRules, product, shipping }: WinnerProps) => (
   <Box>
     <Line isBold text="축하합니다!" />
     <ImageManager source="LotteryWinner" style={{ width: 160, height: 112 }} />
     <Line isBold text={product} />
-    <Line text={isLater ? '팀구매 당첨' : '100원 팀구매 당첨'} />
+    <Line text={hasNewRules ? '팀구매 당첨' : '100원 팀구매 당첨'} />
     {shipping && <Note text={`${shipping}에 순차적으로 발송됩니다.`} />}
     <Note text="배송 정보는 내 정보 > 내 주문 현황에서 확인할 수 있어요." />
   </Box>
 );
 
-const LotteryFailerComponent = ({ isLater }: Pick<WinnerProps, 'isLater'>) => {
-  const news = (
+const LotteryFailerComponent = ({ hasNewRules }: Pick<WinnerProps, 'hasNewRules'>) => {
+  const resultText = (
     <>
       <Line text="아쉽게도 상품 당첨이 안됐어요.😭" />
       <Line text="다음 기회에 다시 도전해요." />
     </>
   );
-  if (isLater) return <Box>{news}</Box>;
+  if (hasNewRules) return <Box>{resultText}</Box>;
   return (
     <View style={styles.lines}>
-      {news}
+      {resultText}
       <RedNote text="주문 취소를 안 하신 고객님들도" />
       <RedNote text="자정 전에 일괄 취소 및 환불해 드려요." />
     </View>
   );
 };
 
-interface CouponProps extends Pick<WinnerProps, 'isLater'> {
+interface CouponProps extends Pick<WinnerProps, 'hasNewRules'> {
   coupon?: UserCoupon;
 }
 
-const LotteryCouponComponent = ({ isLater, coupon }: CouponProps) => (
+const LotteryCouponComponent = ({ hasNewRules, coupon }: CouponProps) => (
   <View style={styles.lines}>
     <Box>
       <Line text="😭" />
       <Line text="아쉽게 당첨이 안됐어요" />
       <Line text="다음 기회에 다시 도전해주세요." />
       {/* The coupon is there when the server has given it. */}
-      {(!isLater || coupon) && (
+      {(!hasNewRules || coupon) && (
         <>
           <Line isBold text="하지만, 추가 진행한" />
           <Line isBold text="쿠폰 추첨에 당첨되었어요!" />
         </>
       )}
-      {!isLater && (
+      {!hasNewRules && (
         <>
           <Note text="쿠폰은 발표 후 24시간 이내에 보내드려요." />
           <Note text="환불 신청을 따로 안 하신 분들도" />
@@ -102,17 +102,17 @@ interface Props {
 /** What the draw has brought the buyer. */
 export function MyResultText({ order, result }: Props) {
   const { lotteryResult, receivedCouponInfo, itemInfo } = order;
-  const draw = drawOf(itemInfo.itemId);
-  const isLater = hasNewLotteryRules(result.lotteryAnnounceAt);
+  const knownDraw = findDraw(itemInfo.itemId);
+  const hasNewRules = hasNewLotteryRules(result.lotteryAnnounceAt);
   const hasWon = lotteryResult === 'item';
 
-  if (draw?.isFirst)
+  if (knownDraw?.isFirst)
     return hasWon ? (
       <View style={styles.lines}>
         <Line text="🎉 축하드려요. 🎉" />
-        <Line text={draw.product} />
+        <Line text={knownDraw.product} />
         <Line text="당첨 됐어요!" />
-        <Note text={draw.shipping} />
+        <Note text={knownDraw.shipping} />
         <Note text="배송은 영업일 기준 최대 3일 걸려요." />
       </View>
     ) : (
@@ -127,18 +127,18 @@ export function MyResultText({ order, result }: Props) {
       </View>
     );
   if (hasWon) {
-    const { shippingStartsAt: first, shippingEndsAt: last } = result;
-    const days = first && last ? `${dayText(first)}~${dayText(last)}` : '';
+    const { shippingStartsAt: startsAt, shippingEndsAt: endsAt } = result;
+    const shippingDays = startsAt && endsAt ? `${formatDay(startsAt)}~${formatDay(endsAt)}` : '';
     return (
       <LotteryWinnerComponent
-        isLater={isLater}
-        product={draw?.product ?? result.itemText ?? ''}
-        shipping={draw?.shipping ?? days}
+        hasNewRules={hasNewRules}
+        product={knownDraw?.product ?? result.itemText ?? ''}
+        shipping={knownDraw?.shipping ?? shippingDays}
       />
     );
   }
-  if (lotteryResult === 'failed') return <LotteryFailerComponent isLater={isLater} />;
-  return <LotteryCouponComponent coupon={receivedCouponInfo} isLater={isLater} />;
+  if (lotteryResult === 'failed') return <LotteryFailerComponent hasNewRules={hasNewRules} />;
+  return <LotteryCouponComponent coupon={receivedCouponInfo} hasNewRules={hasNewRules} />;
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import { serverNow } from '../../stores/serverClock';
 import { ifSameSession } from '../../stores/sync/ifSameSession';
 import { UserStore } from '../../stores/UserStore';
 
-const day = 24 * 60 * 60 * 1000;
+const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
 /**
@@ -15,14 +15,14 @@ const expensiveProductId = '61dfc66ce586823b56b0e8dd';
  */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
-  const keep = (changes: Partial<Order>) => {
-    const changed = { ...order, ...changes };
-    OrderStore.updateOrderStatus(changed);
-    return changed;
+  const updateOrder = (changes: Partial<Order>) => {
+    const updatedOrder = { ...order, ...changes };
+    OrderStore.updateOrderStatus(updatedOrder);
+    return updatedOrder;
   };
-  keep({ enteredResultPage: true });
+  updateOrder({ enteredResultPage: true });
   const receivedAt = new Date(serverNow());
-  const expiresAt = new Date(receivedAt.getTime() + day);
+  const expiresAt = new Date(receivedAt.getTime() + dayMs);
   const couponInfo = {
     couponTitle: '주미보 특별 쿠폰',
     discountType: 'amount' as const,
@@ -36,12 +36,12 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     'lottery',
     order._id,
   );
-  const answer = await ifSameSession(request);
-  const _id = answer?.data?.couponId;
+  const response = await ifSameSession(request);
+  const _id = response?.data?.couponId;
   // Another visit may try again.
-  if (!_id) return keep({ enteredResultPage: false });
+  if (!_id) return updateOrder({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
   UserStore.addCoupon(coupon);
   BackendApis.tagCouponToDeal(order._id ?? '', coupon);
-  return keep({ enteredResultPage: true, receivedCouponInfo: coupon });
+  return updateOrder({ enteredResultPage: true, receivedCouponInfo: coupon });
 }

@@ -8,8 +8,8 @@ export function Banner() {
   const { data: banner } = useQuery({
     queryKey: ['tenMinDealBanner'],
     queryFn: async () => {
-      const answer = await BackendApis.getTenMinDealBanner();
-      const uri = answer.data?.data?.[0]?.banner;
+      const response = await BackendApis.getTenMinDealBanner();
+      const uri = response.data?.data?.[0]?.banner;
       return typeof uri === 'string' ? uri : '';
     },
   });

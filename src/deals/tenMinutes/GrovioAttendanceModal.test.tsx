@@ -12,7 +12,7 @@ const backend = testBackend();
 test('a player who came too early is told of the next sale, if they want', async () => {
   await signInForTest(backend);
   const path = '/users/tenmindeal-grovio-attendance-notification-settings';
-  await backend.local('rules', { path, status: 500, times: 1 });
+  await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   const onClose = jest.fn();
   await openScreen({ Home: () => <GrovioAttendanceModal onClose={onClose} visible /> });
   const agree = await screen.findByText('알림 받기');
@@ -21,6 +21,6 @@ test('a player who came too early is told of the next sale, if they want', async
   expect(onClose).not.toHaveBeenCalled();
   fireEvent.press(agree);
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
-  const [, told] = await backend.heard(path, 2);
-  expect(told!.body).toEqual({ tenMinDealGrovioAttendanceNotificationSettings: true });
+  const [, request] = await backend.waitForRequests(path, 2);
+  expect(request!.body).toEqual({ tenMinDealGrovioAttendanceNotificationSettings: true });
 });

@@ -23,13 +23,13 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
     queryKey: ['tenMinDealAttendancePicture'],
     enabled: visible,
     queryFn: async () => {
-      const answer = await BackendApis.getTenMinDealGrovioAttendanceImage();
-      return answer.data?.data?.modalFrame ?? '';
+      const response = await BackendApis.getTenMinDealGrovioAttendanceImage();
+      return response.data?.data?.modalFrame ?? '';
     },
   });
   const agree = async (close: () => void) => {
-    const answer = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
-    if (isSuccess(answer)) close();
+    const response = await UserStore.setTenMinDealGrovioAttendanceNotificationSettings(true);
+    if (isSuccess(response)) close();
     else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
   };
   return (

@@ -19,19 +19,20 @@ export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
     toRewardClaimResult(await BackendApis.questCompleteFromTenMinDealBrowsing()),
   );
 
-  if (quest.booking)
+  if (quest.status)
     return <RewardClaimBar {...quest} paidText="보상 지급 완료! 상품을 구경해보실래요?" />;
   if (state === 'now' && questStatus === 'available')
     return (
       <MissionBar
-        after="초간 구경하면 물 10~30g을 받아요"
-        before="상품을 "
-        seconds={<Countdown onTimeEnd={quest.book} />}
+        textAfter="초간 구경하면 물 10~30g을 받아요"
+        textBefore="상품을 "
+        seconds={<Countdown onTimeEnd={quest.claim} />}
       />
     );
-  if (state === 'after') return <MissionBar before={`${nextHour}시 오픈예정`} />;
-  if (state === 'before') return <MissionBar before="10분 핫딜 운영 시간에만 미션이 가능해요" />;
-  return <MissionBar before="상품을 구매하면 물 최대 2000g, 고급비료 최대 10개 받아요" />;
+  if (state === 'after') return <MissionBar textBefore={`${nextHour}시 오픈예정`} />;
+  if (state === 'before')
+    return <MissionBar textBefore="10분 핫딜 운영 시간에만 미션이 가능해요" />;
+  return <MissionBar textBefore="상품을 구매하면 물 최대 2000g, 고급비료 최대 10개 받아요" />;
 }
 
 function Countdown({ onTimeEnd }: { onTimeEnd: () => void }) {

@@ -86,7 +86,7 @@ export const TenMinDealItemComponent = observer(function TenMinDealItemComponent
           {isOpen && saving > 0 && (
             <GrayText dark fontSize={13} text={`곧 ${won(teamPurchasePrice)}으로 돌아가요`} />
           )}
-          {!isOpen && !item.totalRatingCount && <BuyerCount item={item} manyBuyers={0} />}
+          {!isOpen && !item.totalRatingCount && <BuyerCount item={item} minShownBuyers={0} />}
         </View>
       </View>
     </Touchable>

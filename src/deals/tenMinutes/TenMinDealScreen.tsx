@@ -24,7 +24,7 @@ import { GrovioAttendanceModal } from './GrovioAttendanceModal';
 import { RenderBrowsingTopBar } from './RenderBrowsingTopBar';
 import { TenMinDealItemComponent } from './TenMinDealItemComponent';
 import { TenMinDealTimer } from './TenMinDealTimer';
-import { nextOpeningHour } from './tenMinDealState';
+import { getNextOpeningHour } from './tenMinDealState';
 import { useSyncTenMinDealTimeLeft } from './useSyncTenMinDealTimeLeft';
 import { useTenMinDeal } from './useTenMinDeal';
 
@@ -32,12 +32,12 @@ const screenName = 'TenMinDealScreen';
 const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
 const pageSize = 32;
 
-const usePages = () =>
+const useTenMinDealItems = () =>
   useRestList({
     queryKey: ['tenMinDealItems'],
     load: createProductPageLoader(async (start) => {
-      const answer = await unwrap(BackendApis.getDealItemsV3('tenMinDeal', start));
-      return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+      const response = await unwrap(BackendApis.getDealItemsV3('tenMinDeal', start));
+      return { ...response, nextPage: response.data?.length ? start + pageSize : null };
     }),
   });
 
@@ -56,10 +56,10 @@ export function TenMinDealScreen() {
   const isQuest = enteringComponent === questEntry;
   const { times, state, hasFailed } = useTenMinDeal();
   useSyncTenMinDealTimeLeft(times);
-  const nextHour = useServerTime((now) => (times ? nextOpeningHour(now, times) : 0));
-  const pages = usePages();
+  const nextHour = useServerTime((now) => (times ? getNextOpeningHour(now, times) : 0));
+  const pages = useTenMinDealItems();
   const closeScreen = useCloseScreen();
-  const [isAsked, setIsAsked] = useState(false);
+  const [isModalClosed, setIsModalClosed] = useState(false);
 
   useJourneyBlock(enteringComponent);
   useEffect(() => {
@@ -113,9 +113,14 @@ export function TenMinDealScreen() {
       {isQuest && <TenMinDealTimer isFloating times={times} />}
       {isQuest && checkIn && <CheckInMark />}
       <GrovioAttendanceModal
-        onClose={() => setIsAsked(true)}
+        onClose={() => setIsModalClosed(true)}
         visible={
-          isQuest && !pushEntering && !checkIn && state === 'before' && !wantsNotice && !isAsked
+          isQuest &&
+          !pushEntering &&
+          !checkIn &&
+          state === 'before' &&
+          !wantsNotice &&
+          !isModalClosed
         }
       />
     </View>

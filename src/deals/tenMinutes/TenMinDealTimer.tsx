@@ -7,7 +7,7 @@ import { RedText } from '../../ui/RedText';
 import { useFocusedValue } from '../../ui/useFocusedValue';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
-import { nextOpeningHour, tenMinDealState } from './tenMinDealState';
+import { getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 interface Props {
   /** Nothing until they are known. */
@@ -22,16 +22,16 @@ export const TenMinDealTimer = observer(function TenMinDealTimer({
   isFloating = false,
 }: Props) {
   const state = useServerTime((now) => times && tenMinDealState(now, times));
-  const hour = useServerTime((now) => times && nextOpeningHour(now, times));
+  const hour = useServerTime((now) => times && getNextOpeningHour(now, times));
   const [minutes, seconds = ''] = useFocusedValue(() => MissionStore.tenMinDealTimeLeft).split(' ');
   const size = isFloating ? 16 : 19;
-  const sentence = (text: string) => <WhiteText fontSize={size} fontWeight="bold" text={text} />;
+  const renderText = (text: string) => <WhiteText fontSize={size} fontWeight="bold" text={text} />;
 
-  const words = () => {
+  const renderContent = () => {
     if (state === 'before')
-      return sentence(`${hour}시${isFloating ? ' 시작 예정' : '에 특가가 시작됩니다'}`);
-    if (state === 'after') return sentence('종료되었어요');
-    if (!minutes) return sentence('초저가 10분 핫딜');
+      return renderText(`${hour}시${isFloating ? ' 시작 예정' : '에 특가가 시작됩니다'}`);
+    if (state === 'after') return renderText('종료되었어요');
+    if (!minutes) return renderText('초저가 10분 핫딜');
     if (isFloating)
       return (
         <>
@@ -41,25 +41,25 @@ export const TenMinDealTimer = observer(function TenMinDealTimer({
       );
     return (
       <>
-        {sentence('종료까지')}
+        {renderText('종료까지')}
         {[
           [minutes, '분'],
           [seconds, '초'],
-        ].map(([figure, unit]) => (
+        ].map(([value, unit]) => (
           <View key={unit} style={styles.time}>
             <View style={styles.box}>
-              <RedText color="#D93A32" fontSize={25} fontWeight="900" text={figure} />
+              <RedText color="#D93A32" fontSize={25} fontWeight="900" text={value} />
             </View>
             <RedText fontSize={16} text={unit} />
           </View>
         ))}
-        {sentence('남았어요')}
+        {renderText('남았어요')}
       </>
     );
   };
   return (
     <View pointerEvents="none" style={isFloating ? styles.pill : styles.bar}>
-      {words()}
+      {renderContent()}
     </View>
   );
 });

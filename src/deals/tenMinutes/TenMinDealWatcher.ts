@@ -3,15 +3,15 @@ import { rolloverDelayMs } from '../../stores/serverClock';
 import { useTenMinDeal } from './useTenMinDeal';
 
 /** Draws nothing, and tells when a sale begins or ends before the buyer's eyes. */
-export function TenMinDealWatcher({ onTurn }: { onTurn: () => void }) {
+export function TenMinDealWatcher({ onStateChange }: { onStateChange: () => void }) {
   const { state } = useTenMinDeal();
-  const latest = useRef({ state, onTurn });
-  latest.current.onTurn = onTurn;
+  const latestValues = useRef({ state, onStateChange });
+  latestValues.current.onStateChange = onStateChange;
   useEffect(() => {
-    const before = latest.current.state;
-    latest.current.state = state;
-    if (!before || !state || before === state) return;
-    const timer = setTimeout(() => latest.current.onTurn(), rolloverDelayMs);
+    const previousState = latestValues.current.state;
+    latestValues.current.state = state;
+    if (!previousState || !state || previousState === state) return;
+    const timer = setTimeout(() => latestValues.current.onStateChange(), rolloverDelayMs);
     return () => clearTimeout(timer);
   }, [state]);
   return null;

@@ -1,4 +1,4 @@
-import { nextOpeningHour, saleTimeLeft, tenMinDealState } from './tenMinDealState';
+import { formatSaleTimeLeft, getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 const times = {
   // Without a zone it is the time in Korea.
@@ -18,14 +18,14 @@ test.each([
   ['20:00:00', 'now', 8, '10 0'],
   ['20:10:01', 'after', 8, ''],
   ['23:59:59', 'after', 8, ''],
-])('at %s it is %s', (time, state, hour, left) => {
+])('at %s it is %s', (time, state, hour, timeLeft) => {
   const now = Date.parse(`2026-12-23T${time}+09:00`);
   expect(tenMinDealState(now, times)).toBe(state);
-  expect(nextOpeningHour(now, times)).toBe(hour);
-  expect(saleTimeLeft(now, times)).toBe(left);
+  expect(getNextOpeningHour(now, times)).toBe(hour);
+  expect(formatSaleTimeLeft(now, times)).toBe(timeLeft);
 });
 
 test('the phone may stand anywhere', () => {
   const now = Date.parse('2026-12-22T18:02:00-05:00');
-  expect([tenMinDealState(now, times), saleTimeLeft(now, times)]).toEqual(['now', '8 0']);
+  expect([tenMinDealState(now, times), formatSaleTimeLeft(now, times)]).toEqual(['now', '8 0']);
 });

@@ -3,9 +3,9 @@ import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { hourInKorea } from '../../text/hoursInKorea';
 import { timeOf } from '../../text/inKorea';
 
-const day = 24 * 60 * 60 * 1000;
+const dayMs = 24 * 60 * 60 * 1000;
 
-const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDealTimeInfo) =>
+const getSaleWindows = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDealTimeInfo) =>
   [
     [startTimeAM, endTimeAM],
     [startTimePM, endTimePM],
@@ -13,31 +13,31 @@ const windowsOf = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenMinDea
 
 /** The two sales of the day, if the shop tells them. */
 export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {
-  const answer = await BackendApis.getTenMinDealStartTime();
-  const times = answer?.status === 200 ? answer.data : undefined;
-  return times && windowsOf(times).flat().every(Number.isFinite) ? times : undefined;
+  const response = await BackendApis.getTenMinDealStartTime();
+  const times = response?.status === 200 ? response.data : undefined;
+  return times && getSaleWindows(times).flat().every(Number.isFinite) ? times : undefined;
 }
 
 /** When the present sale ends, if there is one. Both ends of a sale belong to it. */
 const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
-  windowsOf(times).find(([start, end]) => start <= now && now <= end)?.[1];
+  getSaleWindows(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
 export function tenMinDealState(
   now: number,
   times: TenMinDealTimeInfo,
 ): 'before' | 'now' | 'after' {
   if (saleEnd(now, times) !== undefined) return 'now';
-  return windowsOf(times).some(([start]) => now < start) ? 'before' : 'after';
+  return getSaleWindows(times).some(([start]) => now < start) ? 'before' : 'after';
 }
 
 /** The hour at which the next sale begins, after the last one that of tomorrow. */
-export function nextOpeningHour(now: number, times: TenMinDealTimeInfo) {
-  const starts = windowsOf(times).map(([start]) => start);
-  return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + day);
+export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
+  const starts = getSaleWindows(times).map(([start]) => start);
+  return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + dayMs);
 }
 
 /** Minutes and seconds, or nothing while nothing is sold. */
-export function saleTimeLeft(now: number, times: TenMinDealTimeInfo) {
+export function formatSaleTimeLeft(now: number, times: TenMinDealTimeInfo) {
   const end = saleEnd(now, times);
   if (end === undefined) return '';
   const seconds = Math.floor((end - now) / 1000);

@@ -3,15 +3,16 @@ import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { MissionStore } from '../../stores/MissionStore';
 import { serverNow } from '../../stores/serverClock';
 import { sharedClock } from '../../ui/sharedClock';
-import { saleTimeLeft } from './tenMinDealState';
+import { formatSaleTimeLeft } from './tenMinDealState';
 
 /** Keeps `MissionStore` told how long the sale lasts. Only what reads that is drawn anew each second. */
 export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
   useEffect(() => {
     if (!times) return;
-    const tell = () => MissionStore.setTenMinDealTimeLeft(saleTimeLeft(serverNow(), times));
-    tell();
-    const stop = sharedClock.subscribe(tell);
+    const updateTimeLeft = () =>
+      MissionStore.setTenMinDealTimeLeft(formatSaleTimeLeft(serverNow(), times));
+    updateTimeLeft();
+    const stop = sharedClock.subscribe(updateTimeLeft);
     return () => {
       stop();
       MissionStore.setTenMinDealTimeLeft('');

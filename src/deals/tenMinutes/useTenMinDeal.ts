@@ -18,8 +18,8 @@ export function useTenMinDeal() {
     queryKey,
     retry: 1,
     queryFn: async () => {
-      const known = await fetchTenMinDealTimes();
-      if (known) return known;
+      const fetchedTimes = await fetchTenMinDealTimes();
+      if (fetchedTimes) return fetchedTimes;
       throw new Error('The times are not known.');
     },
   });

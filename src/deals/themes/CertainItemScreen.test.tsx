@@ -26,8 +26,8 @@ test('each product under a name of the shop opens as one of that list', async ()
   expect((await screen.findAllByText('포근한 집 만들기')).length).toBeGreaterThan(0);
   // On the second page.
   await screen.findByText(products[11].title);
-  const inDeal = screen.getByText(title);
-  await act(async () => fireEvent.press(inDeal));
+  const dealItem = screen.getByText(title);
+  await act(async () => fireEvent.press(dealItem));
   expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
     itemId: _id,
     type: deal.type,
@@ -47,10 +47,10 @@ test('a list that is over says so and closes', async () => {
 test('a list that could not be had is there after another try', async () => {
   await signInForTest(backend);
   const operation = 'ThemeProductsLoaderQuery';
-  await backend.local('rules', { path: '/bff/graphql', operation, status: 500, times: 1 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', operation, status: 500, times: 1 });
   await open('groceryTopReviewItems', 'Grovio_outlet');
-  const again = await screen.findByText('다시 시도');
-  await act(async () => fireEvent.press(again));
+  const retryButton = await screen.findByText('다시 시도');
+  await act(async () => fireEvent.press(retryButton));
   expect((await screen.findAllByText('주미보가 100% 보장')).length).toBeGreaterThan(0);
   expect(ItemStore.journeyBlock).toBe('Grovio_outlet');
 });

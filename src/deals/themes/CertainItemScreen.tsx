@@ -24,12 +24,12 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
   const isRewardedByFarm = isFrom === 'Grovio_outlet';
   useJourneyBlock(isRewardedByFarm ? isFrom : undefined);
   const theme = useThemeProducts(screenName, key);
-  const { items, state, meta, isOver } = theme;
+  const { items, state, meta, isMissing } = theme;
   useEffect(() => {
-    if (!isOver) return;
+    if (!isMissing) return;
     showToast('이벤트가 종료되었어요.', 3000);
     closeScreen();
-  }, [isOver, closeScreen]);
+  }, [isMissing, closeScreen]);
   const title = meta?.screenTitle ?? '';
   return (
     <View style={styles.screen}>
@@ -46,7 +46,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
       )}
       {items ? (
         <ThemeProductList screenName={screenName} theme={theme} />
-      ) : state === 'failed' && !isOver ? (
+      ) : state === 'failed' && !isMissing ? (
         <ListState {...listStatePropsOf(theme)} />
       ) : (
         <ScreenLoading hasHeader />

@@ -20,7 +20,7 @@ interface Props {
   screenName: string;
 }
 
-const nothing: ThemeProduct[] = [];
+const noProducts: ThemeProduct[] = [];
 /** Of a banner whose size the server does not tell. */
 const defaultBannerSize = { width: 840, height: 230 };
 
@@ -32,7 +32,7 @@ export function ThemeProductList({ theme, screenName }: Props) {
     isFrom,
   });
   const listProps = useProductListImpression<ThemeProduct>({
-    data: theme.items ?? nothing,
+    data: theme.items ?? noProducts,
     context: { isFrom, isViewable: true, isLoggingMetaData: false },
     numColumns: 2,
   });
@@ -47,7 +47,7 @@ export function ThemeProductList({ theme, screenName }: Props) {
             <View style={styles.foot}>
               <PagedListFooter
                 list={theme}
-                toCome={
+                morePlaceholder={
                   <View style={styles.row}>
                     {[0, 1].map((column) => (
                       <View key={column} style={styles.cell}>

@@ -64,7 +64,7 @@ export const DealItemComponent = observer(function DealItemComponent({
       <BlackText fontSize={15} lineHeight={20} numberOfLines={2} text={itemTitle} />
       <SalePrice
         label={priceLabel({ discountRate: rate })}
-        look={{ fontSize: 14 }}
+        amountProps={{ fontSize: 14 }}
         price={minDealTeamPurchasePrice}
       />
       {extraDiscountDisplayed && minDiscountAmount > 0 && (

@@ -14,11 +14,11 @@ interface Props
   items?: readonly LegacyItem[];
 }
 
-const nothing: LegacyItem[] = [];
+const noItems: LegacyItem[] = [];
 
 /** Products of a deal in a row. */
 export function DealItemHorizontalList({
-  items = nothing,
+  items = noItems,
   enteringComponent,
   remainingTimeDisplayed = true,
   extraDiscountDisplayed = false,
@@ -34,7 +34,7 @@ export function DealItemHorizontalList({
       EmptyComponent={DealItemPlaceholder}
       height={cardWidth + (remainingTimeDisplayed || extraDiscountDisplayed ? 136 : 112)}
       isFrom={isFrom}
-      ListFooterComponent={End}
+      ListFooterComponent={EndSpacer}
       renderItem={(item) => (
         <DealItemComponent
           dealType={dealType}
@@ -49,4 +49,4 @@ export function DealItemHorizontalList({
   );
 }
 
-const End = () => <View style={{ width: 12 }} />;
+const EndSpacer = () => <View style={{ width: 12 }} />;

@@ -92,11 +92,11 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
     productRef,
   );
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
-  const usualPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
-  const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
+  const regularPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
+  const price = dealVariantGroup?.minTeamPurchasePrice ?? regularPrice;
   const saving = savingOf(
     price,
-    dealVariantGroup ? usualPrice : (originalVariantGroup.minIndividualPurchasePrice ?? 0),
+    dealVariantGroup ? regularPrice : (originalVariantGroup.minIndividualPurchasePrice ?? 0),
   );
   const orders = product.totalOrderQuantity ?? 0;
   const open = useMoveToProductCallback(product, () => {
@@ -113,7 +113,7 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
     if (isOpenedDeal)
       return (
         dealVariantGroup &&
-        saving > 0 && <GrayText dark fontSize={13} text={`곧 ${won(usualPrice)}으로 돌아가요`} />
+        saving > 0 && <GrayText dark fontSize={13} text={`곧 ${won(regularPrice)}으로 돌아가요`} />
       );
     if (product.totalRatingCount) return <ProductCardReviewNode productRef={product} />;
     return orders > 0 && <GrayText dark fontSize={12} text={`${withCommas(orders)}명 구매 완료`} />;

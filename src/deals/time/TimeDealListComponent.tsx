@@ -44,19 +44,19 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
 
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
   const day = useServerTime((now) => dayInKorea(now - rolloverDelayMs));
-  const run = `${useFetchKey()} ${day} ${currentHour} ${tabType} ${categoryId}`;
-  const known = useRef(new Set<string>());
+  const listKey = `${useFetchKey()} ${day} ${currentHour} ${tabType} ${categoryId}`;
+  const loadedKeys = useRef(new Set<string>());
   const deals = useTimeDeals({
     tab: tabType,
     hasNextTime: isValidHour,
     categoryId: Number(categoryId),
-    run,
-    isKnown: known.current.has(run),
+    listKey,
+    wasLoaded: loadedKeys.current.has(listKey),
   });
-  const isThere = deals.items !== undefined;
+  const isLoaded = deals.items !== undefined;
   useEffect(() => {
-    if (isThere) known.current.add(run);
-  }, [isThere, run]);
+    if (isLoaded) loadedKeys.current.add(listKey);
+  }, [isLoaded, listKey]);
   const items = useItemsWithPlaceholders(deals, { first: 4, next: 2 });
   const rows = useNormalizeCatalogItemList<TimeDealCard>({ items, numColumns: 1 });
   const { onViewableItemsChanged } = useCatalogImpression<TimeDealCard>({
@@ -82,7 +82,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
               <PagedListFooter
                 emptyText="이 시간에는 준비된 상품이 없어요."
                 list={deals}
-                toCome={null}
+                morePlaceholder={null}
               />
             }
             ListHeaderComponent={

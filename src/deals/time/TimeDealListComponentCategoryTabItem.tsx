@@ -11,10 +11,10 @@ interface Props {
 /** A category of the hourly deals. */
 export const TimeDealListComponentCategoryTabItem = ({ label, selected, onPress }: Props) => (
   <ChoiceButton
-    chosenColor="#D93A32"
-    chosenStyle={styles.selected}
+    selectedColor="#D93A32"
+    selectedStyle={styles.selected}
     hitSlop={{ top: 6, bottom: 6 }}
-    isChosen={selected}
+    isSelected={selected}
     onPress={() => {
       BackendApis.recordEventLog('TimeDealScreen', 'clicked timedeal category');
       onPress();

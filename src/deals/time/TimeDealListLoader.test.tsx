@@ -10,9 +10,9 @@ afterEach(() => jest.useRealTimers());
 test('deals that were refused come by themselves, below another screen only once that has gone', async () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => {});
-  const ask = jest.fn().mockRejectedValue(new Error('overloaded'));
+  const fetchGraphQL = jest.fn().mockRejectedValue(new Error('overloaded'));
   const environment = new Environment({
-    network: Network.create(ask),
+    network: Network.create(fetchGraphQL),
     store: new Store(new RecordSource()),
   });
   let isFocused = true;
@@ -29,18 +29,25 @@ test('deals that were refused come by themselves, below another screen only once
       <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
     </NavigationContext>
   );
-  const deals = { tab: 'current', hasNextTime: true, categoryId: -1, run: '', isKnown: false };
+  const deals = {
+    tab: 'current',
+    hasNextTime: true,
+    categoryId: -1,
+    listKey: '',
+    wasLoaded: false,
+  };
   await renderHook(() => useTimeDeals(deals as Parameters<typeof useTimeDeals>[0]), { wrapper });
-  const pass = (seconds: number) => act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
+  const advanceSeconds = (seconds: number) =>
+    act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
   // The refusal is drawn before the pause begins.
-  for (const seconds of [0, 46, 0]) await pass(seconds);
-  expect(ask).toHaveBeenCalledTimes(2);
+  for (const seconds of [0, 46, 0]) await advanceSeconds(seconds);
+  expect(fetchGraphQL).toHaveBeenCalledTimes(2);
   isFocused = false;
-  await pass(3600);
-  expect(ask).toHaveBeenCalledTimes(2);
+  await advanceSeconds(3600);
+  expect(fetchGraphQL).toHaveBeenCalledTimes(2);
   isFocused = true;
   await act(async () => {
     for (const listener of [...listeners]) listener();
   });
-  expect(ask).toHaveBeenCalledTimes(3);
+  expect(fetchGraphQL).toHaveBeenCalledTimes(3);
 });

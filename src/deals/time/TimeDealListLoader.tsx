@@ -20,17 +20,17 @@ interface Options {
   /** -1 for all. */
   categoryId: number;
   /** Names what was asked for and when: under another name the server is asked again. */
-  run: string;
+  listKey: string;
   /** What the store has of this list is still true. */
-  isKnown: boolean;
+  wasLoaded: boolean;
 }
 
 const pageSize = 24;
 const isProduct = ({ product }: TimeDealCard) => Boolean(product);
 
 /** The cards of the hourly deals. */
-export function useTimeDeals({ tab, hasNextTime, categoryId, run, isKnown }: Options) {
-  const answer = useRelayQuery<TimeDealListLoaderQuery>(
+export function useTimeDeals({ tab, hasNextTime, categoryId, listKey, wasLoaded }: Options) {
+  const query = useRelayQuery<TimeDealListLoaderQuery>(
     graphql`
       query TimeDealListLoaderQuery($tab: String!, $condition: DealCatalogConditionInput) {
         catalogByDeal(dealType: "timeDeal", displayVersion: $tab, condition: $condition) {
@@ -43,9 +43,9 @@ export function useTimeDeals({ tab, hasNextTime, categoryId, run, isKnown }: Opt
       condition: { timeDealCondition: { alwaysVisible: !hasNextTime, c1: categoryId, c2: -1 } },
     },
     {
-      fetchKey: run,
-      fetchPolicy: isKnown ? 'store-or-network' : 'network-only',
-      insists: true,
+      fetchKey: listKey,
+      fetchPolicy: wasLoaded ? 'store-or-network' : 'network-only',
+      retries: true,
       onFailure: toastFailure,
     },
   );
@@ -80,11 +80,11 @@ export function useTimeDeals({ tab, hasNextTime, categoryId, run, isKnown }: Opt
         }
       }
     `,
-    answer.data?.catalogByDeal ?? null,
+    query.data?.catalogByDeal ?? null,
   );
   return useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data?.cards,
     isShown: isProduct,
     pageSize,

@@ -34,12 +34,12 @@ export function TimeDealListTimeTab({
     );
   return (
     <View accessibilityRole="tablist" style={styles.row}>
-      {(['current', 'next'] as const).map((tab, ahead) => (
+      {(['current', 'next'] as const).map((tab, hoursAhead) => (
         <TimeDealHeaderButton
           key={tab}
           onPress={() => onChangeTabType(tab)}
           selected={selectedTabType === tab}
-          text={hourText(currentHour + ahead)}
+          text={hourText(currentHour + hoursAhead)}
         />
       ))}
     </View>

@@ -49,9 +49,9 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
     productRef,
   );
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;
-  const usualPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
-  const price = dealVariantGroup?.minTeamPurchasePrice ?? usualPrice;
-  const saving = savingOf(price, usualPrice);
+  const regularPrice = originalVariantGroup.minTeamPurchasePrice ?? 0;
+  const price = dealVariantGroup?.minTeamPurchasePrice ?? regularPrice;
+  const saving = savingOf(price, regularPrice);
   const rate = discountRateOf(price, originalVariantGroup.minIndividualPurchasePrice ?? 0);
   const open = useMoveToProductCallback(product, () =>
     openLegacyItem(navigation, {
@@ -69,7 +69,7 @@ export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: P
       salePriceNode={
         <SalePrice
           label={priceLabel({ discountRate: dealVariantGroup ? rate : 0 })}
-          look={{ fontSize: 14 }}
+          amountProps={{ fontSize: 14 }}
           price={price}
         />
       }

@@ -11,25 +11,26 @@ test('the next hour has prices of its own, which come after a refusal as well', 
   jest.useFakeTimers({ now: Date.parse('2026-05-01T14:59:58+09:00') });
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
   const visitedDealProducts = { edges: [], pageInfo: { endCursor: null, hasNextPage: false } };
-  const ask = jest.fn(async () => ({ data: { me: { id: 'me', visitedDealProducts } } }));
+  const fetchGraphQL = jest.fn(async () => ({ data: { me: { id: 'me', visitedDealProducts } } }));
   const environment = new Environment({
-    network: Network.create(ask),
+    network: Network.create(fetchGraphQL),
     store: new Store(new RecordSource()),
   });
   const wrapper = ({ children }: { children: ReactNode }) => (
     <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
   );
   const { result } = await renderHook(useVisitedTimeDeals, { wrapper });
-  const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
-  await pass(1);
+  const advanceSeconds = (seconds: number) =>
+    act(async () => jest.advanceTimersByTime(seconds * 1000));
+  await advanceSeconds(1);
   expect(result.current).toMatchObject({ items: [], state: 'end' });
-  expect(ask).toHaveBeenCalledTimes(1);
-  ask.mockRejectedValueOnce(new Error('overloaded'));
-  await pass(5);
-  expect(ask).toHaveBeenCalledTimes(2);
+  expect(fetchGraphQL).toHaveBeenCalledTimes(1);
+  fetchGraphQL.mockRejectedValueOnce(new Error('overloaded'));
+  await advanceSeconds(5);
+  expect(fetchGraphQL).toHaveBeenCalledTimes(2);
   expect(result.current).toMatchObject({ items: [], state: 'end' });
   for (let times = 0; times < 2; times++) {
-    await pass(60);
-    expect(ask).toHaveBeenCalledTimes(3);
+    await advanceSeconds(60);
+    expect(fetchGraphQL).toHaveBeenCalledTimes(3);
   }
 });

@@ -13,7 +13,7 @@ const pageSize = 12;
 
 /** What the buyer has looked at and can have cheaper in this hour. For observers. */
 export function useVisitedTimeDeals() {
-  const answer = useRelayQuery<VisitedTimeDealLoaderQuery>(
+  const query = useRelayQuery<VisitedTimeDealLoaderQuery>(
     graphql`
       query VisitedTimeDealLoaderQuery {
         me {
@@ -57,9 +57,9 @@ export function useVisitedTimeDeals() {
         }
       }
     `,
-    answer.data?.me ?? null,
+    query.data?.me ?? null,
     // Each hour has prices of its own.
     useTimeDealTimeState(),
   );
-  return useRelayList({ ...paging, answer, connection: data?.visitedDealProducts, pageSize });
+  return useRelayList({ ...paging, query, connection: data?.visitedDealProducts, pageSize });
 }

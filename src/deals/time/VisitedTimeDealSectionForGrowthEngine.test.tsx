@@ -22,7 +22,7 @@ test('a product of the row opens at the price of this hour, and the screen keeps
     isAgeLimited: true,
   };
   const path = '/items/visited-deal-items-v2';
-  await backend.local('rules', { path, body: { status: 200, data: [item] } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: [item] } });
   await openScreen({
     RewardScreen: () => (
       <VisitedTimeDealSectionForGrowthEngine enteringComponent="Shop" isViewable />

@@ -19,8 +19,9 @@ interface Props {
 export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isViewable }: Props) {
   const [visitedTimeDealItems, setVisitedTimeDealItems] = useState<readonly LegacyItem[]>([]);
   useEffect(() => {
-    BackendApis.getVisitedTimeDealItemsV2(0).then((answer) => {
-      if (answer?.status === 200) setVisitedTimeDealItems(onlyRecords(answer.data, '_id') ?? []);
+    BackendApis.getVisitedTimeDealItemsV2(0).then((response) => {
+      if (response?.status === 200)
+        setVisitedTimeDealItems(onlyRecords(response.data, '_id') ?? []);
     });
   }, []);
   if (!visitedTimeDealItems.length) return null;

@@ -7,11 +7,11 @@ export type TimeDealTab = 'current' | 'next';
 
 /** Which hour the buyer looks at. When there is no next one, they are brought back. */
 function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean }) {
-  const [chosenTab, setTabType] = useState<TimeDealTab>('current');
+  const [selectedTab, setTabType] = useState<TimeDealTab>('current');
   useEffect(() => {
     if (!enableNextTime) setTabType('current');
   }, [enableNextTime]);
-  return { tabType: enableNextTime ? chosenTab : 'current', setTabType };
+  return { tabType: enableNextTime ? selectedTab : 'current', setTabType };
 }
 
 /** Which hour it is, and which one the buyer looks at. */

@@ -10,16 +10,21 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const client = new QueryClient();
 beforeEach(() => client.clear());
-const draw = (shown: FarmModal | undefined, onPaid = () => {}) => (
+const createModals = (openModal: FarmModal | undefined, onRewarded = () => {}) => (
   <WindowInTest>
     <QueryClientProvider client={client}>
-      <FarmInviteModals onClose={() => {}} onPaid={onPaid} sharing={{} as never} shown={shown} />
+      <FarmInviteModals
+        onClose={() => {}}
+        onRewarded={onRewarded}
+        sharing={{} as never}
+        openModal={openModal}
+      />
     </QueryClientProvider>
   </WindowInTest>
 );
-const invite = (invited: number, maxInviteCount?: number) => {
-  const friends = Array.from({ length: invited }, (_, place) => ({
-    water: place ? 10 : undefined,
+const mockInvitedFriends = (invited: number, maxInviteCount?: number) => {
+  const friends = Array.from({ length: invited }, (_, index) => ({
+    water: index ? 10 : undefined,
   }));
   jest.spyOn(BackendApis, 'getInviteList').mockResolvedValueOnce(friends as never);
   jest
@@ -30,13 +35,13 @@ const invite = (invited: number, maxInviteCount?: number) => {
 };
 
 test('a reward that was taken is not offered again while the backend is asked anew', async () => {
-  invite(3);
+  mockInvitedFriends(3);
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 200 });
-  const onPaid = jest.fn();
-  const dialog = (shown?: 'quest') => draw(shown, onPaid);
+  const onRewarded = jest.fn();
+  const dialog = (openModal?: 'quest') => createModals(openModal, onRewarded);
   const { rerender } = await render(dialog('quest'));
   await press('비료 받기');
-  await waitFor(() => expect(onPaid).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(onRewarded).toHaveBeenCalledTimes(1));
   await rerender(dialog());
 
   jest.spyOn(BackendApis, 'getInviteList').mockReturnValue(new Promise(() => {}));
@@ -49,7 +54,7 @@ test.each([
   [10, true],
 ])('a farm with %i friends is full: %s', async (count, isFull) => {
   jest.spyOn(BackendApis, 'getGganbuList').mockResolvedValue(Array(count).fill({}) as never);
-  await render(draw('friend'));
+  await render(createModals('friend'));
   await waitFor(() =>
     expect(screen.queryAllByLabelText('친구 초대하기')).toHaveLength(isFull ? 0 : 1),
   );
@@ -57,8 +62,8 @@ test.each([
 });
 
 test('the day wants as many friends as the game says, and each has earned what it shows', async () => {
-  invite(2, 5);
-  await render(draw('quest'));
+  mockInvitedFriends(2, 5);
+  await render(createModals('quest'));
   await screen.findByText('친구 5명을 초대하면 비료를 받아요.');
   expect(screen.getAllByLabelText('친구 초대하기')).toHaveLength(4);
   for (const source of ['GrovioDailyInviteFert', 'GrovioDailyInviteReward10'])
@@ -66,13 +71,13 @@ test('the day wants as many friends as the game says, and each has earned what i
 });
 
 test('a reward that the game refuses is not put into the farm', async () => {
-  invite(3);
+  mockInvitedFriends(3);
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 500 });
-  const onPaid = jest.fn();
-  await render(draw('quest', onPaid));
+  const onRewarded = jest.fn();
+  await render(createModals('quest', onRewarded));
   await press('비료 받기');
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.'),
   );
-  expect(onPaid).not.toHaveBeenCalled();
+  expect(onRewarded).not.toHaveBeenCalled();
 });

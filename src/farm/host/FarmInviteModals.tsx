@@ -23,19 +23,19 @@ import { farmSharing, invitationWithText } from './farmSharing';
 export type FarmModal = 'quest' | 'friend' | 'puppy' | 'plant' | 'leftFriend';
 
 interface Props {
-  shown?: FarmModal;
+  openModal?: FarmModal;
   onClose: () => void;
   /** The reward of the day is on its way into the game. */
-  onPaid: () => void;
+  onRewarded: () => void;
   sharing: PageSharer;
 }
 
 /** The invitations that the page of the farming game asks for. */
-export function FarmInviteModals({ shown, onClose, onPaid, sharing }: Props) {
-  const modal = (name: FarmModal) => ({ showModal: shown === name, onClose, sharing });
+export function FarmInviteModals({ openModal, onClose, onRewarded, sharing }: Props) {
+  const modal = (name: FarmModal) => ({ showModal: openModal === name, onClose, sharing });
   return (
     <>
-      <GrovioInviteQuestModal {...modal('quest')} onPaid={onPaid} />
+      <GrovioInviteQuestModal {...modal('quest')} onRewarded={onRewarded} />
       <GrovioGganbuInviteModal {...modal('friend')} />
       <GrovioPuppyInviteModal {...modal('puppy')} />
       <GrovioChangePlantInviteModal {...modal('plant')} />
@@ -67,7 +67,7 @@ interface InvitationProps extends Omit<ModalProps, 'sharing'> {
 /** The ground on which all invitations of the farm stand. */
 const Invitation = ({ name, showModal, onClose, button, children }: InvitationProps) => (
   <CenterCard
-    closeButton
+    hasCloseButton
     closeOnTapOutside={false}
     name={name}
     onClose={onClose}
@@ -98,7 +98,7 @@ function createPersonalInvitation() {
   const description = '그로비오 키우고 농작물 받으러 가기!';
   return {
     preview: { title, description, imageUrl: pictureUrls.farmLink },
-    way: invitationWithText(title, description),
+    shareConfig: invitationWithText(title, description),
   };
 }
 
@@ -110,11 +110,11 @@ const plainPreview = {
 
 const maxFriends = 10;
 
-function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
+function GrovioGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
   const { data: friends = [] } = useQuery({
     queryKey: ['farmFriends', UserStore.userInfo._id],
     queryFn: async () => onlyRecords(await BackendApis.getGganbuList()) ?? [],
-    enabled: layer.showModal,
+    enabled: modalProps.showModal,
   });
   const isFull = friends.length >= maxFriends;
   const invite = () =>
@@ -131,7 +131,7 @@ function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
     );
   return (
     <Invitation
-      {...layer}
+      {...modalProps}
       button={isFull ? undefined : { ...inviteFriend, onPress: invite }}
       name="농장 친구"
     >
@@ -148,57 +148,57 @@ function GrovioGganbuInviteModal({ sharing, ...layer }: ModalProps) {
 interface PictureProps extends Omit<InvitationProps, 'children'> {
   source: PictureName;
   /** What stands in the picture. */
-  words: string;
+  altText: string;
 }
 
-const PictureInvitation = ({ source, words, ...invitation }: PictureProps) => (
+const PictureInvitation = ({ source, altText, ...invitation }: PictureProps) => (
   <Invitation {...invitation}>
-    <ImageManager alt={words} source={source} style={styles.picture} />
+    <ImageManager alt={altText} source={source} style={styles.picture} />
   </Invitation>
 );
 
-const GrovioPuppyInviteModal = ({ sharing, ...layer }: ModalProps) => (
+const GrovioPuppyInviteModal = ({ sharing, ...modalProps }: ModalProps) => (
   <PictureInvitation
-    {...layer}
+    {...modalProps}
     button={{
       source: 'invitePuppyButton',
       label: '강아지 초대하기',
       onPress: () =>
         sharing.share(
           { shareType: 'GrovioPuppyInvite', ...plainPreview },
-          createPersonalInvitation().way,
+          createPersonalInvitation().shareConfig,
         ),
     }}
     name="바둑이 데려오기"
     source="invitePuppyModal"
-    words="바둑이를 초대해요. 농장에 행운을 물어다 줘요"
+    altText="바둑이를 초대해요. 농장에 행운을 물어다 줘요"
   />
 );
 
-const GrovioChangePlantInviteModal = ({ sharing, ...layer }: ModalProps) => (
+const GrovioChangePlantInviteModal = ({ sharing, ...modalProps }: ModalProps) => (
   <PictureInvitation
-    {...layer}
+    {...modalProps}
     button={{
       ...inviteFriend,
       onPress: () =>
         sharing.share(
           { shareType: 'GrovioChangePlantInvite', ...plainPreview },
-          createPersonalInvitation().way,
+          createPersonalInvitation().shareConfig,
         ),
     }}
     name="작물 바꾸기"
     source="GrovioChangePlantInviteModal"
-    words="농작물을 바꿔볼까요? 친구를 초대하면 바꿀 수 있어요"
+    altText="농작물을 바꿔볼까요? 친구를 초대하면 바꿀 수 있어요"
   />
 );
 
-function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
+function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
   const friend = useQuery({
     queryKey: ['lastVisitedFarmer', UserStore.userInfo._id],
     queryFn: async () => (await BackendApis.getLastVisitedGganbuId())?.data ?? '',
-    enabled: layer.showModal,
+    enabled: modalProps.showModal,
   });
-  const callBack = async () => {
+  const inviteBack = async () => {
     // Whoever is quick must not call back nobody.
     const { data } = friend.isFetching ? await friend.refetch({ cancelRefetch: false }) : friend;
     sharing.kakaoShare(
@@ -215,29 +215,33 @@ function GrovioLeftGganbuInviteModal({ sharing, ...layer }: ModalProps) {
   };
   return (
     <PictureInvitation
-      {...layer}
+      {...modalProps}
       button={{
         source: 'GrovioleftGganbuInviteButtonV2',
         label: '다시 초대하기',
-        onPress: callBack,
+        onPress: inviteBack,
       }}
       name="떠난 친구 부르기"
       source="GrovioLeftGganbuModalV2"
-      words="친구가 기다리고 있어요. 다시 함께 키워볼까요?"
+      altText="친구가 기다리고 있어요. 다시 함께 키워볼까요?"
     />
   );
 }
 
-const badgeOf = (water?: number) =>
+const getBadge = (water?: number) =>
   (water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert') as PictureName;
 
 /** So many friends a day earn a reward. */
-function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick<Props, 'onPaid'>) {
+function GrovioInviteQuestModal({
+  sharing,
+  onRewarded,
+  ...modalProps
+}: ModalProps & Pick<Props, 'onRewarded'>) {
   const cache = useQueryClient();
   const isClaiming = useRef(false);
   const invite = () => {
-    const { preview, way } = createPersonalInvitation();
-    return sharing.share({ shareType: 'GrovioDailyInviteSecondVersion', ...preview }, way);
+    const { preview, shareConfig } = createPersonalInvitation();
+    return sharing.share({ shareType: 'GrovioDailyInviteSecondVersion', ...preview }, shareConfig);
   };
   const queryKey = ['farmInvitations', UserStore.userInfo._id];
   const { data } = useQuery({
@@ -245,52 +249,52 @@ function GrovioInviteQuestModal({ sharing, onPaid, ...layer }: ModalProps & Pick
     queryFn: async () => ({
       invited: onlyRecords(await BackendApis.getInviteList()) ?? [],
       canClaim: (await BackendApis.getLastClearedInviteQuestTime())?.buttonClickable === true,
-      wanted: (await BackendApis.getDailyInviteInfo())?.dailyInviteInfo?.maxInviteCount ?? 3,
+      maxCount: (await BackendApis.getDailyInviteInfo())?.dailyInviteInfo?.maxInviteCount ?? 3,
     }),
-    enabled: layer.showModal,
+    enabled: modalProps.showModal,
     staleTime: 0,
   });
-  const { invited = [], canClaim = false, wanted = 3 } = data ?? {};
+  const { invited = [], canClaim = false, maxCount = 3 } = data ?? {};
   const claim = async () => {
     if (isClaiming.current) return;
     isClaiming.current = true;
-    const answer = await BackendApis.clearedInviteQuest();
-    if (answer?.status === 200) {
-      onPaid();
+    const response = await BackendApis.clearedInviteQuest();
+    if (response?.status === 200) {
+      onRewarded();
       // When the dialog opens again it would offer the reward once more, until the backend has answered.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
-    } else if (!answer) showOutcomeUnknown('보상을 받았는지');
+    } else if (!response) showOutcomeUnknown('보상을 받았는지');
     else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
     isClaiming.current = false;
   };
-  const isComplete = invited.length >= wanted;
+  const isComplete = invited.length >= maxCount;
   const reward: PictureButton = canClaim
     ? { source: 'GrovioDailyInviteGiveFertButton', label: '비료 받기', onPress: claim }
     : { source: 'GrovioDailyInviteComeTommorowButton', label: '내일 또 만나요' };
   return (
     <Invitation
-      {...layer}
+      {...modalProps}
       button={isComplete ? reward : { ...inviteFriend, onPress: invite }}
       name="오늘의 친구 초대"
     >
       <Heading style={styles.title} text="오늘의 친구 초대" />
-      <BlackText style={styles.wanted} text={`친구 ${wanted}명을 초대하면 비료를 받아요.`} />
+      <BlackText style={styles.wanted} text={`친구 ${maxCount}명을 초대하면 비료를 받아요.`} />
       <View style={styles.slots}>
-        {Array.from({ length: wanted }, (_, place) => {
-          const friend = invited[place];
+        {Array.from({ length: maxCount }, (_, index) => {
+          const friend = invited[index];
           return friend ? (
-            <View key={place} style={styles.slot}>
+            <View key={index} style={styles.slot}>
               <Avatar
                 size={56}
                 {...avatarPropsOf(friend.userThumbnailUImageUri, false, 56)}
                 style={styles.face}
               />
-              <ImageManager source={badgeOf(friend.water)} style={styles.badge} />
+              <ImageManager source={getBadge(friend.water)} style={styles.badge} />
             </View>
           ) : (
             <Touchable
               accessibilityLabel="친구 초대하기"
-              key={place}
+              key={index}
               onPress={invite}
               style={styles.slot}
             >

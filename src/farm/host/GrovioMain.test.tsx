@@ -43,7 +43,7 @@ jest.mock('../../platform/photoPicker', () => ({
 }));
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
-const ways = [
+const targetScreens = [
   'CouponListScreen',
   'GrovioHarvestScreen',
   'GrovioPhotoReviewScreen',
@@ -51,28 +51,28 @@ const ways = [
 ];
 const home = ['Home', 'List'];
 const farm = [...home, 'GrovioMain'];
-const short = `${AppConfig.shortLinkUrl}/a`;
+const shortLink = `${AppConfig.shortLinkUrl}/a`;
 
 beforeEach(() => {
   AuthStore.setToken('secret');
   UserStore.changeUserInfo({ _id: 'user', userName: '김주미', needsLogin: false });
-  jest.mocked(shorten).mockResolvedValue(short);
+  jest.mocked(shorten).mockResolvedValue(shortLink);
   jest.mocked(requestPermission).mockResolvedValue('granted');
   jest.mocked(checkPermission).mockResolvedValue('granted');
 });
 
 function open(params: object = { isAlreadyExist: true }) {
-  const page = renderHostInTest('GrovioMain', GrovioMain, params, ways);
+  const page = renderHostInTest('GrovioMain', GrovioMain, params, targetScreens);
   const { uri } = page.webView().source;
   page.goTo(uri);
-  page.heard.length = 0;
-  const say = async (saying: string | object, argument?: object) => {
-    if (typeof saying === 'object') return page.say(saying);
+  page.messages.length = 0;
+  const sendMessage = async (message: string | object, argument?: object) => {
+    if (typeof message === 'object') return page.sendMessage(message);
     const more = argument ? encodeURIComponent(JSON.stringify(argument)) : '';
-    page.goTo(`${uri}${saying}${more}`);
+    page.goTo(`${uri}${message}${more}`);
     await act(async () => {});
   };
-  return { ...page, uri, say };
+  return { ...page, uri, sendMessage };
 }
 
 test.each<[string | object, string[], object]>([
@@ -96,14 +96,14 @@ test.each<[string | object, string[], object]>([
       enteringComponent: 'Grovio_lastHarvestPurchase_potato',
     },
   ],
-])('the page of the farm says %j, and %j are open', async (saying, screens, params) => {
+])('the page of the farm says %j, and %j are open', async (message, screens, params) => {
   jest.spyOn(BackendApis, 'getGrovioItemId').mockImplementation(async (crop, isLast, price) => ({
     status: 200,
     data: `${isLast ? 'last ' : ''}${crop} for ${price}`,
   }));
-  const { say, ...page } = open();
-  await say({ type: 'harvest', data: { itemPrice: 3000 } });
-  await say(saying);
+  const { sendMessage, ...page } = open();
+  await sendMessage({ type: 'harvest', data: { itemPrice: 3000 } });
+  await sendMessage(message);
   expect(page.screens()).toEqual(screens);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
   // The crop decides what the list of the harvest holds.
@@ -112,8 +112,11 @@ test.each<[string | object, string[], object]>([
 
 test('only orders whose photo review has earned nothing yet are listed for one', async () => {
   const entries = [{ orderId: 'a', isRewarded: true }, { orderId: 'b' }];
-  const { say, ...page } = open();
-  await say({ type: 'photoReviewItemsInfo', purchaseData: { photoReviewItemsInfo: entries } });
+  const { sendMessage, ...page } = open();
+  await sendMessage({
+    type: 'photoReviewItemsInfo',
+    purchaseData: { photoReviewItemsInfo: entries },
+  });
   expect(page.screens()).toEqual([...farm, 'GrovioPhotoReviewScreen']);
   expect(OrderStore.grovioPhotoReviewItemsInfo).toEqual([{ orderId: 'b' }]);
 });
@@ -123,18 +126,18 @@ test.each([
   ['#grovioGganbuInvite', '농장 친구', 'GrovioGganbuInvite', '농장 친구가 되어보세요'],
   ['#grovioPuppyInvite', '바둑이 데려오기', 'GrovioPuppyInvite', '초대를 받아주세요'],
   ['#grovioChangePlantInvite', '작물 바꾸기', 'GrovioChangePlantInvite', '초대를 받아주세요'],
-])('%s opens "%s", which invites by %s', async (marker, title, shareType, words) => {
-  for (const ask of ['getInviteList', 'getGganbuList'] as const)
-    jest.spyOn(BackendApis, ask).mockResolvedValue([] as never);
-  const { say } = open();
-  await say(marker);
+])('%s opens "%s", which invites by %s', async (marker, title, shareType, expectedText) => {
+  for (const method of ['getInviteList', 'getGganbuList'] as const)
+    jest.spyOn(BackendApis, method).mockResolvedValue([] as never);
+  const { sendMessage } = open();
+  await sendMessage(marker);
   await screen.findByLabelText(title);
   fireEvent.press(screen.getAllByLabelText(/^(친구|강아지) 초대하기$/).at(-1)!);
   await waitFor(() => expect(shareText).toHaveBeenCalledTimes(1));
   const [text] = jest.mocked(shareText).mock.calls[0]!;
   expect(text).toContain(`김주미님의`);
-  expect(text).toContain(words);
-  expect(text).toContain(short);
+  expect(text).toContain(expectedText);
+  expect(text).toContain(shortLink);
   expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(
     new RegExp(`shareType(=|%3D)${shareType}\\b`),
   );
@@ -142,36 +145,38 @@ test.each([
 
 test('who has left is called back by the name that the game remembers', async () => {
   jest.spyOn(BackendApis, 'getLastVisitedGganbuId').mockResolvedValue({ data: 'friend' } as never);
-  const report = jest.spyOn(UserStore, 'uploadUserLinkUsage').mockResolvedValue(undefined as never);
-  const { say } = open();
-  await say('#grovioIsLeftGganbu');
+  const uploadUserLinkUsage = jest
+    .spyOn(UserStore, 'uploadUserLinkUsage')
+    .mockResolvedValue(undefined as never);
+  const { sendMessage } = open();
+  await sendMessage('#grovioIsLeftGganbu');
   await press('다시 초대하기');
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(/targetUserId(=|%3D)friend\b/);
-  expect(report.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
+  expect(uploadUserLinkUsage.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
 });
 
 test('an invitation of the last minute brings its code', async () => {
-  const { say } = open();
-  await say('#grovioLastMinuteInvite.', { referralCode: 'AB12' });
+  const { sendMessage } = open();
+  await sendMessage('#grovioLastMinuteInvite.', { referralCode: 'AB12' });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('초대 코드: AB12LM'));
 });
 
 test('an invitation by message goes to the number of the friend', async () => {
-  const { say } = open();
-  await say('#grovioSendMessage.', { phoneNumber: '0109' });
+  const { sendMessage } = open();
+  await sendMessage('#grovioSendMessage.', { phoneNumber: '0109' });
   expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=/));
   const [address] = jest.mocked(openOutside).mock.lastCall!;
   expect(decodeURIComponent(address)).toContain('벌써 70만명이 넘는 분들이 무료 과일을 받았어요.');
 });
 
 test('the farm below another screen reports what happened, and does nothing', async () => {
-  const { say, logged, screens } = open();
-  await say({ type: 'navigate', data: { screen: 'SearchScreen' } });
-  await say({ eventType: 'logEvent', type: 'goBack', payload: { opened: 'search' } });
-  await say({ eventType: 'openSettings', type: 'logEvent' });
-  await say({ eventType: 'unknown', type: 'goBack' });
-  expect(logged).toEqual(['goBack GrovioMain']);
+  const { sendMessage, loggedEvents, screens } = open();
+  await sendMessage({ type: 'navigate', data: { screen: 'SearchScreen' } });
+  await sendMessage({ eventType: 'logEvent', type: 'goBack', payload: { opened: 'search' } });
+  await sendMessage({ eventType: 'openSettings', type: 'logEvent' });
+  await sendMessage({ eventType: 'unknown', type: 'goBack' });
+  expect(loggedEvents).toEqual(['goBack GrovioMain']);
   expect(screens()).toEqual([...farm, 'SearchScreen']);
   expect(openAppSettings).not.toHaveBeenCalled();
 });
@@ -180,12 +185,12 @@ test.each<[string | object, unknown]>([
   [{ type: 'requestCPMExposedItems' }, { CPMExposedItemIdList: ['seen'] }],
   [{ type: 'getUserDataFromZumivoApp' }, { userData: { uniqueUserId: 'user' } }],
   [{ type: 'grovioMessageChannelReadySignal' }, { teamDealId: 'team' }],
-  ['#grovioQRBonus', { type: 'qrLink', data: short }],
-])('the page of the farm asks %j and hears %j', async (asking, answer) => {
+  ['#grovioQRBonus', { type: 'qrLink', data: shortLink }],
+])('the page of the farm asks %j and hears %j', async (message, expectedMessage) => {
   ItemStore.setCPMExposedItemIdList(['seen']);
-  const { say, heard } = open({ isAlreadyExist: true, teamDealId: 'team' });
-  await say(asking);
-  await waitFor(() => expect(heard.at(-1)).toMatchObject(answer as object));
+  const { sendMessage, messages } = open({ isAlreadyExist: true, teamDealId: 'team' });
+  await sendMessage(message);
+  await waitFor(() => expect(messages.at(-1)).toMatchObject(expectedMessage as object));
 });
 
 test.each([
@@ -195,20 +200,25 @@ test.each([
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
-] as const)('%s with a phone book that is %s is %s', async (marker, permission, answer) => {
-  jest.mocked(requestPermission).mockResolvedValue(permission);
-  jest.mocked(checkPermission).mockResolvedValue(permission);
-  const upload = jest
-    .spyOn(UserStore, 'uploadGrovioPhoneBookGganbuContacts')
-    .mockResolvedValue(undefined as never);
-  const { say, heard } = open();
-  UserStore.setIsBackgroundForNecessaryUtils(true);
-  await say(marker);
-  await waitFor(() => expect(heard).toEqual([answer]));
-  expect(upload).toHaveBeenCalledTimes(answer === 'accepted' ? 1 : 0);
-  // The next return to the application is one again.
-  expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
-});
+] as const)(
+  '%s with a phone book that is %s is %s',
+  async (marker, permission, expectedMessage) => {
+    jest.mocked(requestPermission).mockResolvedValue(permission);
+    jest.mocked(checkPermission).mockResolvedValue(permission);
+    const uploadGrovioPhoneBookGganbuContacts = jest
+      .spyOn(UserStore, 'uploadGrovioPhoneBookGganbuContacts')
+      .mockResolvedValue(undefined as never);
+    const { sendMessage, messages } = open();
+    UserStore.setIsBackgroundForNecessaryUtils(true);
+    await sendMessage(marker);
+    await waitFor(() => expect(messages).toEqual([expectedMessage]));
+    expect(uploadGrovioPhoneBookGganbuContacts).toHaveBeenCalledTimes(
+      expectedMessage === 'accepted' ? 1 : 0,
+    );
+    // The next return to the application is one again.
+    expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
+  },
+);
 
 test.each([
   [{ isAlreadyExist: true, wateringInvitorId: 'friend' }, /\/\?.*wateringInvitorId=friend/],
@@ -235,16 +245,19 @@ test.each([
   [{ isAlreadyExist: true }, true, '이미 참여하셨거나'],
   [{ isAlreadyExist: false }, true, '자동으로 이벤트에 응모돼요'],
   [{ isAlreadyExist: false }, false, '이벤트가 종료되어'],
-])('who comes from the event with %j reads how it stands (%p)', (params, isOn, words) => {
+])('who comes from the event with %j reads how it stands (%p)', (params, isOn, expectedText) => {
   UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
   open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
-  expect(alert).toHaveBeenCalledWith('신규 그로비오 농부님 이벤트', expect.stringContaining(words));
+  expect(alert).toHaveBeenCalledWith(
+    '신규 그로비오 농부님 이벤트',
+    expect.stringContaining(expectedText),
+  );
 });
 
 test.each([
   ['is gone begins a new one', {}, false],
   ['is there goes on with it', { _id: 'farm' }, true],
-])('who follows a link that knows of a farm that %s', async (_what, data, isAlreadyExist) => {
+])('who follows a link that knows of a farm that %s', async (_label, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
     .mockResolvedValue({ status: 200, data } as never);
@@ -255,13 +268,13 @@ test.each([
 });
 
 test('ads lie over the dialogs of the page for as long as it says', async () => {
-  const { say } = open();
+  const { sendMessage } = open();
   const widths = () =>
     screen.UNSAFE_queryAllByType('NetworkAd' as never).map(({ props }) => props.nativeWidth / 390);
-  await say({ type: 'openAdPopcornNativeForDailyMissionModal' });
-  await say({ type: 'openAdPopcornNativeForWaterBottomsheet' });
+  await sendMessage({ type: 'openAdPopcornNativeForDailyMissionModal' });
+  await sendMessage({ type: 'openAdPopcornNativeForWaterBottomsheet' });
   expect(widths()).toEqual([0.88, 0.9]);
-  await say({ type: 'closeAdPopcornNativeForDailyMissionModal' });
+  await sendMessage({ type: 'closeAdPopcornNativeForDailyMissionModal' });
   expect(widths()).toEqual([0.9]);
   // One that does not come leaves no hole.
   act(() => screen.UNSAFE_getByType('NetworkAd' as never).props.onNativeAdLoadFailed());
@@ -271,23 +284,26 @@ test('ads lie over the dialogs of the page for as long as it says', async () => 
 test.each([
   [200, [{ type: 'imageUploadStart' }, { type: 'imageUploadDone', data: 'a.png' }], '성공'],
   [500, [{ type: 'imageUploadStart' }], '실패'],
-])('a picture that is answered with %i tells the page %j', async (status, told, title) => {
-  jest.mocked(uploadPhoto).mockResolvedValue({ status, data: 'a.png' });
-  const { say, heard } = open();
-  await say({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
-  expect(heard).toEqual(told);
-  expect(alert).toHaveBeenCalledWith(`이미지 업로드 ${title}`, expect.anything());
-  expect(jest.mocked(uploadPhoto).mock.lastCall).toContainEqual({
-    type: 'review',
-    itemId: 'apple',
-  });
-});
+])(
+  'a picture that is answered with %i tells the page %j',
+  async (status, expectedMessages, title) => {
+    jest.mocked(uploadPhoto).mockResolvedValue({ status, data: 'a.png' });
+    const { sendMessage, messages } = open();
+    await sendMessage({ type: 'choosePhoto', data: { type: 'review', itemId: 'apple' } });
+    expect(messages).toEqual(expectedMessages);
+    expect(alert).toHaveBeenCalledWith(`이미지 업로드 ${title}`, expect.anything());
+    expect(jest.mocked(uploadPhoto).mock.lastCall).toContainEqual({
+      type: 'review',
+      itemId: 'apple',
+    });
+  },
+);
 
 test('who may ask no more for the phone book is led to the settings', async () => {
   jest.mocked(requestPermission).mockResolvedValue('blocked');
   jest.mocked(checkPermission).mockResolvedValue('blocked');
-  const { say } = open();
-  await say('#grovioAcceptContacts');
+  const { sendMessage } = open();
+  await sendMessage('#grovioAcceptContacts');
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith(
       '알림',
@@ -299,7 +315,7 @@ test('who may ask no more for the phone book is led to the settings', async () =
 
 test('a player who moves to the newer farm keeps all other marks', async () => {
   UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
-  await open().say({ type: 'migrationV2' });
+  await open().sendMessage({ type: 'migrationV2' });
   expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
 });
 
@@ -323,29 +339,29 @@ test.each([
     /ViralScreen/,
   ],
 ])('the page of the farm shares by %s a link to where it wants', async (type, data, link) => {
-  await open().say({ type, data });
-  await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${short}`));
+  await open().sendMessage({ type, data });
+  await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${shortLink}`));
   expect(decodeURIComponent(jest.mocked(shorten).mock.lastCall![0])).toMatch(link);
 });
 
 test('a message at Kakao is the one that the page has named', async () => {
-  await open().say({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
+  await open().sendMessage({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });
 });
 
 test('who agrees to messages of the game has agreed in the shop', async () => {
-  const save = jest.spyOn(BackendApis, 'setGrovioPushNotification');
-  save.mockResolvedValue({ status: 200 } as never);
-  const note = jest.spyOn(UserStore, 'setGrovioNotificationSettings');
-  note.mockResolvedValue(undefined as never);
-  await open().say({ type: 'agreePushNotification' });
-  expect(note).toHaveBeenCalledWith(true);
+  const setGrovioPushNotification = jest.spyOn(BackendApis, 'setGrovioPushNotification');
+  setGrovioPushNotification.mockResolvedValue({ status: 200 } as never);
+  const setGrovioNotificationSettings = jest.spyOn(UserStore, 'setGrovioNotificationSettings');
+  setGrovioNotificationSettings.mockResolvedValue(undefined as never);
+  await open().sendMessage({ type: 'agreePushNotification' });
+  expect(setGrovioNotificationSettings).toHaveBeenCalledWith(true);
 });
 
 test('the page of the farm names an ad and what its backend is to hear of it', async () => {
-  const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', params: 'seed 3' };
-  await open().say({ type: 'showRewardedAd', data });
-  expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
+  await open().sendMessage({ type: 'showRewardedAd', data });
+  expect(showAd.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
 });

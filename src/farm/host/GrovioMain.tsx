@@ -53,7 +53,7 @@ const modalCommands: [string, FarmModal][] = [
 /** The farming game: a page that opens much of the shop, and comes back for the rewards. */
 export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
-  const { navigation, page, go, sharing, messages, askToLeave } = useServiceHost();
+  const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
   const logEvent = useReqLogEvent();
   const [address] = useState(() => farmPageUrl(params));
   const [modal, setModal] = useState<FarmModal>();
@@ -64,18 +64,18 @@ export const GrovioMain = observer(function GrovioMain() {
   useFarmEntryAlerts(params);
 
   const recentOrders = OrderStore.userOrderData?.length ?? 0;
-  const tellOrders = () => page.tell({ type: 'orderList', orderList: recentOrders });
+  const sendOrders = () => page.send({ type: 'orderList', orderList: recentOrders });
   // biome-ignore lint/correctness/useExhaustiveDependencies: told again when there are more
-  useEffect(() => tellOrders(), [recentOrders]);
+  useEffect(() => sendOrders(), [recentOrders]);
 
-  const tellQrLink = async () => {
+  const sendQrLink = async () => {
     qrLink.current ??= await sharing.link(...qrInvitation).catch(() => undefined);
-    page.tell({ type: 'qrLink', data: qrLink.current ?? null });
+    page.send({ type: 'qrLink', data: qrLink.current ?? null });
   };
-  const askFloatingButton =
-    (type: string, ask: () => Promise<boolean>): PageMessageHandlers[string] =>
+  const createFloatingButtonHandler =
+    (type: string, request: () => Promise<boolean>): PageMessageHandlers[string] =>
     async () =>
-      page.tell({ type, result: await ask() });
+      page.send({ type, result: await request() });
   const googleAd = ({ placement }: { placement: string }) => ({
     placement,
     product: 'GROVIO',
@@ -89,26 +89,26 @@ export const GrovioMain = observer(function GrovioMain() {
     ...nativeAds.messages,
     ready() {
       AppLovinAdManager.initialize(page);
-      tellOrders();
+      sendOrders();
     },
     navigate: ({ data: { screen, payload } }) => navigation.navigate(screen, { payload }),
     harvest({ data }) {
       harvestPrice.current = data.itemPrice;
     },
     requestCPMExposedItems: () =>
-      page.tell({
+      page.send({
         type: 'responseCPMExposedItems',
         CPMExposedItemIdList: ItemStore.CPMExposedItemIdList,
       }),
-    requestOverlayPermission: askFloatingButton(
+    requestOverlayPermission: createFloatingButtonHandler(
       'overlayRequest',
       FloatingModule.requestOverlayPermission,
     ),
-    checkOverlayPermission: askFloatingButton(
+    checkOverlayPermission: createFloatingButtonHandler(
       'checkOverlayPermission',
       FloatingModule.checkOverlayPermission,
     ),
-    checkButtonState: askFloatingButton(
+    checkButtonState: createFloatingButtonHandler(
       'checkButtonState',
       FloatingModule.checkFloatingButtonState,
     ),
@@ -132,53 +132,53 @@ export const GrovioMain = observer(function GrovioMain() {
     async getUserDataFromZumivoApp() {
       const { userInfo } = UserStore;
       const ids = await OfferwallAdManager.getAdId();
-      page.tell({
+      page.send({
         userData: { ...userInfo, ...ids, platform: 'android', uniqueUserId: userInfo._id },
       });
     },
     async agreePushNotification() {
-      const answer = await BackendApis.setGrovioPushNotification();
-      if (answer) UserStore.setGrovioNotificationSettings(true);
+      const response = await BackendApis.setGrovioPushNotification();
+      if (response) UserStore.setGrovioNotificationSettings(true);
     },
     goBack: () =>
-      askToLeave('그로비오 종료', '정말 그로비오를 종료하시겠습니까?', [
-        { text: '확인', onPress: () => go.close() },
+      confirmLeave('그로비오 종료', '정말 그로비오를 종료하시겠습니까?', [
+        { text: '확인', onPress: () => pageNavigation.close() },
         { text: '취소', style: 'cancel' },
       ]),
     grovioMessageChannelReadySignal: () =>
-      params.teamDealId && page.tell({ teamDealId: params.teamDealId }),
+      params.teamDealId && page.send({ teamDealId: params.teamDealId }),
   };
 
   const events: PageMessageHandlers = {
     logEvent: ({ eventType, _eventType, ...event }) => logEvent(event as never),
     haptic: ({ hapticType }) => haptic(hapticType),
     async checkAppNotification() {
-      const answer = await requestNotificationPermission().then(
+      const response = await requestNotificationPermission().then(
         (permission) => ({ permission: permission === 'granted' }),
         () => ({ permission: false, passBy: true }),
       );
-      page.tell({ type: 'replyPermission', ...answer });
+      page.send({ type: 'replyPermission', ...response });
     },
     openSettings: () => void openAppSettings(),
   };
   /** The game goes on: what its quick link tells of it may be old. */
-  const noteNews = async () => {
+  const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
     return false;
   };
 
-  const harvest = (isLast: boolean) => (_argument: undefined, asked: string) => {
-    go.close();
-    openHarvest(asked, harvestPrice.current, isLast);
+  const harvest = (isLast: boolean) => (_argument: undefined, address: string) => {
+    pageNavigation.close();
+    openHarvest(address, harvestPrice.current, isLast);
   };
   const invite = (request: Parameters<typeof invitationOf>[0]) =>
     sharing.share(...invitationOf(request));
   const commands: PageCommand[] = [
-    { marker: '#closeGame', run: () => go.close() },
+    { marker: '#closeGame', run: () => pageNavigation.close() },
     { marker: '#openGrovioRemovedDependencyInviteModal.', hasArgument: true, run: invite },
-    ...farmScreenCommands(go),
+    ...farmScreenCommands(pageNavigation),
     ...modalCommands.map(([marker, name]) => ({ marker, run: () => setModal(name) })),
-    { marker: '#grovioQRBonus', run: tellQrLink },
+    { marker: '#grovioQRBonus', run: sendQrLink },
     { marker: '#floatingButtonShow', run: FloatingModule.showFloatingView },
     { marker: '#floatingButtonRemove', run: FloatingModule.removeFloatingView },
     {
@@ -195,7 +195,7 @@ export const GrovioMain = observer(function GrovioMain() {
     {
       marker: '#redirect-couponBox',
       run() {
-        go.close();
+        pageNavigation.close();
         navigation.navigate('CouponListScreen', { initialTab: '모바일 쿠폰' });
       },
     },
@@ -242,10 +242,10 @@ export const GrovioMain = observer(function GrovioMain() {
         commands={commands}
         events={events}
         messages={pageMessages}
-        onBackKey={() => page.tellBackKey({ type: 'backPress' })}
+        onBackKey={() => page.sendBackKey({ type: 'backPress' })}
         page={page}
         pauseAfter={pauseAfter}
-        takeFirst={noteNews}
+        interceptMessage={markQuickLinkStale}
       />
       {nativeAds.ads}
       <EventShareSheet
@@ -255,9 +255,9 @@ export const GrovioMain = observer(function GrovioMain() {
       />
       <FarmInviteModals
         onClose={() => setModal(undefined)}
-        onPaid={() => page.tellText('addFert')}
+        onRewarded={() => page.sendText('addFert')}
         sharing={sharing}
-        shown={modal}
+        openModal={modal}
       />
       {sharing.isSharing && <FullPageLoading />}
     </View>

@@ -9,15 +9,15 @@ import { GrovioMainV2 } from './GrovioMainV2';
 
 test('the page hears by the events of the bridge that an ad has earned its reward', async () => {
   AuthStore.setToken('secret');
-  const follow = jest.spyOn(AppLovinAdManager, 'follow');
+  const follow = jest.spyOn(AppLovinAdManager, 'addListener');
   const page = renderHostInTest('GrovioMain', GrovioMainV2, {});
   page.goTo(AppConfig.grovioV2FrontUrl);
-  await page.say({ type: 'ready' });
-  page.heard.length = 0;
+  await page.sendMessage({ type: 'ready' });
+  page.messages.length = 0;
 
-  follow.mock.calls[0]![0].tell({ type: 'notifyAdReward', placement: 'water' });
+  follow.mock.calls[0]![0].send({ type: 'notifyAdReward', placement: 'water' });
   const payload = { placement: 'water' };
-  expect(page.heard).toEqual([{ type: 'appBridge.event', event: 'notifyAdReward', payload }]);
+  expect(page.messages).toEqual([{ type: 'appBridge.event', event: 'notifyAdReward', payload }]);
 });
 
 test('what the page adds to purchases ends with its visit', () => {
@@ -33,24 +33,29 @@ test('the page learns how its player came and what its ads have shown, and takes
   ItemStore.setCPMExposedItemIdList(['seen']);
   const page = renderHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });
   page.goTo(AppConfig.grovioV2FrontUrl);
-  await page.say({ type: 'ready' });
-  await page.say({ type: 'appBridge.read' });
-  expect(page.heard.at(-1)).toMatchObject({
+  await page.sendMessage({ type: 'ready' });
+  await page.sendMessage({ type: 'appBridge.read' });
+  expect(page.messages.at(-1)).toMatchObject({
     values: { screenRouteParams: { zumivoInvitorId: 'friend' }, sessionId: 'session' },
   });
-  await page.say({ type: 'appBridge.call', id: 1, name: 'setIsReadyWebView', args: [true] });
-  expect(page.heard).toContainEqual({
+  await page.sendMessage({
+    type: 'appBridge.call',
+    id: 1,
+    name: 'setIsReadyWebView',
+    args: [true],
+  });
+  expect(page.messages).toContainEqual({
     type: 'appBridge.event',
     event: 'requestCPMExposedItems',
     payload: ['seen'],
   });
-  expect(page.heard).toContainEqual(
+  expect(page.messages).toContainEqual(
     expect.objectContaining({
       event: 'appLovinRewardAdReady',
       payload: { isReadyAd: expect.any(Boolean) },
     }),
   );
   page.pressBack();
-  expect(page.heard.at(-1)).toMatchObject({ event: 'backPress' });
+  expect(page.messages.at(-1)).toMatchObject({ event: 'backPress' });
   expect(page.screens()).toHaveLength(3);
 });

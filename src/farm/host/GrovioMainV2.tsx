@@ -20,7 +20,7 @@ const address = AppConfig.grovioV2FrontUrl;
 
 /** Brings word of the ads to the page by the events that it knows. */
 const adEvents: AdPage = {
-  tell(message) {
+  send(message) {
     const { type, ...payload } = message as { type: 'notifyAdReward'; placement: string };
     postMessage(type, payload);
   },
@@ -39,7 +39,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
     // The next visit waits until its own page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
-  useEffect(() => AppLovinAdManager.follow(adEvents), []);
+  useEffect(() => AppLovinAdManager.addListener(adEvents), []);
   useEffect(() => {
     analytics?.getSessionId().then(appBridge.setSessionId, () => {});
   }, [analytics]);

@@ -2,17 +2,16 @@ import { createCommandRunner } from '../../webview/pageCommands';
 import { farmScreenCommands } from './farmCommands';
 import { parseHarvestUrl } from './openHarvest';
 
-const opened = (marker: string, said?: object, drawn = 0.9) => {
-  jest.spyOn(Math, 'random').mockReturnValue(drawn);
-  const go = { navigate: jest.fn(), push: jest.fn() };
+const openByCommand = (marker: string, payload?: object, randomValue = 0.9) => {
+  jest.spyOn(Math, 'random').mockReturnValue(randomValue);
+  const pageNavigation = { navigate: jest.fn(), push: jest.fn() };
   createCommandRunner()(
-    `https://farm.test/#${marker}${said ? encodeURIComponent(JSON.stringify(said)) : ''}`,
-    { table: farmScreenCommands(go as never) },
+    `https://farm.test/#${marker}${payload ? encodeURIComponent(JSON.stringify(payload)) : ''}`,
+    { table: farmScreenCommands(pageNavigation as never) },
   );
-  return [...go.navigate.mock.calls, ...go.push.mock.calls].map(([{ screen, prop }]) => [
-    screen,
-    prop,
-  ]);
+  return [...pageNavigation.navigate.mock.calls, ...pageNavigation.push.mock.calls].map(
+    ([{ screen, prop }]) => [screen, prop],
+  );
 };
 
 afterEach(() => jest.restoreAllMocks());
@@ -43,21 +42,25 @@ test.each([
     'GrovioPurchaseScreen',
     'purchaseForGganbu',
   ],
-])('%s opens with its kind of reward', (_, marker, said, screen, grovioRewardType) => {
-  expect(opened(marker, said, 0.1)).toEqual([[screen, { grovioRewardType }]]);
+])('%s opens with its kind of reward', (_, marker, payload, screen, grovioRewardType) => {
+  expect(openByCommand(marker, payload, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
 
 test('testers always get the newer list, and the page has the last word on it', () => {
-  const [[screen, params] = []] = opened('purchaseRewardFert.', { isTester: true, timer: 3 }, 0.1);
+  const [[screen, params] = []] = openByCommand(
+    'purchaseRewardFert.',
+    { isTester: true, timer: 3 },
+    0.1,
+  );
   expect(screen).toBe('GrovioNewBrandDealScreen');
   expect(params).toMatchObject({ timer: 3, scrollQuestReward: '물 10g', visibleSearch: true });
 });
 
 test('a name that begins like another one opens its own screen', () => {
-  expect(opened('timeDealPurchaseNew.', { a: 1 })).toEqual([
+  expect(openByCommand('timeDealPurchaseNew.', { a: 1 })).toEqual([
     ['GrovioTimeDealScreenNew', { data: { a: 1 } }],
   ]);
-  expect(opened('questTimeDeal.', { screen: 'X', enteringComponent: 'E' })).toEqual([
+  expect(openByCommand('questTimeDeal.', { screen: 'X', enteringComponent: 'E' })).toEqual([
     ['X', { isTimeDealBrowsingMission: true, enteringComponent: 'E' }],
   ]);
 });
@@ -136,12 +139,12 @@ test.each<[string, object, string, object]>([
     'BrowsingCPCVAdScreen',
     { parsedData: { params: { url: 'a' } } },
   ],
-])('%s opens what it names, with what that earns', (marker, said, screen, params) => {
-  expect(opened(marker, said)).toEqual([[screen, expect.objectContaining(params)]]);
+])('%s opens what it names, with what that earns', (marker, payload, screen, params) => {
+  expect(openByCommand(marker, payload)).toEqual([[screen, expect.objectContaining(params)]]);
 });
 
 test('a friend of a friend shops for the water of the day', () => {
-  expect(opened('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
+  expect(openByCommand('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
     [
       'GrovioPurchaseScreenNew',
       {
@@ -153,16 +156,16 @@ test('a friend of a friend shops for the water of the day', () => {
 });
 
 test('a common purchase reward with a timer counts as long as the quest says', () => {
-  const said = {
+  const payload = {
     enteringComponent: 'Grovio_missionHunterPurchase',
     isTimerOn: true,
     questAmount: 15,
     text: '제목',
   };
-  expect(opened('commonPurchaseReward.', said, 0.1)).toMatchObject([
+  expect(openByCommand('commonPurchaseReward.', payload, 0.1)).toMatchObject([
     ['GrovioNewBrandDealScreen', { title: '제목', timer: 15 }],
   ]);
-  expect(opened('commonPurchaseReward.', { ...said, isCPSGoods: true })).toMatchObject([
+  expect(openByCommand('commonPurchaseReward.', { ...payload, isCPSGoods: true })).toMatchObject([
     ['GrovioPurchaseScreenNew', { data: { questAmount: 15 } }],
   ]);
 });

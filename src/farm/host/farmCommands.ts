@@ -9,7 +9,7 @@ const shouldShowOlderList = () => Math.random() < 0.5;
 
 /** A command that opens a screen with some of what the page says. */
 const createOpenCommand = (
-  go: PageNavigation['navigate'],
+  navigate: PageNavigation['navigate'],
   marker: string,
   screen: string | undefined,
   paramsOf: (payload: Payload) => Payload = () => ({}),
@@ -17,7 +17,7 @@ const createOpenCommand = (
   marker,
   hasArgument: true,
   run: (payload: Payload) =>
-    go({ screen: screen ?? String(payload.screen), prop: paramsOf(payload) }),
+    navigate({ screen: screen ?? String(payload.screen), prop: paramsOf(payload) }),
 });
 
 const pick =
@@ -37,7 +37,7 @@ const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
 /** What a purchase of fertilizer or water earns stands above a list of brand deals, for half of the users. */
 const purchaseReward = (
-  go: PageNavigation['navigate'],
+  navigate: PageNavigation['navigate'],
   marker: string,
   grovioRewardType: string,
   fixed: Payload,
@@ -46,8 +46,8 @@ const purchaseReward = (
   hasArgument: true,
   run: (payload: Payload) =>
     payload.isTester !== true && shouldShowOlderList()
-      ? go({ screen: 'GrovioPurchaseScreen', prop: { grovioRewardType } })
-      : go({
+      ? navigate({ screen: 'GrovioPurchaseScreen', prop: { grovioRewardType } })
+      : navigate({
           screen: 'GrovioNewBrandDealScreen',
           prop: {
             title: '그로비오',
@@ -63,14 +63,15 @@ const purchaseReward = (
 const dailyWater = 'Grovio_DailyPurchaseWaterRewardScreen';
 const withBrandDeals = ['Grovio_missionHunterPurchase', dailyWater];
 
-function openCommonReward(go: PageNavigation['navigate'], payload: Payload) {
+function openCommonReward(navigate: PageNavigation['navigate'], payload: Payload) {
   const { enteringComponent, isTimerOn, isCPSGoods } = payload;
   const isOlder =
     !withBrandDeals.includes(String(enteringComponent)) ||
     isCPSGoods === true ||
     (isTimerOn !== true && shouldShowOlderList());
-  if (isOlder) return go({ screen: 'GrovioPurchaseScreenNew', prop: { data: { ...payload } } });
-  go({
+  if (isOlder)
+    return navigate({ screen: 'GrovioPurchaseScreenNew', prop: { data: { ...payload } } });
+  navigate({
     screen: 'GrovioNewBrandDealScreen',
     prop: {
       ...payload,
@@ -84,11 +85,11 @@ function openCommonReward(go: PageNavigation['navigate'], payload: Payload) {
   });
 }
 
-function openRecommendQuest(go: PageNavigation['navigate'], payload: Payload) {
+function openRecommendQuest(navigate: PageNavigation['navigate'], payload: Payload) {
   const enteringComponent = payload.enteringComponent || 'Grovio_FertilizerBrwosingQuest';
   if (payload.screen !== 'GrovioQuestLinkRecommendItem')
-    return go({ screen: String(payload.screen), prop: { enteringComponent } });
-  go({
+    return navigate({ screen: String(payload.screen), prop: { enteringComponent } });
+  navigate({
     screen: 'GrovioNewBrandDealScreen',
     prop: {
       ...payload,
@@ -104,86 +105,95 @@ function openRecommendQuest(go: PageNavigation['navigate'], payload: Payload) {
  * The screens that the game's page opens by its address, in the order in which an address is examined: some names begin
  * with others.
  */
-export function farmScreenCommands({ navigate: go, push }: PageNavigation): PageCommand[] {
-  const named = (marker: string, paramsOf?: (payload: Payload) => Payload) =>
-    createOpenCommand(go, marker, undefined, paramsOf);
-  const shop = (marker: string, type: string): PageCommand => ({
+export function farmScreenCommands({ navigate, push }: PageNavigation): PageCommand[] {
+  const createNamedCommand = (marker: string, paramsOf?: (payload: Payload) => Payload) =>
+    createOpenCommand(navigate, marker, undefined, paramsOf);
+  const createShopCommand = (marker: string, type: string): PageCommand => ({
     marker,
-    run: () => go({ screen: 'GrovioPurchaseScreen', prop: rewardType(type)() }),
+    run: () => navigate({ screen: 'GrovioPurchaseScreen', prop: rewardType(type)() }),
   });
   const asData = (payload: Payload) => ({ data: { ...payload } });
-  const whole = (payload: Payload) => payload;
+  const passPayload = (payload: Payload) => payload;
   return [
-    { marker: '#navigate.', hasArgument: true, run: go },
-    { marker: '#questRecommend.', hasArgument: true, run: (said) => openRecommendQuest(go, said) },
-    named('#questSuccess.'),
-    named('#questTenkDeal.'),
-    named('#questTimeDeal.', (said) => ({
+    { marker: '#navigate.', hasArgument: true, run: navigate },
+    {
+      marker: '#questRecommend.',
+      hasArgument: true,
+      run: (payload) => openRecommendQuest(navigate, payload),
+    },
+    createNamedCommand('#questSuccess.'),
+    createNamedCommand('#questTenkDeal.'),
+    createNamedCommand('#questTimeDeal.', (payload) => ({
       isTimeDealBrowsingMission: true,
-      enteringComponent: said.enteringComponent,
+      enteringComponent: payload.enteringComponent,
     })),
-    named('#adTreasureHunt.'),
-    named('#timeDealPurchase.', pick('enteringComponent')),
-    createOpenCommand(go, '#timeDealPurchaseNew.', 'GrovioTimeDealScreenNew', asData),
+    createNamedCommand('#adTreasureHunt.'),
+    createNamedCommand('#timeDealPurchase.', pick('enteringComponent')),
+    createOpenCommand(navigate, '#timeDealPurchaseNew.', 'GrovioTimeDealScreenNew', asData),
     createOpenCommand(
-      go,
+      navigate,
       '#GrovioBrandDealBannerListScreen.',
       'GrovioBrandDealBannerListScreen',
       asData,
     ),
-    named('#questFashionMission.', () => ({ isFromGrovio: true })),
-    named('#questDailyCheckInScreen.'),
-    purchaseReward(go, '#purchaseRewardFert.', 'basic', {
+    createNamedCommand('#questFashionMission.', () => ({ isFromGrovio: true })),
+    createNamedCommand('#questDailyCheckInScreen.'),
+    purchaseReward(navigate, '#purchaseRewardFert.', 'basic', {
       enteringComponent: 'Grovio_purchaseRewardScreen',
       dealType: 'newBrandDeal',
       scrollQuestReward: '물 10g',
     }),
-    purchaseReward(go, '#purchaseRewardWater.', 'dailyPurchaseWater', {
+    purchaseReward(navigate, '#purchaseRewardWater.', 'dailyPurchaseWater', {
       enteringComponent: dailyWater,
       isFrom: `${dailyWater}#bottomSheetPurchaseMission`,
     }),
-    createOpenCommand(go, '#openGrovioAffiliation.', 'GrovioPurchaseScreenNew', (said) => ({
-      grovioRewardType: 'dailyPurchaseWater',
-      zumivoInvitorId: said.zumivoInvitorId,
-      // By this the purchase is credited.
-      data: {
-        text: '그로비오',
-        enteringComponent: dailyWater,
-      },
+    createOpenCommand(
+      navigate,
+      '#openGrovioAffiliation.',
+      'GrovioPurchaseScreenNew',
+      (payload) => ({
+        grovioRewardType: 'dailyPurchaseWater',
+        zumivoInvitorId: payload.zumivoInvitorId,
+        // By this the purchase is credited.
+        data: {
+          text: '그로비오',
+          enteringComponent: dailyWater,
+        },
+      }),
+    ),
+    createOpenCommand(navigate, '#grovioSingleDeal.', 'ProductDetailScreen', (payload) => ({
+      ...questProduct('type', 'itemDetailScreenImage')(payload),
+      grovioRewardType: payload.rewardType,
+      grovioRewardAmount: payload.rewardAmount,
     })),
-    createOpenCommand(go, '#grovioSingleDeal.', 'ProductDetailScreen', (said) => ({
-      ...questProduct('type', 'itemDetailScreenImage')(said),
-      grovioRewardType: said.rewardType,
-      grovioRewardAmount: said.rewardAmount,
-    })),
-    shop('#newbiePurchaseRewardWater', 'newbieWater'),
-    shop('#secretScratchReward', 'secretScratch'),
-    shop('#luckydrawPurchaseReward.', 'luckydraw'),
-    shop('#puppyPurchaseReward.', 'puppy'),
-    shop('#purchaseForGganbu', 'purchaseForGganbu'),
-    shop('#cherryPickPurchaseReward', 'cherryPickPurchaseReward'),
+    createShopCommand('#newbiePurchaseRewardWater', 'newbieWater'),
+    createShopCommand('#secretScratchReward', 'secretScratch'),
+    createShopCommand('#luckydrawPurchaseReward.', 'luckydraw'),
+    createShopCommand('#puppyPurchaseReward.', 'puppy'),
+    createShopCommand('#purchaseForGganbu', 'purchaseForGganbu'),
+    createShopCommand('#cherryPickPurchaseReward', 'cherryPickPurchaseReward'),
     {
       marker: '#commonPurchaseReward.',
       hasArgument: true,
-      run: (said) => openCommonReward(go, said),
+      run: (payload) => openCommonReward(navigate, payload),
     },
-    createOpenCommand(go, '#browsingCPCV.', 'BrowsingCPCVAdScreen', (parsedData) => ({
+    createOpenCommand(navigate, '#browsingCPCV.', 'BrowsingCPCVAdScreen', (parsedData) => ({
       parsedData,
     })),
-    createOpenCommand(go, '#playtimeWebScreen.', 'PlaytimeWebScreen', whole),
+    createOpenCommand(navigate, '#playtimeWebScreen.', 'PlaytimeWebScreen', passPayload),
     createOpenCommand(
-      go,
+      navigate,
       '#AllBrandDealScreen.',
       'AllBrandDealScreen',
       pick('enteringComponent', 'source', 'isTimerOn', 'rewardText'),
     ),
-    createOpenCommand(push, '#quizPurchaseReward.', 'ProductDetailScreen', (said) => ({
-      ...questProduct('isTimerOn', 'reward', 'teamDealId')(said),
-      imageSource: said.source,
+    createOpenCommand(push, '#quizPurchaseReward.', 'ProductDetailScreen', (payload) => ({
+      ...questProduct('isTimerOn', 'reward', 'teamDealId')(payload),
+      imageSource: payload.source,
     })),
-    createOpenCommand(push, '#adItemBrowsing.', 'ProductDetailScreen', (said) => ({
-      ...questProduct('itemInfo', 'isTimerOn', 'timerText', 'payload', 'isBannerOnly')(said),
-      data: { imageSource: said.source },
+    createOpenCommand(push, '#adItemBrowsing.', 'ProductDetailScreen', (payload) => ({
+      ...questProduct('itemInfo', 'isTimerOn', 'timerText', 'payload', 'isBannerOnly')(payload),
+      data: { imageSource: payload.source },
     })),
     createOpenCommand(
       push,
@@ -191,25 +201,30 @@ export function farmScreenCommands({ navigate: go, push }: PageNavigation): Page
       'ProductDetailScreen',
       questProduct('imageSource', 'sellerStoreId'),
     ),
-    createOpenCommand(push, '#eggBreakers.', 'ProductDetailScreen', (said) => ({
-      ...questProduct('imageSource', 'eggId', 'isTimerOn')(said),
-      initialComponent: said.enteringComponent,
-      reward: said.questAmount,
+    createOpenCommand(push, '#eggBreakers.', 'ProductDetailScreen', (payload) => ({
+      ...questProduct('imageSource', 'eggId', 'isTimerOn')(payload),
+      initialComponent: payload.enteringComponent,
+      reward: payload.questAmount,
     })),
-    createOpenCommand(go, '#grovioDealScreen.', 'GrovioDealScreen', whole),
-    createOpenCommand(go, '#grovioNewBrandDealScreen.', 'GrovioNewBrandDealScreen', whole),
-    createOpenCommand(go, '#grovioWinnerDealScreen.', 'GrovioWinnerDealScreen', whole),
-    named('#sellerCouponPurchase.', (said) => {
+    createOpenCommand(navigate, '#grovioDealScreen.', 'GrovioDealScreen', passPayload),
+    createOpenCommand(
+      navigate,
+      '#grovioNewBrandDealScreen.',
+      'GrovioNewBrandDealScreen',
+      passPayload,
+    ),
+    createOpenCommand(navigate, '#grovioWinnerDealScreen.', 'GrovioWinnerDealScreen', passPayload),
+    createNamedCommand('#sellerCouponPurchase.', (payload) => {
       ItemStore.setVisitLeftType('click_ViewMoreSellerItemsFromGrovio');
       return {
         isFromGrovio: true,
-        ...pick('sellerId', 'enteringComponent', 'initialComponent')(said),
+        ...pick('sellerId', 'enteringComponent', 'initialComponent')(payload),
       };
     }),
-    named('#outletScreen.', (said) => ({
+    createNamedCommand('#outletScreen.', (payload) => ({
       isFromGrovio: true,
-      enteringComponent: said.enteringComponent,
+      enteringComponent: payload.enteringComponent,
     })),
-    named('#generalNavigator.', (said) => ({ ...(said.params as Payload) })),
+    createNamedCommand('#generalNavigator.', (payload) => ({ ...(payload.params as Payload) })),
   ];
 }

@@ -12,7 +12,7 @@ test.each([
   // Every text has a method of that name.
   ['a text', 'from-page', madeLink],
   ['a link of its own', { link: 'https://page.example/own' }, 'https://page.example/own'],
-])('an invitation shares a link when the page adds %s', async (_case, payload, link) => {
+])('an invitation shares a link when the page adds %s', async (_label, payload, link) => {
   const share = jest.spyOn(shareSheet, 'shareText').mockResolvedValue(undefined as never);
   jest.spyOn(DynamicLinkUtils, 'createGrovioDailyInvitation').mockResolvedValue(madeLink);
   const { result } = await renderHook(() => usePageSharing({} as WebPage));

@@ -9,7 +9,7 @@ const invitation: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/`,
   screen: 'gameTest',
   link: 'createGrovioDailyInvitation',
-  pairsOf: ({ indexNumber, lastVisitedGganbuId, payload }) => ({
+  getPairs: ({ indexNumber, lastVisitedGganbuId, payload }) => ({
     indexNumber,
     lastVisitedGganbuId,
     payload,
@@ -31,7 +31,7 @@ export const farmSharing = {
   leftFriend: {
     ...invitation,
     link: 'createGrovioLeftGganbuInvitationLink',
-    pairsOf: extraFieldsOf,
+    getPairs: extraFieldsOf,
   } satisfies KakaoShareConfig,
   textMessage: {
     ...invitation,
@@ -57,9 +57,9 @@ export const kakaoInvitationOf = ({
   {
     ...invitation,
     linkType: 'dynamicLink',
-    pairsOf: () => payload,
+    getPairs: () => payload,
     logLocation: () => `Grovio_${shareType}`,
-    templateFor: (_request, isAttributionLink) =>
+    getTemplateId: (_request, isAttributionLink) =>
       isAttributionLink ? sdkKeys.kakaoFarmMessage : templateId,
   },
 ];
@@ -89,7 +89,7 @@ export const customShareOf = ({
     linkScreen,
     linkType: 'dynamicLink',
     usageKind: undefined,
-    write: (link) => `${ogTitle}\n링크: ${link}`,
+    formatMessage: (link) => `${ogTitle}\n링크: ${link}`,
   },
 ];
 
@@ -130,7 +130,7 @@ export function invitationOf({
     { ...more, shareType, title, description, imageUrl: bannerImage },
     {
       ...farmSharing.invitation,
-      write: (link) => `${title}\n${description} \n\n링크: ${link}\n\n${code}`,
+      formatMessage: (link) => `${title}\n${description} \n\n링크: ${link}\n\n${code}`,
     },
   ];
 }
@@ -138,7 +138,7 @@ export function invitationOf({
 /** An invitation whose message says these lines, whatever stands in the link's preview. */
 export const invitationWithText = (...lines: string[]): PageShareConfig => ({
   ...farmSharing.invitation,
-  write: (link) => [...lines, `링크: ${link}`].join('\n'),
+  formatMessage: (link) => [...lines, `링크: ${link}`].join('\n'),
 });
 
 export const textMessageOf = (userName: string, link: string) => [

@@ -6,9 +6,9 @@ test.each([
   ['kakaolink://send?x=1', false, 'kakaolink://send?x=1'],
   ['intent:kakaolink://send?x=1', false, 'kakaolink://send?x=1'],
   ['intent://other#Intent;scheme=evil;end', false, undefined],
-])('%s', (requested, loads, opened) => {
+])('%s', (requested, loads, openedUrl) => {
   const open = jest.spyOn(links, 'openOutside').mockResolvedValue();
   open.mockClear();
   expect(handleScheme(requested)).toBe(loads);
-  expect(open.mock.calls).toEqual(opened ? [[opened]] : []);
+  expect(open.mock.calls).toEqual(openedUrl ? [[openedUrl]] : []);
 });

@@ -5,29 +5,35 @@ import { requestPhoneBook } from '../../stores/user/phoneBook';
 import type { DeviceContact } from '../../stores/user/toContacts';
 import type { WebPage } from '../../webview/WebPage';
 
-async function upload(book: DeviceContact[]) {
+async function upload(contacts: DeviceContact[]) {
   UserStore.setIsLoadingContact(true);
   try {
-    await UserStore.uploadGrovioPhoneBookGganbuContacts(book);
+    await UserStore.uploadGrovioPhoneBookGganbuContacts(contacts);
   } finally {
     UserStore.setIsLoadingContact(false);
   }
 }
 
 /** Finds the user's friends among the farmers. The page hears whether it may look for them. */
-export async function uploadFarmContacts(page: WebPage, mayAsk: boolean) {
-  const { requestContactsPermissionForGganbu: ask, checkContactsPermissionForGganbu: check } =
-    PermissionsUtils;
+export async function uploadFarmContacts(page: WebPage, canRequest: boolean) {
+  const {
+    requestContactsPermissionForGganbu: requestPermission,
+    checkContactsPermissionForGganbu: checkPermission,
+  } = PermissionsUtils;
   try {
-    const book = await requestPhoneBook('grovio', mayAsk ? ask : check, mayAsk);
-    if (typeof book !== 'string') {
-      await upload(book);
-      page.tellText('accepted');
-    } else if (mayAsk && book === 'blocked') {
+    const contacts = await requestPhoneBook(
+      'grovio',
+      canRequest ? requestPermission : checkPermission,
+      canRequest,
+    );
+    if (typeof contacts !== 'string') {
+      await upload(contacts);
+      page.sendText('accepted');
+    } else if (canRequest && contacts === 'blocked') {
       showContactPermissionAlert();
-    } else page.tellText('rejected');
+    } else page.sendText('rejected');
   } catch {
-    page.tellText('rejected');
+    page.sendText('rejected');
   } finally {
     UserStore.setIsBackgroundForNecessaryUtils(false);
   }

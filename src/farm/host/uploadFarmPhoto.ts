@@ -19,11 +19,16 @@ export async function uploadFarmPhoto(page: WebPage, { type = '', itemId = '' }:
     },
   );
   if (!image) return;
-  page.tell({ type: 'imageUploadStart' });
-  const words = { type, itemId };
-  const answer = await uploadPhoto('grovioBackendUrl', '/games/payback/proof-shot', image, words);
-  if (answer?.status !== 200)
+  page.send({ type: 'imageUploadStart' });
+  const fields = { type, itemId };
+  const response = await uploadPhoto(
+    'grovioBackendUrl',
+    '/games/payback/proof-shot',
+    image,
+    fields,
+  );
+  if (response?.status !== 200)
     return alert('이미지 업로드 실패', '앱 재시작 후 다시 한번 확인해 주세요');
-  page.tell({ type: 'imageUploadDone', data: answer.data });
+  page.send({ type: 'imageUploadDone', data: response.data });
   alert('이미지 업로드 성공', '이미지가 성공적으로 업로드 되었어요');
 }

@@ -39,24 +39,24 @@ export function useFarmEntryAlerts(params: Partial<ParamsOf<'GrovioMain'>>) {
         },
       ]);
     } else if (zumivoInvitorId) {
-      const here = ifStillHere(navigation);
+      const activeNavigation = ifStillHere(navigation);
       BackendApis.getSpecificOngoingGrovioInfo({
         fieldsProjected: JSON.stringify({ _id: 1 }),
-      }).then((answer) => {
-        if (answer?.status === 200 && !answer.data?._id && isAlreadyExist)
-          here.navigate('GrovioMain', { isAlreadyExist: false });
+      }).then((response) => {
+        if (response?.status === 200 && !response.data?._id && isAlreadyExist)
+          activeNavigation.navigate('GrovioMain', { isAlreadyExist: false });
       });
     } else if (shareType === 'zumivoWeb_GrovioCoffeeEvent') {
       const event = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
       const open = '작물을 키우기 시작하면 자동으로 이벤트에 응모돼요!';
-      const over = '아쉽지만 이벤트가 종료되어 참여가 어려워요';
+      const endedText = '아쉽지만 이벤트가 종료되어 참여가 어려워요';
       alert(
         '신규 그로비오 농부님 이벤트',
         isAlreadyExist
           ? '아쉽지만 이미 참여하셨거나, 작물을 키우고 계셔서 참여가 어려워요'
           : event?.GrovioCoffeeEvent === true
             ? open
-            : over,
+            : endedText,
       );
     }
   }, []);

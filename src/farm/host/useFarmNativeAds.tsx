@@ -18,10 +18,11 @@ const names = Object.keys(slots) as Slot[];
 
 /** Ads that lie over the page's dialogs for as long as the page says. */
 export function useFarmNativeAds() {
-  const [shown, setShown] = useState<readonly Slot[]>([]);
+  const [visibleSlots, setVisibleSlots] = useState<readonly Slot[]>([]);
   const { width, height } = useZumivoWindowDimensions();
-  const show = (slot: Slot) => setShown((before) => [...new Set([...before, slot])]);
-  const hide = (slot: Slot) => setShown((before) => before.filter((each) => each !== slot));
+  const show = (slot: Slot) => setVisibleSlots((current) => [...new Set([...current, slot])]);
+  const hide = (slot: Slot) =>
+    setVisibleSlots((current) => current.filter((each) => each !== slot));
 
   const messages: PageMessageHandlers = Object.fromEntries(
     names.flatMap((slot) => [
@@ -29,9 +30,9 @@ export function useFarmNativeAds() {
       [`closeAdPopcornNativeFor${slot}`, () => hide(slot)],
     ]),
   );
-  const ads = shown.map((slot) => {
-    const { width: part, top } = slots[slot];
-    const adWidth = width * part;
+  const ads = visibleSlots.map((slot) => {
+    const { width: widthRatio, top } = slots[slot];
+    const adWidth = width * widthRatio;
     return (
       <View
         key={slot}

@@ -29,18 +29,18 @@ export function AllBrandDealScreen() {
   const pages = useRestList({
     queryKey: ['brandDealItems'],
     load: createProductPageLoader(async (start) => {
-      const answer = await unwrap(BackendApis.getBrandDealItems(start));
-      return { ...answer, nextPage: answer.data?.length ? start + pageSize : null };
+      const response = await unwrap(BackendApis.getBrandDealItems(start));
+      return { ...response, nextPage: response.data?.length ? start + pageSize : null };
     }),
   });
   const bar = isTimerOn ? (
     <QuestBar
-      after="초간 구경하면 일반비료 2개를 더 받아요"
-      done="이제 상품을 사면 일반비료 2개를 더 받아요!"
+      textAfter="초간 구경하면 일반비료 2개를 더 받아요"
+      completedText="이제 상품을 사면 일반비료 2개를 더 받아요!"
       onEnd={() => finishQuest(undefined, () => BackendApis.clearedAllBrandDealBrowsing())}
     />
   ) : (
-    <MissionBar before={rewardText} />
+    <MissionBar textBefore={rewardText} />
   );
   return (
     <FarmShopLayout

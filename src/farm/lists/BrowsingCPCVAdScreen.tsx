@@ -41,7 +41,7 @@ export function BrowsingCPCVAdScreen() {
   /** A press that leads to the advertiser's application counts as well. */
   const leaveForStore = (address: string) => {
     openOutside(address).catch(() => alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.'));
-    quest.book();
+    quest.claim();
   };
   return (
     <View style={styles.screen}>
@@ -76,20 +76,23 @@ interface TimerProps {
 }
 
 function BrowsingCPCVAdTimerHeader({ browsingTime, reward, quest }: TimerProps) {
-  const [left, setLeft] = useState(browsingTime);
-  const { booking, book } = quest;
-  const isOver = left <= 0;
-  useInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), isOver ? null : secondMs);
+  const [secondsLeft, setSecondsLeft] = useState(browsingTime);
+  const { status, claim } = quest;
+  const hasEnded = secondsLeft <= 0;
+  useInterval(
+    () => setSecondsLeft((seconds) => Math.max(0, seconds - 1)),
+    hasEnded ? null : secondMs,
+  );
   // Who has been to the store already is paid.
-  const isOpen = isOver && !booking;
+  const isOpen = hasEnded && !status;
   useEffect(() => {
-    if (isOpen) book();
-  }, [isOpen, book]);
-  if (booking) return <RewardClaimBar {...quest} />;
+    if (isOpen) claim();
+  }, [isOpen, claim]);
+  if (status) return <RewardClaimBar {...quest} />;
   return (
     <View style={styles.line}>
       <BlackText fontSize={15} text="페이지를 " />
-      <RedText fontSize={20} fontWeight="bold" text={left} />
+      <RedText fontSize={20} fontWeight="bold" text={secondsLeft} />
       <BlackText fontSize={15} text={` 초간 구경하면 ${addObjectParticle(reward)} 받아요`} />
     </View>
   );

@@ -30,7 +30,7 @@ export function GrovioAdPurchaseScreen() {
       bar={
         isTimerOn && (
           <QuestBar
-            after={questRewardText}
+            textAfter={questRewardText}
             minutes={questTimer}
             onEnd={() =>
               finishQuest(undefined, () =>

@@ -50,13 +50,13 @@ export function GrovioBrandDealBannerListScreen() {
       {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
       {isCleared ? (
         <MissionBar
-          before={`상품을 구매하면 ${addObjectParticle(promisedRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
+          textBefore={`상품을 구매하면 ${addObjectParticle(promisedRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
         />
       ) : (
         // Whoever comes without a mission is promised nothing.
         missionText !== '' && (
           <QuestBar
-            after={missionText}
+            textAfter={missionText}
             minutes={timer}
             onStart={setEnteredAt}
             onEnd={() => {

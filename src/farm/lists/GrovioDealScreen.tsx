@@ -22,31 +22,31 @@ export function GrovioDealScreen() {
     enteringComponent,
     enteringLocation = 'default',
   } = useRouteParams('GrovioDealScreen');
-  const isOfBrands = dealType === 'grovioBrand';
+  const isBrandDeal = dealType === 'grovioBrand';
   const brandDeals = useNewBrandDealQueries({
     priorityScreen: 'grovio',
-    enabledBrandDealType: isOfBrands,
+    enabledBrandDealType: isBrandDeal,
   });
-  const ofType = useRestList({
+  const dealItems = useRestList({
     queryKey: ['dealItemsByType', dealType],
-    enabled: !isOfBrands,
+    enabled: !isBrandDeal,
     load: createProductPageLoader(async (start) => {
-      const answer = await unwrap(BackendApis.getDealItemsByType(dealType, start));
-      const count = answer.data?.length;
-      return { ...answer, nextPage: count ? start + count : null };
+      const response = await unwrap(BackendApis.getDealItemsByType(dealType, start));
+      const count = response.data?.length;
+      return { ...response, nextPage: count ? start + count : null };
     }),
   });
   const label = `Grovio_${dealType}DealScreen`;
   const list = {
     isFrom: `${dealType}#${enteringLocation}`,
-    pages: isOfBrands ? brandDeals.pages : ofType,
+    pages: isBrandDeal ? brandDeals.pages : dealItems,
   };
   return (
     <FarmShopLayout
       bar={
         enteringComponent === 'Grovio_grovioBrandDealScreenBrowsingQuest' && (
           <QuestBar
-            after="초간 구경하면 물 30g을 받아요"
+            textAfter="초간 구경하면 물 30g을 받아요"
             onEnd={() =>
               finishQuest(undefined, () => BackendApis.questCompleteFromBrandDealBrowsingAdItem())
             }
@@ -57,7 +57,7 @@ export function GrovioDealScreen() {
       ratio={ratio}
       title={title}
     >
-      {isOfBrands && UserStore.toggles.some(({ grovioBrandUI }) => grovioBrandUI === true) ? (
+      {isBrandDeal && UserStore.toggles.some(({ grovioBrandUI }) => grovioBrandUI === true) ? (
         <PagedItemList
           {...list}
           emptyText="지금은 준비된 상품이 없어요."

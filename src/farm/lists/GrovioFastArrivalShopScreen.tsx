@@ -12,8 +12,8 @@ export function GrovioFastArrivalShopScreen() {
   const pages = useIndexedItems({
     queryKey: ['fastArrivalItems'],
     loadEntries: async () => {
-      const answer = await BackendApis.getFastArrivalItemIndices();
-      return answer && { ...answer, data: answer.data?.map(({ index }) => index) };
+      const response = await BackendApis.getFastArrivalItemIndices();
+      return response && { ...response, data: response.data?.map(({ index }) => index) };
     },
     loadItems: (indices) => BackendApis.getFastArrivalItemData(indices),
   });

@@ -22,37 +22,37 @@ function isIdentityCheckRequired() {
 
 /** Asks for a verified identity at every return to the screen, until there is one. */
 function useIdentityCheck() {
-  const [isMissing, setIsMissing] = useState(false);
+  const [isVerificationMissing, setIsVerificationMissing] = useState(false);
   const plantedAt = useRef<string>(undefined);
   useFocusEffect(
     useCallback(() => {
       if (!isIdentityCheckRequired()) return;
       const check = async () => {
         const fieldsProjected = JSON.stringify({ createdAt: 1, authenticateException: 1 });
-        const answer = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
-        if (answer?.status !== 200) return;
-        const { createdAt, authenticateException } = answer.data ?? {};
+        const response = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
+        if (response?.status !== 200) return;
+        const { createdAt, authenticateException } = response.data ?? {};
         plantedAt.current = createdAt;
         if (authenticateException) return;
-        setIsMissing((await isIdentityVerified()) === false);
+        setIsVerificationMissing((await isIdentityVerified()) === false);
       };
       check();
     }, []),
   );
-  return { isMissing, hide: () => setIsMissing(false), plantedAt };
+  return { isVerificationMissing, hide: () => setIsVerificationMissing(false), plantedAt };
 }
 
 /** Where a grown crop is ordered, first in a list of others that the harvest pays for. */
 export function GrovioHarvestScreen() {
   const { itemId } = useRouteParams('GrovioHarvestScreen');
   return itemId ? (
-    <Harvest itemId={itemId} />
+    <HarvestList itemId={itemId} />
   ) : (
     <ScreenMessage text="그로비오에서 다시 열어 주세요." title="수확할 작물을 찾지 못했어요" />
   );
 }
 
-function Harvest({ itemId }: { itemId: string }) {
+function HarvestList({ itemId }: { itemId: string }) {
   const {
     enteringComponent = 'Grovio_Harvest',
     groviokey,
@@ -88,7 +88,7 @@ function Harvest({ itemId }: { itemId: string }) {
         closeOnTapOutside={false}
         message="작물 수확은 인증된 하나의 계정에서만 수확이 가능해요. (최초 1회)"
         title="본인인증을 해주세요"
-        visible={identity.isMissing}
+        visible={identity.isVerificationMissing}
       />
     </FarmShopLayout>
   );

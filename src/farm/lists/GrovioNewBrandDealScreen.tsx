@@ -20,7 +20,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { finishQuest } from '../finishQuest';
-import { brandDealListConfig, questReporterOf } from './brandDealListConfig';
+import { brandDealListConfig, createQuestReporter } from './brandDealListConfig';
 
 const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
 
@@ -49,7 +49,7 @@ export function GrovioNewBrandDealScreen() {
     enteringComponent,
     isFrom: params.isFrom,
   });
-  const report = questReporterOf(params);
+  const report = createQuestReporter(params);
   const quest = useRef<QuestListEvents>(null);
   const list = {
     isFrom,

@@ -19,18 +19,18 @@ const screenName = 'GrovioPurchaseScreen';
 /** A shop of the farming game that pays for a purchase, by the programme for which a page has opened it. */
 export function GrovioPurchaseScreen() {
   const { grovioRewardType = 'basic', data } = useRouteParams('GrovioPurchaseScreen');
-  const programme = Object.hasOwn(farmRewardTypes, grovioRewardType)
+  const program = Object.hasOwn(farmRewardTypes, grovioRewardType)
     ? farmRewardTypes[grovioRewardType]
     : undefined;
-  const enteringComponent = programme?.enteringComponent;
+  const enteringComponent = program?.enteringComponent;
   usePreventGrovioAbusing(true);
   useJourneyBlock(enteringComponent ?? null);
   return (
     <CategoryShop
-      banner={{ source: programme?.banner, isSponsored: true }}
+      banner={{ source: program?.banner, isSponsored: true }}
       bar={<RewardCountdownBar grovioRewardType={grovioRewardType} />}
       enteringComponent={enteringComponent}
-      header={<BasicHeader border title={programme?.title} />}
+      header={<BasicHeader border title={program?.title} />}
       isFrom={
         grovioRewardType === 'dailyPurchaseWater'
           ? `${enteringComponent}#bottomSheetPurchaseMission`
@@ -48,22 +48,22 @@ export function GrovioPurchaseScreen() {
 
 /** Two of the programmes are open only for a time. */
 function RewardCountdownBar({ grovioRewardType }: { grovioRewardType: string }) {
-  const [entry, setEntry] = useState<RewardCountdown | 'over'>();
+  const [countdown, setCountdown] = useState<RewardCountdown | 'over'>();
   const [hasEnded, setHasEnded] = useState(false);
   const navigation = useNavigation();
-  const lead = useServerClockOffset();
+  const clockOffset = useServerClockOffset();
   useFocusEffect(
     useCallback(() => {
-      loadRewardCountdown(grovioRewardType).then(setEntry);
+      loadRewardCountdown(grovioRewardType).then(setCountdown);
     }, [grovioRewardType]),
   );
   if (grovioRewardType !== 'newbieWater' && grovioRewardType !== 'secretScratch') return null;
-  if (hasEnded || entry === 'over') return <MissionBar before="이제 재입장이 불가합니다" />;
-  if (!entry || lead === undefined) return <MissionBar before="상품 준비중... " />;
+  if (hasEnded || countdown === 'over') return <MissionBar textBefore="이제 재입장이 불가합니다" />;
+  if (!countdown || clockOffset === undefined) return <MissionBar textBefore="상품 준비중... " />;
   return (
     <MissionBar
-      after={entry.after}
-      before={entry.before}
+      textAfter={countdown.textAfter}
+      textBefore={countdown.textBefore}
       seconds={
         <WhiteTextTimer
           color={missionHighlightColor}
@@ -74,8 +74,8 @@ function RewardCountdownBar({ grovioRewardType }: { grovioRewardType: string }) 
             // Nobody is disturbed who is just paying.
             if (navigation.isFocused()) alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!');
           }}
-          timerMinutes={entry.minutes}
-          timeStamp={timeOf(entry.since) - lead}
+          timerMinutes={countdown.minutes}
+          timeStamp={timeOf(countdown.startedAt) - clockOffset}
         />
       }
     />

@@ -27,18 +27,18 @@ interface Mission {
 }
 
 /** What there is to book at the end of the mission. */
-function rewardsOf({ enteringComponent, isTimerOn, from, missionId }: Mission) {
-  const rewards: (() => Promise<RewardClaimResult>)[] = [];
+function getRewardClaims({ enteringComponent, isTimerOn, from, missionId }: Mission) {
+  const claims: (() => Promise<RewardClaimResult>)[] = [];
   if (enteringComponent === 'Grovio_DailyPurchaseWaterRewardScreen')
-    rewards.push(async () => toRewardClaimResult(await claimDailyWater()));
+    claims.push(async () => toRewardClaimResult(await claimDailyWater()));
   if (enteringComponent === 'Grovio_personalizedShop' && isTimerOn)
-    rewards.push(
+    claims.push(
       async () =>
         toRewardClaimResult(await BackendApis.grovioGiveReward('personalizedShop', 'water', 10)),
       async () => toRewardClaimResult(await BackendApis.clearedPersonalizedShopBrowsing()),
     );
-  if (from === 'grovioV2' && missionId) rewards.push(() => claimMissionReward(missionId));
-  return rewards;
+  if (from === 'grovioV2' && missionId) claims.push(() => claimMissionReward(missionId));
+  return claims;
 }
 
 /** The general shop of the farming game, with a mission that counts while the user scrolls. */
@@ -48,14 +48,14 @@ export function GrovioPurchaseScreenNew() {
   usePreventGrovioAbusing(true);
   useJourneyBlock(enteringComponent ?? null);
   useSyncSecondsLeft(timeStamp);
-  const rewards = rewardsOf(data);
+  const claims = getRewardClaims(data);
   const quest = useRewardClaim(async () => {
-    const bookings: RewardClaimResult[] = [];
-    for (const book of rewards) bookings.push(await book());
-    return (['failed', 'paid'] as const).find((each) => bookings.includes(each)) ?? 'already';
+    const results: RewardClaimResult[] = [];
+    for (const claim of claims) results.push(await claim());
+    return (['failed', 'paid'] as const).find((each) => results.includes(each)) ?? 'already';
   });
   const { isScrolling, listProps } = useScrollCountdown({
-    onComplete: quest.book,
+    onComplete: quest.claim,
     onBonus: () => showToast('-2초', 1000),
   });
   const isShop = entryOf(enteringComponent).list !== 'bingo';
@@ -65,14 +65,14 @@ export function GrovioPurchaseScreenNew() {
       banner={{ uri: data.source, isSponsored: true }}
       bar={
         // Without an end nothing can be earned by looking.
-        isTimerOn && timeStamp && rewards.length ? (
+        isTimerOn && timeStamp && claims.length ? (
           <ScrollQuestBar
             isScrolling={isScrolling}
             quest={quest}
             reward={scrollQuestReward ?? `물 ${questAmount ?? 0}g`}
           />
         ) : (
-          data.rewardText && <MissionBar before={data.rewardText} />
+          data.rewardText && <MissionBar textBefore={data.rewardText} />
         )
       }
       enteringComponent={enteringComponent}

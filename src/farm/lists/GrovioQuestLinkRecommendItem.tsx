@@ -27,7 +27,7 @@ export function GrovioQuestLinkRecommendItem() {
     finishQuest(undefined, () => BackendApis.questCompleteFromRecommendItem(fertilizers)),
   );
   const { isScrolling, listProps } = useScrollCountdown({
-    onComplete: quest.book,
+    onComplete: quest.claim,
     onBonus: () => showToast('-2초', 1000),
   });
   const rewarded =

@@ -15,8 +15,8 @@ const water = 30;
 function useFarmMissingAlert() {
   useEffect(() => {
     const fieldsProjected = JSON.stringify({ _id: 1 });
-    BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((answer) => {
-      if (answer?.status === 200 && !answer.data) alert('유저 정보 불러오기 실패');
+    BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected }).then((response) => {
+      if (response?.status === 200 && !response.data) alert('유저 정보 불러오기 실패');
     });
   }, []);
 }
@@ -33,8 +33,8 @@ export function GrovioQuestLinkTimeDeal() {
       bar={
         hasQuest && (
           <QuestBar
-            after={`초간 구경하면 물 ${isTreasureHunt ? 10 : water}g을 받아요`}
-            before="타임딜을 "
+            textAfter={`초간 구경하면 물 ${isTreasureHunt ? 10 : water}g을 받아요`}
+            textBefore="타임딜을 "
             onEnd={() =>
               finishQuest(undefined, () =>
                 isTreasureHunt

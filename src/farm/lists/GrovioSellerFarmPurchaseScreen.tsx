@@ -32,14 +32,14 @@ export function GrovioSellerFarmPurchaseScreen() {
       bar={
         isTimerOff ? (
           <MissionBar
-            after=" 지급"
-            before="상품 구매 시 "
+            textAfter=" 지급"
+            textBefore="상품 구매 시 "
             seconds={<YellowText fontSize={15} text={rewardText ?? '물 500g + 고급비료 2개'} />}
           />
         ) : (
           <QuestBar
-            after={`초간 구경하면 ${addObjectParticle(rewardText ?? water)} 받아요`}
-            done="축하합니다! 그로비오에서 보상을 받을 수 있어요!"
+            textAfter={`초간 구경하면 ${addObjectParticle(rewardText ?? water)} 받아요`}
+            completedText="축하합니다! 그로비오에서 보상을 받을 수 있어요!"
             minutes={questTimer}
             onEnd={() =>
               finishQuest(referenceId, () => BackendApis.questCompleteSellerFarm(sellerStoreId))

@@ -23,13 +23,13 @@ export function GrovioV2TimeDealScreen() {
       bar={
         isTimerOn && referenceId ? (
           <QuestBar
-            after={timerText}
-            before="타임특가를 "
+            textAfter={timerText}
+            textBefore="타임특가를 "
             minutes={timerMinutes}
             onEnd={() => finishQuest(referenceId)}
           />
         ) : (
-          <MissionBar before={purchaseText} />
+          <MissionBar textBefore={purchaseText} />
         )
       }
       header={

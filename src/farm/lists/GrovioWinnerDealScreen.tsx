@@ -5,7 +5,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestBar } from '../QuestBar';
-import { isCheaperHere, useWinnerItems } from './useWinnerItems';
+import { isCheaperThanCompetitor, useWinnerItems } from './useWinnerItems';
 
 /** Products that cost more at the market they are compared with. */
 export function GrovioWinnerDealScreen() {
@@ -16,13 +16,13 @@ export function GrovioWinnerDealScreen() {
     enteringComponent,
     enteringLocation = 'default',
   } = useRouteParams('GrovioWinnerDealScreen');
-  const pages = useWinnerItems(useRoute().key, isCheaperHere);
+  const pages = useWinnerItems(useRoute().key, isCheaperThanCompetitor);
   return (
     <FarmShopLayout
       bar={
         enteringComponent === 'Grovio_grovioWinnerDealScreenBrowsingQuest' && (
           <QuestBar
-            after="초간 구경하면 물 10g을 받아요"
+            textAfter="초간 구경하면 물 10g을 받아요"
             onEnd={() =>
               finishQuest(undefined, () => BackendApis.questCompleteFromWinnerdDealBrowsingAdItem())
             }

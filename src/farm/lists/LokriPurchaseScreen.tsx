@@ -22,9 +22,9 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
       bar={
         // The list itself counts no time and pays for nothing but a purchase.
         isTimerOn && left > 0 ? (
-          <MissionBar after={timerText} before="상품을 " seconds={left} />
+          <MissionBar textAfter={timerText} textBefore="상품을 " seconds={left} />
         ) : (
-          rewardText && <MissionBar before={rewardText} />
+          rewardText && <MissionBar textBefore={rewardText} />
         )
       }
       detailParams={detailParams}

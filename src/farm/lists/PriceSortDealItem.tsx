@@ -17,7 +17,7 @@ export const PriceSortDealItem = memo(function PriceSortDealItem(row: DealRowPro
     <DealRow {...row} dealType="timeDeal" unit="개">
       <SalePrice
         label={priceLabel({ dealLabel: '할인가' })}
-        look={{ color: ColorPalette.red }}
+        amountProps={{ color: ColorPalette.red }}
         price={price}
       />
       {saving > 0 ? (

@@ -13,12 +13,12 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
 testBackend();
 
 test('deals up to the chosen price come page by page, in the order of the server', async () => {
-  const indices = Array.from({ length: 70 }, (_, place) => place);
-  const load = jest.spyOn(BackendApis, 'getDealItemsV3');
-  load.mockImplementation(async (_type, start, _from, next = [], condition) => {
+  const indices = Array.from({ length: 70 }, (_, index) => index);
+  const getDealItemsV3 = jest.spyOn(BackendApis, 'getDealItemsV3');
+  getDealItemsV3.mockImplementation(async (_type, start, _from, next = [], condition) => {
     const { priceUpperLimit } = condition as { priceUpperLimit: number };
-    const shown = start ? next : indices.slice(0, 32);
-    const data = shown.map((index) => ({
+    const indexesOfPage = start ? next : indices.slice(0, 32);
+    const data = indexesOfPage.map((index) => ({
       _id: `${priceUpperLimit} ${index}`,
       itemTitle: `${priceUpperLimit}원까지 ${index}`,
     }));

@@ -23,25 +23,25 @@ const pageSize = 32;
 export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
-  const [ceiling, setCeiling] = useState(maxPrices[0]!);
+  const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
   /** The products still to come for each price, in the server's order. */
-  const waiting = useRef<Record<number, readonly (number | string)[]>>({});
+  const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
   const pages = useRestList({
-    queryKey: ['priceSortDeal', ceiling],
+    queryKey: ['priceSortDeal', maxPrice],
     load: createProductPageLoader(async (start) => {
-      const known = waiting.current[ceiling] ?? [];
-      const next = start ? known.slice(0, pageSize) : [];
-      const answer = await unwrap(
+      const remaining = remainingIndices.current[maxPrice] ?? [];
+      const next = start ? remaining.slice(0, pageSize) : [];
+      const response = await unwrap(
         BackendApis.getDealItemsV3('timeDeal', start, 'mainTimeDeal', next, {
-          priceUpperLimit: ceiling,
+          priceUpperLimit: maxPrice,
         }),
       );
-      waiting.current[ceiling] = answer.itemIndices?.length
-        ? answer.itemIndices
-        : known.slice(next.length);
-      const count = answer.data?.length ?? 0;
-      return { ...answer, nextPage: count ? start + count : null };
+      remainingIndices.current[maxPrice] = response.itemIndices?.length
+        ? response.itemIndices
+        : remaining.slice(next.length);
+      const count = response.data?.length ?? 0;
+      return { ...response, nextPage: count ? start + count : null };
     }),
   });
   return (
@@ -50,13 +50,13 @@ export function PriceSortDealScreen() {
       <View accessibilityRole="tablist" style={styles.prices}>
         {maxPrices.map((price) => (
           <ChoiceButton
-            chosenColor="#C9252E"
-            chosenStyle={styles.chosen}
+            selectedColor="#C9252E"
+            selectedStyle={styles.chosen}
             color={ColorPalette.gray70}
             fontSize={16}
-            isChosen={price === ceiling}
+            isSelected={price === maxPrice}
             key={price}
-            onPress={() => setCeiling(price)}
+            onPress={() => setMaxPrice(price)}
             role="tab"
             style={styles.price}
             text={withCommas(price)}
@@ -67,7 +67,7 @@ export function PriceSortDealScreen() {
         emptyText="지금은 이 가격의 특가가 없어요."
         isFrom={`PriceSortDealScreen(${enteringComponent})`}
         ItemSeparatorComponent={Gap}
-        key={ceiling}
+        key={maxPrice}
         ListHeaderComponent={
           <ImageManager
             source="PriceSortDealMainImage"

@@ -6,43 +6,45 @@ import { getEnteringComponentAdTypeConfig } from './useAdvertisedItems';
 import { useReportAdImpressions } from './useReportAdImpressions';
 import { readViewedAds, usePersistViewedAds } from './viewedAds';
 
-const see = (isFrom: string, ...ids: string[]) =>
+const logImpressions = (isFrom: string, ...ids: string[]) =>
   act(() => {
     for (const [index, itemId] of ids.entries()) {
-      const seen = { isFrom, itemId, index, itemTitle: itemId, loggedAt: new Date() };
-      ItemStore.addImpressionItems(seen);
+      const impression = { isFrom, itemId, index, itemTitle: itemId, loggedAt: new Date() };
+      ItemStore.addImpressionItems(impression);
     }
   });
 
 test('advertisers pay by fours for what was seen in their list, and for nothing twice', () => {
-  const pay = jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);
+  const cpmImpressionIncrement = jest
+    .spyOn(BackendApis, 'cpmImpressionIncrement')
+    .mockResolvedValue(undefined);
   const ads = ['a', 'b', 'c', 'd', 'e'].map((itemId) => ({ itemId, adSetId: `of ${itemId}` }));
   const { result, unmount } = renderHook(() => useReportAdImpressions('list', ads));
-  see('another list', 'd');
-  see('list', 'a', 'b', 'nobody’s', 'c', 'a');
+  logImpressions('another list', 'd');
+  logImpressions('list', 'a', 'b', 'nobody’s', 'c', 'a');
   expect(result.current()).toBe(0);
-  see('list', 'e');
-  expect(pay.mock.calls).toEqual([
+  logImpressions('list', 'e');
+  expect(cpmImpressionIncrement.mock.calls).toEqual([
     [['a', 'b', 'c', 'e'].map((itemId) => ({ itemId, adSetId: `of ${itemId}` }))],
   ]);
   expect(result.current()).toBe(4);
-  see('list', 'd');
-  expect(pay).toHaveBeenCalledTimes(1);
+  logImpressions('list', 'd');
+  expect(cpmImpressionIncrement).toHaveBeenCalledTimes(1);
   unmount();
   expect(ItemStore.CPMExposedItemIdList).toEqual(['a', 'b', 'c', 'e', 'd']);
 });
 
 test('the next visit to a list leaves out the last fifty products that were seen there', async () => {
-  const visit = async (...ids: string[]) => {
+  const visitList = async (...ids: string[]) => {
     const { unmount } = renderHook(() => usePersistViewedAds('list', true));
-    see('list', ...ids);
-    see('another list', 'elsewhere');
+    logImpressions('list', ...ids);
+    logImpressions('another list', 'elsewhere');
     unmount();
-    await act(() => new Promise((done) => setTimeout(done)));
+    await act(() => new Promise((resolve) => setTimeout(resolve)));
   };
-  const ids = Array.from({ length: 49 }, (_, place) => `item ${place}`);
-  await visit(...ids);
-  await visit('last', 'item 5', 'newest');
+  const ids = Array.from({ length: 49 }, (_, index) => `item ${index}`);
+  await visitList(...ids);
+  await visitList('last', 'item 5', 'newest');
   expect(await readViewedAds()).toEqual([...ids.slice(1), 'last', 'newest']);
 });
 
@@ -51,12 +53,12 @@ test.each([
   ['a quest whose advertisers also pay by the sale', 'sales', [100, 0], 'cpsAndCpc'],
   ['the other group of buyers', 'clicks', [0, 100], ''],
   ['any other quest', 'none', [100, 0], ''],
-])('%s has ads of its own kind', (_what, enteringComponent, abRatio, kind) => {
+])('%s has ads of its own kind', (_label, enteringComponent, abRatio, adType) => {
   const componentConfigs = [
     { enteringComponent: 'clicks', adType: 'CPC' },
     { enteringComponent: 'sales', adType: 'CPS_AND_CPC' },
   ];
   UserStore.changeUserInfo({ _id: 'user' });
   UserStore.setToggles([{ adControllerCPMScreen: true, abRatio, componentConfigs }]);
-  expect(getEnteringComponentAdTypeConfig(enteringComponent)).toBe(kind);
+  expect(getEnteringComponentAdTypeConfig(enteringComponent)).toBe(adType);
 });

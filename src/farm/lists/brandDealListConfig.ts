@@ -51,16 +51,16 @@ interface Quest {
 
 /** The three steps that book the water of the day. */
 export async function claimDailyWater() {
-  const answers = [
+  const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),
     await BackendApis.grovioGiveReward('browsingMission', 'water', 10),
     await BackendApis.grovioIncreaseSpecificField('browsingMissionClearCount', 1),
   ];
-  return answers.find((answer) => toRewardClaimResult(answer) !== 'paid') ?? answers[0];
+  return responses.find((response) => toRewardClaimResult(response) !== 'paid') ?? responses[0];
 }
 
 /** How the backend hears of the finished quest; nothing for a list without one. */
-export function questReporterOf({
+export function createQuestReporter({
   enteringComponent,
   isBrowsingQuestAvailable,
   browsingQuestEnteringComponent,

@@ -1,6 +1,6 @@
 import type { PictureName } from '../../ui/ImageManager';
 
-interface RewardProgramme {
+interface RewardProgram {
   title: string;
   /** A packaged picture. */
   banner: PictureName;
@@ -8,7 +8,7 @@ interface RewardProgramme {
 }
 
 /** Programmes of the farming game that pay for a purchase, by the name that its pages use. */
-export const farmRewardTypes: Record<string, RewardProgramme> = {
+export const farmRewardTypes: Record<string, RewardProgram> = {
   basic: {
     title: '그로비오',
     banner: 'GrovioBannerBasic',

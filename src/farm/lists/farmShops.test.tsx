@@ -27,8 +27,8 @@ const farm = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.
 const open = async (Screen: ComponentType, params: object = {}, more: object = {}) => {
   await signInForTest(backend, { phoneNumber: '01099990000', farm: { ...farm, ...more } });
   await UserStore.loadToggles();
-  const others = { BrandDealScreen: null, SelfAuthenticationScreen: null };
-  await openScreen({ List: null, Screen, ...others }, 'Screen', params);
+  const otherScreens = { BrandDealScreen: null, SelfAuthenticationScreen: null };
+  await openScreen({ List: null, Screen, ...otherScreens }, 'Screen', params);
 };
 
 test.each<[string, ComponentType, object, boolean]>([
@@ -63,10 +63,10 @@ test('the list of cheaper products shows no other', async () => {
 test.each([
   ['closed to who came long ago', farm.createdAt, /이제 재입장이 불가합니다/],
   ['open to who has just come', new Date().toISOString(), /이벤트 종료까지/],
-])('the shop for newcomers is %s', async (_is, createdAt, words) => {
+])('the shop for newcomers is %s', async (_label, createdAt, expectedText) => {
   await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' }, { createdAt });
   screen.getByText('그로비오 새친구 전용');
-  await screen.findByText(words);
+  await screen.findByText(expectedText);
   expect(ItemStore.journeyBlock).toBe('Grovio_newbiePurchaseWaterRewardScreen');
 });
 
@@ -74,20 +74,20 @@ test.each([
   ['is asked who they are', {}],
   ['is asked nothing who need not tell', { authenticateException: true }],
   ['is asked nothing more who has told', { isVerified: true }],
-])('where one account a person harvests, a farmer %s', async (_is, more) => {
-  const verified = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
-  if ('isVerified' in more) verified.mockResolvedValue({ status: 200, data: [{}] });
+])('where one account a person harvests, a farmer %s', async (_label, more) => {
+  const getAuthenticatedUsers = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
+  if ('isVerified' in more) getAuthenticatedUsers.mockResolvedValue({ status: 200, data: [{}] });
   const itemId = fixtureProducts.farmHarvest._id;
   const toggles = [{ authenticateUsers: true, abRatio: [0, 100] }];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   await open(GrovioHarvestScreen, { itemId }, more);
   await screen.findAllByTestId('product-card');
   if ('authenticateException' in more) {
-    expect(verified).not.toHaveBeenCalled();
+    expect(getAuthenticatedUsers).not.toHaveBeenCalled();
     return;
   }
   if ('isVerified' in more) {
-    await waitFor(() => expect(verified).toHaveBeenCalled());
+    await waitFor(() => expect(getAuthenticatedUsers).toHaveBeenCalled());
     await act(async () => {});
     expect(screen.queryByText('인증하기')).toBeNull();
     return;
@@ -100,7 +100,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
   'the brands of today lead to all of them by "%s"',
   async (button) => {
     const onPressMore = jest.fn();
-    const banners = jest.spyOn(BackendApis, 'getBrandDealBanners');
+    const getBrandDealBanners = jest.spyOn(BackendApis, 'getBrandDealBanners');
     await open(() => (
       <BrandDealsOfToday
         enteringComponent="door"
@@ -115,7 +115,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       params: { enteringComponent: 'door' },
     });
     // A tall one would be cut.
-    expect(banners).toHaveBeenCalledWith('horizontal');
+    expect(getBrandDealBanners).toHaveBeenCalledWith('horizontal');
     expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },
 );
@@ -129,54 +129,56 @@ test.each<[string, ComponentType, object, { title: string }[]]>([
     { itemIds: [couponAndDeal._id, countdownDeal._id] },
     [couponAndDeal, countdownDeal],
   ],
-])('a shop of the game has %s', async (_what, Screen, params, sold) => {
+])('a shop of the game has %s', async (_label, Screen, params, expectedProducts) => {
   await open(Screen, { ...params, enteringComponent: 'Grovio_shop' });
-  for (const { title } of sold) await screen.findByText(title);
+  for (const { title } of expectedProducts) await screen.findByText(title);
   expect(ItemStore.journeyBlock).toBe('Grovio_shop');
 });
 
-const titled = (count: number, from: number) =>
-  Array.from({ length: count }, (_, place) => ({
-    _id: `${from + place}`,
-    itemTitle: `상품 ${from + place}`,
+const createItems = (count: number, from: number) =>
+  Array.from({ length: count }, (_, index) => ({
+    _id: `${from + index}`,
+    itemTitle: `상품 ${from + index}`,
   }));
 test.each<[string, ComponentType, object, (start: number) => object, number[]]>([
   [
     'getDealItemsByType',
     GrovioDealScreen,
     { dealType: 'newBrandDeal' },
-    (start) => titled(start ? 3 : 32, start),
+    (start) => createItems(start ? 3 : 32, start),
     [0, 32, 35],
   ],
   [
     'getBrandDealItems',
     AllBrandDealScreen,
     {},
-    (start) => titled(start ? 3 : 32, start),
+    (start) => createItems(start ? 3 : 32, start),
     [0, 32, 64],
   ],
 ])('a list by %s goes on until there is nothing more', async (name, Screen, ...list) => {
-  const [params, pageAt, starts] = list;
-  const asked: number[] = [];
-  jest.spyOn(BackendApis, name as 'getBrandDealItems').mockImplementation(async (...given) => {
-    const start = Number(given.at(-1));
-    asked.push(start);
-    return { status: 200, data: start < starts.at(-1)! ? pageAt(start) : [] } as never;
-  });
+  const [params, createPage, starts] = list;
+  const requestedStarts: number[] = [];
+  jest
+    .spyOn(BackendApis, name as 'getBrandDealItems')
+    .mockImplementation(async (...requestArguments) => {
+      const start = Number(requestArguments.at(-1));
+      requestedStarts.push(start);
+      return { status: 200, data: start < starts.at(-1)! ? createPage(start) : [] } as never;
+    });
   await open(Screen, params);
   await screen.findByText('상품 0');
   for (const _ of starts)
     await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
-  expect(asked).toEqual(starts);
+  expect(requestedStarts).toEqual(starts);
 });
 
 test('advertised products go on where the first of them end', async () => {
-  const valid = jest.spyOn(BackendApis, 'getValidAdSetList');
+  const getValidAdSetList = jest.spyOn(BackendApis, 'getValidAdSetList');
   const ads = products.slice(0, 25).map(({ _id: itemId }) => ({ itemId, adSetId: 'ad' }));
   await open(GrovioCPMPurchaseScreen, { itemInfoList: ads });
   await screen.findAllByTestId('product-card');
   await act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached());
-  expect(valid.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
+  expect(getValidAdSetList.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
 });
 
 test('where advertisers pay by the press, the backend has something to recommend', async () => {

@@ -75,7 +75,7 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
   ).toPromise();
   const dealId = deals?.dealsV2?.[0]?._id;
   if (!dealId) return [];
-  const answer = await fetchQuery<fetchHalfDayDealItemsProductsQuery>(
+  const response = await fetchQuery<fetchHalfDayDealItemsProductsQuery>(
     environment,
     graphql`
       query fetchHalfDayDealItemsProductsQuery($dealId: String!, $first: Int!) {
@@ -87,15 +87,15 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
     { dealId, first: maxHalfDayDealItems },
   ).toPromise();
   return MatrixUtils.shuffleArray(
-    toHalfDayDealItems(answer?.dealProductsOfDeal, determineLegacyHalfDayDealType()),
+    toHalfDayDealItems(response?.dealProductsOfDeal, determineLegacyHalfDayDealType()),
   );
 }
 
 /** The same from the older service, in its own order. */
 export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
   const dealType = determineLegacyHalfDayDealType();
-  const answer = await unwrap(BackendApis.getHalfDealItems());
-  return (answer.data ?? []).map((item) => {
+  const response = await unwrap(BackendApis.getHalfDealItems());
+  return (response.data ?? []).map((item) => {
     const [option] = (item.dealOptionsInfo?.optionPrices ?? []).flat();
     return {
       ...item,

@@ -8,18 +8,18 @@ const backend = testBackend();
 test('the shop for newcomers says that its three days are over', async () => {
   const createdAt = '2030-01-01T00:00:00.000Z';
   const farm = { _id: 'farm', itemType: 'potato', createdAt };
-  const { token } = await backend.act('user', { phoneNumber: '01099990000', farm });
+  const { token } = await backend.simulate('user', { phoneNumber: '01099990000', farm });
   provideRequestSession({ token: () => token });
-  const at = async (now: string) => {
-    await backend.act('clock', { now });
+  const loadAt = async (now: string) => {
+    await backend.simulate('clock', { now });
     return loadRewardCountdown('newbieWater');
   };
-  expect(await at('2030-01-03T23:59:00Z')).toMatchObject({ since: createdAt });
-  expect(await at('2030-01-04T00:01:00Z')).toBe('over');
+  expect(await loadAt('2030-01-03T23:59:00Z')).toMatchObject({ startedAt: createdAt });
+  expect(await loadAt('2030-01-04T00:01:00Z')).toBe('over');
 });
 
 test.each([
-  [119, { minutes: 120, after: expect.stringContaining('30g') }],
+  [119, { minutes: 120, textAfter: expect.stringContaining('30g') }],
   [121, 'over'],
 ])('%i minutes after a secret ticket its shop is %j', async (minutes, entry) => {
   const now = Date.parse('2030-01-01T12:00:00Z');
@@ -28,8 +28,8 @@ test.each([
   jest.spyOn(BackendApis, 'getGrovioSecretScratchHistory').mockResolvedValue({
     data: { secretScratchHistory: [older, { createdAt, prize: 10, multiply: 3 }] },
   } as never);
-  await backend.act('clock', { now: new Date(now).toISOString() });
-  const found = await loadRewardCountdown('secretScratch');
-  if (entry === 'over') expect(found).toBe('over');
-  else expect(found).toMatchObject(entry as object);
+  await backend.simulate('clock', { now: new Date(now).toISOString() });
+  const countdown = await loadRewardCountdown('secretScratch');
+  if (entry === 'over') expect(countdown).toBe('over');
+  else expect(countdown).toMatchObject(entry as object);
 });

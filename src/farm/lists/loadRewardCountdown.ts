@@ -6,14 +6,14 @@ const scratchMinutes = 2 * 60;
 
 /** How long a programme stays open for this user, between two texts. */
 export interface RewardCountdown {
-  since: string;
+  startedAt: string;
   minutes: number;
-  before?: string;
-  after: string;
+  textBefore?: string;
+  textAfter: string;
 }
 
-const isOpen = (since: string, minutes: number, now: string | number) =>
-  timeOf(since) + minutes * 60_000 > timeOf(now);
+const isOpen = (startedAt: string, minutes: number, now: string | number) =>
+  timeOf(startedAt) + minutes * 60_000 > timeOf(now);
 
 /** Nothing for a programme without an end, and while nobody knows it. */
 export async function loadRewardCountdown(
@@ -22,21 +22,26 @@ export async function loadRewardCountdown(
   const now = (await BackendApis.getCurrentDate())?.data;
   if (!now) return undefined;
   if (grovioRewardType === 'newbieWater') {
-    const since = (await BackendApis.getGrovioUserData())?.data?.createdAt;
-    if (since && !isOpen(since, newcomerMinutes, now)) return 'over';
-    if (since)
-      return { since, minutes: newcomerMinutes, before: '이벤트 종료까지 ', after: ' 남았어요!' };
+    const startedAt = (await BackendApis.getGrovioUserData())?.data?.createdAt;
+    if (startedAt && !isOpen(startedAt, newcomerMinutes, now)) return 'over';
+    if (startedAt)
+      return {
+        startedAt,
+        minutes: newcomerMinutes,
+        textBefore: '이벤트 종료까지 ',
+        textAfter: ' 남았어요!',
+      };
   }
   if (grovioRewardType === 'secretScratch') {
     const history = (await BackendApis.getGrovioSecretScratchHistory())?.data;
-    const latest = history?.secretScratchHistory?.at(-1);
-    if (latest && !isOpen(latest.createdAt, scratchMinutes, now)) return 'over';
-    if (latest) {
-      const water = Number(latest.prize) * Number(latest.multiply);
+    const latestScratch = history?.secretScratchHistory?.at(-1);
+    if (latestScratch && !isOpen(latestScratch.createdAt, scratchMinutes, now)) return 'over';
+    if (latestScratch) {
+      const water = Number(latestScratch.prize) * Number(latestScratch.multiply);
       return {
-        since: latest.createdAt,
+        startedAt: latestScratch.createdAt,
         minutes: scratchMinutes,
-        after: ` 안에 구매하면 💧${water}g 획득!`,
+        textAfter: ` 안에 구매하면 💧${water}g 획득!`,
       };
     }
   }

@@ -18,7 +18,7 @@ import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInC
 import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
-import { questReporterOf } from './brandDealListConfig';
+import { createQuestReporter } from './brandDealListConfig';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
@@ -45,7 +45,7 @@ afterEach(() => jest.useRealTimers());
 
 const open = (Screen: ComponentType, params: object) =>
   openScreen({ List: null, Screen }, 'Screen', params);
-async function stateOfFarm() {
+async function fetchFarmState() {
   const path = '/grovio-backend/games/local/state';
   return (await backend.call('GET', path, undefined, AuthStore.token)).data;
 }
@@ -102,16 +102,16 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object,
     BrowsingCPCVAdScreen,
     { parsedData: { params: { browsingTime: 30, rewardAmount: 30 } } },
   ],
-])('%s for half a minute are %j in the farm (%p)', async (words, goods, ...list) => {
-  const [Screen, params = {}, thanks = /^축하합니다!/] = list;
+])('%s for half a minute are %j in the farm (%p)', async (expectedText, expectedGoods, ...list) => {
+  const [Screen, params = {}, thanksText = /^축하합니다!/] = list;
   await open(Screen, params);
-  const promise = new RegExp(`초간 구경하면 ${words}`);
-  await findTextsWithFrozenClock(promise);
+  const promisedReward = new RegExp(`초간 구경하면 ${expectedText}`);
+  await findTextsWithFrozenClock(promisedReward);
   await passSeconds(28);
-  screen.getByText(promise);
+  screen.getByText(promisedReward);
   await passSeconds(3);
-  await findTextsWithFrozenClock(thanks);
-  expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+  await findTextsWithFrozenClock(thanksText);
+  expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
 test('who goes from an advertiser to a store has looked for long enough', async () => {
@@ -121,17 +121,17 @@ test('who goes from an advertiser to a store has looked for long enough', async 
     'WebView' as never,
   ).props;
   expect(mayLoad({ url: 'https://a.example/more' })).toBe(true);
-  const leave = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
   await act(async () => expect(mayLoad({ url: 'market://details?id=a' })).toBe(false));
-  expect(leave).toHaveBeenCalledWith('market://details?id=a');
+  expect(openURL).toHaveBeenCalledWith('market://details?id=a');
   await findTextsWithFrozenClock(/^축하합니다!/);
-  expect(await stateOfFarm()).toMatchObject({ water: 30 });
+  expect(await fetchFarmState()).toMatchObject({ water: 30 });
   const path = '/games/grovio-quest-list/complete/cpcv-ad-browsing';
-  const [booked] = await backend.heard(path);
-  expect(booked!.body).toMatchObject({ rewardAmount: 30, subparam: 'click' });
+  const [request] = await backend.waitForRequests(path);
+  expect(request!.body).toMatchObject({ rewardAmount: 30, subparam: 'click' });
 });
 
-const soon = () => new Date(Date.now() + 60_000).toISOString();
+const inOneMinute = () => new Date(Date.now() + 60_000).toISOString();
 const mission = { missionName: '구경 미션', unit: '개', rewardAmount: 3, defaultLeftTime: 60 };
 test.each<[string, string[], object, ComponentType, () => object, promise?: string]>([
   [
@@ -148,7 +148,11 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     { water: 10 },
     GrovioPurchaseScreenNew,
     () => ({
-      data: { enteringComponent: 'Grovio_personalizedShop', isTimerOn: true, timeStamp: soon() },
+      data: {
+        enteringComponent: 'Grovio_personalizedShop',
+        isTimerOn: true,
+        timeStamp: inOneMinute(),
+      },
     }),
   ],
   [
@@ -160,7 +164,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
       data: {
         enteringComponent: 'Grovio_DailyPurchaseWaterRewardScreen',
         isTimerOn: true,
-        timeStamp: soon(),
+        timeStamp: inOneMinute(),
       },
     }),
   ],
@@ -169,7 +173,9 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     ['축하합니다! 그로비오에서 보상을 확인하세요!'],
     { water: 10, finished: ['mission look'] },
     GrovioPurchaseScreenNew,
-    () => ({ data: { from: 'grovioV2', missionId: 'look', isTimerOn: true, timeStamp: soon() } }),
+    () => ({
+      data: { from: 'grovioV2', missionId: 'look', isTimerOn: true, timeStamp: inOneMinute() },
+    }),
   ],
   [
     'a ticket for webtoons',
@@ -192,36 +198,38 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     DailyCheckInCompatibleBrowsingMission,
     () => ({ ...mission, missionType: 'pointBrowsingMission', rewardType: 'point' }),
   ],
-])('who scrolls for a minute gets %s', async (_what, words, goods, ...list) => {
-  const [Screen, paramsOf, promise] = list;
+])('who scrolls for a minute gets %s', async (_label, expectedText, expectedGoods, ...list) => {
+  const [Screen, paramsOf, promisedReward] = list;
   await ItemStore.initialLoadDataAssets();
   await open(Screen, paramsOf());
   const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
   expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
   await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
   scrollForASecond(price!);
-  if (promise) screen.getByText(`초간 구경하면 ${promise} 받아요`);
-  for (const text of words) await findTextsWithFrozenClock(text);
-  expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+  if (promisedReward) screen.getByText(`초간 구경하면 ${promisedReward} 받아요`);
+  for (const text of expectedText) await findTextsWithFrozenClock(text);
+  expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
 test.each([
   ['Grovio_FertilizerBrwosingQuest', { fertilizer: 1 }],
   ['Grovio_SelmuBrowsing', { water: 10 }],
   ['Grovio_DailyPurchaseWaterRewardScreen', { water: 10 }],
-])('the list of brands that %s opens pays %j', async (enteringComponent, goods) => {
-  await questReporterOf({ enteringComponent })!();
-  expect(await stateOfFarm()).toMatchObject({ water: 0, fertilizer: 0, ...goods });
+])('the list of brands that %s opens pays %j', async (enteringComponent, expectedGoods) => {
+  await createQuestReporter({ enteringComponent })!();
+  expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
 test('a quest among the brands can have a name of its own, by which it is booked', async () => {
-  await questReporterOf({
+  await createQuestReporter({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,
     browsingQuestEnteringComponent: 'Grovio_newQuest',
   })!();
-  await questReporterOf({ enteringComponent: 'Grovio_newYear2025' })!();
-  const [booked] = await backend.heard('/games/grovio-quest-list/complete/grovio-ad-browsing');
-  expect(booked!.body).toMatchObject({ enteringComponent: 'Grovio_newQuest' });
-  expect(await backend.heard('/games/deal-event/clear')).toHaveLength(1);
+  await createQuestReporter({ enteringComponent: 'Grovio_newYear2025' })!();
+  const [request] = await backend.waitForRequests(
+    '/games/grovio-quest-list/complete/grovio-ad-browsing',
+  );
+  expect(request!.body).toMatchObject({ enteringComponent: 'Grovio_newQuest' });
+  expect(await backend.waitForRequests('/games/deal-event/clear')).toHaveLength(1);
 });

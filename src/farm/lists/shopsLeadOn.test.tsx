@@ -154,8 +154,8 @@ test.each<[string, ComponentType, object, object]>([
     { itemId: 'apple', groviokey: 'grown' },
     { grovioKey: 'grown', enteringComponent: 'Grovio_Harvest' },
   ],
-])('a list of products %s tells their page how they are sold', async (_what, ...list) => {
-  const [Screen, params, told] = list;
+])('a list of products %s tells their page how they are sold', async (_label, ...list) => {
+  const [Screen, params, expectedParams] = list;
   GameStore.setGrovioItemType('appleTeam');
   if (Screen === Today)
     jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [apple] });
@@ -168,7 +168,7 @@ test.each<[string, ComponentType, object, object]>([
   await act(async () => fireEvent.press(title!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'ProductDetailScreen',
-    params: { itemId: 'apple', ...told },
+    params: { itemId: 'apple', ...expectedParams },
   });
 });
 
@@ -191,11 +191,14 @@ test.each<[string, ComponentType, object, object]>([
     { data: { enteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true } },
     { grovioEnteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true },
   ],
-])('what is found by the search of %s earns as much', async (_which, ...shop) => {
-  const [Screen, params, told] = shop;
+])('what is found by the search of %s earns as much', async (_label, ...shop) => {
+  const [Screen, params, expectedParams] = shop;
   await open(Screen, params);
   await press(/^검색/);
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'SearchScreen', params: told });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'SearchScreen',
+    params: expectedParams,
+  });
 });
 
 const selmu = 'Grovio_SelmuBrowsing';
@@ -229,21 +232,21 @@ test.each<[string | RegExp, ComponentType, object]>([
     BrowsingCPCVAdScreen,
     { parsedData: { params: { rewardType: 'fertilizer', rewardAmount: 2 } } },
   ],
-])('"%s" stands above the list that earns it', async (words, Screen, params) => {
+])('"%s" stands above the list that earns it', async (expectedText, Screen, params) => {
   await open(Screen, params);
-  await screen.findByText(words);
+  await screen.findByText(expectedText);
 });
 
 test('the game’s own brands compare with the price for buying alone, the others with the team’s', async () => {
-  const brands = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
-  brands.mockResolvedValue([{ _id: 'brand' }] as never);
+  const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
+  getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
   await open(GrovioDealScreen, { dealType: 'grovioBrand' });
   await screen.findByLabelText('기존가 20,000원');
   screen.unmount();
   await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
   // Each service has brands that come first.
-  expect(brands.mock.calls).toEqual([
+  expect(getBrandDealTypeQuery.mock.calls).toEqual([
     [{ priorityScreen: 'grovio' }],
     [{ priorityScreen: 'lokri' }],
   ]);
@@ -279,29 +282,32 @@ test.each<[string, ComponentType, object, string[]]>([
   ['a list that pays for looking', GrovioDealScreen, {}, ['List', 'Screen']],
 ])(
   '%s closes while the game wants no purchase, unless it pays for looking',
-  async (_what, ...shop) => {
-    const [Screen, params, stay] = shop;
-    const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
-    ask.mockResolvedValue({ status: 200, data: { purchasePop: true } } as never);
+  async (_label, ...shop) => {
+    const [Screen, params, expectedScreens] = shop;
+    const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+    getSpecificOngoingGrovioInfo.mockResolvedValue({
+      status: 200,
+      data: { purchasePop: true },
+    } as never);
     await open(Screen, params);
-    await waitFor(() => expect(getScreenNames()).toEqual(stay));
+    await waitFor(() => expect(getScreenNames()).toEqual(expectedScreens));
   },
 );
 
 test.each([
   ['nobody’s farm', true, undefined],
   ['a farm', false, { _id: 'farm' }],
-])('who would earn water for %s is warned: %s', async (_whose, isWarned, data) => {
-  const ask = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
-  ask.mockResolvedValue({ status: 200, data } as never);
+])('who would earn water for %s is warned: %s', async (_label, isWarned, data) => {
+  const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+  getSpecificOngoingGrovioInfo.mockResolvedValue({ status: 200, data } as never);
   await open(GrovioQuestLinkTimeDeal);
   await act(async () => {});
   expect(alert).toHaveBeenCalledTimes(isWarned ? 1 : 0);
 });
 
 test('an advertiser pays for the ad that was looked at', async () => {
-  const book = jest.spyOn(BackendApis, 'grovioAdBrowsingComplete');
-  book.mockResolvedValue({ status: 200 } as never);
+  const completeQuest = jest.spyOn(BackendApis, 'grovioAdBrowsingComplete');
+  completeQuest.mockResolvedValue({ status: 200 } as never);
   await open(GrovioAdPurchaseScreen, {
     enteringComponent: 'Grovio_ad',
     isTimerOn: true,
@@ -312,22 +318,24 @@ test('an advertiser pays for the ad that was looked at', async () => {
     questRewardType: 'water',
   });
   await screen.findByText(/^축하합니다!/);
-  expect(book.mock.calls).toEqual([['Grovio_ad', 'ad', 30, 'water', 'part']]);
+  expect(completeQuest.mock.calls).toEqual([['Grovio_ad', 'ad', 30, 'water', 'part']]);
 });
 
-const gone = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
+const soldOutItem = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
 test('a quest whose advertisers pay by the click recommends what the player has not seen, and can buy', async () => {
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
   await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
-  const ask = jest.spyOn(ItemStore, 'initializeRecommendItemIndices').mockResolvedValue(undefined);
+  const getSpecificOngoingGrovioInfo = jest
+    .spyOn(ItemStore, 'initializeRecommendItemIndices')
+    .mockResolvedValue(undefined);
   jest
     .spyOn(ItemStore, 'loadRemainingItem')
-    .mockImplementation(async (_kind, _id, start) => (start ? [] : [gone, apple]));
+    .mockImplementation(async (_kind, _id, start) => (start ? [] : [soldOutItem, apple]));
   await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_clicks' });
   await screen.findByText(apple.itemTitle);
-  expect(screen.queryByText(gone.itemTitle)).toBeNull();
-  expect(ask.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
+  expect(screen.queryByText(soldOutItem.itemTitle)).toBeNull();
+  expect(getSpecificOngoingGrovioInfo.mock.calls[0]!.slice(-2)).toEqual(['GROVIO_CPC', ['seen']]);
 });
 
 test.each<[string, ComponentType, object, object, string?]>([
@@ -350,37 +358,37 @@ test.each<[string, ComponentType, object, object, string?]>([
     { enteringComponent: 'Grovio_shop', isFrom: 'Grovio_shop#banner' },
     '식품',
   ],
-])('what is bought in the shop for %s is credited to it', async (_what, ...shop) => {
-  const [Screen, params, told, category] = shop;
+])('what is bought in the shop for %s is credited to it', async (_label, ...shop) => {
+  const [Screen, params, expectedParams, category] = shop;
   await ItemStore.initialLoadDataAssets();
   await open(Screen, params);
   const [price] = await screen.findAllByText(/^[\d,]+원$/);
   if (category) screen.getByRole('tab', { name: category, selected: true });
   await act(async () => fireEvent.press(price!));
-  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: told });
+  expect(navigationRef.getCurrentRoute()).toMatchObject({ params: expectedParams });
 });
 
 test('advertisers who pay for what was seen learn how much that was', async () => {
-  const book = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
-  book.mockResolvedValue({ status: 200 } as never);
+  const completeQuest = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
+  completeQuest.mockResolvedValue({ status: 200 } as never);
   jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);
   freezeClock();
-  const four = [...'abcd'].map((itemId) => ({ itemId, adSetId: 'set' }));
+  const fourAds = [...'abcd'].map((itemId) => ({ itemId, adSetId: 'set' }));
   await open(GrovioCPMPurchaseScreen, {
     enteringComponent: 'Grovio_ads',
-    itemInfoList: four,
+    itemInfoList: fourAds,
     questTimer: 0.5,
     enabledIntervalTimer: true,
     userPurchaseFrequencyType: 'often',
   });
   await findTextsWithFrozenClock(/초간 구경하면/);
-  const seen = { itemTitle: '', index: 0, isFrom: 'Grovio_ads', loggedAt: new Date() };
+  const impression = { itemTitle: '', index: 0, isFrom: 'Grovio_ads', loggedAt: new Date() };
   act(() => {
-    for (const { itemId } of four) ItemStore.addImpressionItems({ ...seen, itemId });
+    for (const { itemId } of fourAds) ItemStore.addImpressionItems({ ...impression, itemId });
   });
   await passSeconds(30);
   await findTextsWithFrozenClock(/^축하합니다!/);
-  expect(book.mock.calls).toEqual([
+  expect(completeQuest.mock.calls).toEqual([
     [{ enteringComponent: 'Grovio_ads', userPurchaseFrequencyType: 'often', impressionCount: 4 }],
   ]);
 });
@@ -388,7 +396,7 @@ test('advertisers who pay for what was seen learn how much that was', async () =
 test.each([
   ['is there', false, 1],
   ['is just paying', true, 0],
-])('the end of a shop for newcomers is told to who %s', async (_what, isCovered, times) => {
+])('the end of a shop for newcomers is told to who %s', async (_label, isCovered, times) => {
   freezeClock();
   const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
   // The phone's clock is an hour slow.

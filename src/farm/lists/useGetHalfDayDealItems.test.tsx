@@ -5,7 +5,7 @@ import { queryClient } from '../../stores/queryClient';
 import { useGetHalfDayDealItemsWithREST } from './useGetHalfDayDealItems';
 
 test('a failed look for newer products leaves those that are there', async () => {
-  const ask = jest.spyOn(BackendApis, 'getHalfDealItems');
+  const getHalfDealItems = jest.spyOn(BackendApis, 'getHalfDealItems');
   const option = { teamPurchasePrice: 7450, individualPurchasePrice: 10_000 };
   const item = {
     _id: 'deal',
@@ -13,7 +13,7 @@ test('a failed look for newer products leaves those that are there', async () =>
     title: '배',
     dealOptionsInfo: { optionPrices: [option] },
   };
-  ask.mockResolvedValueOnce({ status: 200, data: [item] } as never);
+  getHalfDealItems.mockResolvedValueOnce({ status: 200, data: [item] } as never);
   const { result } = await renderHook(useGetHalfDayDealItemsWithREST, {
     wrapper: ({ children }) => (
       <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
@@ -23,7 +23,7 @@ test('a failed look for newer products leaves those that are there', async () =>
   const shown = [expect.objectContaining({ _id: 'pears', itemTitle: '배', ...option })];
   expect(result.current).toMatchObject({ items: shown, error: null });
 
-  ask.mockResolvedValueOnce(undefined);
+  getHalfDealItems.mockResolvedValueOnce(undefined);
   await act(async () => {
     await result.current.refetch();
   });

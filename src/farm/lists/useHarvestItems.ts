@@ -9,14 +9,14 @@ import { useRestList } from '../../ui/lists/useRestList';
 
 const pageSize = 32;
 /** Won. */
-const lowestCeiling = 2900;
+const minCeiling = 2900;
 const belowCrop = 1000;
 
 /** Up to which amount of the platform's support a harvest may be exchanged for something else. */
-export function harvestCeiling(crop: LegacyItem): number {
+export function getMaxHarvestSupport(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];
-  return Math.max((first?.platformSupportPrice ?? 0) - belowCrop, lowestCeiling);
+  return Math.max((first?.platformSupportPrice ?? 0) - belowCrop, minCeiling);
 }
 
 /** The product that stands for the crop, and what the user may have in its place. */
@@ -37,9 +37,9 @@ export function useHarvestItems(itemId: string) {
       // A crop for a team is that product alone.
       if (GameStore.grovioItemType.toLowerCase().includes('team'))
         return { status: 200, data: target.soldOut ? [] : [target] };
-      const ceiling = harvestCeiling(target);
+      const ceiling = getMaxHarvestSupport(target);
       const from = request.current * pageSize;
-      const answer = await unwrap(
+      const response = await unwrap(
         BackendApis.getTimeDealItemsForGrovioHarvest(
           start,
           -1,
@@ -49,14 +49,14 @@ export function useHarvestItems(itemId: string) {
         ),
       );
       request.current++;
-      if (answer.itemIndexes?.length) order.current = answer.itemIndexes;
-      const others = (answer.data ?? []).filter(
+      if (response.itemIndexes?.length) order.current = response.itemIndexes;
+      const otherItems = (response.data ?? []).filter(
         (item) => item._id !== target._id && Number(item.psp) <= ceiling,
       );
       return {
         status: 200,
-        data: (start ? others : [target, ...others]).filter(({ soldOut }) => !soldOut),
-        nextPage: answer.data?.length ? start + answer.data.length : null,
+        data: (start ? otherItems : [target, ...otherItems]).filter(({ soldOut }) => !soldOut),
+        nextPage: response.data?.length ? start + response.data.length : null,
       };
     }),
   });

@@ -4,10 +4,12 @@ import { ItemStore } from '../../stores/ItemStore';
 import { useReportAdImpressions } from './useReportAdImpressions';
 
 test('advertisers pay once for each product that was seen in their list, four at a time', () => {
-  const report = jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue();
+  const cpmImpressionIncrement = jest
+    .spyOn(BackendApis, 'cpmImpressionIncrement')
+    .mockResolvedValue();
   const ads = [...'abcdefghi'].map((itemId) => ({ itemId, adSetId: `set of ${itemId}` }));
   const { result, unmount } = renderHook(() => useReportAdImpressions('list', ads));
-  const see = (itemId: string, isFrom = 'list') =>
+  const logImpression = (itemId: string, isFrom = 'list') =>
     act(() =>
       ItemStore.addImpressionItems({
         itemId,
@@ -17,11 +19,11 @@ test('advertisers pay once for each product that was seen in their list, four at
         loggedAt: new Date(),
       }),
     );
-  for (const itemId of 'xabbc') see(itemId);
-  see('d', 'another list');
-  expect(report).not.toHaveBeenCalled();
-  for (const itemId of 'defghi') see(itemId);
-  expect(report.mock.calls).toEqual([[ads.slice(0, 4)], [ads.slice(4, 8)]]);
+  for (const itemId of 'xabbc') logImpression(itemId);
+  logImpression('d', 'another list');
+  expect(cpmImpressionIncrement).not.toHaveBeenCalled();
+  for (const itemId of 'defghi') logImpression(itemId);
+  expect(cpmImpressionIncrement.mock.calls).toEqual([[ads.slice(0, 4)], [ads.slice(4, 8)]]);
   expect(result.current()).toBe(8);
   unmount();
   expect(ItemStore.CPMExposedItemIdList).toEqual([...'abcdefghi']);

@@ -9,7 +9,7 @@ interface AdItem {
 }
 
 /** The products that the user has really seen since then in the list of that label. */
-export const itemIdsSeenSince = (openedAt: number, label: string) =>
+export const getItemIdsSeenSince = (openedAt: number, label: string) =>
   ItemStore.impressionItems
     .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)
     .map(({ itemId }) => itemId);
@@ -22,26 +22,28 @@ const batchSize = 4;
  * reported so far.
  */
 export function useReportAdImpressions(label: string, ads: readonly AdItem[]) {
-  const seen = useRef(new Map<string, AdItem>());
-  const reported = useRef(0);
+  const seenAds = useRef(new Map<string, AdItem>());
+  const reportedCount = useRef(0);
   useEffect(() => {
     // One clock for both times: the phone's may be wrong.
     const openedAt = Date.now();
     const stop = autorun(() => {
-      for (const itemId of itemIdsSeenSince(openedAt, label)) {
+      for (const itemId of getItemIdsSeenSince(openedAt, label)) {
         const ad = ads.find((each) => each.itemId === itemId);
-        if (ad?.adSetId) seen.current.set(itemId, { itemId, adSetId: ad.adSetId });
+        if (ad?.adSetId) seenAds.current.set(itemId, { itemId, adSetId: ad.adSetId });
       }
-      while (seen.current.size - reported.current >= batchSize) {
-        const batch = [...seen.current.values()].slice(reported.current).slice(0, batchSize);
-        reported.current += batchSize;
+      while (seenAds.current.size - reportedCount.current >= batchSize) {
+        const batch = [...seenAds.current.values()]
+          .slice(reportedCount.current)
+          .slice(0, batchSize);
+        reportedCount.current += batchSize;
         BackendApis.cpmImpressionIncrement(batch).catch(() => {});
       }
     });
     return () => {
       stop();
-      ItemStore.setCPMExposedItemIdList([...seen.current.keys()]);
+      ItemStore.setCPMExposedItemIdList([...seenAds.current.keys()]);
     };
   }, [label, ads]);
-  return () => reported.current;
+  return () => reportedCount.current;
 }

@@ -17,7 +17,7 @@ interface TimedDeal extends DealItemInfo {
 }
 
 /** The deal in whose price the product is sold now. A test decides whether the list says so. */
-export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
+export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
     hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';
   if (!isShown || !Array.isArray(dealInfo)) return undefined;
@@ -33,24 +33,24 @@ export function runningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
  * Products whose price beats that of an outside market, which stands beside them as `externalCoupangPrice`. The list goes
  * on until it finds some that `isShown`.
  */
-export const useWinnerItems = (visit: string, isShown = (_item: LegacyItem) => true) =>
+export const useWinnerItems = (visitKey: string, isShown = (_item: LegacyItem) => true) =>
   useIndexedItems({
-    queryKey: ['winnerItems', visit],
+    queryKey: ['winnerItems', visitKey],
     loadEntries: () => BackendApis.getWinnerItemIndices(),
     loadItems: async (entries) => {
-      const answer = await BackendApis.getWinnerItemInfo(MatrixUtils.shuffleArray([...entries]));
-      const outsidePrices = new Map(
+      const response = await BackendApis.getWinnerItemInfo(MatrixUtils.shuffleArray([...entries]));
+      const competitorPrices = new Map(
         entries.map(({ itemWinnerItemId, price }) => [itemWinnerItemId, price]),
       );
       return (
-        answer && {
-          ...answer,
-          data: answer.data
+        response && {
+          ...response,
+          data: response.data
             ?.map((item) => ({
               ...item,
-              externalCoupangPrice: outsidePrices.get(item._id),
+              externalCoupangPrice: competitorPrices.get(item._id),
               // Where cards look for it first.
-              dealOptionsInfoByGeneralOption: runningDeal(item),
+              dealOptionsInfoByGeneralOption: findRunningDeal(item),
             }))
             .filter(isShown),
         }
@@ -59,7 +59,10 @@ export const useWinnerItems = (visit: string, isShown = (_item: LegacyItem) => t
   });
 
 /** By more than half a percent, or it is not worth a word. */
-export function isCheaperHere({ externalCoupangPrice, teamPurchasePrice = 0 }: LegacyItem) {
-  const outside = Number(externalCoupangPrice);
-  return teamPurchasePrice > 0 && (outside - teamPurchasePrice) / outside > 0.005;
+export function isCheaperThanCompetitor({
+  externalCoupangPrice,
+  teamPurchasePrice = 0,
+}: LegacyItem) {
+  const competitorPrice = Number(externalCoupangPrice);
+  return teamPurchasePrice > 0 && (competitorPrice - teamPurchasePrice) / competitorPrice > 0.005;
 }

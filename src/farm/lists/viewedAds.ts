@@ -2,7 +2,7 @@ import { autorun } from 'mobx';
 import { useEffect } from 'react';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { readStored, writeStored } from '../../platform/storage';
-import { itemIdsSeenSince } from './useReportAdImpressions';
+import { getItemIdsSeenSince } from './useReportAdImpressions';
 
 const maxIds = 50;
 
@@ -16,9 +16,9 @@ export async function readViewedAds(): Promise<string[]> {
   }
 }
 
-async function persistViewedAds(seen: readonly string[]) {
-  const before = await readViewedAds();
-  const ids = [...new Set([...before, ...seen])].slice(-maxIds);
+async function persistViewedAds(seenIds: readonly string[]) {
+  const previousIds = await readViewedAds();
+  const ids = [...new Set([...previousIds, ...seenIds])].slice(-maxIds);
   await writeStored(deviceKeys.grovioViewedItemIds, JSON.stringify(ids));
 }
 
@@ -27,13 +27,13 @@ export function usePersistViewedAds(label: string, isOn: boolean) {
   useEffect(() => {
     if (!isOn) return;
     const openedAt = Date.now();
-    const seen = new Set<string>();
+    const seenIds = new Set<string>();
     const stop = autorun(() => {
-      for (const itemId of itemIdsSeenSince(openedAt, label)) seen.add(itemId);
+      for (const itemId of getItemIdsSeenSince(openedAt, label)) seenIds.add(itemId);
     });
     return () => {
       stop();
-      if (seen.size) persistViewedAds([...seen]).catch(() => {});
+      if (seenIds.size) persistViewedAds([...seenIds]).catch(() => {});
     };
   }, [label, isOn]);
 }

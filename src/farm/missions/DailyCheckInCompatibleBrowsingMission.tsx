@@ -34,7 +34,7 @@ import {
 import { MissionTab } from './MissionTab';
 
 const defaultSeconds = 30;
-type Shown = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
+type OpenModal = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 
 const showEnvelopeFailure = () =>
   alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
@@ -65,11 +65,11 @@ function useTodaysRewards() {
   });
   const { refetch } = query;
   const purchases = countPaidOrders();
-  const known = useRef(purchases);
+  const previousPurchases = useRef(purchases);
   useEffect(() => {
     // Only the first purchase of a day is rewarded.
-    if (known.current !== purchases) refetch();
-    known.current = purchases;
+    if (previousPurchases.current !== purchases) refetch();
+    previousPurchases.current = purchases;
   }, [purchases, refetch]);
   return query;
 }
@@ -96,20 +96,20 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
     const hasMission = !isForPoints || missionType === 'pointBrowsingMission' || isHidden;
     const { data: today } = useTodaysRewards();
     const cache = useQueryClient();
-    const [shown, setShown] = useState<Shown>();
-    const [earned, setEarned] = useState(0);
+    const [openModal, setOpenModal] = useState<OpenModal>();
+    const [earnedAmount, setEarnedAmount] = useState(0);
 
-    const isPaid = (kind: string) =>
+    const hasReward = (kind: string) =>
       today?.rewards.some((reward) => reward.rewardType === kind && reward.rewardAmount > 0);
-    const isFed = (kind: string) =>
+    const hasPigReward = (kind: string) =>
       today?.pigRewards.some((reward) => reward.missionType === kind && reward.rewardAmount > 0);
     const envelope = `time-attack-mission-${missionType}`;
-    const isPaidToday = (isForPoints ? isPaid(envelope) : isFed(missionType)) ?? false;
+    const isPaidToday = (isForPoints ? hasReward(envelope) : hasPigReward(missionType)) ?? false;
     const purchaseReward = `check-in-purchase-reward-from-${enteringComponent}`;
-    const isPurchaseRewarded = (isForPoints ? isPaid : isFed)(purchaseReward);
+    const isPurchaseRewarded = (isForPoints ? hasReward : hasPigReward)(purchaseReward);
 
     const openEnvelope = async (): Promise<RewardClaimResult> => {
-      const answer = await BackendApis.processOpenEnvelopeV2(
+      const response = await BackendApis.processOpenEnvelopeV2(
         dailyCheckIn,
         1,
         envelope,
@@ -118,23 +118,23 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         false,
         false,
       );
-      if (!answer?.data) return 'failed';
-      const { totalReward } = answer.data;
+      if (!response?.data) return 'failed';
+      const { totalReward } = response.data;
       UserStore.loadAccumulatedPoints();
       if (!totalReward) return 'already';
-      setEarned(totalReward);
-      setShown('envelope');
-      return toRewardClaimResult(answer);
+      setEarnedAmount(totalReward);
+      setOpenModal('envelope');
+      return toRewardClaimResult(response);
     };
     const gainFood = async (): Promise<RewardClaimResult> => {
-      const answer = await BackendApis.gainFood(missionType, rewardAmount, rewardType);
-      const booking = toRewardClaimResult(answer);
-      if (booking !== 'paid') return booking;
-      setEarned(answer?.data?.rewardAmount ?? rewardAmount);
-      setShown(rewardType === 'food' ? 'pigFood' : 'reward');
-      return booking;
+      const response = await BackendApis.gainFood(missionType, rewardAmount, rewardType);
+      const claimStatus = toRewardClaimResult(response);
+      if (claimStatus !== 'paid') return claimStatus;
+      setEarnedAmount(response?.data?.rewardAmount ?? rewardAmount);
+      setOpenModal(rewardType === 'food' ? 'pigFood' : 'reward');
+      return claimStatus;
     };
-    const { booking = isPaidToday ? 'already' : undefined, book } = useRewardClaim(
+    const { status: claimStatus = isPaidToday ? 'already' : undefined, claim } = useRewardClaim(
       async () => {
         const outcome = await (isForPoints ? openEnvelope() : gainFood());
         cache.invalidateQueries({ queryKey: ['checkInToday'] });
@@ -142,28 +142,28 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       },
       isForPoints ? showEnvelopeFailure : undefined,
     );
-    const isCompleted = booking !== undefined;
+    const isCompleted = claimStatus !== undefined;
     useEffect(() => {
       MissionStore.setBrowsingMissionLeftSeconds(defaultLeftTime);
     }, [defaultLeftTime]);
     useEffect(() => {
-      if (isForPoints && booking === 'already') setShown('goldEnvelope');
-    }, [isForPoints, booking]);
+      if (isForPoints && claimStatus === 'already') setOpenModal('goldEnvelope');
+    }, [isForPoints, claimStatus]);
     const { listProps } = useScrollCountdown({
-      onComplete: hasMission && !isCompleted ? book : undefined,
+      onComplete: hasMission && !isCompleted ? claim : undefined,
     });
-    const hide = () => setShown(undefined);
+    const closeModal = () => setOpenModal(undefined);
     const list = useRef<CatalogProductListHandle>(null);
     const scrollToDailyMainDisplay = useCallback(
       () => list.current?.scrollToOffset({ offset: 0, animated: true }),
       [],
     );
 
-    const opened =
+    const openedCount =
       today?.rewards.filter(
         (reward) => reward.rewardType === 'periodic-bonus-mission' && reward.rewardAmount > 0,
       ).length ?? 0;
-    const lastAt = today?.lastEnvelopeAt;
+    const lastOpenedAt = today?.lastEnvelopeAt;
     const hasBrandDeals = hasToggle('checkInBrandDeal');
     const headerSections = useMemo(
       () => [
@@ -181,8 +181,8 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
                         }
                       : undefined
                   }
-                  lastAt={lastAt}
-                  opened={opened}
+                  lastOpenedAt={lastOpenedAt}
+                  openedCount={openedCount}
                 />,
               ),
             ]
@@ -211,8 +211,8 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         showBrandDeal,
         hasBrandDeals,
         missionType,
-        lastAt,
-        opened,
+        lastOpenedAt,
+        openedCount,
         isHidden,
         isCompleted,
         defaultLeftTime,
@@ -224,7 +224,11 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
       <CategoryShop
         {...listProps}
         banner={{ uri: bannerUri, ratio: 100 / 360 }}
-        bar={hasMission && <BrowsingMissionTimerHeader isSponsered quest={{ booking, book }} />}
+        bar={
+          hasMission && (
+            <BrowsingMissionTimerHeader isSponsered quest={{ status: claimStatus, claim }} />
+          )
+        }
         enteringComponent={enteringComponent}
         headerSections={headerSections}
         header={<BasicHeader border title={missionName} />}
@@ -237,24 +241,28 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         screenName={enteringComponent}
       >
         <RewardEnvelopeModal
-          close={() => setShown('goldEnvelope')}
-          rewardAmountForDisplay={earned}
-          visible={shown === 'envelope'}
+          close={() => setOpenModal('goldEnvelope')}
+          rewardAmountForDisplay={earnedAmount}
+          visible={openModal === 'envelope'}
         />
         <GoldEnvelopePurchaseNudgeModal
           close={() => {
-            hide();
+            closeModal();
             scrollToDailyMainDisplay();
           }}
-          visible={shown === 'goldEnvelope'}
+          visible={openModal === 'goldEnvelope'}
         />
-        <PigFoodRewardModal close={hide} rewardAmount={earned} visible={shown === 'pigFood'} />
+        <PigFoodRewardModal
+          close={closeModal}
+          rewardAmount={earnedAmount}
+          visible={openModal === 'pigFood'}
+        />
         <MissionRewardModal
-          close={hide}
-          rewardAmount={earned}
+          close={closeModal}
+          rewardAmount={earnedAmount}
           rewardTypeKor={rewardTypeKor}
           unit={unit}
-          visible={shown === 'reward'}
+          visible={openModal === 'reward'}
         />
       </CategoryShop>
     );

@@ -8,20 +8,28 @@ test.each([
   ['12:00', '07:59', '지금 가능해요'],
   ['22:00', '20:30', '내일 다시 가능해요'],
   ['12:00', undefined, '지금 가능해요'],
-])('at %s, after an envelope at %s, the next one is there "%s"', (now, last, words) => {
-  const at = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
-  jest.useFakeTimers({ now: at(now) });
-  render(<EnvelopeRow lastAt={last && at(last).toISOString()} opened={2} />);
-  screen.getByText(words);
-  const opened = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
-  // A new day begins with none.
-  expect(opened).toHaveLength(words.startsWith('내일') ? 0 : 2);
-});
+])(
+  'at %s, after an envelope at %s, the next one is there "%s"',
+  (now, lastOpened, expectedText) => {
+    const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
+    jest.useFakeTimers({ now: timeToday(now) });
+    render(
+      <EnvelopeRow
+        lastOpenedAt={lastOpened && timeToday(lastOpened).toISOString()}
+        openedCount={2}
+      />,
+    );
+    screen.getByText(expectedText);
+    const openedEnvelopes = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
+    // A new day begins with none.
+    expect(openedEnvelopes).toHaveLength(expectedText.startsWith('내일') ? 0 : 2);
+  },
+);
 
 test('the second mission of the day leads to the products until it is done', () => {
   const mission = { seconds: 30, onPress: jest.fn() };
   const row = (isCompleted: boolean) => (
-    <EnvelopeRow hiddenMission={{ ...mission, isCompleted }} opened={0} />
+    <EnvelopeRow hiddenMission={{ ...mission, isCompleted }} openedCount={0} />
   );
   const { rerender } = render(row(false));
   fireEvent.press(screen.getByText('받기'));

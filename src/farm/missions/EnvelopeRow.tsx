@@ -12,38 +12,42 @@ import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 
 const hoursBetween = 4;
-const places = [0, 1, 2, 3, 4, 5];
+const envelopeIndexes = [0, 1, 2, 3, 4, 5];
 
 interface Props {
   /** When the user has opened the last one. */
-  lastAt?: string;
+  lastOpenedAt?: string;
   /** How many of today. */
-  opened: number;
+  openedCount: number;
   /** The second mission of the day, for those who have it. */
   hiddenMission?: { seconds: number; isCompleted: boolean; onPress: () => void };
 }
 
 /** The envelopes of the day, and when the next one can be opened. */
-export const EnvelopeRow = observer(function EnvelopeRow({ lastAt, opened, hiddenMission }: Props) {
+export const EnvelopeRow = observer(function EnvelopeRow({
+  lastOpenedAt,
+  openedCount,
+  hiddenMission,
+}: Props) {
   const now = inKorea(serverNow());
-  const next = lastAt ? inKorea(lastAt).add(hoursBetween, 'hour') : now;
+  const next = lastOpenedAt ? inKorea(lastOpenedAt).add(hoursBetween, 'hour') : now;
   const isTomorrow = next.daysSince(now) > 0;
-  const openToday = isTomorrow ? 0 : Math.min(opened, places.length - 1);
-  const later = isTomorrow ? '내일 다시' : `${next.format('HH:mm')}에`;
-  const when = next.isAfter(now) ? later : '지금';
+  const openedToday = isTomorrow ? 0 : Math.min(openedCount, envelopeIndexes.length - 1);
+  const laterText = isTomorrow ? '내일 다시' : `${next.format('HH:mm')}에`;
+  const timeText = next.isAfter(now) ? laterText : '지금';
   return (
     <View style={styles.ground}>
       <Heading fontSize={24} text="돈봉투를 매일 4시간마다 받아요" />
       <GrayText dark fontSize={16} text="*구매 보상은 최대 1일 1회 지급됩니다." />
       <View style={styles.card}>
-        <View style={[styles.bubble, { marginLeft: Math.min(openToday, 3) * 52 }]}>
-          <TextAtom color="#C9302A" fontWeight="bold" text={`${when} 가능해요`} />
+        <View style={[styles.bubble, { marginLeft: Math.min(openedToday, 3) * 52 }]}>
+          <TextAtom color="#C9302A" fontWeight="bold" text={`${timeText} 가능해요`} />
         </View>
         <View style={styles.row}>
-          {places.map((place) => (
+          {envelopeIndexes.map((index) => (
             <ImageManager
-              key={place}
-              source={place < openToday ? 'EnvelopeOpenedCaptioned' : 'EnvelopClosed'}
+              key={index}
+              source={index < openedToday ? 'EnvelopeOpenedCaptioned' : 'EnvelopClosed'}
               style={styles.envelope}
             />
           ))}

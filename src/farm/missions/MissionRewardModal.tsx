@@ -16,24 +16,24 @@ import { WhiteText } from '../../ui/WhiteText';
 const Title = () => <Heading fontSize={24} lineHeight={34} text="축하합니다!" />;
 const Caption = () => <GrayText dark fontSize={14} fontWeight="bold" text="획득 보상" />;
 
-type Layer = Pick<RewardBoxProps, 'visible' | 'close'>;
+type ModalProps = Pick<RewardBoxProps, 'visible' | 'close'>;
 
-interface RewardProps extends Layer {
+interface RewardProps extends ModalProps {
   rewardAmount?: number;
 }
 
 /** What the pig of the check-in gets to eat. */
-export function PigFoodRewardModal({ rewardAmount, ...layer }: RewardProps) {
-  const { shown, ...locks } = useRewardReveal(layer.visible, rewardAmount);
+export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps) {
+  const { shownAmount, ...lockState } = useRewardReveal(modalProps.visible, rewardAmount);
   return (
-    <RewardBox {...layer} {...locks} buttonText="보상 받기" name="축하합니다!">
+    <RewardBox {...modalProps} {...lockState} buttonText="보상 받기" name="축하합니다!">
       <Title />
       <Caption />
       <View>
         <ImageManager source="CheckInPigFood" style={styles.food} />
         <View style={[styles.amount, styles.onFood]}>
           <AnimatedNumber
-            animateToNumber={shown}
+            animateToNumber={shownAmount}
             animationDuration={rollMs}
             fontStyle={styles.grams}
             includeComma
@@ -50,11 +50,11 @@ export function MissionRewardModal({
   rewardAmount,
   rewardTypeKor,
   unit,
-  ...layer
+  ...modalProps
 }: RewardProps & { rewardTypeKor?: string; unit?: string }) {
-  const { shown, ...locks } = useRewardReveal(layer.visible, rewardAmount);
+  const { shownAmount, ...lockState } = useRewardReveal(modalProps.visible, rewardAmount);
   return (
-    <RewardBox {...layer} {...locks} buttonText="보상 받기" name="축하합니다!">
+    <RewardBox {...modalProps} {...lockState} buttonText="보상 받기" name="축하합니다!">
       <PartyPoppers distance={20} durationMs={3000} size={40} style={{ marginHorizontal: 20 }}>
         <Title />
       </PartyPoppers>
@@ -62,7 +62,7 @@ export function MissionRewardModal({
       {rewardTypeKor ? <BlackText fontSize={32} fontWeight="bold" text={rewardTypeKor} /> : null}
       <View style={styles.amount}>
         <AnimatedNumber
-          animateToNumber={shown}
+          animateToNumber={shownAmount}
           animationDuration={rollMs}
           fontStyle={styles.figures}
           includeComma
@@ -74,8 +74,8 @@ export function MissionRewardModal({
 }
 
 /** After a mission of the check-in: buying from the same list pays, too. */
-export const GoldEnvelopePurchaseNudgeModal = (layer: Layer) => (
-  <RewardBox {...layer} buttonText="확인" name="황금 돈봉투를 드려요!">
+export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
+  <RewardBox {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading
       lineHeight={26}
       style={styles.centred}
@@ -93,17 +93,17 @@ export const GoldEnvelopePurchaseNudgeModal = (layer: Layer) => (
 
 /** Swings from side to side for as long as it is seen. */
 function Wobble({ children }: { children: ReactNode }) {
-  const swing = useRef(new Animated.Value(0)).current;
+  const rotation = useRef(new Animated.Value(0)).current;
   useEffect(() => {
     if (prefersReducedMotion()) return;
     const steps = [-2, 2, 0].map((toValue) =>
-      Animated.timing(swing, { toValue, duration: 100, useNativeDriver }),
+      Animated.timing(rotation, { toValue, duration: 100, useNativeDriver }),
     );
     const wobble = Animated.loop(Animated.sequence(steps));
     wobble.start();
     return () => wobble.stop();
-  }, [swing]);
-  const rotate = swing.interpolate({ inputRange: [-2, 2], outputRange: ['-2deg', '2deg'] });
+  }, [rotation]);
+  const rotate = rotation.interpolate({ inputRange: [-2, 2], outputRange: ['-2deg', '2deg'] });
   return <Animated.View style={{ transform: [{ rotate }] }}>{children}</Animated.View>;
 }
 

@@ -11,12 +11,12 @@ interface Props {
 /** A category among which the check-in's missions are done. */
 export const MissionTab = ({ categoryName, isSelected, onPress }: Props) => (
   <ChoiceButton
-    chosenColor="#C9302A"
-    chosenStyle={styles.selected}
+    selectedColor="#C9302A"
+    selectedStyle={styles.selected}
     color={ColorPalette.text}
     fontSize={15}
     hitSlop={{ top: 4, bottom: 4 }}
-    isChosen={isSelected}
+    isSelected={isSelected}
     onPress={onPress}
     role="tab"
     style={styles.box}

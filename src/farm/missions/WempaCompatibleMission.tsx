@@ -34,17 +34,17 @@ export function WempaCompatibleMission() {
   }, [isBrowsing, defaultLeftTime]);
   const quest = useRewardClaim(
     async () => {
-      const booking = toRewardClaimResult(
+      const claimResult = toRewardClaimResult(
         await BackendApis.giveWempaMissionReward({ type: missionType }),
       );
-      if (booking === 'paid') setIsRewarded(true);
-      if (booking === 'already')
+      if (claimResult === 'paid') setIsRewarded(true);
+      if (claimResult === 'already')
         alert('', '이미 미션을 완료하셨어요. 미션은 하루에 한번 가능해요.');
-      return booking;
+      return claimResult;
     },
     () => alert('', '인터넷 연결이 불안정하여 미션을 불러오지 못했어요. 다음에 다시 시도하세요.'),
   );
-  const { listProps } = useScrollCountdown({ onComplete: isBrowsing ? quest.book : undefined });
+  const { listProps } = useScrollCountdown({ onComplete: isBrowsing ? quest.claim : undefined });
   return (
     <CategoryShop
       {...listProps}

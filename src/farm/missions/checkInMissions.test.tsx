@@ -23,13 +23,13 @@ beforeEach(async () => {
   await ItemStore.initialLoadDataAssets();
 });
 
-const paid = (rewardType: string) => ({ rewardType, rewardAmount: 5 });
-const fed = (missionType: string) => ({ missionType, rewardAmount: 5 });
+const createReward = (rewardType: string) => ({ rewardType, rewardAmount: 5 });
+const createPigReward = (missionType: string) => ({ missionType, rewardAmount: 5 });
 const envelopes = { missionType: 'pointBrowsingMission', rewardType: 'point' };
 const food = { missionType: 'browsingMission', rewardType: 'food' };
-const bought = 'check-in-purchase-reward-from-CheckIn_Browsing_';
-const goesOn = '스크롤 하면 시간이 줄어요';
-const isOver = '오늘은 이미 받았어요';
+const purchaseRewardPrefix = 'check-in-purchase-reward-from-CheckIn_Browsing_';
+const scrollHint = '스크롤 하면 시간이 줄어요';
+const alreadyPaidText = '오늘은 이미 받았어요';
 
 async function openMission(params: object, rewards: object[], pigRewards: object[] = []) {
   const result = { dailyCheckInRewardHistory: rewards };
@@ -43,40 +43,55 @@ test.each<[string, object, object[], object[], string]>([
   [
     'an envelope of today',
     envelopes,
-    [paid('time-attack-mission-pointBrowsingMission')],
+    [createReward('time-attack-mission-pointBrowsingMission')],
     [],
-    isOver,
+    alreadyPaidText,
   ],
-  ['the envelope of another mission', envelopes, [paid('time-attack-mission-a')], [], goesOn],
-  ['the food of today', food, [], [fed('browsingMission')], isOver],
-  ['the food of another mission', food, [], [fed('a')], goesOn],
-])('who has had %s reads how the mission stands', async (_what, params, rewards, ...rest) => {
-  const [pigRewards, words] = rest;
-  await openMission(params, rewards, pigRewards);
-  await screen.findByText(words);
-  // Buying pays as well.
-  const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
-  expect(offers).toHaveLength(params === envelopes && words === isOver ? 1 : 0);
-});
+  [
+    'the envelope of another mission',
+    envelopes,
+    [createReward('time-attack-mission-a')],
+    [],
+    scrollHint,
+  ],
+  ['the food of today', food, [], [createPigReward('browsingMission')], alreadyPaidText],
+  ['the food of another mission', food, [], [createPigReward('a')], scrollHint],
+])(
+  'who has had %s reads how the mission stands',
+  async (_label, params, rewards, ...moreColumns) => {
+    const [pigRewards, expectedText] = moreColumns;
+    await openMission(params, rewards, pigRewards);
+    await screen.findByText(expectedText);
+    // Buying pays as well.
+    const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
+    expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
+  },
+);
 
 test.each([
   ['has bought nothing', [], 1],
-  ['has been paid for a purchase', [paid(`${bought}${envelopes.missionType}`)], 0],
-])('products promise an envelope to who %s today', async (_what, rewards, promises) => {
+  [
+    'has been paid for a purchase',
+    [createReward(`${purchaseRewardPrefix}${envelopes.missionType}`)],
+    0,
+  ],
+])('products promise an envelope to who %s today', async (_label, rewards, promiseCount) => {
   await openMission(envelopes, rewards);
   await screen.findAllByText(/^[\d,]+원$/);
-  await waitFor(() => expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promises));
+  await waitFor(() =>
+    expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promiseCount),
+  );
 });
 
 test('the envelopes of the day stand above the products, with the brands of today', async () => {
   const toggles = [{ dailyCheckInCost: true, abRatio: [100, 0] }];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   await UserStore.loadToggles();
-  const opened = paid('periodic-bonus-mission');
-  const never = { ...opened, rewardAmount: 0 };
+  const openedEnvelope = createReward('periodic-bonus-mission');
+  const emptyEnvelope = { ...openedEnvelope, rewardAmount: 0 };
   await openMission(
     { ...envelopes, defaultLeftTime: 45, showEnvelopeList: true, showBrandDeal: true },
-    [opened, opened, never, paid('a')],
+    [openedEnvelope, openedEnvelope, emptyEnvelope, createReward('a')],
   );
   await screen.findByText('45초 구경하고 돈봉투 받기');
   await waitFor(() =>
@@ -90,23 +105,23 @@ test('a mission that pays for buying counts no seconds', async () => {
   const params = { missionType: 'purchase', missionName: '웹툰 상점' };
   await openScreen({ List: null, Screen: WempaCompatibleMission }, 'Screen', params);
   screen.getByText('웹툰 상점');
-  expect(screen.queryByText(goesOn)).toBeNull();
+  expect(screen.queryByText(scrollHint)).toBeNull();
 });
 
 test.each([
   ['has had it today', 202, '이미 미션을 완료하셨어요'],
   ['gets no answer', 500, '인터넷 연결이 불안정하여'],
-])('who has looked for a ticket and %s is told so', async (_what, status, words) => {
-  const reward = jest.spyOn(BackendApis, 'giveWempaMissionReward');
-  reward.mockResolvedValue({ status } as never);
+])('who has looked for a ticket and %s is told so', async (_label, status, expectedText) => {
+  const giveWempaMissionReward = jest.spyOn(BackendApis, 'giveWempaMissionReward');
+  giveWempaMissionReward.mockResolvedValue({ status } as never);
   const Screen = WempaCompatibleMission;
   await openScreen({ List: null, Screen }, 'Screen', { missionType: 'browsing' });
   const [price] = await screen.findAllByText(/^[\d,]+원$/);
   act(() => MissionStore.setBrowsingMissionLeftSeconds(1));
   scrollForASecond(price!);
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
-  expect(jest.mocked(alert).mock.calls[0]![1]).toContain(words);
-  expect(reward).toHaveBeenCalledWith({ type: 'browsing' });
+  expect(jest.mocked(alert).mock.calls[0]![1]).toContain(expectedText);
+  expect(giveWempaMissionReward).toHaveBeenCalledWith({ type: 'browsing' });
   expect(ItemStore.journeyBlock).toBe('Wempa_browsing');
   expect(screen.queryByText('축하합니다!')).toBeNull();
 });

@@ -31,21 +31,23 @@ const entries = [
   },
 ];
 const isFrom = 'ContentsTabScreen';
-const toons = (...pairs: string[]) => ({
+const toons = (...queryParams: string[]) => ({
   eventPageMapping: {
     eventPageName: 'wempa',
-    redirectUrl: expect.stringMatching(pairs.map((pair) => `(?=.*[?&]${pair}(&|$))`).join('')),
+    redirectUrl: expect.stringMatching(
+      queryParams.map((queryParam) => `(?=.*[?&]${queryParam}(&|$))`).join(''),
+    ),
   },
 });
 
 test('the tab of contents leads to the work that was pressed, and to its service', async () => {
   await signInForTest(backend);
   const path = '/contents/load-contents';
-  await backend.local('rules', { path, body: { status: 200, data: entries } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: entries } });
   const targets = { Drama: null, ShortsScreen: null, WebScreen: null };
   await openScreen({ Home: null, ContentsTabScreen, ...targets }, 'ContentsTabScreen');
   await screen.findByText('택배가 왔어요');
-  const press = (words: string) =>
+  const tap = (words: string) =>
     act(async () =>
       fireEvent.press(
         // A banner need not be the one that is turned to.
@@ -64,14 +66,14 @@ test('the tab of contents leads to the work that was pressed, and to its service
     ['이번 주 웹툰 더보기', 'WebScreen', toons(`isFrom=${isFrom}`)],
     ['밤의 드라마 더보기', 'Drama', { isFrom }],
   ] as const) {
-    await press(words);
+    await tap(words);
     await waitForScreen(name, params);
     await act(async () => navigationRef.goBack());
   }
 
-  await press('연재 안내');
+  await tap('연재 안내');
   screen.getByText('매주 월요일에');
   screen.getByText('새로 나와요.');
-  await press('확인');
+  await tap('확인');
   await waitFor(() => expect(Boolean(screen.queryByText('새로 나와요.'))).toBe(false));
 });

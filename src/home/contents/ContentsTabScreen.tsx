@@ -28,7 +28,7 @@ import { type ContentsTabEntry, contentsOf, shorten } from './contentsOf';
 
 type Params = Record<string, string | undefined>;
 const isFrom = 'ContentsTabScreen';
-const nothing: ContentsTabEntry[] = [];
+const noEntries: ContentsTabEntry[] = [];
 
 const loadEntries = async () => {
   const entries = (await unwrapRecords(BackendApis.loadContents())) as ContentsTabEntry[];
@@ -38,7 +38,7 @@ const loadEntries = async () => {
 };
 
 /** How the two kinds of works look, in widths of the window. */
-const looks = {
+const workStyles = {
   wempa: { width: 0.25, height: 0.35, title: 10, titleSize: 12, text: 14, textSize: 10, lines: 1 },
   shortdrama: {
     width: 0.4,
@@ -80,7 +80,7 @@ const quickLinks = [
 ] as const;
 
 interface WorksProps {
-  kind: keyof typeof looks;
+  kind: keyof typeof workStyles;
   title: string;
   works: ContentsTabEntry[];
   onMore: () => void;
@@ -90,8 +90,8 @@ interface WorksProps {
 /** Popular works of one service. */
 function Works({ kind, title, works, onMore, onPress }: WorksProps) {
   const window = useZumivoWindowDimensions();
-  const look = looks[kind];
-  const size = { width: look.width * window.width, height: look.height * window.width };
+  const workStyle = workStyles[kind];
+  const size = { width: workStyle.width * window.width, height: workStyle.height * window.width };
   return (
     <View>
       <View style={styles.worksHead}>
@@ -114,17 +114,17 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
           >
             <SizedPicture {...size} style={styles.cover} uri={src} />
             <BlackText
-              fontSize={look.titleSize}
+              fontSize={workStyle.titleSize}
               fontWeight="bold"
-              text={shorten(name, look.title)}
+              text={shorten(name, workStyle.title)}
             />
             {description && (
               <GrayText
                 dark
-                fontSize={look.textSize}
-                lineHeight={look.textSize + 4}
-                numberOfLines={look.lines}
-                text={shorten(description, look.text)}
+                fontSize={workStyle.textSize}
+                lineHeight={workStyle.textSize + 4}
+                numberOfLines={workStyle.lines}
+                text={shorten(description, workStyle.text)}
               />
             )}
           </Touchable>
@@ -139,10 +139,10 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   // Above the tabs it needs a way back.
   const isTab = useNavigation().getState()?.type === 'tab';
   const { width, height } = useZumivoWindowDimensions();
-  const open = useServices();
+  const openService = useServices();
   const [isNoticeOpen, setIsNoticeOpen] = useState(false);
   const {
-    data = nothing,
+    data = noEntries,
     isFetching,
     refetch,
   } = useQuery({ queryKey: ['contentsTab'], queryFn: loadEntries });
@@ -165,14 +165,14 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   const pressBanner = ({ contentType, contentInfo }: ContentsTabEntry) => {
     BackendApis.recordEventLog('contentsTab_banner', 'clickedBanner');
     const [, service, target] = contentType.split('_');
-    if (!service || !target || !Object.hasOwn(open, service)) return;
+    if (!service || !target || !Object.hasOwn(openService, service)) return;
     const params = target === 'main' ? {} : { [target]: contentInfo.uniqueId };
-    open[service as keyof typeof open]({ ...params, isFrom });
+    openService[service as keyof typeof openService]({ ...params, isFrom });
   };
   const pressWork = (kind: 'wempa' | 'shortdrama', idName: string) => (uniqueId?: string) => {
     const action = kind === 'wempa' ? 'clickedWempa' : 'clickedShortdrama';
     BackendApis.recordEventLog('contentsTab_contentList', action);
-    open[kind]({ [idName]: uniqueId, isFrom });
+    openService[kind]({ [idName]: uniqueId, isFrom });
   };
 
   return (
@@ -215,7 +215,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
               key={kind}
               onPress={() => {
                 BackendApis.recordEventLog('contentsTab_quicklink', image);
-                open[kind]();
+                openService[kind]();
               }}
               style={styles.link}
             >
@@ -226,19 +226,19 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
         </View>
         <Works
           kind="wempa"
-          onMore={() => open.wempa({ isFrom })}
+          onMore={() => openService.wempa({ isFrom })}
           onPress={pressWork('wempa', 'toonId')}
           title={titles[0] ?? '웸파 인기작품'}
           works={works('wempa')}
         />
         <Works
           kind="shortdrama"
-          onMore={() => open.shortdrama({ isFrom })}
+          onMore={() => openService.shortdrama({ isFrom })}
           onPress={pressWork('shortdrama', 'dramaId')}
           title={titles[1] ?? '숏드라마 인기작품'}
           works={works('shortdrama')}
         />
-        {data === nothing && (
+        {data === noEntries && (
           <ListState count={0} hasFailed isLoading={isFetching} onRetry={refetch} />
         )}
       </ScrollView>
@@ -252,10 +252,10 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
           <View style={styles.card}>
             <Heading fontSize={24} style={styles.centred} text={notice?.title} />
             <ScrollView nestedScrollEnabled style={{ maxHeight: 0.4 * height }}>
-              {(notice?.body ?? '').split('\\n').map((line, place) => (
+              {(notice?.body ?? '').split('\\n').map((line, index) => (
                 <BlackText
                   fontSize={16}
-                  key={place}
+                  key={index}
                   lineHeight={24}
                   style={[styles.centred, styles.line]}
                   text={line}

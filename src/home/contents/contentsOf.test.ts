@@ -14,7 +14,7 @@ const entries = [
   entry('banner', 'banner_wempa_main', { isAdminOnly: true }),
   entry('notice', 'noticeInfo', { isAdminOnly: true, noticeInfo: { title: '공지' } }),
 ];
-const ids = (found: ContentsTabEntry[]) => found.map(({ _id }) => _id);
+const ids = (entries: ContentsTabEntry[]) => entries.map(({ _id }) => _id);
 
 test('works stand in their order, and some things are for staff only', () => {
   const forBuyers = contentsOf(entries, false);

@@ -17,22 +17,21 @@ export interface ContentsTabEntry {
 }
 
 const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Number.MAX_SAFE_INTEGER;
-const sortByPriority = (entries: ContentsTabEntry[]) =>
-  entries.sort((one, other) => rank(one) - rank(other));
+const sortByPriority = (entries: ContentsTabEntry[]) => entries.sort((a, b) => rank(a) - rank(b));
 
 /** Sorts out what the tab shows to this user. */
 export function contentsOf(entries: readonly ContentsTabEntry[], isStaff: boolean) {
   const isShown = ({ contentInfo }: ContentsTabEntry) => !contentInfo.isAdminOnly || isStaff;
-  const first = (kind: string) => entries.find(({ contentType }) => contentType.includes(kind));
-  const notice = first('noticeInfo');
+  const findFirst = (kind: string) => entries.find(({ contentType }) => contentType.includes(kind));
+  const notice = findFirst('noticeInfo');
   return {
     notice: notice && isShown(notice) ? notice.contentInfo.noticeInfo : undefined,
-    titles: first('tabInfo')?.contentInfo.titleInfo ?? [],
+    titles: findFirst('tabInfo')?.contentInfo.titleInfo ?? [],
     banners: sortByPriority(entries.filter(({ contentType }) => contentType.includes('banner'))),
     works: (kind: string) =>
       sortByPriority(entries.filter((entry) => entry.contentType === kind && isShown(entry))),
   };
 }
 
-export const shorten = (text: string | undefined, most: number) =>
-  text && text.length > most ? `${text.slice(0, most)}..` : text;
+export const shorten = (text: string | undefined, maxLength: number) =>
+  text && text.length > maxLength ? `${text.slice(0, maxLength)}..` : text;

@@ -53,12 +53,14 @@ export const MainImageSheet = observer(function MainImageSheet() {
     <Sheet
       borderRadius={12}
       closeOnDrag={false}
-      dim={0.7}
+      backdropOpacity={0.7}
       name="오늘의 소식"
       onClose={onClose}
       visible={isShown}
     >
-      {(close) => <MainRawBottomSheetContent banners={banners} close={close} mark={markName()} />}
+      {(close) => (
+        <MainRawBottomSheetContent banners={banners} close={close} markName={markName()} />
+      )}
     </Sheet>
   );
 });

@@ -20,24 +20,24 @@ interface Props {
   banners: readonly ImageRBSheet[];
   close: CloseLayer;
   /** Under which the backend remembers that the user has seen enough today. */
-  mark: string;
+  markName: string;
 }
 
 /** The banners in turn, the way to all of them, and two ways out. */
-export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
+export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const [page, setPage] = useState(1);
   const size = useFittedPictureSize(width, (width * 408) / 640);
 
   /** Nothing else that greets stands before what the buyer has chosen. */
-  const follow = (open: () => void) => {
-    AutoPopupStore.begin();
+  const closeAndOpen = (open: () => void) => {
+    AutoPopupStore.markInteraction();
     close(open);
   };
   const stopForToday = () => {
-    const marks = { ...UserStore.userInfo.permanentMarks, [mark]: new Date().toISOString() };
-    BackendApis.setPermanentMarks(marks, mark);
+    const marks = { ...UserStore.userInfo.permanentMarks, [markName]: new Date().toISOString() };
+    BackendApis.setPermanentMarks(marks, markName);
     close();
   };
   return (
@@ -51,7 +51,7 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
             accessibilityLabel={String(banner.title ?? '이벤트 배너')}
             activeOpacity={1}
             onPress={() =>
-              follow(() =>
+              closeAndOpen(() =>
                 openBanner(navigation, banner, { location: 'bottomSheet', isFrom: 'Home_Banner' }),
               )
             }
@@ -64,7 +64,7 @@ export function MainRawBottomSheetContent({ banners, close, mark }: Props) {
       />
       <Touchable
         accessibilityLabel="이벤트 모두 보기"
-        onPress={() => follow(() => navigation.navigate('MainRawBottomSheetEventScreen'))}
+        onPress={() => closeAndOpen(() => navigation.navigate('MainRawBottomSheetEventScreen'))}
         style={[styles.counter, { top: size.height - 48 }]}
       >
         <WhiteText fontSize={12} text={`${page} / ${banners.length} +`} />

@@ -20,7 +20,7 @@ test.each([
     'heavy,guests,group b,everybody',
   ],
   ['a member', { needsLogin: false, testGroup: '' as const }, 'heavy,everybody'],
-])('%s sees the banners meant for them', (_who, user, ids) => {
+])('%s sees the banners meant for them', (_label, user, ids) => {
   expect(
     chooseBanners(banners, user as never)
       .map(({ _id }) => _id)
@@ -33,6 +33,6 @@ test.each([
   ['', '1.1.98', -1],
   ['12', '0.0.0', 0],
   ['1.10.0', '1.9.9', 1],
-])('version %j beside %j', (one, other, sign) => {
-  expect(Math.sign(safeCodepushVersionCompare(one, other))).toBe(sign);
+])('version %j beside %j', (a, b, sign) => {
+  expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

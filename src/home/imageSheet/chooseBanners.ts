@@ -19,11 +19,11 @@ export interface ImageRBSheet extends ImageBanner {
 const minTimeDealVersion = '1.2.19';
 
 function canShow({ screen, codePushVersion }: ImageRBSheet) {
-  const own = AppConfig.codePushVersion;
-  if (safeCodepushVersionCompare(codePushVersion ?? '1.1.98', own) > 0) return false;
+  const appVersion = AppConfig.codePushVersion;
+  if (safeCodepushVersionCompare(codePushVersion ?? '1.1.98', appVersion) > 0) return false;
   return (
     screen !== 'TimeDealScreen' ||
-    (safeCodepushVersionCompare(own, minTimeDealVersion) >= 0 &&
+    (safeCodepushVersionCompare(appVersion, minTimeDealVersion) >= 0 &&
       safeCodepushVersionCompare(codePushVersion ?? minTimeDealVersion, minTimeDealVersion) >= 0)
   );
 }
@@ -33,19 +33,19 @@ export function chooseBanners(
   banners: readonly ImageRBSheet[],
   { needsLogin, testGroup }: Pick<UserInfo, 'needsLogin' | 'testGroup'>,
 ): ImageRBSheet[] {
-  const shown = banners.filter(canShow);
+  const showableBanners = banners.filter(canShow);
   const groups = Object.entries(testGroup || {});
-  const chosen = new Set([
-    ...shown.filter((banner) => needsLogin && banner.needsLogin),
+  const selectedBanners = new Set([
+    ...showableBanners.filter((banner) => needsLogin && banner.needsLogin),
     ...groups.flatMap(([testName, groupName]) =>
-      shown.filter(
+      showableBanners.filter(
         (banner) =>
           !banner.needsLogin &&
           banner.testGroup?.testName === testName &&
           banner.testGroup.groupName === groupName,
       ),
     ),
-    ...shown.filter((banner) => !banner.needsLogin && !banner.testGroup),
+    ...showableBanners.filter((banner) => !banner.needsLogin && !banner.testGroup),
   ]);
-  return [...chosen].sort((one, other) => (other.vectorWeight ?? 0) - (one.vectorWeight ?? 0));
+  return [...selectedBanners].sort((a, b) => (b.vectorWeight ?? 0) - (a.vectorWeight ?? 0));
 }

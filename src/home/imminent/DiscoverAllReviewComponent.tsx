@@ -68,7 +68,7 @@ export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewCom
         <View style={styles.rest}>
           <FeedProduct
             item={itemInfo}
-            manyBuyers={100}
+            minShownBuyers={100}
             priceSize={16.5}
             titleLines={1}
             titleSize={13}

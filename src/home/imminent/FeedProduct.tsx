@@ -27,7 +27,7 @@ export interface FeedItemInfo {
 interface Props {
   item: FeedItemInfo;
   /** From how many buyers on their number is told. */
-  manyBuyers: number;
+  minShownBuyers: number;
   titleSize?: number;
   titleLines?: number;
   priceSize?: number;
@@ -36,7 +36,7 @@ interface Props {
 /** Title, price, score and buyers of a product in a feed. */
 export function FeedProduct({
   item,
-  manyBuyers,
+  minShownBuyers,
   titleSize = 15,
   titleLines = 2,
   priceSize,
@@ -60,7 +60,7 @@ export function FeedProduct({
       ) : (
         <ZeroReviewComponent style={{}} />
       )}
-      <BuyerCount item={item} manyBuyers={manyBuyers} />
+      <BuyerCount item={item} minShownBuyers={minShownBuyers} />
     </View>
   );
 }

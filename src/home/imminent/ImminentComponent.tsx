@@ -51,7 +51,7 @@ export function ImminentComponent({
 }: Props) {
   const navigation = useAppNavigation();
   const { _id, itemInfo, membersInfo, teamDealThreshold = 2 } = item;
-  const missing = teamDealThreshold - membersInfo.length;
+  const missingCount = teamDealThreshold - membersInfo.length;
   return (
     <Touchable
       onPress={() =>
@@ -91,10 +91,10 @@ export function ImminentComponent({
             individualPurchasePrice:
               itemInfo.individualPurchasePrice || item.individualPurchasePrice,
           }}
-          manyBuyers={10}
+          minShownBuyers={10}
         />
         <View style={styles.members}>
-          <BlackText fontWeight="bold" text={`남은 인원 ${missing}명`} />
+          <BlackText fontWeight="bold" text={`남은 인원 ${missingCount}명`} />
           <AvatarGroup max={5} spacing={12}>
             {membersInfo.map(({ userId, userImageUri }) => (
               <Avatar key={userId} size={24} {...avatarPropsOf(userImageUri)} />

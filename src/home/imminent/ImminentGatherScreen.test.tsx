@@ -47,7 +47,7 @@ test('a feed that was read to its end goes on after the reviews have begun it an
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
 
   const path = '/users/feeds/general-teampurchase';
-  await backend.local('rules', { path, body: { status: 200, data: [] }, times: 1 });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: [] }, times: 1 });
   await loadMore();
   await loadMore();
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
@@ -72,29 +72,29 @@ function serveTeams(ids: string) {
       .map((_id) => ({ _id, type: 'Teampurchase', membersInfo: [], itemInfo: {}, createdAt }));
     return Promise.resolve(Response.json({ status: 200, data }));
   });
-  return (changed: string) => {
-    teams = [...changed];
+  return (ids: string) => {
+    teams = [...ids];
   };
 }
 const ids = () => mockList.items!.map((team) => (team as { _id: string })._id).join('');
-const leave = () =>
+const openOtherScreen = () =>
   act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
-const comeBack = () => act(async () => navigationRef.goBack());
+const goBack = () => act(async () => navigationRef.goBack());
 
 test('a team that has filled up is gone when the buyer comes back, and the others are all there', async () => {
-  const change = serveTeams('abcdef');
+  const setTeams = serveTeams('abcdef');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   await waitFor(() => expect(mockList.state).toBe('more'));
   await act(async () => mockList.loadMore());
   await waitFor(() => expect(ids()).toBe('abcd'));
-  await leave();
-  change('bcdef');
-  await comeBack();
+  await openOtherScreen();
+  setTeams('bcdef');
+  await goBack();
   await waitFor(() => expect(ids()).toMatch(/^bcd/));
 });
 
 test('a feed that was read to its end shows what new teams have pushed on', async () => {
-  const change = serveTeams('abcd');
+  const setTeams = serveTeams('abcd');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   const readOn = async () => {
     while (mockList.state !== 'end') {
@@ -106,9 +106,9 @@ test('a feed that was read to its end shows what new teams have pushed on', asyn
   await readOn();
   expect(ids()).toBe('abcd');
 
-  await leave();
-  change('xyabcd');
-  await comeBack();
+  await openOtherScreen();
+  setTeams('xyabcd');
+  await goBack();
   await waitFor(() => expect(ids()).toMatch(/^x/));
   await readOn();
   expect(ids()).toHaveLength(6);
@@ -117,7 +117,7 @@ test('a feed that was read to its end shows what new teams have pushed on', asyn
 test('good reviews are looked for beyond a page without any', async () => {
   const path = '/users/feeds/general-review';
   const review = { ...feed, _id: 'poor', type: 'review', ratingScore: 3 };
-  await backend.local('rules', { path, body: { status: 200, data: [review] }, times: 1 });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: [review] }, times: 1 });
   await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
   await waitFor(() => expect(mockList.items?.length).toBeGreaterThan(0));
   expect(mockList.items).not.toContainEqual(review);
@@ -128,7 +128,7 @@ test('each visit to the reviews begins with the newest', async () => {
   for (const _id of ['first', 'newest']) {
     const review = { ...feed, _id, type: 'review', ratingScore: 5 };
     await backend.clearRules();
-    await backend.local('rules', { path, body: { status: 200, data: [review] } });
+    await backend.callLocalApi('rules', { path, body: { status: 200, data: [review] } });
     await openScreen({ Tab: () => <ReviewGatherScreen isTab /> });
     await waitFor(() => expect(ids()).toBe(_id));
     screen.unmount();
@@ -137,7 +137,7 @@ test('each visit to the reviews begins with the newest', async () => {
 
 test('a team whose day is over by the clock of the shop leaves the feed, and no other one does', async () => {
   const now = Date.now() - 10 * 3_600_000;
-  await backend.act('clock', { now: new Date(now).toISOString() });
+  await backend.simulate('clock', { now: new Date(now).toISOString() });
   const team = (_id: string, hoursAgo: number) => ({
     _id,
     type: 'Teampurchase',
@@ -151,8 +151,8 @@ test('a team whose day is over by the clock of the shop leaves the feed, and no 
   await openScreen({
     Tab: () => teams.map((item) => <ImminentComponent isFrom="" item={item} key={item._id} />),
   });
-  const shown = () => UserStore.generalTotalFeedsABtest.map(({ _id }) => _id);
-  await waitFor(() => expect(shown()).toEqual(['new']));
+  const getShownIds = () => UserStore.generalTotalFeedsABtest.map(({ _id }) => _id);
+  await waitFor(() => expect(getShownIds()).toEqual(['new']));
 });
 
 test('a pull begins the teams anew, and turns until they are there', async () => {
@@ -162,12 +162,12 @@ test('a pull begins the teams anew, and turns until they are there', async () =>
   await act(async () => mockList.loadMore());
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
   const path = '/users/feeds/general-teampurchase';
-  await backend.local('rules', { path, hold: true, times: 1 });
+  await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   await act(async () => void mockPull());
   expect(mockIsTurning).toBe(true);
   await backend.clearRules();
   await waitFor(() => expect(mockIsTurning).toBe(false));
-  const asked = await backend.local(`requests?path=${path}`);
-  const starts = asked.map(({ query }: { query: object }) => Object.values(query)[0]);
+  const requests = await backend.callLocalApi(`requests?path=${path}`);
+  const starts = requests.map(({ query }: { query: object }) => Object.values(query)[0]);
   expect(starts).toEqual(['0', expect.not.stringMatching(/^0$/), '0']);
 });

@@ -23,32 +23,32 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
 }: {
   isTab?: boolean;
 }) {
-  const loadFrom = (offset: number) => UserStore.loadUserGeneralTeamGatheringFeeds(offset);
-  const isKnown = useRef(UserStore.generalTotalFeedsABtest.length > 0);
+  const loadPage = (offset: number) => UserStore.loadUserGeneralTeamGatheringFeeds(offset);
+  const wasLoaded = useRef(UserStore.generalTotalFeedsABtest.length > 0);
   useFocusEffect(
     useCallback(() => {
-      if (isKnown.current) UserStore.refetchTeamGatheringFeeds();
-      isKnown.current = true;
+      if (wasLoaded.current) UserStore.refetchTeamGatheringFeeds();
+      wasLoaded.current = true;
     }, []),
   );
   useRefetchWhenStale(UserStore.refetchTeamGatheringFeeds);
   const list = useRestList({
     queryKey: ['teamFeed'],
-    held: () =>
+    getStoredItems: () =>
       UserStore.generalTotalFeedsABtest.filter(
         ({ type, membersInfo }) => type === 'Teampurchase' && Array.isArray(membersInfo),
       ) as unknown as TeamPurchaseFeedEntry[],
     load: async (next) => {
       const { length } = UserStore.generalTotalFeedsABtest;
       if (!next && length) return { items: [], next: length };
-      const found = await loadFrom(length);
-      return found && { items: [], next: found.length };
+      const feeds = await loadPage(length);
+      return feeds && { items: [], next: feeds.length };
     },
   });
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = async () => {
     setRefreshing(true);
-    await loadFrom(0);
+    await loadPage(0);
     setRefreshing(false);
   };
   return (
@@ -62,7 +62,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
         isFrom={isFrom}
         list={list}
         onRefresh={onRefresh}
-        placeholder={[0, 1, 2, 3].map((place) => <ImminentPlaceholder key={place} />)}
+        placeholder={[0, 1, 2, 3].map((index) => <ImminentPlaceholder key={index} />)}
         refreshing={refreshing}
         renderEntry={(team) => <ImminentComponent isFrom={isFrom} item={team} />}
       />

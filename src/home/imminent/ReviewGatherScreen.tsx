@@ -15,7 +15,7 @@ const ratingThreshold = 3;
 const isPositiveReview = ({ type, ratingScore = 0 }: GeneralFeed) =>
   type === 'review' && ratingScore > ratingThreshold;
 
-const loadFrom = (offset: number) => UserStore.loadUserGeneralReviewFeeds(offset);
+const loadPage = (offset: number) => UserStore.loadUserGeneralReviewFeeds(offset);
 
 /** What buyers are happy with, whatever it is. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen({
@@ -26,15 +26,15 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
   useRefetchWhenStale(UserStore.refetchReviewFeeds);
   const list = useRestList({
     queryKey: ['reviewFeed'],
-    held: () =>
+    getStoredItems: () =>
       UserStore.generalReviewFeeds.filter(isPositiveReview) as unknown as ReviewFeedEntry[],
     load: async (next) => {
       // Each visit begins with the newest.
-      let found = await loadFrom(next ? UserStore.generalReviewFeeds.length : 0);
+      let feeds = await loadPage(next ? UserStore.generalReviewFeeds.length : 0);
       // A page without a good one adds nothing to the list, whose end would never be reached again.
-      while (found?.length && !found.some(isPositiveReview))
-        found = await loadFrom(UserStore.generalReviewFeeds.length);
-      return found && { items: [], next: found.length };
+      while (feeds?.length && !feeds.some(isPositiveReview))
+        feeds = await loadPage(UserStore.generalReviewFeeds.length);
+      return feeds && { items: [], next: feeds.length };
     },
   });
   return (
@@ -44,7 +44,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
         emptyText="아직 해당 내역이 없어요."
         isFrom={isFrom}
         list={list}
-        placeholder={[0, 1, 2, 3].map((place) => <ImminentPlaceholder key={place} />)}
+        placeholder={[0, 1, 2, 3].map((index) => <ImminentPlaceholder key={index} />)}
         renderEntry={(review) => <DiscoverAllReviewComponent isFrom={isFrom} item={review} />}
       />
     </View>

@@ -31,16 +31,16 @@ const targets = [
   'WebScreen',
   'WebviewScreen',
 ];
-async function open(member: object, prepare = async () => {}) {
-  await signInForTest(backend, member);
+async function open(userFields: object, prepare = async () => {}) {
+  await signInForTest(backend, userFields);
   await UserStore.loadToggles();
   await prepare();
-  const others = Object.fromEntries(targets.map((name) => [name, null]));
-  await openScreen({ Home: QuickLinkTab, ...others });
+  const otherScreens = Object.fromEntries(targets.map((name) => [name, null]));
+  await openScreen({ Home: QuickLinkTab, ...otherScreens });
 }
 const endingWith = (address: string) => ({ url: expect.stringMatching(`${address}$`) });
-const eventPage = (eventPageName: string, ending = '') => ({
-  eventPageMapping: { eventPageName, redirectUrl: expect.stringContaining(ending) },
+const eventPage = (eventPageName: string, urlSuffix = '') => ({
+  eventPageMapping: { eventPageName, redirectUrl: expect.stringContaining(urlSuffix) },
 });
 
 test('each quick link leads a member to its own service', async () => {
@@ -92,7 +92,7 @@ test('a guest is invited to what only members have', async () => {
 test('a link with news is marked, and the server hears which one was pressed', async () => {
   const news = [{ type: 'grovio', value: 'ping' }];
   const path = '/users/quicklink-notification-info';
-  await backend.local('rules', { path, body: { status: 200, data: news } });
+  await backend.callLocalApi('rules', { path, body: { status: 200, data: news } });
   UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
   await open({});
   await act(() => UserStore.loadQuickLinkNotificationInfo());
@@ -101,14 +101,14 @@ test('a link with news is marked, and the server hears which one was pressed', a
     within(screen.getByRole('button', { name })).UNSAFE_queryAllByType(Badge).length;
   expect(['그로비오', '출석체크', '타임특가'].map(marked)).toEqual([1, 0, 0]);
   await press('케쇼');
-  const [pressed] = await backend.heard('/users/quick-link-click-log');
+  const [pressed] = await backend.waitForRequests('/users/quick-link-click-log');
   expect(pressed!.body).toEqual({ text: '케쇼' });
 });
 
 test('while the farming game is closed its link says so', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const closed = { grovioGateOn: true, abRatio: [0, 100], alertTitle: '점검 중' };
-  await backend.act('toggles', { toggles: [closed] });
+  await backend.simulate('toggles', { toggles: [closed] });
   await open({});
   await press('그로비오');
   expect(alert.mock.lastCall?.[0]).toBe('점검 중');
@@ -119,21 +119,21 @@ test('a service learns who the user is, and only one of ours gets the session', 
   UserStore.changeUserInfo({ _id: 'me & you' });
   AuthStore.setToken('a+b');
   const navigation = { navigate: jest.fn() };
-  const opened = (url: string, asked: object) => {
-    const toggle = { screen: 'WebviewScreen', props: { url, timer: 0 }, ...asked };
+  const expectOpened = (url: string, flags: object) => {
+    const toggle = { screen: 'WebviewScreen', props: { url, timer: 0 }, ...flags };
     openPMFLink(navigation as never, toggle as never, '&isFrom=here');
     return navigation.navigate.mock.lastCall;
   };
-  const both = { addUserId: true, addUserToken: true };
-  const ours = `${AppConfig.shopUrl}/assistant`;
-  const other = 'https://elsewhere.example/assistant';
+  const allFlags = { addUserId: true, addUserToken: true };
+  const ownUrl = `${AppConfig.shopUrl}/assistant`;
+  const foreignUrl = 'https://elsewhere.example/assistant';
   const id = 'userId=me%20%26%20you';
-  for (const [url, asked, address] of [
-    [ours, both, `${ours}?${id}&userToken=a%2Bb&isFrom=here`],
-    [ours, { addUserId: true }, `${ours}?${id}&isFrom=here`],
-    [other, both, `${other}?${id}&isFrom=here`],
+  for (const [url, flags, address] of [
+    [ownUrl, allFlags, `${ownUrl}?${id}&userToken=a%2Bb&isFrom=here`],
+    [ownUrl, { addUserId: true }, `${ownUrl}?${id}&isFrom=here`],
+    [foreignUrl, allFlags, `${foreignUrl}?${id}&isFrom=here`],
   ] as const)
-    expect(opened(url, asked)).toEqual(['WebviewScreen', { url: address, timer: 0 }]);
+    expect(expectOpened(url, flags)).toEqual(['WebviewScreen', { url: address, timer: 0 }]);
 });
 
 test('where cheaper products are shown, the services stand together in the order of the server', async () => {
@@ -155,7 +155,7 @@ test('where cheaper products are shown, the services stand together in the order
     abRatio: [0, 100],
   };
   const toggles = [alternatives, games, service('가전비서', 2), service('뷰티비서', 1)];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   await open({});
   const links = await screen.findAllByText(/비서$/);
   const names = links.map(({ props }) => props.children);
@@ -168,7 +168,7 @@ test('where cheaper products are shown, the services stand together in the order
 test('whom the assistants are open to finds each behind its own name', async () => {
   const body = { status: 200, data: true };
   for (const path of ['/pricelab/is-ai-beauty-user', '/pricelab/is-ai-fashion-user'])
-    await backend.local('rules', { path, body });
+    await backend.callLocalApi('rules', { path, body });
   await open({}, () =>
     waitFor(() => {
       expect(UserStore.isBeautyRecommendationCondition).toBe(true);

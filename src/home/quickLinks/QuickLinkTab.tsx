@@ -29,9 +29,9 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
 
   const offset = useRef(new Animated.Value(0)).current;
   const [contentWidth, setContentWidth] = useState(1);
-  const scrolls = links.length > maxWithoutScrolling;
-  const track = width / 10;
-  const way = Math.max(contentWidth - width, 1);
+  const isScrollable = links.length > maxWithoutScrolling;
+  const trackWidth = width / 10;
+  const scrollRange = Math.max(contentWidth - width, 1);
   return (
     <>
       <ScrollView
@@ -40,7 +40,7 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
         onContentSizeChange={setContentWidth}
         onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.x)}
         overScrollMode="never"
-        scrollEnabled={scrolls}
+        scrollEnabled={isScrollable}
         scrollEventThrottle={16}
         showsHorizontalScrollIndicator={false}
         style={styles.rows}
@@ -49,15 +49,15 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
           {[0, 1].map((row) => (
             <View key={row} style={styles.row}>
               {links.map(
-                (link, place) => place % 2 === row && <QuickLinkItem {...link} key={place} />,
+                (link, index) => index % 2 === row && <QuickLinkItem {...link} key={index} />,
               )}
             </View>
           ))}
         </View>
       </ScrollView>
       <View style={styles.foot}>
-        {scrolls && (
-          <View style={[styles.track, { width: track }]}>
+        {isScrollable && (
+          <View style={[styles.track, { width: trackWidth }]}>
             <Animated.View
               style={[
                 styles.thumb,
@@ -65,8 +65,8 @@ export const QuickLinkTab = observer(function QuickLinkTab() {
                   transform: [
                     {
                       translateX: offset.interpolate({
-                        inputRange: [0, way],
-                        outputRange: [0, track * 0.4],
+                        inputRange: [0, scrollRange],
+                        outputRange: [0, trackWidth * 0.4],
                         extrapolate: 'clamp',
                       }),
                     },

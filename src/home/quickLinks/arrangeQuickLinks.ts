@@ -15,9 +15,9 @@ export function arrangeQuickLinks<Cell>({
   live?: Cell;
   last?: Cell;
 }): Cell[] {
-  const cells = Array.from({ length: Math.max(first.length, second.length) }, (_, place) => [
-    ...first.slice(place, place + 1),
-    ...second.slice(place, place + 1),
+  const cells = Array.from({ length: Math.max(first.length, second.length) }, (_, index) => [
+    ...first.slice(index, index + 1),
+    ...second.slice(index, index + 1),
   ]).flat();
   if (cells.length % 2) cells.push(filler);
   if (live) cells.splice(9, 0, live);

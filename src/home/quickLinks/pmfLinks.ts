@@ -24,24 +24,23 @@ export function getEnabledPMFToggles(): PMFToggle[] {
   );
 }
 
-export const byPriority = (one: PMFToggle, other: PMFToggle) =>
-  (one.priority ?? 0) - (other.priority ?? 0);
+export const byPriority = (a: PMFToggle, b: PMFToggle) => (a.priority ?? 0) - (b.priority ?? 0);
 
 /** Opens the service, and tells its page who the user is as far as the link asks for it. */
 export function openPMFLink(
   navigation: AppNavigation,
   { screen, props, addUserId, addUserToken }: PMFToggle,
-  ending = '',
+  urlSuffix = '',
 ) {
   if (!screen) return;
   const url = props?.url;
   if (url === undefined) return navigation.navigate(screen, { ...props });
-  const pairs = [
+  const queryParams = [
     addUserId && `userId=${encodeURIComponent(UserStore.userInfo._id)}`,
     addUserToken && isAllowedOrigin(url) && `userToken=${encodeURIComponent(AuthStore.token)}`,
   ].filter(Boolean);
   navigation.navigate(screen, {
     ...props,
-    url: url + (pairs.length ? `?${pairs.join('&')}` : '') + ending,
+    url: url + (queryParams.length ? `?${queryParams.join('&')}` : '') + urlSuffix,
   });
 }

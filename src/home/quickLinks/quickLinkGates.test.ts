@@ -9,14 +9,14 @@ const services = {
 
 test.each(Object.entries(services))(
   'who has a mark of the %s has their link, too',
-  (service, [, mark]) => {
+  (service, [, markName]) => {
     const closed = Object.values(services).map(([name]) => ({ [name]: true, abRatio: [100] }));
     UserStore.setToggles(closed);
     const open = () =>
-      Object.entries(quickLinkGates()).flatMap(([name, isOpen]) => (isOpen ? name : []));
+      Object.entries(quickLinkGates()).flatMap(([name, isEnabled]) => (isEnabled ? name : []));
     UserStore.changeUserInfo({ _id: 'me', permanentMarks: {} });
     expect(open()).toEqual([]);
-    UserStore.changeUserInfo({ permanentMarks: { [mark]: true } });
+    UserStore.changeUserInfo({ permanentMarks: { [markName]: true } });
     expect(open()).toEqual([service]);
     // Staff see them all, and the mart before it opens.
     UserStore.changeUserInfo({ permanentMarks: {}, isVesmaTeam: true });

@@ -7,15 +7,15 @@ import { getEnabledPMFToggles } from './pmfLinks';
 const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
 /** Switched on, and for this user: staff and whoever has a mark of the service need no luck in the test. */
-function isOpen(
+function isEnabled(
   name: string,
   testName: string,
-  { mark, defaultRatio }: { mark?: string; defaultRatio?: number[] } = {},
+  { markName, defaultRatio }: { markName?: string; defaultRatio?: number[] } = {},
 ) {
   const { _id, isVesmaTeam, permanentMarks } = UserStore.userInfo;
   const toggle = findToggle(name);
   if (!toggle) return false;
-  if (isVesmaTeam || (mark && permanentMarks?.[mark])) return true;
+  if (isVesmaTeam || (markName && permanentMarks?.[markName])) return true;
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
 }
 
@@ -24,28 +24,29 @@ export function getViralQuickLinksByAbTest(): unknown[] {
   const testName = 'viralQuickLink';
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
   const { _id, isVesmaTeam } = UserStore.userInfo;
-  const isChosen = isVesmaTeam || AB(_id, testName, toggle?.abRatio ?? [100]) === 'b';
-  return isChosen && Array.isArray(toggle?.description) ? toggle.description : [];
+  const isInTest = isVesmaTeam || AB(_id, testName, toggle?.abRatio ?? [100]) === 'b';
+  return isInTest && Array.isArray(toggle?.description) ? toggle.description : [];
 }
 
 /** Which quick links the user has at present. Read while drawing. */
 export function quickLinkGates() {
   const { userInfo } = UserStore;
   const isStaff = userInfo.isVesmaTeam;
-  const everybody = { defaultRatio: [100] };
+  const openToAll = { defaultRatio: [100] };
   return {
     watermelon: Boolean(findToggle('isWatermelonQuickLinkOn')),
     pedometer: Boolean(findToggle('pemzi')),
-    mart: isStaff || isOpen('isKeshoOn', 'kesho0713'),
-    webtoons: isOpen('wempaQuickLink', 'toon0919', { mark: 'wempaOn' }),
+    mart: isStaff || isEnabled('isKeshoOn', 'kesho0713'),
+    webtoons: isEnabled('wempaQuickLink', 'toon0919', { markName: 'wempaOn' }),
     games:
       isStaff ||
-      isOpen('isJolvyBrainTeaserQuickLinkOn', 'jolvyBrainTeaserEnter', {
-        ...everybody,
-        mark: 'jolvyBrainTeaserOn',
+      isEnabled('isJolvyBrainTeaserQuickLinkOn', 'jolvyBrainTeaserEnter', {
+        ...openToAll,
+        markName: 'jolvyBrainTeaserOn',
       }),
     dramas:
-      isStaff || isOpen('isDramaQuickLinkOn', 'dramaEnter', { ...everybody, mark: 'dramaOn' }),
+      isStaff ||
+      isEnabled('isDramaQuickLinkOn', 'dramaEnter', { ...openToAll, markName: 'dramaOn' }),
     lottery: Boolean(isLokriOn()),
   };
 }
@@ -63,9 +64,9 @@ export function countQuickLinkNum(isAlternativeAI: boolean): number {
     ...(isAlternativeAI ? [] : assistants),
     ...Object.values(quickLinkGates()),
   ];
-  const always = 3;
+  const fixedLinkCount = 3;
   return (
-    always +
+    fixedLinkCount +
     flags.filter(Boolean).length +
     getEnabledPMFToggles().length +
     getViralQuickLinksByAbTest().length

@@ -60,14 +60,14 @@ export function useQuickLinks(
   };
 
   const openWatermelon = async () => {
-    const isOpen = await openEventPageOrAlert(navigation, {
+    const isOpened = await openEventPageOrAlert(navigation, {
       screen: 'TreasureHuntWeb',
       eventPageName: 'watermelon',
     });
-    if (isOpen) record('WatermelonQuickLinkClick');
+    if (isOpened) record('WatermelonQuickLinkClick');
   };
 
-  const build = () => {
+  const buildLinks = () => {
     const page = ({ text, source, screen, props }: typeof IconList.timeDeal) => ({
       text,
       source,
@@ -79,8 +79,8 @@ export function useQuickLinks(
     const link = (
       { text, source }: { text: string; source: PictureName },
       onPress: () => void,
-      more?: Partial<QuickLinkItemProps>,
-    ): QuickLinkItemProps => ({ text, source, onPress, ...more });
+      extraProps?: Partial<QuickLinkItemProps>,
+    ): QuickLinkItemProps => ({ text, source, onPress, ...extraProps });
 
     const services = getEnabledPMFToggles().map((toggle) => ({
       toggle,
@@ -95,7 +95,7 @@ export function useQuickLinks(
         },
       },
     }));
-    if (isAlternativeAI) services.sort((one, other) => byPriority(one.toggle, other.toggle));
+    if (isAlternativeAI) services.sort((a, b) => byPriority(a.toggle, b.toggle));
     const serviceLinks = services.map((service) => service.link);
 
     const assistants = [
@@ -186,5 +186,5 @@ export function useQuickLinks(
     });
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: links come and go with the switches, not under the user's finger
-  return useMemo(build, [quickLinkCount, toggles, isAlternativeAI, ...Object.values(gates)]);
+  return useMemo(buildLinks, [quickLinkCount, toggles, isAlternativeAI, ...Object.values(gates)]);
 }

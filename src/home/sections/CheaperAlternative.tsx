@@ -8,8 +8,8 @@ import { byPriority, getEnabledPMFToggles, openPMFLink } from '../quickLinks/pmf
 import { CheaperAlternativeCard } from './CheaperAlternativeCard';
 
 const loadAlternative = async () => {
-  const answer = await BackendApis.getAlternativeItems();
-  return (answer?.status === 200 && answer.data) || null;
+  const response = await BackendApis.getAlternativeItems();
+  return (response?.status === 200 && response.data) || null;
 };
 
 /** Asks whether something of the member's can be had cheaper. Mostly it can't, and there is no card. */

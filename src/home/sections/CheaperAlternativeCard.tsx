@@ -26,16 +26,16 @@ const designWidth = 375;
 /** Tells a member that something as good as a product of theirs costs less, and leaves open what it is. */
 export function CheaperAlternativeCard({ data, onPress }: Props) {
   const { width } = useZumivoWindowDimensions();
-  const s = width / designWidth;
-  const disc = Math.min(64 * s, 70);
-  const square = { width: '15%', aspectRatio: 1, borderRadius: 8 * s } as const;
-  const row = { flexDirection: 'row', alignItems: 'center', gap: 10 * s } as const;
-  const words = (name: string, color: string, text: string) => (
+  const scale = width / designWidth;
+  const disc = Math.min(64 * scale, 70);
+  const square = { width: '15%', aspectRatio: 1, borderRadius: 8 * scale } as const;
+  const row = { flexDirection: 'row', alignItems: 'center', gap: 10 * scale } as const;
+  const renderTexts = (name: string, color: string, text: string) => (
     <View style={styles.words}>
-      <TextAtom color={color} fontSize={13 * s} fontWeight="bold" text={name} />
+      <TextAtom color={color} fontSize={13 * scale} fontWeight="bold" text={name} />
       <TextAtom
         color={ColorPalette.gray60}
-        fontSize={14 * s}
+        fontSize={14 * scale}
         fontWeight="bold"
         numberOfLines={2}
         text={text}
@@ -48,21 +48,31 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
       onPress={onPress}
       style={[
         styles.card,
-        { marginHorizontal: 16 * s, marginBottom: 12 * s, padding: 14 * s, borderRadius: 16 * s },
+        {
+          marginHorizontal: 16 * scale,
+          marginBottom: 12 * scale,
+          padding: 14 * scale,
+          borderRadius: 16 * scale,
+        },
       ]}
     >
       <View style={styles.tip} />
-      <Text style={[styles.head, { fontSize: 14 * s, lineHeight: 20 * s }]}>
+      <Text style={[styles.head, { fontSize: 14 * scale, lineHeight: 20 * scale }]}>
         {data.title}
         {'\n'}
         <Text style={styles.blue}>품질은 동일한데 더 싼 상품</Text>을 찾았어요!
       </Text>
-      <View style={[styles.box, { marginTop: 12 * s, padding: 12 * s, borderRadius: 12 * s }]}>
+      <View
+        style={[
+          styles.box,
+          { marginTop: 12 * scale, padding: 12 * scale, borderRadius: 12 * scale },
+        ]}
+      >
         <View style={row}>
           <RemotePicture style={square} uri={resize(data.recentProduct.image, 180)} />
-          {words('내 상품', ColorPalette.text, data.recentProduct.title)}
+          {renderTexts('내 상품', ColorPalette.text, data.recentProduct.title)}
         </View>
-        <View style={[styles.divider, { marginVertical: 10 * s }]}>
+        <View style={[styles.divider, { marginVertical: 10 * scale }]}>
           <View
             style={[
               styles.disc,
@@ -71,18 +81,23 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
           >
             <TextAtom
               color="white"
-              fontSize={18 * s}
+              fontSize={18 * scale}
               fontWeight="bold"
               text={discountRateText(data.discountRate)}
             />
-            <TextAtom color="white" fontSize={13 * s} text="저렴" />
+            <TextAtom color="white" fontSize={13 * scale} text="저렴" />
           </View>
         </View>
         <View style={row}>
           <View style={[styles.question, square]}>
-            <TextAtom color={ColorPalette.gray60} fontSize={32 * s} fontWeight="bold" text="?" />
+            <TextAtom
+              color={ColorPalette.gray60}
+              fontSize={32 * scale}
+              fontWeight="bold"
+              text="?"
+            />
           </View>
-          {words('더 싼 상품', pink, '어떤 상품인지 직접 확인해보세요!')}
+          {renderTexts('더 싼 상품', pink, '어떤 상품인지 직접 확인해보세요!')}
         </View>
       </View>
     </Touchable>

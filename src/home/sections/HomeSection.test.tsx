@@ -19,19 +19,19 @@ const open = (name: HomeSectionName) =>
     BrandDealProductItemListScreen: null,
     WebviewScreen: null,
   });
-const press = async (words: string) => {
+const tap = async (words: string) => {
   // Nobody waits here until the banners have turned to this one.
-  const [found] = await screen.findAllByLabelText(words, { includeHiddenElements: true });
-  await act(async () => fireEvent.press(found!));
+  const [element] = await screen.findAllByLabelText(words, { includeHiddenElements: true });
+  await act(async () => fireEvent.press(element!));
 };
 
 test.each([false, true])('a main banner opens its own deal, by GraphQL: %s', async (isV3) => {
   await signInForTest(backend);
-  await backend.act('flags', { flags: { 'main-banner-deal-v3': isV3 } });
+  await backend.simulate('flags', { flags: { 'main-banner-deal-v3': isV3 } });
   await open('mainBannerAd');
   const { data } = (await BackendApis.getDealInfoByAdType('mainBannerAdData'))!;
   const { _id: bannerId, title, bannerImageUri } = data!.at(-1)!;
-  await press(title!);
+  await tap(title!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
     name: 'BrandDealProductItemListScreen',
     params: { bannerId, bannerImageUri, dealType: 'mainBanner' },
@@ -42,7 +42,11 @@ test('a main banner that was refused comes when the buyer tries anything again',
   const complaints = jest.spyOn(console, 'error').mockImplementation(() => {});
   await signInForTest(backend);
   queryClient.clear();
-  await backend.local('rules', { path: '/games/ad-deal-info-by-type', times: 1, status: 500 });
+  await backend.callLocalApi('rules', {
+    path: '/games/ad-deal-info-by-type',
+    times: 1,
+    status: 500,
+  });
   await open('mainBannerAd');
   await waitFor(() => expect(complaints).toHaveBeenCalled());
   await act(async () => retryFailedQueries());
@@ -55,7 +59,7 @@ test.each([
 ])('a guest who presses "%s" reads more of it', async (banner, title) => {
   await signInForTest(backend, { needsLogin: true });
   await open('nonSignUpUserBanner');
-  await press(banner);
+  await tap(banner);
   await screen.findByText(title);
 });
 
@@ -79,7 +83,7 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
     addUserId: true,
   });
   const toggles = [service('second', -1), service('first', -2)];
-  await backend.act('toggles', { toggles });
+  await backend.simulate('toggles', { toggles });
   await signInForTest(backend);
   await UserStore.loadToggles();
   const data = {
@@ -88,7 +92,7 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
     itemImageUri: 'https://shop.example/apple.png',
     discountRate: 12,
   };
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/pricelab/alternative-items',
     body: { status: 200, data },
   });
@@ -98,7 +102,7 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
   const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
   await waitForScreen('WebviewScreen', { url });
   // The question for it, and the press.
-  await backend.heard('/pricelab/alternative-items', 2);
+  await backend.waitForRequests('/pricelab/alternative-items', 2);
 });
 
 test('a deal without its picture leaves no gap among the banners', async () => {

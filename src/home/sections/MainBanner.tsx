@@ -10,9 +10,9 @@ interface MainBannerSlide {
 }
 
 /** The deals of the day. Each opens the list of its products. */
-export function MainBanner({ slides: found }: { slides: readonly MainBannerSlide[] }) {
+export function MainBanner({ slides: allSlides }: { slides: readonly MainBannerSlide[] }) {
   const navigation = useAppNavigation();
-  const slides = found.filter(({ bannerImageUri }) => bannerImageUri);
+  const slides = allSlides.filter(({ bannerImageUri }) => bannerImageUri);
   if (!slides.length) return null;
   return (
     <BannerCarousel

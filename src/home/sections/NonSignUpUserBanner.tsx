@@ -26,7 +26,7 @@ export function NonSignUpUserBanner() {
   const [isModalShown, setIsModalShown] = useState(false);
   const [isSheetShown, setIsSheetShown] = useState(false);
   const [sheetType, setSheetType] = useState('NonSignUpUserCoupon');
-  const press = ({ modalType }: { modalType: string }) => {
+  const handlePress = ({ modalType }: { modalType: string }) => {
     if (!UserStore.userInfo.needsLogin) return;
     BackendApis.recordEventLog('HomeBanner', modalType);
     setSheetType(modalType);
@@ -37,7 +37,7 @@ export function NonSignUpUserBanner() {
     <>
       <BannerCarousel
         nameOf={({ name }) => name}
-        onPress={press}
+        onPress={handlePress}
         pictureOf={({ banner }) => resize(banner)}
         ratio={bannerRatio}
         slides={slides}

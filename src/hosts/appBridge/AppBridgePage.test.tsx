@@ -22,7 +22,7 @@ jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => t
 const farm = `${AppConfig.grovioV2FrontUrl}/`;
 const Farm = () => <AppBridgePage address={farm} page={useWebPage()} />;
 const call = (name: string, ...args: unknown[]) => ({ type: 'appBridge.call', id: 1, name, args });
-const answer = (result: unknown) => ({ type: 'appBridge.answer', id: 1, result });
+const createResponse = (result: unknown) => ({ type: 'appBridge.answer', id: 1, result });
 
 beforeEach(() => {
   AuthStore.setToken('secret');
@@ -33,9 +33,9 @@ test('the page calls by name, hears of values and events, and loses all that whe
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
 
-  await page.say(call('getUserInfo'));
-  expect(page.heard.pop()).toMatchObject(
-    answer({
+  await page.sendMessage(call('getUserInfo'));
+  expect(page.messages.pop()).toMatchObject(
+    createResponse({
       id: 'user',
       authToken: 'secret',
       OS: 'android',
@@ -43,24 +43,24 @@ test('the page calls by name, hears of values and events, and loses all that whe
       codePushVersion: AppConfig.codePushVersion,
     }),
   );
-  await page.say(call('harvest', 300));
-  expect(page.heard).toEqual([
+  await page.sendMessage(call('harvest', 300));
+  expect(page.messages).toEqual([
     { type: 'appBridge.values', values: expect.objectContaining({ harvestItemPrice: 300 }) },
-    answer(undefined),
+    createResponse(undefined),
   ]);
   postMessage('completeBrowsingMission', { referenceId: 'm' });
-  expect(page.heard.pop()).toMatchObject({
+  expect(page.messages.pop()).toMatchObject({
     event: 'completeBrowsingMission',
     payload: { referenceId: 'm' },
   });
-  await page.say(call('toString'));
-  expect(page.heard.pop()).toMatchObject({ id: 1, error: expect.any(String) });
+  await page.sendMessage(call('toString'));
+  expect(page.messages.pop()).toMatchObject({ id: 1, error: expect.any(String) });
 
   page.goTo('https://elsewhere.example');
-  page.heard.length = 0;
-  await page.say(call('getUserInfo'));
+  page.messages.length = 0;
+  await page.sendMessage(call('getUserInfo'));
   postMessage('backPress', true);
-  expect(page.heard).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
+  expect(page.messages).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
   screen.unmount();
   // Missions are booked without it then.
   expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
@@ -72,15 +72,15 @@ test('the page shares in the name of whom it says, and leads on from the tabs', 
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');
   const request = { shareType: 'GrovioV2', zumivoInvitorId: 'friend', title: '농장' };
   const also = { openShareBottomSheet: true, copyToClipboard: true };
-  await page.say(call('getDynamicLink', request, also));
+  await page.sendMessage(call('getDynamicLink', request, also));
   expect(writeClipboard).toHaveBeenCalledWith('https://short.example/a');
-  expect(page.heard.pop()).toEqual(answer('https://short.example/a'));
+  expect(page.messages.pop()).toEqual(createResponse('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
   // Farms of the older page are others.
   expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
-  await page.say(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
+  await page.sendMessage(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
   expect(page.screens()).toEqual(['MainBottomTabNavigator', 'SearchScreen']);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { query: '사과' } });
 });
@@ -89,15 +89,15 @@ test('a covered page learns what it asks, and does nothing that its user could s
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
-  await page.say(call('getUserInfo'));
-  expect(page.heard.pop()).toMatchObject({ result: { id: 'user' } });
+  await page.sendMessage(call('getUserInfo'));
+  expect(page.messages.pop()).toMatchObject({ result: { id: 'user' } });
   const log = jest.fn();
   act(() => appBridge.setReqLogEvent(log));
-  await page.say(call('reqLogEvent', { type: 'opened' }));
+  await page.sendMessage(call('reqLogEvent', { type: 'opened' }));
   expect(log).toHaveBeenCalledWith({ type: 'opened' });
   for (const name of ['goBack', 'getDynamicLink', 'openExternalBrowser']) {
-    await page.say(call(name, {}, { openShareBottomSheet: true }));
-    expect(page.heard.pop()).toMatchObject({ error: expect.any(String) });
+    await page.sendMessage(call(name, {}, { openShareBottomSheet: true }));
+    expect(page.messages.pop()).toMatchObject({ error: expect.any(String) });
   }
   expect(page.screens().at(-1)).toBe('SearchScreen');
 });
@@ -106,7 +106,7 @@ test('the page names an ad and what its backend is to hear of it', async () => {
   const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
-  await page.say(call('showAd', 'rewarded', 'EGG', 'seed 3'));
+  await page.sendMessage(call('showAd', 'rewarded', 'EGG', 'seed 3'));
   expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
 });
 

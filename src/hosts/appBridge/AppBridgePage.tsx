@@ -16,19 +16,19 @@ interface AppPostMessages {
   backPress: true;
 }
 
-let shownPage: WebPage | undefined;
+let currentPage: WebPage | undefined;
 
 /** Posts an event to the page that is open, and answers whether there is one. */
 export const postMessage = <Event extends keyof AppPostMessages>(
   event: Event,
   payload: AppPostMessages[Event],
 ): boolean => {
-  shownPage?.tell({ type: 'appBridge.event', event, payload });
-  return shownPage !== undefined;
+  currentPage?.send({ type: 'appBridge.event', event, payload });
+  return currentPage !== undefined;
 };
 
 /** The functions stay here, so that only the values arrive. */
-const tellValues = (page: WebPage) => page.tell({ type: 'appBridge.values', values: appBridge });
+const sendValues = (page: WebPage) => page.send({ type: 'appBridge.values', values: appBridge });
 
 /** For a page that another screen covers: its user may be paying there. */
 const allowedWhileCovered = [
@@ -42,15 +42,15 @@ const allowedWhileCovered = [
 ];
 
 /** Calls an operation for the page, which matches the answer by its id. */
-async function answerCall(page: WebPage, { id, name, args = [] }: PageMessage, isInFront: boolean) {
+async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, isInFront: boolean) {
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
     if (!isInFront && !allowedWhileCovered.includes(name)) throw new Error('The page is covered.');
     if (typeof operation !== 'function') throw new Error(`There is no operation "${name}".`);
-    const result = await (operation as (...given: unknown[]) => unknown)(...args);
-    page.tell({ type: 'appBridge.answer', id, result });
+    const result = await (operation as (...values: unknown[]) => unknown)(...args);
+    page.send({ type: 'appBridge.answer', id, result });
   } catch (error) {
-    page.tell({ type: 'appBridge.answer', id, error: (error as Error).message });
+    page.send({ type: 'appBridge.answer', id, error: (error as Error).message });
   }
 }
 
@@ -63,14 +63,14 @@ type Props = Omit<ComponentProps<typeof BridgedPage>, 'messages'>;
 export function AppBridgePage({ page, ...host }: Props) {
   const navigation = useNavigation();
   useEffect(() => {
-    shownPage = page;
+    currentPage = page;
     const stop = reaction(
       () => ({ ...appBridge }),
-      () => tellValues(page),
+      () => sendValues(page),
     );
     return () => {
       stop();
-      if (shownPage === page) shownPage = undefined;
+      if (currentPage === page) currentPage = undefined;
     };
   }, [page]);
 
@@ -78,15 +78,15 @@ export function AppBridgePage({ page, ...host }: Props) {
     <BridgedPage
       {...host}
       messages={{
-        'appBridge.read': () => tellValues(page),
-        'appBridge.call': (call) => answerCall(page, call, navigation.isFocused()),
+        'appBridge.read': () => sendValues(page),
+        'appBridge.call': (call) => handleCall(page, call, navigation.isFocused()),
       }}
       page={page}
-      refuse={(text) => {
+      sendRefusal={(text) => {
         const call = parsePageMessage(text);
         if (call?.type !== 'appBridge.call') return;
         const error = 'This page may not call.';
-        page.tellAnybody({ type: 'appBridge.answer', id: call.id, error });
+        page.sendToAnyPage({ type: 'appBridge.answer', id: call.id, error });
       }}
     />
   );

@@ -17,7 +17,7 @@ import { byReference, createStore, extendStore } from '../../stores/createStore'
 import { AB } from '../../stores/experiments/AB';
 import { UserStore } from '../../stores/UserStore';
 
-type Facts = Record<string, unknown>;
+type JsonRecord = Record<string, unknown>;
 
 /** What the newer farming page and the application tell each other. It lives as long as the process. */
 const state = createStore({
@@ -25,9 +25,9 @@ const state = createStore({
   isReadyWebView: byReference(false),
   harvestItemPrice: byReference(0),
   /** With which the page's screen was opened. */
-  screenRouteParams: byReference<Facts>({}),
+  screenRouteParams: byReference<JsonRecord>({}),
   /** How a browsing mission ended that the page had begun. */
-  missionCompleteData: byReference<Facts | null>(null),
+  missionCompleteData: byReference<JsonRecord | null>(null),
   reqLogEvent: byReference<(event: AnalyticsEvent) => unknown>(() => {}),
   /** Of the analytics. */
   sessionId: byReference<string | null>(null),
@@ -43,7 +43,7 @@ interface LinkRequest {
   title?: string;
   desc?: string;
   imageSrc?: string;
-  payload?: Facts;
+  payload?: JsonRecord;
 }
 
 async function getDynamicLink(

@@ -10,8 +10,8 @@ interface PageAlert {
 
 /** Waits for the press. Answers whether it was the confirming one. */
 export const handleAlert = ({ title = '', message, confirmText, cancelText }: PageAlert) =>
-  new Promise<boolean>((done) => {
-    const confirm = { text: confirmText, onPress: () => done(true) };
-    const cancel = { text: cancelText, onPress: () => done(false) };
+  new Promise<boolean>((resolve) => {
+    const confirm = { text: confirmText, onPress: () => resolve(true) };
+    const cancel = { text: cancelText, onPress: () => resolve(false) };
     alert(title, message, confirmText && cancelText ? [cancel, confirm] : [confirm]);
   });

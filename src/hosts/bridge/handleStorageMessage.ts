@@ -13,7 +13,7 @@ interface StorageHandler {
 }
 
 /** The older way in which pages reach what the device keeps. */
-const messages: Record<string, StorageHandler> = {
+const storageHandlers: Record<string, StorageHandler> = {
   storage_setItem: {
     needsPayload: true,
     run: ({ key, value }: { key: string; value: string }) => writeStored(key, value),
@@ -49,21 +49,21 @@ const messages: Record<string, StorageHandler> = {
   },
 };
 
-export const isStorageMessage = ({ type }: PageMessage) => Object.hasOwn(messages, type);
+export const isStorageMessage = ({ type }: PageMessage) => Object.hasOwn(storageHandlers, type);
 
 /** The answer that a page gets which may not touch the store. */
 export const toStorageError = ({ id, type }: PageMessage, error: string) => ({
   id,
-  payload: { ...(messages[type]!.failure ?? { success: false }), error },
+  payload: { ...(storageHandlers[type]!.failure ?? { success: false }), error },
 });
 
 /** Does what the message asks, and gives the answer. Without what it needs there is none. */
 export async function handleStorageMessage(message: PageMessage): Promise<object | undefined> {
-  const { needsPayload, run } = messages[message.type]!;
+  const { needsPayload, run } = storageHandlers[message.type]!;
   if (needsPayload && !message.payload) return undefined;
   try {
-    const found = await run(message.payload as never);
-    return { id: message.id, payload: found || { success: true } };
+    const result = await run(message.payload as never);
+    return { id: message.id, payload: result || { success: true } };
   } catch (error) {
     return toStorageError(message, (error as Error).message);
   }

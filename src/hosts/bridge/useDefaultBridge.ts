@@ -38,17 +38,17 @@ export function useDefaultBridge(
   screenMessages: PageMessageHandlers,
 ): PageListenerOptions {
   const handlers = useBridgeHandlers();
-  useEffect(() => outsideShopEvents.subscribe(page.tell), [page]);
+  useEffect(() => outsideShopEvents.subscribe(page.send), [page]);
 
   return useMemo(() => {
-    const bridge = createBaseNativeBridge(handlers, { postMessage: page.tellText });
+    const bridge = createBaseNativeBridge(handlers, { postMessage: page.sendText });
     return {
       messages: { ...legacyMessages, ...screenMessages },
-      async takeFirst(text) {
+      async interceptMessage(text) {
         const message = parsePageMessage(text);
         if (message && isStorageMessage(message)) {
-          const answer = await handleStorageMessage(message);
-          if (answer) page.tell(answer);
+          const response = await handleStorageMessage(message);
+          if (response) page.send(response);
           return true;
         }
         if (message?.method === 'openBottomSheet' && message.params) {
@@ -57,13 +57,13 @@ export function useDefaultBridge(
         }
         return bridge.listener(text);
       },
-      refuse(text) {
+      sendRefusal(text) {
         const request = parseBridgeRequest(text);
         const message = parsePageMessage(text);
         if (request) {
-          page.tellAnybody(toBridgeResponse(request, { success: false, error: refusal }));
+          page.sendToAnyPage(toBridgeResponse(request, { success: false, error: refusal }));
         } else if (message && isStorageMessage(message)) {
-          page.tellAnybody(toStorageError(message, refusal));
+          page.sendToAnyPage(toStorageError(message, refusal));
         }
       },
     };

@@ -26,7 +26,7 @@ export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,
   host: { params?: object },
 ): AnalyticsRoute {
-  const opener: AnalyticsRoute['params'] = host.params;
+  const openerParams: AnalyticsRoute['params'] = host.params;
   return {
     key,
     name: `WV_${name}`,
@@ -34,8 +34,8 @@ export function getAnalyticsRouteWithWebview(
       ...payload,
       previous_screen_name: previousScreenName
         ? `WV_${previousScreenName}`
-        : opener?.previous_screen_name,
-      previous_screen_component: previousScreenComponent ?? opener?.previous_screen_component,
+        : openerParams?.previous_screen_name,
+      previous_screen_component: previousScreenComponent ?? openerParams?.previous_screen_component,
     },
   };
 }

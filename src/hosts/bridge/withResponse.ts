@@ -1,10 +1,10 @@
 /** The pages' form of an answer, for what can fail. */
 export const withResponse =
-  <Payload>(answer: (payload: Payload) => unknown, usualError?: string) =>
+  <Payload>(handler: (payload: Payload) => unknown, defaultError?: string) =>
   async (payload: Payload) => {
     try {
-      return { success: true, data: await answer(payload) };
+      return { success: true, data: await handler(payload) };
     } catch (error) {
-      return { success: false, error: (error as Error).message || usualError };
+      return { success: false, error: (error as Error).message || defaultError };
     }
   };

@@ -41,8 +41,8 @@ export function EventLoginModal({
 
   return (
     <CenterCard
-      closeButton
-      dim={1 / 3}
+      hasCloseButton
+      backdropOpacity={1 / 3}
       name="회원가입"
       onClose={() => setShowModal(false)}
       style={styles.card}

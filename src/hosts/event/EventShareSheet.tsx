@@ -21,33 +21,33 @@ interface Props {
   hasCallback?: boolean;
 }
 
-type Way = 'kakao' | 'copyLink' | 'moreView';
+type ShareMethod = 'kakao' | 'copyLink' | 'moreView';
 
-const linkFor = async (code: string, way: Way) => {
-  const answer = await BackendApis.getViralDynamicLink(code, way);
-  return answer?.status === 200 ? answer.data : undefined;
+const fetchShareLink = async (code: string, method: ShareMethod) => {
+  const response = await BackendApis.getViralDynamicLink(code, method);
+  return response?.status === 200 ? response.data : undefined;
 };
 
 /** Shares an event by a link that the backend has made. */
 export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   const [, run] = useOneAtATime();
-  const share = async (way: Way) => {
-    if (code === undefined || (way === 'kakao' && notifyIfKakaoQuotaUsedUp())) return;
-    const found = await linkFor(code, way);
-    if (!found) return showShareFailure();
-    const { link, message = '', templateId = '', shareType = '' } = found;
-    if (way === 'kakao') {
+  const share = async (method: ShareMethod) => {
+    if (code === undefined || (method === 'kakao' && notifyIfKakaoQuotaUsedUp())) return;
+    const shareLink = await fetchShareLink(code, method);
+    if (!shareLink) return showShareFailure();
+    const { link, message = '', templateId = '', shareType = '' } = shareLink;
+    if (method === 'kakao') {
       const serverCallbackArgs = { userId: UserStore.userInfo._id, shareType };
       await sendLinkByKakao({ link, templateId, ...(hasCallback && { serverCallbackArgs }) });
-    } else if (way === 'copyLink') {
+    } else if (method === 'copyLink') {
       if (!(await writeClipboard(link))) return showShareFailure();
       showToast(`링크가 클립보드에 복사되었어요\n${message}`, 1000);
     } else {
       await shareText(`${message} ${link}`).catch(showShareFailure);
     }
   };
-  const button = (way: Way, source: PictureName, text: string) => (
-    <Touchable onPress={() => run(() => share(way))} style={styles.way}>
+  const button = (method: ShareMethod, source: PictureName, text: string) => (
+    <Touchable onPress={() => run(() => share(method))} style={styles.method}>
       <ImageManager size={56} source={source} />
       <BlackText color={ColorPalette.gray70} text={text} />
     </Touchable>
@@ -56,7 +56,7 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   return (
     <Sheet
       closeOnDrag={false}
-      dim={0.2}
+      backdropOpacity={0.2}
       name="공유하기"
       onClose={onClose}
       visible={code !== undefined}
@@ -67,7 +67,7 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
             <BlackText fontSize={18} fontWeight="bold" text="공유하기" />
             <BlackText fontSize={15} text="다양한 방법으로 친구에게 공유해보세요" />
           </View>
-          <View style={styles.ways}>
+          <View style={styles.methods}>
             {button('kakao', 'ShareKakao', '카카오톡')}
             {button('copyLink', 'CopyLink', '링크 복사')}
             {button('moreView', 'MoreView', '더보기')}
@@ -83,8 +83,8 @@ export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
 
 const styles = StyleSheet.create({
   titles: { gap: 6, paddingTop: 24, paddingHorizontal: 20 },
-  ways: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 24 },
-  way: { alignItems: 'center', gap: 8, minWidth: 72 },
+  methods: { flexDirection: 'row', justifyContent: 'space-evenly', paddingVertical: 24 },
+  method: { alignItems: 'center', gap: 8, minWidth: 72 },
   close: {
     minHeight: 48,
     alignItems: 'center',

@@ -23,7 +23,13 @@ export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSucc
     navigation.navigate('SelfAuthenticationScreen', { onSuccess });
   };
   return (
-    <CenterCard dim={0.6} name="간편 본인인증" style={styles.card} visible={showModal} width="80%">
+    <CenterCard
+      backdropOpacity={0.6}
+      name="간편 본인인증"
+      style={styles.card}
+      visible={showModal}
+      width="80%"
+    >
       <BlackText fontSize={20} fontWeight="bold" text="간편 본인인증" />
       <ImageManager size={128} source="SelfAuthenticationIcon" />
       <BlackText

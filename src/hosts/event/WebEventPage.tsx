@@ -17,9 +17,9 @@ import { usePageLifecycle } from './usePageLifecycle';
 export function WebEventPage() {
   const { eventPageMapping } = useRouteParams('WebEventPage');
   const navigation = useNavigationUnlessCovered();
-  const { page, commands, layers } = useEventHost({ hasCallback: false });
+  const { page, commands, overlays } = useEventHost({ hasCallback: false });
   const { ready } = usePageLifecycle(page, () =>
-    page.tell({
+    page.send({
       type: 'userInitialSetting',
       data: {
         _id: UserStore.userInfo._id,
@@ -30,9 +30,15 @@ export function WebEventPage() {
     }),
   );
   const findFriends = () => {
-    const way = ifStillHere({ navigate: navigation.push, isFocused: navigation.isFocused });
+    const guardedNavigation = ifStillHere({
+      navigate: navigation.push,
+      isFocused: navigation.isFocused,
+    });
     return uploadLuckyBoxContacts(() =>
-      openEventPageOrAlert(way, { screen: 'WebEventPage', eventPageName: 'luckyBoxEvent' }),
+      openEventPageOrAlert(guardedNavigation, {
+        screen: 'WebEventPage',
+        eventPageName: 'luckyBoxEvent',
+      }),
     );
   };
 
@@ -42,8 +48,8 @@ export function WebEventPage() {
     {
       // The pages write it so.
       marker: '#uploadContacs',
-      guardMs: 500,
-      goesOn: true,
+      duplicateWindowMs: 500,
+      allowsFurtherCommands: true,
       run: findFriends,
     },
     commands.authentication,
@@ -55,14 +61,14 @@ export function WebEventPage() {
     {
       marker: '#sendLuckyBox.',
       hasArgument: true,
-      guardMs: 300,
-      goesOn: true,
+      duplicateWindowMs: 300,
+      allowsFurtherCommands: true,
       run: sendLuckyBox,
     },
     {
       marker: '#toOrderMain.',
       hasArgument: true,
-      guardMs: 300,
+      duplicateWindowMs: 300,
       async run({ props }: { props: PageOrder }) {
         if (await fillCartFromPage(props, navigation.isFocused)) navigation.navigate('OrderMain');
       },
@@ -78,7 +84,7 @@ export function WebEventPage() {
         address={eventPageMapping?.redirectUrl}
         userAgent="grovio"
       />
-      {layers}
+      {overlays}
     </>
   );
 }

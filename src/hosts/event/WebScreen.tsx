@@ -29,14 +29,14 @@ const share: PageShareConfig = {
   landingPage: `${AppConfig.webUrl}/wempa-main`,
   screen: 'WebScreen',
   link: 'createDynamicLink',
-  pairsOf: extraFieldsOf,
+  getPairs: extraFieldsOf,
   usageKind: 'dynamicLink',
-  beforeLink: '',
+  linkPrefix: '',
 };
 const kakaoShare: KakaoShareConfig = {
   ...share,
   link: 'createWempaDynamicLink',
-  pairsOf: payloadOf,
+  getPairs: payloadOf,
   usageKind: 'kakaoLink',
   logLocation: (shareType) => `Wempa_${shareType}`,
 };
@@ -44,24 +44,24 @@ const kakaoShare: KakaoShareConfig = {
 /** The check-in, the webtoons and whatever event a banner opens. */
 export const WebScreen = observer(function WebScreen() {
   const { eventPageMapping } = useRouteParams('WebScreen');
-  const { page, go, commands, messages, layers } = useEventHost();
+  const { page, pageNavigation, commands, messages, overlays } = useEventHost();
   const sharing = usePageSharing(page);
   const isWebtoon = eventPageMapping?.eventPageName === 'wempa';
   const steps = useStepCount();
-  const counted = () => ({ steps, nowDate: new Date() });
+  const getStepData = () => ({ steps, nowDate: new Date() });
 
   useEffect(() => {
-    page.tell({ type: 'steps', steps, nowDate: new Date() });
+    page.send({ type: 'steps', steps, nowDate: new Date() });
   }, [page, steps]);
   useEffect(() => () => StatusBar.setHidden(false), []);
 
   const { ready, onBackKey } = usePageLifecycle(page, async () =>
-    page.tell(userInitialSetting({ OS: 'android', ...(await OfferwallAdManager.getAdId()) })),
+    page.send(userInitialSetting({ OS: 'android', ...(await OfferwallAdManager.getAdId()) })),
   );
 
   const startCounting = (type: string) => {
     StepCounterModule.start();
-    page.tell({ type, ...counted() });
+    page.send({ type, ...getStepData() });
   };
 
   const webtoonAds = rewardedAdsOf('WEMPA');
@@ -84,19 +84,19 @@ export const WebScreen = observer(function WebScreen() {
     loadAdmob: () => webtoonAds.prepare(page),
     async getIFA() {
       const { isAdTrackingLimited, ifa } = await OfferwallAdManager.getAdId();
-      if (!isAdTrackingLimited) page.tell({ type: 'ifa', data: { ifa } });
+      if (!isAdTrackingLimited) page.send({ type: 'ifa', data: { ifa } });
     },
 
     async initStepCounter() {
-      const answers = Object.values(await PermissionsUtils.checkPemziPermission());
-      if (answers.every((answer) => answer === 'granted')) startCounting('initCompleted');
-      else page.tell({ type: 'inSufficientPermission' });
+      const results = Object.values(await PermissionsUtils.checkPemziPermission());
+      if (results.every((result) => result === 'granted')) startCounting('initCompleted');
+      else page.send({ type: 'inSufficientPermission' });
     },
     async physicalPermission() {
-      const answer = await skipResumeRefreshUntil(
+      const result = await skipResumeRefreshUntil(
         PermissionsUtils.requestPhysicalPermissionOnAndroid(),
       );
-      if (answer === 'granted') startCounting('permissionGranted');
+      if (result === 'granted') startCounting('permissionGranted');
     },
   };
 
@@ -106,7 +106,9 @@ export const WebScreen = observer(function WebScreen() {
       ...commands.navigate,
       // The page means the home below it.
       run: (target: { screen: string }) =>
-        target.screen === 'MainALargeCategoryTabNavigator' ? go.close() : go.navigate(target),
+        target.screen === 'MainALargeCategoryTabNavigator'
+          ? pageNavigation.close()
+          : pageNavigation.navigate(target),
     },
   });
 
@@ -125,7 +127,7 @@ export const WebScreen = observer(function WebScreen() {
         page={page}
         address={eventPageMapping?.redirectUrl}
       />
-      {layers}
+      {overlays}
     </>
   );
 });

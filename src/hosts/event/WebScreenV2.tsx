@@ -18,7 +18,7 @@ const share: PageShareConfig = {
   screen: 'WebScreenV2',
   linkScreen: 'WebScreenV2Web',
   link: 'createWebScreenV2DynamicLink',
-  pairsOf: payloadOf,
+  getPairs: payloadOf,
   usageKind: 'link',
 };
 const kakaoShare: PageShareConfig = { ...share, linkScreen: undefined, usageKind: 'kakaoLink' };
@@ -26,13 +26,13 @@ const kakaoShare: PageShareConfig = { ...share, linkScreen: undefined, usageKind
 /** An event for members, whose page learns from which link its visitor came. */
 export const WebScreenV2 = observer(function WebScreenV2() {
   const { eventPageMapping, params } = useRouteParams('WebScreenV2');
-  const { page, commands, messages, layers } = useEventHost();
+  const { page, commands, messages, overlays } = useEventHost();
   const sharing = usePageSharing(page);
   const isAdmitted = useAccessGuard();
   useEffect(() => GameStore.setGestureEnabled(false), []);
 
   const { ready, onBackKey } = usePageLifecycle(page, () => {
-    page.tell(userInitialSetting({ routeParams: UserStore.userIsFrom ?? params }));
+    page.send(userInitialSetting({ routeParams: UserStore.userIsFrom ?? params }));
     UserStore.setUserIsFrom(undefined);
   });
 
@@ -62,7 +62,7 @@ export const WebScreenV2 = observer(function WebScreenV2() {
         address={eventPageMapping?.redirectUrl}
         userAgent="webview"
       />
-      {layers}
+      {overlays}
     </>
   );
 });

@@ -61,21 +61,21 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-async function open(name: string, redirectUrl = address, more: object = {}) {
-  const params = { eventPageMapping: { redirectUrl }, ...more };
+async function open(name: string, redirectUrl = address, extraParams: object = {}) {
+  const params = { eventPageMapping: { redirectUrl }, ...extraParams };
   const page = renderHostInTest(name, hosts[name]!, params, [
     'OrderMain',
     'SelfAuthenticationScreen',
   ]);
   await act(() => jest.advanceTimersByTimeAsync(600));
   page.goTo(page.webView().source.uri);
-  page.heard.length = 0;
-  const say = async (saying: object | string) => {
-    if (typeof saying === 'object') await page.say(saying);
-    else page.goTo(page.webView().source.uri + saying);
+  page.messages.length = 0;
+  const sendMessage = async (message: object | string) => {
+    if (typeof message === 'object') await page.sendMessage(message);
+    else page.goTo(page.webView().source.uri + message);
     await act(() => jest.advanceTimersByTimeAsync(100));
   };
-  return { ...page, say };
+  return { ...page, sendMessage };
 }
 
 const home = ['Home'];
@@ -98,33 +98,33 @@ test.each<[string, object | string, string[]]>([
   // This one does not read them.
   ['WebEventPage', { type: 'push', data: product }, [...list, 'WebEventPage']],
   ['WebEventPage', command('#replace.', product), [...list, 'WebEventPage']],
-])('%s: %j leaves %j open', async (name, saying, screens) => {
-  const { say, ...page } = await open(name);
-  await say(saying);
+])('%s: %j leaves %j open', async (name, message, screens) => {
+  const { sendMessage, ...page } = await open(name);
+  await sendMessage(message);
   expect(page.screens()).toEqual(screens);
 });
 
 test.each(Object.keys(hosts))('%s tells a page of ours alone who is there', async (name) => {
-  const { say, ...page } = await open(name);
+  const { sendMessage, ...page } = await open(name);
   expect(page.webView().source.uri).toContain('token=secret&isFrom=b');
-  await say({ type: 'ready' });
-  expect(page.heard).toContainEqual({
+  await sendMessage({ type: 'ready' });
+  expect(page.messages).toContainEqual({
     type: 'userInitialSetting',
     data: expect.objectContaining({ _id: 'user', token: 'secret' }),
   });
   page.goTo(foreign);
-  page.heard.length = 0;
-  await say({ type: 'ready' });
-  await say({ type: 'push', data: product });
+  page.messages.length = 0;
+  await sendMessage({ type: 'ready' });
+  await sendMessage({ type: 'push', data: product });
   page.goTo(`${foreign}#gpsPermission.`);
   page.goTo(foreign + command('#push.', product));
-  expect(page.heard).toEqual([]);
+  expect(page.messages).toEqual([]);
   expect(page.screens()).toEqual([...list, name]);
 });
 
 test('a page that the phone has dropped comes back without repeating itself', async () => {
-  const { say, ...page } = await open('WebScreen');
-  await say(command('#push.', product));
+  const { sendMessage, ...page } = await open('WebScreen');
+  await sendMessage(command('#push.', product));
   act(() => navigationRef.goBack());
   await act(() => jest.advanceTimersByTimeAsync(600));
   act(() => page.webView().onRenderProcessGone({ nativeEvent: {} }));
@@ -134,20 +134,20 @@ test('a page that the phone has dropped comes back without repeating itself', as
 });
 
 test('the page of an event is told once who is there, and again when somebody else signs in', async () => {
-  const { say, heard, ...page } = await open('WebScreen');
+  const { sendMessage, messages, ...page } = await open('WebScreen');
   const users = () =>
-    (heard as { type: string; data: { _id: string } }[])
+    (messages as { type: string; data: { _id: string } }[])
       .filter(({ type }) => type === 'userInitialSetting')
       .map(({ data }) => data._id);
-  await say({ type: 'ready' });
-  await say({ type: 'ready' });
+  await sendMessage({ type: 'ready' });
+  await sendMessage({ type: 'ready' });
   expect(users()).toEqual(['user']);
   act(() => {
     AuthStore.setToken('of a member');
     UserStore.changeUserInfo({ _id: 'member' });
   });
   page.goTo(page.webView().source.uri);
-  await say({ type: 'ready' });
+  await sendMessage({ type: 'ready' });
   expect(users()).toEqual(['user', 'member']);
 });
 
@@ -159,34 +159,40 @@ test('a foreign page that an event names gets no session', async () => {
 
 test('a page that wants to know where its visitor is has them asked first', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
-  const { say, heard } = await open('WebScreen');
-  await say('#gpsPermission.');
+  const { sendMessage, messages } = await open('WebScreen');
+  await sendMessage('#gpsPermission.');
   await answerDialog('동의');
-  expect(heard.at(-1)).toMatchObject({ data: { latitude: 37 } });
+  expect(messages.at(-1)).toMatchObject({ data: { latitude: 37 } });
 });
 
 test('tells where the user is, and takes the back key if it wants to', async () => {
-  const { say, ...page } = await open('WebScreen');
-  await say({ type: 'ready', data: { webscreenOptions: { hardwareBackPressEnabled: true } } });
-  await say('#gpsPermission.');
-  expect(page.heard.at(-1)).toEqual({
+  const { sendMessage, ...page } = await open('WebScreen');
+  await sendMessage({
+    type: 'ready',
+    data: { webscreenOptions: { hardwareBackPressEnabled: true } },
+  });
+  await sendMessage('#gpsPermission.');
+  expect(page.messages.at(-1)).toEqual({
     type: 'gpsDataSetting',
     data: { latitude: 37, longitude: 127 },
   });
   // It need not say so each time.
-  await say({ type: 'ready' });
+  await sendMessage({ type: 'ready' });
   page.pressBack();
-  expect(page.heard.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });
+  expect(page.messages.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });
   expect(page.screens()).toHaveLength(3);
 });
 
 test('shares a link of its own, or the one that the page brings', async () => {
   const share = { shareType: 'Wempa_a', title: '웹툰', description: '재밌어요' };
   const first = await open('WebScreen');
-  await first.say({ type: 'linkShare', data: share });
+  await first.sendMessage({ type: 'linkShare', data: share });
   expect(shareText).toHaveBeenLastCalledWith(expect.stringMatching(/^웹툰\n재밌어요 \nhttp/));
   const second = await open('WebScreenV2');
-  await second.say({ type: 'share', data: { ...share, payload: { link: 'https://a.example' } } });
+  await second.sendMessage({
+    type: 'share',
+    data: { ...share, payload: { link: 'https://a.example' } },
+  });
   expect(shareText).toHaveBeenLastCalledWith('웹툰\n재밌어요 \n\n링크: https://a.example\n');
 });
 
@@ -203,22 +209,22 @@ test.each<[string, string, jest.Mock, unknown]>([
       serverCallbackArgs: { userId: 'user', shareType: 'event' },
     }),
   ],
-])('an event that is shared by "%s" brings its link there', async (button, way, send, sent) => {
+])('an event that is shared by "%s" brings its link there', async (button, method, send, sent) => {
   UserStore.changeUserInfo({ userName: '김주미' });
-  const found = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
-  const ask = jest
+  const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
+  const shareLinkSpy = jest
     .spyOn(BackendApis, 'getViralDynamicLink')
     .mockImplementation(async (_code, type) => ({
       status: 200,
-      data: { ...found, link: `${AppConfig.shortLinkUrl}/${type}` },
+      data: { ...shareLink, link: `${AppConfig.shortLinkUrl}/${type}` },
     }));
-  const { say } = await open('WebScreen');
-  await say(command('#openBottomShareSheet.', { code: 'summer' }));
+  const { sendMessage } = await open('WebScreen');
+  await sendMessage(command('#openBottomShareSheet.', { code: 'summer' }));
   await press(button);
-  expect(ask.mock.lastCall!.slice(0, 2)).toEqual(['summer', way]);
+  expect(shareLinkSpy.mock.lastCall!.slice(0, 2)).toEqual(['summer', method]);
   expect(send.mock.lastCall![0]).toEqual(sent);
-  if (way === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
-  ask.mockResolvedValue({ status: 500 });
+  if (method === 'copyLink') expect(ToastStore.toasts[0]!.content).toContain('같이 해요');
+  shareLinkSpy.mockResolvedValue({ status: 500 });
   await press(button);
   expect(send).toHaveBeenCalledTimes(1);
   expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
@@ -226,8 +232,8 @@ test.each<[string, string, jest.Mock, unknown]>([
 
 test('an event that cannot look for friends says so', async () => {
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue({ status: 500 });
-  const { say } = await open('WebEventPage');
-  await say('#uploadContacs');
+  const { sendMessage } = await open('WebEventPage');
+  await sendMessage('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(alert).toHaveBeenCalledWith('', expect.stringContaining('친구를 찾지 못했어요'));
 });
@@ -237,17 +243,17 @@ test.each([
   ['goes on', 0],
 ])('whoever %s until a product comes has %i of it in the cart', async (does, inCart) => {
   let arrive = (_item: object) => {};
-  const item = new Promise<object>((done) => {
-    arrive = done;
+  const item = new Promise<object>((resolve) => {
+    arrive = resolve;
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
   // All orders go to the one who shares the product.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
-  const { say } = await open('WebEventPage');
+  const { sendMessage } = await open('WebEventPage');
   const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
-  await say(command('#toOrderMain.', { props }));
-  if (does === 'goes on') await say(command('#push.', product));
+  await sendMessage(command('#toOrderMain.', { props }));
+  if (does === 'goes on') await sendMessage(command('#push.', product));
   await act(async () =>
     arrive({
       _id: 'a',
@@ -281,32 +287,34 @@ test.each([
 test('whoever gets a gift reads what the box may hold, the best last', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
-  const ask = jest.spyOn(BackendApis, 'getViralDynamicLink');
-  ask.mockResolvedValue({ status: 200, data: { link } });
+  const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
+  shareLinkSpy.mockResolvedValue({ status: 200, data: { link } });
   const selectedItemList = [3, 1, 6, 2, 5, 4].map((tier) => ({ tier, itemTitle: `선물 ${tier}` }));
   const note = jest.spyOn(BackendApis, 'showedAndroidGiftEventModal');
   note.mockResolvedValue(undefined as never);
-  const { say } = await open('WebEventPage');
+  const { sendMessage } = await open('WebEventPage');
   const box = command('#sendLuckyBox.', {
     docId: 'box',
     receiverName: '이웃',
     receiverPhoneNumber: '0109',
     selectedItemList,
   });
-  await say(box);
+  await sendMessage(box);
   expect(openOutside).not.toHaveBeenCalled();
   await answerDialog('메시지 앱 누르기');
-  expect(ask).toHaveBeenCalledWith('luckyBoxEvent', 'copyLink', 'box');
+  expect(shareLinkSpy).toHaveBeenCalledWith('luckyBoxEvent', 'copyLink', 'box');
   const [address] = jest.mocked(openOutside).mock.calls[0]!;
   expect(address).toMatch(/^sms:0109\?body=[^\s&#?+]+$/);
-  const said = decodeURIComponent(address);
-  expect(said).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
-  expect(said).toContain(link);
-  expect(said.match(/- 선물 \d/g)).toEqual([2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`));
+  const decodedAddress = decodeURIComponent(address);
+  expect(decodedAddress).toContain('김주미님이 따뜻한 마음을 담아 이웃님께');
+  expect(decodedAddress).toContain(link);
+  expect(decodedAddress.match(/- 선물 \d/g)).toEqual(
+    [2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`),
+  );
 
   // Whoever knows the way needs no second explanation.
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  await say(box);
+  await sendMessage(box);
   expect(openOutside).toHaveBeenCalledTimes(2);
   expect(note).toHaveBeenCalledTimes(1);
   expect(alert).toHaveBeenCalledTimes(1);
@@ -316,59 +324,59 @@ test('friends who were found for a gift are listed by its event', async () => {
   const answered = { status: 200, data: {} } as never;
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
   jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
-  const ask = jest.spyOn(BackendApis, 'getEventPageMapping');
-  ask.mockResolvedValue({ status: 200, data: { redirectUrl: `${AppConfig.webUrl}/box` } });
-  const { say, ...page } = await open('WebEventPage');
-  await say('#uploadContacs');
+  const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping');
+  shareLinkSpy.mockResolvedValue({ status: 200, data: { redirectUrl: `${AppConfig.webUrl}/box` } });
+  const { sendMessage, ...page } = await open('WebEventPage');
+  await sendMessage('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(alert).not.toHaveBeenCalled();
-  expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
+  expect(shareLinkSpy).toHaveBeenCalledWith('luckyBoxEvent');
   expect(page.screens()).toEqual([...list, 'WebEventPage', 'WebEventPage']);
 });
 
 test('a page that has asked for it hears of steps', async () => {
-  const { say, heard } = await open('WebScreen');
-  await say({ type: 'physicalPermission' });
-  expect(heard.at(-1)).toMatchObject({ type: 'permissionGranted' });
+  const { sendMessage, messages } = await open('WebScreen');
+  await sendMessage({ type: 'physicalPermission' });
+  expect(messages.at(-1)).toMatchObject({ type: 'permissionGranted' });
 });
 
 test('a page learns the phone’s id for ads', async () => {
-  const { say, heard } = await open('WebScreen');
-  await say({ type: 'getIFA' });
-  expect(heard.at(-1)).toEqual({ type: 'ifa', data: { ifa: expect.any(String) } });
-  heard.length = 0;
+  const { sendMessage, messages } = await open('WebScreen');
+  await sendMessage({ type: 'getIFA' });
+  expect(messages.at(-1)).toEqual({ type: 'ifa', data: { ifa: expect.any(String) } });
+  messages.length = 0;
   jest
     .spyOn(OfferwallAdManager, 'getAdId')
     .mockResolvedValueOnce({ isAdTrackingLimited: true, ifa: 'id' } as never);
-  await say({ type: 'getIFA' });
-  expect(heard).toEqual([]);
+  await sendMessage({ type: 'getIFA' });
+  expect(messages).toEqual([]);
 });
 
 test('the way to a product goes by the journey that its page names', async () => {
-  const { say } = await open('WebScreen');
+  const { sendMessage } = await open('WebScreen');
   const data = { ...product, payload: { journeyBlock: 'CheckIn_event' } };
-  await say({ type: 'navigate', data });
+  await sendMessage({ type: 'navigate', data });
   expect(ItemStore.journeyBlock).toBe('CheckIn_event');
 });
 
 test('who keeps the phone book closed finds the way to open it, and the event', async () => {
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
-  const ask = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
-  const { say } = await open('WebEventPage');
-  await say('#uploadContacs');
+  const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
+  const { sendMessage } = await open('WebEventPage');
+  await sendMessage('#uploadContacs');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('접근 허용이 필요');
   await answerDialog('확인');
   expect(openAppSettings).toHaveBeenCalledTimes(1);
-  expect(ask).toHaveBeenCalledWith('luckyBoxEvent');
+  expect(shareLinkSpy).toHaveBeenCalledWith('luckyBoxEvent');
 });
 
 test('a page learns why nobody knows where its visitor is', async () => {
   jest.mocked(currentPosition).mockRejectedValue({ code: 3, message: 'too slow' });
-  const { say, heard } = await open('WebScreen');
-  await say('#gpsPermission.');
-  expect(heard.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
+  const { sendMessage, messages } = await open('WebScreen');
+  await sendMessage('#gpsPermission.');
+  expect(messages.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
 });
 
 test('gifts for friends are shared by Kakao without a word to the backend', async () => {
@@ -376,8 +384,8 @@ test('gifts for friends are shared by Kakao without a word to the backend', asyn
   jest
     .spyOn(BackendApis, 'getViralDynamicLink')
     .mockResolvedValue({ status: 200, data: { link, templateId: 'gift' } });
-  const { say } = await open('WebEventPage');
-  await say(command('#openBottomShareSheet.', { code: 'gift' }));
+  const { sendMessage } = await open('WebEventPage');
+  await sendMessage(command('#openBottomShareSheet.', { code: 'gift' }));
   await press('카카오톡');
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
@@ -391,7 +399,7 @@ test('gifts for friends are shared by Kakao without a word to the backend', asyn
 test.each([
   ['becomes a member is asked who they are', true, 'SelfAuthenticationScreen'],
   ['turns back stays with the event', false, 'WebScreen'],
-])('a guest of an event who %s', async (_does, isSignedIn, name) => {
+])('a guest of an event who %s', async (_label, isSignedIn, name) => {
   jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({
     isSigningIn: false,
     signIn: async ({ logLocation, onEnd }) => {
@@ -400,8 +408,8 @@ test.each([
     },
   });
   UserStore.setToggles([{ onSelfAuthenticationScreen: true }]);
-  const { say } = await open('WebScreen');
-  await say('#openLoginModal.');
+  const { sendMessage } = await open('WebScreen');
+  await sendMessage('#openLoginModal.');
   await press('카카오톡으로 3초만에 계속하기');
   expect(navigationRef.getCurrentRoute()!.name).toBe(name);
   await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -411,21 +419,21 @@ test.each([
 test.each([
   ['its visitor has signed up', { shareType: 'before the sign-up' }],
   ['it was opened', undefined],
-])('an event for members learns from which link %s', async (_what, before) => {
+])('an event for members learns from which link %s', async (_label, before) => {
   UserStore.setUserIsFrom(before);
   const params = { shareType: 'of this visit' };
-  const { say, heard } = await open('WebScreenV2', address, { params });
-  await say({ type: 'ready' });
+  const { sendMessage, messages } = await open('WebScreenV2', address, { params });
+  await sendMessage({ type: 'ready' });
   const routeParams = before ?? params;
-  expect(heard).toContainEqual(
+  expect(messages).toContainEqual(
     expect.objectContaining({ data: expect.objectContaining({ routeParams }) }),
   );
   expect(UserStore.userIsFrom).toBeUndefined();
 });
 
 test('an event that asks who somebody is leads there and back', async () => {
-  const { say, ...page } = await open('WebScreen');
-  await say('#openAuthenticationModal.');
+  const { sendMessage, ...page } = await open('WebScreen');
+  await sendMessage('#openAuthenticationModal.');
   await press('간편 본인인증 하러가기');
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe('SelfAuthenticationScreen');
@@ -435,7 +443,7 @@ test('an event that asks who somebody is leads there and back', async () => {
   expect(page.screens()).toEqual([...list, 'WebScreen']);
 
   // Whoever would rather not say stays with the event.
-  await say('#openAuthenticationModal.');
+  await sendMessage('#openAuthenticationModal.');
   await press('닫기');
   await act(() => jest.advanceTimersByTimeAsync(1000));
   expect(screen.queryByText('간편 본인인증 하러가기')).toBeNull();
@@ -445,11 +453,11 @@ test('an event that asks who somebody is leads there and back', async () => {
 test.each([
   ['counts steps', 'granted', 'initCompleted'],
   ['asks first', 'denied', 'inSufficientPermission'],
-] as const)('a page %s where the phone’s answer was "%s"', async (_does, answer, type) => {
-  jest.mocked(checkPermission).mockResolvedValue(answer);
-  const { say, heard } = await open('WebScreen');
-  await say({ type: 'initStepCounter' });
-  expect(heard.at(-1)).toMatchObject({ type });
+] as const)('a page %s where the phone’s answer was "%s"', async (_label, permission, type) => {
+  jest.mocked(checkPermission).mockResolvedValue(permission);
+  const { sendMessage, messages } = await open('WebScreen');
+  await sendMessage({ type: 'initStepCounter' });
+  expect(messages.at(-1)).toMatchObject({ type });
 });
 
 test('an event for members sends guests back', async () => {
@@ -462,34 +470,34 @@ test('an event for members sends guests back', async () => {
 });
 
 test('a page hears when its screen goes', async () => {
-  const { say, heard } = await open('WebScreenV2');
-  await say('#goBack');
-  expect(heard).toContainEqual({ type: 'exit', data: {} });
+  const { sendMessage, messages } = await open('WebScreenV2');
+  await sendMessage('#goBack');
+  expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
 test('who is invited to walk reads why to sign up, and is known by that link afterwards', async () => {
-  const { say } = await open('WebScreen');
-  await say(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
+  const { sendMessage } = await open('WebScreen');
+  await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');
   expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
 });
 
 test('the ads of the webtoons have a provider of their own', async () => {
-  const usual = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
-  const google = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
+  const appLovinSpy = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
+  const adMobSpy = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);
-  const { say } = await open('WebScreen');
+  const { sendMessage } = await open('WebScreen');
   const ad = { adType: 'rewarded', placement: 'EGG' };
-  await say({ type: 'showRewardedAd', data: { ...ad, product: 'WEMPA' } });
-  expect([google, usual].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
-  await say({ type: 'showRewardedAd', data: ad });
-  expect(usual.mock.calls).toEqual([['rewarded', 'EGG']]);
+  await sendMessage({ type: 'showRewardedAd', data: { ...ad, product: 'WEMPA' } });
+  expect([adMobSpy, appLovinSpy].map(({ mock }) => mock.calls.length)).toEqual([1, 0]);
+  await sendMessage({ type: 'showRewardedAd', data: ad });
+  expect(appLovinSpy.mock.calls).toEqual([['rewarded', 'EGG']]);
 });
 
 test('a page that has hidden the time of day gives it back', async () => {
   const hide = jest.spyOn(StatusBar, 'setHidden');
-  const { say } = await open('WebScreen');
-  await say({ type: 'statusBarStatus', data: { hidden: true } });
+  const { sendMessage } = await open('WebScreen');
+  await sendMessage({ type: 'statusBarStatus', data: { hidden: true } });
   expect(hide.mock.calls).toEqual([[true]]);
   screen.unmount();
   expect(hide).toHaveBeenLastCalledWith(false);

@@ -30,8 +30,11 @@ function pickSeller({ sellerInfo, optionsInfo }: SharedItem) {
   const { sellerId, sharedSellerIds = [], orderRatio = 1 } = sellerInfo ?? {};
   const options = optionsInfo as OptionsInfo;
   if (!sharedSellerIds.length || Math.random() <= orderRatio) return { sellerId, options };
-  const drawn = Math.floor(Math.random() * sharedSellerIds.length);
-  return { sellerId: sharedSellerIds[drawn], options: parseViralItemOptions(options, drawn) };
+  const sellerIndex = Math.floor(Math.random() * sharedSellerIds.length);
+  return {
+    sellerId: sharedSellerIds[sellerIndex],
+    options: parseViralItemOptions(options, sellerIndex),
+  };
 }
 
 const copiedFields = [
@@ -89,8 +92,8 @@ export async function fillCartFromPage(
   OrderStore.setItemInfoByIndex(itemInfo, 0);
   OrderStore.setItemQuantityByIndex(1, 0);
   const firstOption = options.optionPrices.flat()[0] as OptionPrice;
-  const places = Object.fromEntries(options.optionNames.map((_, group) => [group, 0]));
-  OrderStore.setItemSelectedOptionByIndex({ ...firstOption, ...places }, 0);
+  const optionIndices = Object.fromEntries(options.optionNames.map((_, group) => [group, 0]));
+  OrderStore.setItemSelectedOptionByIndex({ ...firstOption, ...optionIndices }, 0);
   OrderStore.setItemTotalPriceByIndex(OrderStore.currentItemTotalPrice, 0);
   OrderStore.setEventPageMapping(eventPageMapping);
   return true;

@@ -50,16 +50,16 @@ const invitation = (
 
 /** Writes to the receiver of a gift, in the phone's own messages. Whoever does so for the first time is told why there. */
 export async function sendLuckyBox(box: LuckyBox): Promise<void> {
-  const fail = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
+  const showFailure = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
   const send = async (isFirst: boolean) => {
-    const answer = await BackendApis.getViralDynamicLink('luckyBoxEvent', 'copyLink', box.docId);
-    if (answer?.status !== 200 || !answer.data) return fail();
-    const text = encodeURIComponent(invitation(box, answer.data.link, isFirst));
-    await openOutside(`sms:${box.receiverPhoneNumber}?body=${text}`).catch(fail);
+    const response = await BackendApis.getViralDynamicLink('luckyBoxEvent', 'copyLink', box.docId);
+    if (response?.status !== 200 || !response.data) return showFailure();
+    const text = encodeURIComponent(invitation(box, response.data.link, isFirst));
+    await openOutside(`sms:${box.receiverPhoneNumber}?body=${text}`).catch(showFailure);
   };
-  const mark = 'showedAndroidLuckyBoxEventModal';
-  if (UserStore.userInfo.permanentMarks?.[mark]) return send(false);
-  UserStore.addMarks({ [mark]: true }, BackendApis.showedAndroidGiftEventModal());
+  const markName = 'showedAndroidLuckyBoxEventModal';
+  if (UserStore.userInfo.permanentMarks?.[markName]) return send(false);
+  UserStore.addMarks({ [markName]: true }, BackendApis.showedAndroidGiftEventModal());
   alert('카카오톡이 아닌 기본 메시지 앱을 통해 보내주세요!', '링크를 통해서만 참여가 가능해요.', [
     { text: '메시지 앱 누르기', onPress: () => send(true) },
   ]);
@@ -72,9 +72,9 @@ const pauseMs = 500;
 export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
   await pause(pauseMs);
   try {
-    const book = await requestPhoneBook('luckyBox', PermissionsUtils.checkContactsPermission);
-    if (book === 'disagreed') return;
-    if (typeof book === 'string') {
+    const contacts = await requestPhoneBook('luckyBox', PermissionsUtils.checkContactsPermission);
+    if (contacts === 'disagreed') return;
+    if (typeof contacts === 'string') {
       alert('', '연락처로 친구를 찾기 위해서는 연락처 접근 허용이 필요합니다.', [
         { text: '뒤로가기' },
         {
@@ -88,9 +88,10 @@ export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<
       return;
     }
     UserStore.setIsLoadingContact(true);
-    const uploaded = await UserStore.uploadLuckyBoxEventContacts(book);
-    const isKnown = isSuccess(uploaded) && isSuccess(await BackendApis.createLuckyBoxTeamInfo());
-    if (!isKnown) throw new Error('The event knows no friends.');
+    const uploadResult = await UserStore.uploadLuckyBoxEventContacts(contacts);
+    const isCreated =
+      isSuccess(uploadResult) && isSuccess(await BackendApis.createLuckyBoxTeamInfo());
+    if (!isCreated) throw new Error('The event knows no friends.');
     openEvent();
   } catch {
     alert('', '친구를 찾지 못했어요. 잠시 후 다시 시도해주세요.');

@@ -8,13 +8,13 @@ interface SharedOptionPrice extends OptionPrice {
 
 /** The options as the seller at that place among those who share the product offers them. */
 export function parseViralItemOptions(options: OptionsInfo, sellerIndex: number): OptionsInfo {
-  const ofSeller = (price: SharedOptionPrice): OptionPrice => ({
+  const applySellerPrice = (price: SharedOptionPrice): OptionPrice => ({
     ...price,
     platformSupportPrice:
       price.sharedPlatformSupportPrice?.[sellerIndex] ?? price.platformSupportPrice,
   });
   const optionPrices = options.optionPrices.map((row) =>
-    Array.isArray(row) ? row.map(ofSeller) : ofSeller(row),
+    Array.isArray(row) ? row.map(applySellerPrice) : applySellerPrice(row),
   );
   return { ...options, optionPrices: optionPrices as OptionsInfo['optionPrices'] };
 }

@@ -21,14 +21,14 @@ const guardMs = 300;
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();
   const page = useWebPage();
-  const go = usePageNavigation();
+  const pageNavigation = usePageNavigation();
   const [isLoginShown, setIsLoginShown] = useState(false);
   const [isAuthenticationShown, setIsAuthenticationShown] = useState(false);
   const [isPedometerShown, setIsPedometerShown] = useState(false);
   const [shareCode, setShareCode] = useState<string>();
 
   const onAuthenticated = () => navigation.goBack();
-  const askWhoItIs = () => {
+  const requestAuthentication = () => {
     const { selfAuthenticationInfoLogs } = UserStore.userInfo;
     const isOn = hasToggle('onSelfAuthenticationScreen');
     if (!selfAuthenticationInfoLogs && isOn)
@@ -42,38 +42,61 @@ export function useEventHost({ hasCallback = true } = {}) {
         shareSheet: {
           marker: '#openBottomShareSheet.',
           hasArgument: true,
-          guardMs,
+          duplicateWindowMs: guardMs,
           run: ({ code }) => setShareCode(code),
         },
         authentication: {
           marker: '#openAuthenticationModal.',
-          guardMs,
+          duplicateWindowMs: guardMs,
           run: () => setIsAuthenticationShown(true),
         },
-        goBack: { marker: '#goBack', guardMs, run: () => go.close() },
+        goBack: {
+          marker: '#goBack',
+          duplicateWindowMs: guardMs,
+          run: () => pageNavigation.close(),
+        },
         pop: {
           marker: '#pop.',
           hasArgument: true,
-          guardMs,
-          run: ({ number }) => go.close(number || 2),
+          duplicateWindowMs: guardMs,
+          run: ({ number }) => pageNavigation.close(number || 2),
         },
-        navigate: { marker: '#navigate.', hasArgument: true, guardMs, run: go.navigate },
-        replace: { marker: '#replace.', hasArgument: true, guardMs, run: go.replace },
-        push: { marker: '#push.', hasArgument: true, guardMs, run: go.push },
+        navigate: {
+          marker: '#navigate.',
+          hasArgument: true,
+          duplicateWindowMs: guardMs,
+          run: pageNavigation.navigate,
+        },
+        replace: {
+          marker: '#replace.',
+          hasArgument: true,
+          duplicateWindowMs: guardMs,
+          run: pageNavigation.replace,
+        },
+        push: {
+          marker: '#push.',
+          hasArgument: true,
+          duplicateWindowMs: guardMs,
+          run: pageNavigation.push,
+        },
         pushToItemScreen: {
           marker: '#pushToItemScreen.',
           hasArgument: true,
-          guardMs,
-          run: go.push,
+          duplicateWindowMs: guardMs,
+          run: pageNavigation.push,
         },
         position: {
           marker: '#gpsPermission.',
-          guardMs: 500,
-          goesOn: true,
+          duplicateWindowMs: 500,
+          allowsFurtherCommands: true,
           run: () => sendPosition(page),
         },
-        vibrate: { marker: '#vibrate.', goesOn: true, run: () => vibrate() },
-        settings: { marker: '#navigateToSettings.', goesOn: true, run: openAppSettings },
+        vibrate: { marker: '#vibrate.', allowsFurtherCommands: true, run: () => vibrate() },
+        settings: {
+          marker: '#navigateToSettings.',
+          allowsFurtherCommands: true,
+          run: openAppSettings,
+        },
         pedometer: {
           marker: '#pemziLoginModal.',
           hasArgument: true,
@@ -83,31 +106,31 @@ export function useEventHost({ hasCallback = true } = {}) {
           },
         },
       }) satisfies Record<string, PageCommand>,
-    [go, page],
+    [pageNavigation, page],
   );
 
   /** The same ways, for pages that send messages. */
   const messages = useMemo<PageMessageHandlers>(() => {
-    const onJourney =
-      (open: typeof go.push): PageMessageHandlers[string] =>
+    const withJourney =
+      (open: typeof pageNavigation.push): PageMessageHandlers[string] =>
       ({ data }) => {
         if (data.payload?.journeyBlock) ItemStore.setJourneyBlock(data.payload.journeyBlock);
         open(data);
       };
     return {
-      navigate: onJourney(go.push),
-      pushToItemScreen: onJourney(go.push),
-      goBack: () => go.close(),
-      pop: ({ data }) => go.close(data?.number || 1),
-      push: ({ data }) => go.push(data),
-      replace: ({ data }) => go.replace(data),
+      navigate: withJourney(pageNavigation.push),
+      pushToItemScreen: withJourney(pageNavigation.push),
+      goBack: () => pageNavigation.close(),
+      pop: ({ data }) => pageNavigation.close(data?.number || 1),
+      push: ({ data }) => pageNavigation.push(data),
+      replace: ({ data }) => pageNavigation.replace(data),
     };
-  }, [go]);
+  }, [pageNavigation]);
 
-  const layers = (
+  const overlays = (
     <>
       <EventLoginModal
-        onSuccessLogin={askWhoItIs}
+        onSuccessLogin={requestAuthentication}
         setShowModal={setIsLoginShown}
         showModal={isLoginShown}
       />
@@ -124,5 +147,5 @@ export function useEventHost({ hasCallback = true } = {}) {
       />
     </>
   );
-  return { page, go, commands, messages, layers };
+  return { page, pageNavigation, commands, messages, overlays };
 }

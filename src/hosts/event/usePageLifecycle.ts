@@ -8,14 +8,14 @@ import type { WebPage } from '../../webview/WebPage';
  * Follows a page from its first word to the end of its screen: greets it once for each user, lets it take the back key if
  * it wants to, and tells it when the screen goes.
  */
-export function usePageLifecycle(page: WebPage, greet: () => unknown) {
+export function usePageLifecycle(page: WebPage, onFirstReady: () => unknown) {
   const navigation = useNavigation();
-  const greetedFor = useRef<string>(undefined);
-  const takesBackKey = useRef(false);
+  const initializedUserId = useRef<string>(undefined);
+  const handlesBackKey = useRef(false);
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
-        page.tellAnybody({ type: 'exit', data: {} });
+        page.sendToAnyPage({ type: 'exit', data: {} });
       }),
     [navigation, page],
   );
@@ -23,13 +23,13 @@ export function usePageLifecycle(page: WebPage, greet: () => unknown) {
   return {
     ready({ data }: PageMessage) {
       const options = data?.webscreenOptions;
-      if (options) takesBackKey.current = Boolean(options.hardwareBackPressEnabled);
+      if (options) handlesBackKey.current = Boolean(options.hardwareBackPressEnabled);
       const { _id } = UserStore.userInfo;
-      if (greetedFor.current === _id) return undefined;
-      greetedFor.current = _id;
-      return greet();
+      if (initializedUserId.current === _id) return undefined;
+      initializedUserId.current = _id;
+      return onFirstReady();
     },
     onBackKey: () =>
-      takesBackKey.current && page.tellBackKey({ type: 'hardwareBackPress', data: {} }),
+      handlesBackKey.current && page.sendBackKey({ type: 'hardwareBackPress', data: {} }),
   };
 }

@@ -22,7 +22,7 @@ export function RewardPopup({ reward, onClose }: { reward: LiveReward; onClose: 
   const text = `${itemType === 'water' ? '물' : itemType} ${amount}g`;
   return (
     <CenterCard
-      dim={0.5}
+      backdropOpacity={0.5}
       name="받은 보상"
       onClose={onClose}
       style={styles.card}

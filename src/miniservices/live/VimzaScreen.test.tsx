@@ -13,13 +13,13 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 test.each([
   ['takes the place of the last one', false, ['Home', 'List', 'VimzaScreen']],
   ['that comes late opens nothing for a user who has left', true, ['Home', 'List']],
-])('a broadcast %s', async (_case, hasLeft, screens) => {
+])('a broadcast %s', async (_label, hasLeft, screens) => {
   jest.useFakeTimers();
   const live = { id: '1', liveUrl: 'https://live.example/1', rewardStatus: 'RECEIVED' };
-  let answer = (_lives: object) => {};
+  let respond = (_response: object) => {};
   jest.spyOn(BackendApis, 'getOngoingLiveList').mockReturnValue(
-    new Promise((done) => {
-      answer = done as typeof answer;
+    new Promise((resolve) => {
+      respond = resolve as typeof respond;
     }),
   );
   const host = renderHostInTest('VimzaScreen', VimzaScreen, live);
@@ -28,7 +28,7 @@ test.each([
   fireEvent.press(screen.getByText('다음 광고 보기'));
   if (hasLeft) host.pressBack();
   const content = [live, { ...live, id: '2', liveUrl: 'https://live.example/2' }];
-  await act(async () => answer({ responseType: 'SUCCESS', data: { content } }));
+  await act(async () => respond({ responseType: 'SUCCESS', data: { content } }));
   expect(host.screens()).toEqual(screens);
   if (!hasLeft) expect(host.webView().source.uri).toBe('https://live.example/2');
 });
@@ -40,7 +40,7 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
   jest
     .spyOn(BackendApis, 'getOngoingLiveList')
     .mockResolvedValue({ responseType: 'SUCCESS', data: { content: lives } } as never);
-  const reward = jest.spyOn(BackendApis, 'postAdReward').mockResolvedValue({
+  const postAdReward = jest.spyOn(BackendApis, 'postAdReward').mockResolvedValue({
     responseType: 'SUCCESS',
     data: { success: true, rewards: [{ itemType: 'water', amount: 30 }] },
   });
@@ -51,22 +51,25 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
   act(() => jest.advanceTimersByTime(1000));
   screen.getByText('라이브 로딩 중...');
   act(() => host.webView().onLoadEnd());
-  const pass = async (seconds: number) => {
+  const advanceSeconds = async (seconds: number) => {
     for (let left = seconds; left; left--) await act(async () => jest.advanceTimersByTime(1000));
   };
-  await pass(1);
-  await pass(4);
+  await advanceSeconds(1);
+  await advanceSeconds(4);
   screen.getByText('1초 보고 보상 받기');
-  await pass(1);
-  reward.mockResolvedValueOnce({ responseType: 'SUCCESS', data: { success: false, rewards: [] } });
-  const press = () =>
+  await advanceSeconds(1);
+  postAdReward.mockResolvedValueOnce({
+    responseType: 'SUCCESS',
+    data: { success: false, rewards: [] },
+  });
+  const pressButton = () =>
     act(async () => fireEvent.press(screen.getByText('5초 보기 완료! 보상 받기')));
-  await press();
+  await pressButton();
   expect(alert).toHaveBeenCalledWith('보상 받기 실패', expect.anything());
-  await press();
-  expect(reward.mock.calls[0]![0]).toMatchObject({ adId: '3', userId: 'user' });
+  await pressButton();
+  expect(postAdReward.mock.calls[0]![0]).toMatchObject({ adId: '3', userId: 'user' });
   screen.getByText('물 30g');
-  await pass(2);
+  await advanceSeconds(2);
   expect(screen.queryByText('물 30g')).toBeNull();
   await act(async () => fireEvent.press(screen.getByText('다음 광고 보기')));
   expect(host.webView().source.uri).toBe('https://live.example/1');

@@ -29,10 +29,10 @@ const defaultReward: LiveReward = { itemType: 'water', amount: 20 };
 
 /** The one after this among the broadcasts of the moment; nothing if there is no other. */
 async function nextLive(id: unknown) {
-  const answer = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
-  const lives = (answer.responseType === 'SUCCESS' && answer.data?.content) || [];
-  const place = lives.findIndex((live) => String(live.id) === String(id));
-  const next = lives[(place + 1) % lives.length];
+  const response = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
+  const lives = (response.responseType === 'SUCCESS' && response.data?.content) || [];
+  const index = lives.findIndex((live) => String(live.id) === String(id));
+  const next = lives[(index + 1) % lives.length];
   return next && String(next.id) !== String(id) ? next : undefined;
 }
 
@@ -42,31 +42,31 @@ const showClaimFailure = (reason: string) => alert('보상 받기 실패', reaso
 export function VimzaScreen() {
   const { id, liveUrl, rewardStatus } = useRouteParams('VimzaScreen');
   const navigation = useNavigation();
-  const { key: ownKey } = useRoute();
+  const { key: routeKey } = useRoute();
   const [isRewarded, setIsRewarded] = useState(rewardStatus === 'RECEIVED');
   const [isBusy, run] = useOneAtATime();
   const [reward, setReward] = useState<LiveReward>();
-  const visit = usePageLoad(liveUrl ?? '');
-  const hasFailed = visit.state === 'failed';
+  const pageLoad = usePageLoad(liveUrl ?? '');
+  const hasFailed = pageLoad.state === 'failed';
   const { isLoading, secondsLeft, events } = useLiveWatch(!isRewarded && !hasFailed);
-  const isKnown = Boolean(liveUrl && id);
+  const hasLive = Boolean(liveUrl && id);
 
   /** To the page of the advertiser, which also takes the place of the page that led here. */
-  const leave = () =>
+  const closeScreen = () =>
     navigation.dispatch((state) => {
-      const below = state.routes.filter(({ key }) => key !== ownKey);
-      if (below.at(-1)?.name === 'WebviewScreen') below.pop();
+      const routesBelow = state.routes.filter(({ key }) => key !== routeKey);
+      if (routesBelow.at(-1)?.name === 'WebviewScreen') routesBelow.pop();
       const url = `${AppConfig.vimzaUrl}/vimza${id ? `/${id}` : ''}`;
       const params = { url, isInitiallyLoaded: true, animationTypeForReplace: 'pop' };
-      const routes = [...below, { name: 'WebviewScreen', params }];
-      return CommonActions.reset({ ...state, routes, index: below.length } as never);
+      const routes = [...routesBelow, { name: 'WebviewScreen', params }];
+      return CommonActions.reset({ ...state, routes, index: routesBelow.length } as never);
     });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once a visit
   useEffect(() => {
-    if (!isKnown) {
+    if (!hasLive) {
       alert('라이브 방송 정보를 불러올 수 없어요.', '잠시 후 다시 시도해주세요.', [
-        { text: '확인', onPress: leave },
+        { text: '확인', onPress: closeScreen },
       ]);
       return;
     }
@@ -87,7 +87,7 @@ export function VimzaScreen() {
   const claim = async () => {
     const { _id: userId } = UserStore.userInfo;
     if (!userId) return showClaimFailure('유저 정보를 찾을 수 없어요.\n잠시 후 다시 시도해주세요.');
-    const answer = await sendIdempotent(BackendApis.postAdReward, {
+    const response = await sendIdempotent(BackendApis.postAdReward, {
       userId,
       adId: id!,
       adType: 'LIVE',
@@ -95,13 +95,13 @@ export function VimzaScreen() {
       product: 'APP',
       rewardType: 'ADS_LIVE_SHOPPING',
     });
-    if (!answer) return showOutcomeUnknown('보상을 받았는지');
-    if (!answer.data?.success) return showClaimFailure('잠시 후 다시 시도해주세요.');
-    setReward({ ...defaultReward, ...answer.data.rewards?.[0] });
+    if (!response) return showOutcomeUnknown('보상을 받았는지');
+    if (!response.data?.success) return showClaimFailure('잠시 후 다시 시도해주세요.');
+    setReward({ ...defaultReward, ...response.data.rewards?.[0] });
     setIsRewarded(true);
   };
 
-  const goOn = async () => {
+  const openNextLive = async () => {
     const next = await nextLive(id);
     // Whoever has left meanwhile keeps the screen that is in front now.
     if (!navigation.isFocused()) return;
@@ -110,7 +110,7 @@ export function VimzaScreen() {
     navigation.dispatch(StackActions.replace('VimzaScreen', params));
   };
 
-  if (!isKnown) {
+  if (!hasLive) {
     return (
       <View style={styles.screen}>
         <DarkStatusBar />
@@ -118,15 +118,15 @@ export function VimzaScreen() {
     );
   }
 
-  const isDone = secondsLeft === 0;
-  const isReady = (isDone || isRewarded) && !isLoading && !isBusy;
+  const hasWatched = secondsLeft === 0;
+  const isReady = (hasWatched || isRewarded) && !isLoading && !isBusy;
   const label = isRewarded
     ? '다음 광고 보기'
     : isBusy
       ? '보상 받는 중...'
       : isLoading
         ? '라이브 로딩 중...'
-        : isDone
+        : hasWatched
           ? '5초 보기 완료! 보상 받기'
           : `${secondsLeft}초 보고 보상 받기`;
 
@@ -134,26 +134,31 @@ export function VimzaScreen() {
     <View style={[styles.screen, styles.room]}>
       <DarkStatusBar />
       <View style={styles.header}>
-        <IconButton accessibilityLabel="뒤로가기" onPress={leave} size={44} source="BackWhite" />
+        <IconButton
+          accessibilityLabel="뒤로가기"
+          onPress={closeScreen}
+          size={44}
+          source="BackWhite"
+        />
       </View>
       <KeyboardAvoider style={styles.page}>
         <BaseWebView
-          {...visit.events}
+          {...pageLoad.events}
           allowsInlineMediaPlayback
           bounces={false}
-          key={visit.number}
+          key={pageLoad.number}
           mediaPlaybackRequiresUserAction={false}
           mixedContentMode="always"
           nestedScrollEnabled
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
-            visit.events.onLoadStart?.(event);
+            pageLoad.events.onLoadStart?.(event);
             // Android reports steps in the page's own history as well. Nothing would say that they are over.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}
           showsVerticalScrollIndicator={false}
-          source={{ uri: visit.uri }}
+          source={{ uri: pageLoad.uri }}
         />
         {/* The page closes itself there, and would leave an empty screen. */}
         <View onStartShouldSetResponder={() => true} style={styles.corner} />
@@ -161,7 +166,7 @@ export function VimzaScreen() {
         {hasFailed && (
           <View style={StyleSheet.absoluteFill}>
             <ScreenMessage
-              onRetry={() => visit.open(liveUrl!)}
+              onRetry={() => pageLoad.open(liveUrl!)}
               text="잠시 후 다시 시도해 주세요."
               title="방송을 불러오지 못했어요"
             />
@@ -170,7 +175,7 @@ export function VimzaScreen() {
       </KeyboardAvoider>
       <Touchable
         disabled={!isReady}
-        onPress={() => run(isRewarded ? goOn : claim)}
+        onPress={() => run(isRewarded ? openNextLive : claim)}
         style={[styles.button, !isReady && styles.waiting]}
       >
         <WhiteText fontSize={16} fontWeight="bold" text={label} />

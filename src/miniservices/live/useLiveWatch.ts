@@ -6,29 +6,29 @@ const watchSeconds = 5;
 const settlingMs = 1000;
 
 /** How long the user has watched. It begins once the page is there, and goes on when that loads anew. */
-export function useLiveWatch(isCounted: boolean) {
+export function useLiveWatch(isEnabled: boolean) {
   const [isLoading, setIsLoading] = useState(true);
-  const [hasBegun, setHasBegun] = useState(false);
+  const [hasStarted, setHasStarted] = useState(false);
   const [secondsLeft, setSecondsLeft] = useState(watchSeconds);
-  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(settling.current), []);
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(settleTimer.current), []);
   useInterval(
     () => setSecondsLeft(secondsLeft - 1),
-    isCounted && hasBegun && secondsLeft > 0 ? 1000 : null,
+    isEnabled && hasStarted && secondsLeft > 0 ? 1000 : null,
   );
   return {
     isLoading,
     secondsLeft,
     events: {
       onLoadStart() {
-        clearTimeout(settling.current);
+        clearTimeout(settleTimer.current);
         setIsLoading(true);
       },
       onLoadEnd() {
-        clearTimeout(settling.current);
-        settling.current = setTimeout(() => {
+        clearTimeout(settleTimer.current);
+        settleTimer.current = setTimeout(() => {
           setIsLoading(false);
-          setHasBegun(true);
+          setHasStarted(true);
         }, settlingMs);
       },
     },

@@ -7,8 +7,11 @@ import { ToastStore } from '../../stores/ToastStore';
 import { AdTreasureHuntScreen } from './AdTreasureHuntScreen';
 
 test('a treasure is opened once, and the next one comes into sight', async () => {
-  const clear = jest.spyOn(BackendApis, 'clearDailyEventQuest');
-  clear.mockResolvedValue({ status: 200, data: { success: true, rewardInfo: { water: 1 } } });
+  const clearDailyEventQuest = jest.spyOn(BackendApis, 'clearDailyEventQuest');
+  clearDailyEventQuest.mockResolvedValue({
+    status: 200,
+    data: { success: true, rewardInfo: { water: 1 } },
+  });
   jest.spyOn(BackendApis, 'getDailyEventQuestData').mockResolvedValue(undefined);
   await openScreen({ Home: null, AdTreasureHuntScreen }, 'AdTreasureHuntScreen');
   const list = screen.UNSAFE_getByType(FlatList);
@@ -18,15 +21,15 @@ test('a treasure is opened once, and the next one comes into sight', async () =>
   const [first] = screen.getAllByText('물 1g 받기');
   await act(async () => fireEvent.press(first!));
   screen.getByText('완료됨');
-  expect(clear).toHaveBeenCalledTimes(1);
+  expect(clearDailyEventQuest).toHaveBeenCalledTimes(1);
   expect(ToastStore.toasts).toHaveLength(1);
   expect(scroll).toHaveBeenCalledWith({ offset: 800, animated: true });
-  const lengthAt = async (slide: number) => {
+  const countSlidesAfter = async (slide: number) => {
     const contentOffset = { x: 0, y: slide * 800 };
     await act(async () => list.props.onScroll({ nativeEvent: { contentOffset } }));
     return screen.UNSAFE_getByType(FlatList).props.data.length;
   };
-  expect([await lengthAt(1), await lengthAt(3)]).toEqual([5, 6]);
+  expect([await countSlidesAfter(1), await countSlidesAfter(3)]).toEqual([5, 6]);
   await press('뒤로가기');
   expect(getScreenNames()).toEqual(['Home']);
 });

@@ -13,11 +13,11 @@ export function AdTreasureHuntScreen() {
   const closeScreen = useCloseScreen();
   const list = useRef<FlatList<Slide>>(null);
   const [height, setHeight] = useState(0);
-  const { slides, see, open, setIsAdAvailable } = useAdTreasureHuntScreen({
+  const { slides, handleSlideVisible, open, setIsAdAvailable } = useAdTreasureHuntScreen({
     goTo: (index) => list.current?.scrollToOffset({ offset: index * height, animated: true }),
     close: () => closeScreen(),
   });
-  const { note } = useVisiblePage(height, (offset) =>
+  const { updatePage } = useVisiblePage(height, (offset) =>
     list.current?.scrollToOffset({ offset, animated: false }),
   );
 
@@ -36,7 +36,7 @@ export function AdTreasureHuntScreen() {
         getItemLayout={(_data, index) => ({ length: height, offset: height * index, index })}
         keyExtractor={(_slide, index) => String(index)}
         onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-        onScroll={({ nativeEvent }) => see(note(nativeEvent.contentOffset.y))}
+        onScroll={({ nativeEvent }) => handleSlideVisible(updatePage(nativeEvent.contentOffset.y))}
         pagingEnabled
         ref={list}
         renderItem={({ item: { kind, picture }, index }) => {

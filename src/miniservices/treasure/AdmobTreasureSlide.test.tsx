@@ -11,15 +11,15 @@ jest.mock('../../platform/googleAds', () => ({
     NativeAsset: 'NativeAsset',
   },
 }));
-const load = jest.mocked(googleAds!.NativeAd.createForAdRequest);
+const createForAdRequest = jest.mocked(googleAds!.NativeAd.createForAdRequest);
 
 const ad = { headline: '햇사과', body: '산지 직송', callToAction: '보러 가기', destroy: jest.fn() };
 
 test.each([
   ['comes stands among the treasures, marked as one', async () => ad, '햇사과  광고', true],
   ['does not come leaves a treasure', () => Promise.reject(new Error('none')), '보물', false],
-])('an ad that %s', async (_does, answer, words, isThere) => {
-  load.mockImplementation(answer as never);
+])('an ad that %s', async (_label, loadAd, words, hasAd) => {
+  createForAdRequest.mockImplementation(loadAd as never);
   const setIsAdAvailable = jest.fn();
   const slide = { placement: 'selmuTreasureHunt', setIsAdAvailable };
   const { unmount } = render(<AdmobTreasureSlide {...slide} errorSlide={<Text>보물</Text>} />, {
@@ -27,7 +27,7 @@ test.each([
   });
   await act(async () => {});
   screen.getByText(words);
-  expect(setIsAdAvailable.mock.calls).toEqual([[isThere]]);
+  expect(setIsAdAvailable.mock.calls).toEqual([[hasAd]]);
   unmount();
-  expect(ad.destroy).toHaveBeenCalledTimes(isThere ? 1 : 0);
+  expect(ad.destroy).toHaveBeenCalledTimes(hasAd ? 1 : 0);
 });

@@ -16,27 +16,27 @@ interface Props {
 /** An ad in the form of a treasure, and marked as one. */
 export function AdmobTreasureSlide({ placement, setIsAdAvailable, errorSlide }: Props) {
   const [ad, setAd] = useState<NativeAd | null>();
-  const settle = useEffectEvent((loaded: NativeAd | null) => {
+  const finishLoading = useEffectEvent((loaded: NativeAd | null) => {
     setAd(loaded);
     setIsAdAvailable(loaded !== null);
   });
   useEffect(() => {
-    let isGone = false;
-    let shown: NativeAd | undefined;
+    let isUnmounted = false;
+    let shownAd: NativeAd | undefined;
     const request = googleAds?.NativeAd.createForAdRequest(adUnitId(placement), {
       requestNonPersonalizedAdsOnly: false,
     });
     Promise.resolve(request).then(
       (loaded) => {
-        if (isGone) return loaded?.destroy();
-        shown = loaded;
-        settle(loaded ?? null);
+        if (isUnmounted) return loaded?.destroy();
+        shownAd = loaded;
+        finishLoading(loaded ?? null);
       },
-      () => !isGone && settle(null),
+      () => !isUnmounted && finishLoading(null),
     );
     return () => {
-      isGone = true;
-      shown?.destroy();
+      isUnmounted = true;
+      shownAd?.destroy();
     };
   }, [placement]);
 

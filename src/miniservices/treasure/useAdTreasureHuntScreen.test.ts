@@ -6,21 +6,21 @@ import { useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-const clear = jest.spyOn(BackendApis, 'clearDailyEventQuest');
+const clearDailyEventQuest = jest.spyOn(BackendApis, 'clearDailyEventQuest');
 const goTo = jest.fn();
 const close = jest.fn();
-const claims = () => clear.mock.calls.map(([{ questType }]) => questType);
+const claims = () => clearDailyEventQuest.mock.calls.map(([{ questType }]) => questType);
 
-async function hunt(done: unknown[] = []) {
+async function renderHunt(completedQuests: unknown[] = []) {
   jest.spyOn(BackendApis, 'getDailyEventQuestData').mockResolvedValue({
     status: 200,
-    data: { questInfo: { adTreasureHuntComplete: done } },
+    data: { questInfo: { adTreasureHuntComplete: completedQuests } },
   });
   const { result } = renderHook(() => useAdTreasureHuntScreen({ goTo, close }));
   await act(async () => {});
   return {
     kinds: () => result.current.slides.map(({ kind }) => kind),
-    see: (index: number) => act(() => result.current.see(index)),
+    showSlide: (index: number) => act(() => result.current.handleSlideVisible(index)),
     open: (index: number) => act(() => result.current.open(index)),
     setIsAdAvailable: (isAvailable: boolean) => result.current.setIsAdAvailable(isAvailable),
   };
@@ -28,7 +28,7 @@ async function hunt(done: unknown[] = []) {
 
 beforeEach(() => {
   jest.clearAllMocks();
-  clear.mockResolvedValue({ status: 200, data: { success: true } });
+  clearDailyEventQuest.mockResolvedValue({ status: 200, data: { success: true } });
 });
 
 const batch = ['treasure', 'treasure', 'ad', 'treasure', 'treasure'];
@@ -38,14 +38,14 @@ test('no treasure comes twice at once', () => {
 });
 
 test('goes on while there are ads, and ends when one fails', async () => {
-  const feed = await hunt();
-  feed.see(2);
+  const feed = await renderHunt();
+  feed.showSlide(2);
   expect(feed.kinds()).toEqual(batch);
-  feed.see(3);
+  feed.showSlide(3);
   expect(feed.kinds()).toEqual([...batch, ...batch]);
   feed.setIsAdAvailable(false);
-  feed.see(8);
-  feed.see(10);
+  feed.showSlide(8);
+  feed.showSlide(10);
   expect(feed.kinds()).toEqual([...batch, ...batch, 'end']);
   await feed.open(10);
   expect(claims()).toEqual(['adTreasureHuntComplete']);
@@ -55,9 +55,9 @@ test('goes on while there are ads, and ends when one fails', async () => {
 test.each([
   ['once', [], ['adTreasureHuntIndividual', 'adTreasureHuntComplete', 'adTreasureHuntIndividual']],
   ['not again', [{}], ['adTreasureHuntIndividual', 'adTreasureHuntIndividual']],
-])('after ten slides the day is rewarded %s', async (_case, done, expected) => {
-  const feed = await hunt(done);
-  for (const index of [3, 8, 13]) feed.see(index);
+])('after ten slides the day is rewarded %s', async (_label, completedQuests, expected) => {
+  const feed = await renderHunt(completedQuests);
+  for (const index of [3, 8, 13]) feed.showSlide(index);
   await feed.open(10);
   await feed.open(11);
   expect(claims()).toEqual(expected);
@@ -65,19 +65,19 @@ test.each([
 });
 
 test('stays when the game does not answer, and comes to its end when that has nothing more', async () => {
-  const feed = await hunt();
-  clear.mockResolvedValueOnce(undefined);
+  const feed = await renderHunt();
+  clearDailyEventQuest.mockResolvedValueOnce(undefined);
   expect(await feed.open(0)).toBe(false);
   expect(alert).toHaveBeenCalledTimes(1);
   expect(goTo).not.toHaveBeenCalled();
 
-  clear.mockResolvedValueOnce({ status: 200, data: { success: false } });
+  clearDailyEventQuest.mockResolvedValueOnce({ status: 200, data: { success: false } });
   await feed.open(0);
   expect(goTo).toHaveBeenCalledWith(1);
-  feed.see(3);
+  feed.showSlide(3);
   expect(feed.kinds().at(-1)).toBe('end');
 
-  clear.mockResolvedValueOnce({ status: 200, data: { success: false } });
+  clearDailyEventQuest.mockResolvedValueOnce({ status: 200, data: { success: false } });
   await feed.open(feed.kinds().length - 1);
   expect(close).toHaveBeenCalledTimes(1);
 });

@@ -29,13 +29,13 @@ function nextBatch(): TreasureSlide[] {
 
 /** Answers whether the farming game gave the reward, or nothing if it could not be asked. */
 async function claim(questType: string, shownMs: number): Promise<boolean | undefined> {
-  const answer = await BackendApis.clearDailyEventQuest({ event, questType });
-  if (!answer) {
+  const response = await BackendApis.clearDailyEventQuest({ event, questType });
+  if (!response) {
     showOutcomeUnknown('보상을 받았는지');
     return undefined;
   }
-  const { success = false, rewardInfo } = answer.data ?? {};
-  if (answer.status !== 200 || !success) return false;
+  const { success = false, rewardInfo } = response.data ?? {};
+  if (response.status !== 200 || !success) return false;
   haptic('soft');
   if (rewardInfo) showRewardToast(rewardInfo, shownMs);
   return true;
@@ -51,9 +51,9 @@ export function useAdTreasureHuntScreen({
   const isDayDone = useRef(false);
 
   useEffect(() => {
-    BackendApis.getDailyEventQuestData({ event }).then((answer) => {
-      const done = answer?.data?.questInfo?.[completeQuestType];
-      if (Array.isArray(done) && done.length) isDayDone.current = true;
+    BackendApis.getDailyEventQuestData({ event }).then((response) => {
+      const completedQuests = response?.data?.questInfo?.[completeQuestType];
+      if (Array.isArray(completedQuests) && completedQuests.length) isDayDone.current = true;
     });
   }, []);
 
@@ -64,7 +64,7 @@ export function useAdTreasureHuntScreen({
       hasMore.current = isAvailable;
     },
     /** The user looks at this slide. */
-    see(index: number) {
+    handleSlideVisible(index: number) {
       if (index < slides.length - 2 || slides.at(-1)!.kind === 'end') return;
       setSlides([
         ...slides,
@@ -76,13 +76,13 @@ export function useAdTreasureHuntScreen({
     /** Answers whether the slide's button has done its work. */
     async open(index: number): Promise<boolean> {
       if (slides[index]?.kind === 'end') {
-        const isGiven = await claim(completeQuestType, 1000);
-        if (isGiven !== undefined) close(index);
-        return isGiven !== undefined;
+        const isRewarded = await claim(completeQuestType, 1000);
+        if (isRewarded !== undefined) close(index);
+        return isRewarded !== undefined;
       }
-      const isGiven = await claim('adTreasureHuntIndividual', 500);
-      if (isGiven === undefined) return false;
-      if (!isGiven) {
+      const isRewarded = await claim('adTreasureHuntIndividual', 500);
+      if (isRewarded === undefined) return false;
+      if (!isRewarded) {
         hasMore.current = false;
         showToast('오늘은 물을 더 받을 수 없어요', 1000);
       }

@@ -10,9 +10,9 @@ import { MyInfoWebviewScreen } from './MyInfoWebviewScreen';
 jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
 const address = `${AppConfig.shopUrl}/my-info?timer=0`;
-const shop = 'https://shop.example/cart';
+const shopUrl = 'https://shop.example/cart';
 
-function show() {
+function openPage() {
   const params = { url: '/my-info', webviewPrefixType: 'shop', isFullScreen: true, timer: 0 };
   const page = renderHostInTest('MainBMyInfoScreen', MyInfoWebviewScreen, params);
   page.goTo(address);
@@ -27,18 +27,18 @@ beforeEach(() => {
 });
 
 test('opens the page of the shop site, and gives it the session alone', async () => {
-  const page = show();
+  const page = openPage();
   expect(page.webView().source.uri).toBe(address);
-  page.heard.length = 0;
-  await page.say({ type: 'ready' });
+  page.messages.length = 0;
+  await page.sendMessage({ type: 'ready' });
   const { codePushVersion } = AppConfig;
   const payload = { token: 'secret', userId: 'user', codePushVersion };
-  expect(page.heard).toEqual([{ type: 'init', payload }]);
+  expect(page.messages).toEqual([{ type: 'init', payload }]);
 
   page.goTo('https://advertiser.example/');
-  await page.say({ type: 'ready' });
+  await page.sendMessage({ type: 'ready' });
   AuthStore.setToken('newer');
-  expect(page.heard).toHaveLength(1);
+  expect(page.messages).toHaveLength(1);
 });
 
 test.each([
@@ -46,26 +46,29 @@ test.each([
   [{ type: 'pop', data: {} }, ['Home', 'List']],
   [{ type: 'pop', data: { payload: { count: 2 } } }, ['Home']],
 ])('%j leaves %j open', async (message, open) => {
-  const page = show();
-  await page.say(message);
+  const page = openPage();
+  await page.sendMessage(message);
   expect(page.screens()).toEqual(open);
 });
 
 test('reads addresses, carts and scripts where this page puts them', async () => {
-  const page = show();
-  await page.say({ type: 'externalBrowser', data: { data: { url: shop } } });
-  expect(openOutside).toHaveBeenCalledWith(shop);
+  const page = openPage();
+  await page.sendMessage({ type: 'externalBrowser', data: { data: { url: shopUrl } } });
+  expect(openOutside).toHaveBeenCalledWith(shopUrl);
 
-  await page.say({ type: 'openCartBottomSheet', data: { urls: [shop] } });
+  await page.sendMessage({ type: 'openCartBottomSheet', data: { urls: [shopUrl] } });
   expect(GlobalBottomSheetStore.sheet.visible).toBe(false);
   const titleArray = [{ title: '장바구니' }];
-  await page.say({ type: 'openCartBottomSheet', data: { urls: [shop], cartInfo: {}, titleArray } });
-  expect(GlobalBottomSheetStore.sheet).toMatchObject({ visible: true, url: shop, titleArray });
+  await page.sendMessage({
+    type: 'openCartBottomSheet',
+    data: { urls: [shopUrl], cartInfo: {}, titleArray },
+  });
+  expect(GlobalBottomSheetStore.sheet).toMatchObject({ visible: true, url: shopUrl, titleArray });
 
-  const data = { url: shop, injectedJavaScript: 'read()' };
-  await page.say({ type: 'openBottomSheetForNaverSearch', data });
+  const data = { url: shopUrl, injectedJavaScript: 'read()' };
+  await page.sendMessage({ type: 'openBottomSheetForNaverSearch', data });
   expect(GlobalBottomSheetStore.sheet.injectedJavaScript).toBeFalsy();
 
-  await page.say({ type: 'logImpressionItem', payload: { itemId: 'a', itemTitle: 'b' } });
+  await page.sendMessage({ type: 'logImpressionItem', payload: { itemId: 'a', itemTitle: 'b' } });
   expect(ItemStore.impressionItems).toHaveLength(1);
 });

@@ -14,8 +14,8 @@ const keptParams = ['isFullScreen', 'enteringComponent'];
 /** The my-info tab as a page of the shop site, which words some of its messages in its own way. */
 export function MyInfoWebviewScreen() {
   const close = useLeaveScreen();
-  const [listInSight, setListInSight] = useState('');
-  useInteraction(listInSight);
+  const [visibleList, setVisibleList] = useState('');
+  useInteraction(visibleList);
 
   const ownMessages = useMemo<PageMessageHandlers>(
     () => ({
@@ -31,7 +31,7 @@ export function MyInfoWebviewScreen() {
         openOutsideShopSearch({ ...data, script: data.injectedJavascript }),
       logImpressionItem: ({ payload }) => {
         ItemStore.addImpressionItems(payload);
-        setListInSight(payload.isFrom ?? 'Webview');
+        setVisibleList(payload.isFrom ?? 'Webview');
       },
     }),
     [close],
@@ -39,8 +39,8 @@ export function MyInfoWebviewScreen() {
 
   return (
     <ShopPage
-      keptParams={keptParams}
-      ownMessages={ownMessages}
+      withheldParams={keptParams}
+      customMessages={ownMessages}
       params={useRouteParams('MainBMyInfoScreen')}
     />
   );

@@ -1,11 +1,11 @@
 const recommended = '/items/recommend-skus/lgbm';
-const related = '/items/related-item-recommend-skus';
+const relatedItemsPath = '/items/related-item-recommend-skus';
 
 /** What a list's label contains, and where its products then came from. The first that fits counts. */
 const origins: [parts: string[], path: string][] = [
-  [['_DailyPurchaseScreen', '_PurchaseScreen'], `${related}/fast-feedback`],
+  [['_DailyPurchaseScreen', '_PurchaseScreen'], `${relatedItemsPath}/fast-feedback`],
   [['Home_', 'MyOrder_'], recommended],
-  [['MyInfo_OrderDetail_Recommend'], related],
+  [['MyInfo_OrderDetail_Recommend'], relatedItemsPath],
   [
     [
       'MyInfo_',
@@ -36,7 +36,7 @@ const origins: [parts: string[], path: string][] = [
       'Pemzi_',
       'Lokri',
     ],
-    related,
+    relatedItemsPath,
   ],
   [['Search'], '/items/search-results'],
   [['TimeDeal'], '/items/deal-items-v2?dealType=timeDeal'],
@@ -44,4 +44,4 @@ const origins: [parts: string[], path: string][] = [
 
 /** The path of the backend from which a list with this label had its products. */
 export const originOfList = (label: string): string | undefined =>
-  origins.find(([parts]) => parts.some((part) => label.includes(part)))?.[1];
+  origins.find(([labelParts]) => labelParts.some((labelPart) => label.includes(labelPart)))?.[1];

@@ -17,7 +17,7 @@ export function outgoingImpression(impressionKey: string): Impression | undefine
   return {
     ...record,
     impressionDetails: record.impressionDetails
-      .filter(({ itemId }, at, all) => itemId !== all[at - 1]?.itemId)
+      .filter(({ itemId }, index, all) => itemId !== all[index - 1]?.itemId)
       .map((detail) => ({ ...detail, leftAt })),
   };
 }

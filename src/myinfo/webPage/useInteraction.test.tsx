@@ -4,8 +4,8 @@ import type { Impression } from './ImpressionStore';
 import { ImpressionStore } from './ImpressionStore';
 import { useInteraction } from './useInteraction';
 
-const seen = (...itemIds: string[]) => itemIds.map((itemId) => ({ itemId }));
-const recordOf = (label: string, userId = 'user') => {
+const createDetails = (...itemIds: string[]) => itemIds.map((itemId) => ({ itemId }));
+const findImpression = (label: string, userId = 'user') => {
   const entry = ImpressionStore.getImpressionKey(label, userId);
   return entry && ImpressionStore.getImpression(entry.impressionKey);
 };
@@ -23,20 +23,23 @@ test.each([
   ['elsewhere', undefined],
 ])('a list called %s is kept with the place where its products come from', (label, originAPI) => {
   const { result } = renderHook(() => useInteraction(label));
-  act(() => result.current.setImpressionDetails(seen('a', 'b')));
-  expect(recordOf(label)).toMatchObject({ originAPI, impressionDetails: seen('a', 'b') });
+  act(() => result.current.setImpressionDetails(createDetails('a', 'b')));
+  expect(findImpression(label)).toMatchObject({
+    originAPI,
+    impressionDetails: createDetails('a', 'b'),
+  });
 });
 
 test('a list without a label leaves no record, also when it gets one later', () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
-  expect(recordOf('Webview')).toBeUndefined();
+  expect(findImpression('Webview')).toBeUndefined();
 });
 
 test('hands over what was seen when the list closes, each run of a product once', () => {
   const onFinish = jest.fn<void, [Impression]>();
   const { result, unmount } = renderHook(() => useInteraction('Search', onFinish));
-  act(() => result.current.setImpressionDetails(seen('a', 'a', 'b', 'a')));
+  act(() => result.current.setImpressionDetails(createDetails('a', 'a', 'b', 'a')));
   expect(onFinish).not.toHaveBeenCalled();
   unmount();
   expect(onFinish).toHaveBeenCalledTimes(1);
@@ -48,10 +51,10 @@ test('hands over what was seen when the list closes, each run of a product once'
 test('hands over 64 products at once, and nothing while the switch is off', () => {
   const onFinish = jest.fn();
   const { result } = renderHook(() => useInteraction('TimeDeal', onFinish));
-  const many = Array.from({ length: 64 }, (_, at) => ({ itemId: `${at}` }));
-  act(() => result.current.setImpressionDetails(many));
+  const manyDetails = Array.from({ length: 64 }, (_, index) => ({ itemId: `${index}` }));
+  act(() => result.current.setImpressionDetails(manyDetails));
   expect(onFinish).toHaveBeenCalledTimes(1);
   UserStore.setToggles([]);
-  act(() => result.current.setImpressionDetails(seen('z')));
+  act(() => result.current.setImpressionDetails(createDetails('z')));
   expect(onFinish).toHaveBeenCalledTimes(1);
 });

@@ -13,21 +13,21 @@ import { outgoingImpression } from './outgoingImpression';
 const maxDetails = 64;
 
 /** Gathers what a user sees in the list with this label, and hands it over whenever it is much, or complete. */
-export function useInteraction(isFrom: string, onFinish?: (seen: Impression) => void) {
+export function useInteraction(isFrom: string, onFinish?: (impression: Impression) => void) {
   const [impressionLog, setImpressionLog] = useState<ImpressionLog>({});
   const [impressionDetails, setImpressionDetails] = useState<ImpressionDetail[]>([]);
 
   const finish = useEffectEvent((impressionKey: string) => {
-    const seen = outgoingImpression(impressionKey);
-    if (seen) onFinish?.(seen);
+    const impression = outgoingImpression(impressionKey);
+    if (impression) onFinish?.(impression);
   });
 
-  const gather = useEffectEvent((details: ImpressionDetail[]) => {
+  const recordDetails = useEffectEvent((details: ImpressionDetail[]) => {
     if (!isFrom) return undefined;
     const userId = UserStore.userInfo._id ?? '';
-    const known = ImpressionStore.getImpressionKey(isFrom, userId);
-    const impressionKey = known?.impressionKey ?? newId();
-    if (!known) ImpressionStore.pushImpressionKey(isFrom, userId, impressionKey);
+    const knownEntry = ImpressionStore.getImpressionKey(isFrom, userId);
+    const impressionKey = knownEntry?.impressionKey ?? newId();
+    if (!knownEntry) ImpressionStore.pushImpressionKey(isFrom, userId, impressionKey);
     ImpressionStore.createImpression(impressionKey, {
       ...impressionLog,
       originAPI: originOfList(isFrom),
@@ -39,7 +39,7 @@ export function useInteraction(isFrom: string, onFinish?: (seen: Impression) => 
   });
 
   useEffect(() => {
-    const impressionKey = gather(impressionDetails);
+    const impressionKey = recordDetails(impressionDetails);
     return () => {
       if (impressionKey) finish(impressionKey);
     };

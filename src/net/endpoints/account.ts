@@ -9,12 +9,12 @@ import { withoutNulls } from '../withoutNulls';
 
 const { get, post, put, remove } = service('backendUrl');
 const accountBackend = service('accountBackendUrl');
-const clock = service('accountBackendUrl', jsonHeader);
+const accountJson = service('accountBackendUrl', jsonHeader);
 // A browser keeps the answer that an account is gone, and would give it to the next account too.
-const userRecord = service('accountBackendUrl', noCache);
+const uncachedAccountBackend = service('accountBackendUrl', noCache);
 
 /** Kakao knows the user by its own token; the session is none of its business. */
-const kakao = (accessToken: string) =>
+const createKakaoService = (accessToken: string) =>
   service(
     'kakaoApiUrl',
     {
@@ -92,12 +92,12 @@ type TestGroup = UserInfo['testGroup'];
 export const account = {
   // Start-up
   registerUserWithoutLogin: (dynamicLinkParams: LinkParams, OS: 'android') =>
-    post.once<Session>('/users/pre-login', { dynamicLinkParams, OS }),
+    post.idempotent<Session>('/users/pre-login', { dynamicLinkParams, OS }),
   /** A start without a user record is a start without a shop, so its failure is worth a report. */
   async loadUserInfo(): Promise<ServiceResponse<UserInfo> | undefined> {
     const path = '/legacy/api/v1/users/me';
     try {
-      return withoutNulls(await (await userRecord.send('GET', path)).json());
+      return withoutNulls(await (await uncachedAccountBackend.send('GET', path)).json());
     } catch (error) {
       leaveBreadcrumb({ error, url: AppConfig.accountBackendUrl + path });
       reportFailure(error);
@@ -105,7 +105,7 @@ export const account = {
     }
   },
   getCurrentToggles: () => accountBackend.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
-  getCurrentDate: () => clock.get<string | number>('/legacy/api/v1/users/daily-check-in/now'),
+  getCurrentDate: () => accountJson.get<string | number>('/legacy/api/v1/users/daily-check-in/now'),
   getUpdateThreshold: () => dataOf(get<UpdateThresholds>('/users/update-thresholds')),
   getCodePushVersion: (codePushVersion: string) =>
     get<boolean>('/users/codepush-versions', { codePushVersion }),
@@ -143,7 +143,12 @@ export const account = {
     verificationNumber: string,
     birthday?: string,
   ) =>
-    post.once<LoginResult>('/users/login', { userId, phoneNumber, verificationNumber, birthday }),
+    post.idempotent<LoginResult>('/users/login', {
+      userId,
+      phoneNumber,
+      verificationNumber,
+      birthday,
+    }),
   setUserInfoByNormalLogin: (
     userName: string,
     birthMonthAndDay: string,
@@ -159,7 +164,7 @@ export const account = {
     signUpDynamicLinkParams: LinkParams,
     verificationNumber: string,
   ) =>
-    post.once<LoginResult>('/users/login/app', {
+    post.idempotent<LoginResult>('/users/login/app', {
       userName,
       birthMonthAndDay,
       birthYear,
@@ -222,11 +227,11 @@ export const account = {
   ) => post<LoginResult>('/users/login/app/apple', { appleUserId, testGroup, appleIdentityToken }),
   getKakaoProfile: (accessToken: string) =>
     // Phones draw no pictures from the "http:" addresses that Kakao gives unless it is asked for others.
-    kakao(accessToken).get<never, KakaoProfile>('/v2/user/me', {
+    createKakaoService(accessToken).get<never, KakaoProfile>('/v2/user/me', {
       secure_resource: true,
     }),
   getKakaoAllowedServiceTerms: (accessToken: string) =>
-    kakao(accessToken).get<never, { allowed_service_terms?: { tag: string }[] }>(
+    createKakaoService(accessToken).get<never, { allowed_service_terms?: { tag: string }[] }>(
       '/v1/user/service/terms',
     ),
   checkLeftUser: (phoneNumber: string) =>
@@ -253,7 +258,7 @@ export const account = {
     newPhoneNumber: string,
     verificationNumber: string,
   ) =>
-    put.once<{ success: boolean; message?: string }>('/users/update/user-phone-number', {
+    put.idempotent<{ success: boolean; message?: string }>('/users/update/user-phone-number', {
       currentPhoneNumber,
       newPhoneNumber,
       verificationNumber,

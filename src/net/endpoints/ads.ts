@@ -97,14 +97,14 @@ export interface AdItem {
   adSetId: string;
 }
 
-type Nothing = Record<string, never>;
+type EmptyObject = Record<string, never>;
 
-export async function bodyIf<Body>(
-  answer: Promise<Response>,
-  isWanted: (response: Response) => boolean,
+export async function parseBodyIf<Body>(
+  request: Promise<Response>,
+  hasBody: (response: Response) => boolean,
 ): Promise<Body | null> {
-  const response = await answer;
-  return isWanted(response) ? response.json() : null;
+  const response = await request;
+  return hasBody(response) ? response.json() : null;
 }
 
 export const ads = {
@@ -126,21 +126,23 @@ export const ads = {
   },
   /** Null when there is no sheet, for whatever reason. */
   getAssistantBottomSheet: () =>
-    bodyIf<ServiceResponse<AdRecord>>(
+    parseBodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),
       ({ ok, headers }) => ok && !!headers.get('Content-Type')?.includes('application/json'),
     ).catch(() => null),
 
-  postAdEvent: (event: AdEvent | Nothing = {}) =>
+  postAdEvent: (event: AdEvent | EmptyObject = {}) =>
     adServer.post<never, AdServerResponse<unknown>>('/api/v2/ads/events', event),
-  postBatchAdEventTargeting: (batch: { requests: readonly AdTargetingRequest[] } | Nothing = {}) =>
+  postBatchAdEventTargeting: (
+    batch: { requests: readonly AdTargetingRequest[] } | EmptyObject = {},
+  ) =>
     adServer.post<never, AdServerResponse<{ results: AdTargetingResult[] }>>(
       '/api/v3/ads/events/targeting',
       batch,
     ),
   /** The one who claims a reward has to hear of a failure, so it is passed on. */
   async postAdReward(
-    reward: AdReward | Nothing,
+    reward: AdReward | EmptyObject,
     id: IdempotencyKey,
   ): Promise<AdServerResponse<ReceivedAdReward>> {
     return (await adServer.send('POST', '/api/v1/ads/rewards', reward, id)).json();

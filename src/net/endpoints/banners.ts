@@ -18,7 +18,7 @@ export interface ShortBanner {
 }
 
 /** The HTTP status, with the whole body only when it is 200. */
-async function statusOf<Data>(
+async function fetchWithStatus<Data>(
   path: string,
 ): Promise<{ status: number; data?: ServiceResponse<Data> }> {
   try {
@@ -35,9 +35,9 @@ export const banners = {
   getCurrentImageBannersAll: () => get<ImageBanner[]>('/users/imagebanners/all'),
   getBrandDealBanners: (type: string) =>
     get<{ banner: string }[]>('/users/brand-deal-banners', { type }),
-  getTenMinDealBanner: () => statusOf<{ banner: string }[]>('/users/ten-min-deal-banners'),
+  getTenMinDealBanner: () => fetchWithStatus<{ banner: string }[]>('/users/ten-min-deal-banners'),
   getTenMinDealGrovioAttendanceImage: () =>
-    statusOf<{ modalFrame: string; button: string; xIcon: string }>(
+    fetchWithStatus<{ modalFrame: string; button: string; xIcon: string }>(
       '/users/ten-min-deal-grovio-attendance-image',
     ),
 };

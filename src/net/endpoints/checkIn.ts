@@ -61,7 +61,7 @@ export const checkIn = {
     isNewUserInvitation?: boolean,
     isCodepushed?: boolean,
   ) =>
-    put.once<{ totalReward: number; checkInData: CheckInRecord }>(
+    put.idempotent<{ totalReward: number; checkInData: CheckInRecord }>(
       '/users/daily-check-in-history/process-open-envelope/v2',
       {
         type,
@@ -75,7 +75,7 @@ export const checkIn = {
     ),
   purchaseReward: () => get('/users/daily-check-in/purchase-reward'),
   gainFood: (missionType: string, rewardAmount: number, rewardType: string) =>
-    put.once<{ rewardAmount?: number }>('/users/gained-pig-food', {
+    put.idempotent<{ rewardAmount?: number }>('/users/gained-pig-food', {
       missionType,
       rewardAmount,
       rewardType,
@@ -91,14 +91,14 @@ export const checkIn = {
 
   // What points are good for
   recordReceivedCoupon: (type: string, couponIndex: object) =>
-    put.once('/users/daily-check-in/coupons', { type, couponIndex }),
+    put.idempotent('/users/daily-check-in/coupons', { type, couponIndex }),
   /** The shop for points waits for it. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
     withShortTimeout.get<never, ServiceResponse & { result?: boolean }>(
       '/users/is-open-daily-check-in-special-coupon',
     ),
   setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string) =>
-    put.once('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }),
+    put.idempotent('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }),
   getCheckInCouponHistory: (loadedLogsNum: number) =>
     get<ExchangedCoupon[]>('/users/check-in-coupon-history', { loadedLogsNum }),
   getCashbackHistory: (loadedLogsNum: number) =>
@@ -109,12 +109,12 @@ export const checkIn = {
   // Purchases
   logCheckInDealScreen: () => put('/users/daily-check-in/log-check-in-deal-screen', {}),
   logCheckInDealPurchase: (orderId: string, usedPoint: number) =>
-    put.once('/users/daily-check-in-history/log-check-in-deal-purchase', {
+    put.idempotent('/users/daily-check-in-history/log-check-in-deal-purchase', {
       orderId,
       usedPoint,
     }),
   logCheckInPurchase: (orderId: string, teamPurchasePrice: number, enteringComponent?: string) =>
-    put.once('/users/daily-check-in/log-check-in-purchase', {
+    put.idempotent('/users/daily-check-in/log-check-in-purchase', {
       orderId,
       teamPurchasePrice,
       enteringComponent,

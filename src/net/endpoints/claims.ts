@@ -114,7 +114,7 @@ export const claims = {
     totalReturnFee: number,
     sellerId: string,
   ) =>
-    remove.once('/sellers/orders', {
+    remove.idempotent('/sellers/orders', {
       orderId,
       totalPrice,
       shippingFee,

@@ -1,6 +1,6 @@
 import { service } from '../service';
 
-const { get, post, unread } = service('backendUrl');
+const { get, post, withOptionalBody } = service('backendUrl');
 const webtoons = service('wempaBackendUrl');
 
 /** Which page an event has at present. */
@@ -19,10 +19,10 @@ export const contents = {
   recordShotGunEventLog: (screen = '', action = '', description = '') =>
     post('/common/shot-gun-project-log', { screen, action, description }),
   handleBrowsingReward: ({ payload, route }: { payload?: unknown; route: string }) =>
-    unread.put.once(`/${encodeURIComponent(route)}/browsing/reward`, { payload }),
+    withOptionalBody.put.idempotent(`/${encodeURIComponent(route)}/browsing/reward`, { payload }),
 
   getToonKakaoPayPurchaseLog: (impUid: string, orderId: string) =>
     webtoons.get<{ status: string }>('/toons/kakao/purchase-log', { impUid, orderId }),
   giveWempaMissionReward: (missionType: string | { type: string }) =>
-    webtoons.put.once('/toons/mission/giveReward', { missionType }),
+    webtoons.put.idempotent('/toons/mission/giveReward', { missionType }),
 };

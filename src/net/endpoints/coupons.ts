@@ -47,11 +47,15 @@ export const coupons = {
   getSellerItemCouponInfo: (itemId: string) =>
     get<UserCoupon[]>('/users/seller-item-coupon', { itemId }),
   issueSellerItemCoupon: (itemId: string, sellerMarketingId: string) =>
-    post.once<UserCoupon>('/users/coupons/item-coupon', { itemId, sellerMarketingId }),
+    post.idempotent<UserCoupon>('/users/coupons/item-coupon', { itemId, sellerMarketingId }),
   issuePhotoReviewCouponBySeller: (orderId: string, sellerId: string, couponValue: number) =>
-    post.once('/users/coupons/photoreview-coupon-by-seller', { orderId, sellerId, couponValue }),
+    post.idempotent('/users/coupons/photoreview-coupon-by-seller', {
+      orderId,
+      sellerId,
+      couponValue,
+    }),
   issueRepurchaseCouponBySeller: (orderId: string, sellerId: string) =>
-    post.once<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', {
+    post.idempotent<UserCoupon>('/users/coupons/repurchase-coupon-by-seller', {
       orderId,
       sellerId,
     }),
@@ -64,7 +68,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    post.once<string>('/users/attendances/coupons', {
+    post.idempotent<string>('/users/attendances/coupons', {
       attendanceId,
       week,
       couponInfo,
@@ -78,7 +82,7 @@ export const coupons = {
     acceptedPenalty?: unknown,
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
-    put.once('/users/envelope-missions', { envelopeMissionId, amount, action }),
+    put.idempotent('/users/envelope-missions', { envelopeMissionId, amount, action }),
   /** Gives the id of the new coupon. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
@@ -87,7 +91,7 @@ export const coupons = {
     couponInfo: CouponInfo,
     expiresAt: Timestamp,
   ) =>
-    post.once<string>('/users/envelope-missions/coupons', {
+    post.idempotent<string>('/users/envelope-missions/coupons', {
       envelopeMissionId,
       amount,
       action,

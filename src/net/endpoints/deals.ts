@@ -4,7 +4,7 @@ import type { LegacyItem } from '../records/LegacyItem';
 import type { CouponInfo } from '../records/UserCoupon';
 import { jsonHeader, type ServiceResponse, service, withQuery } from '../service';
 
-const { ask, get, put } = service('backendUrl');
+const { postQuery, get, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
 /** For a row above a list, which waits for it so that nothing moves under the buyer's finger. */
 const withShortTimeout = service('backendUrl', { timeoutMs: briefTimeoutMs });
@@ -55,7 +55,7 @@ interface ItemPage {
 }
 
 /** A service without products may answer `null`. Without any answer there is no status. */
-async function pageOf(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
+async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
   return page ?? { ...(page === null && { status: 200 }), data: [] };
 }
@@ -88,7 +88,7 @@ export const deals = {
     itemIndices: readonly (number | string)[] = [],
     condition?: unknown,
   ) =>
-    ask<never, ServiceResponse<LegacyItem[]> & { itemIndices?: (number | string)[] }>(
+    postQuery<never, ServiceResponse<LegacyItem[]> & { itemIndices?: (number | string)[] }>(
       '/items/deal-items-v3',
       { dealType, loadNum, displayVersion, itemIndices, condition },
     ),
@@ -139,16 +139,16 @@ export const deals = {
     isFrom?: string;
     enteringComponent?: string;
   } = {}) => {
-    const asked = new URLSearchParams();
-    if (itemId) asked.set('id', itemId);
-    asked.set('loadedItemsNum', String(loadNum));
-    if (dealTypes.length) asked.set('dealTypes', dealTypes.join());
-    if (isFrom) asked.set('isFrom', isFrom);
-    if (enteringComponent) asked.set('enteringComponent', enteringComponent);
-    return pageOf(get<never, ItemPage>('/items/brand/new-brand-deal-items', asked));
+    const searchParams = new URLSearchParams();
+    if (itemId) searchParams.set('id', itemId);
+    searchParams.set('loadedItemsNum', String(loadNum));
+    if (dealTypes.length) searchParams.set('dealTypes', dealTypes.join());
+    if (isFrom) searchParams.set('isFrom', isFrom);
+    if (enteringComponent) searchParams.set('enteringComponent', enteringComponent);
+    return toItemPage(get<never, ItemPage>('/items/brand/new-brand-deal-items', searchParams));
   },
   getMainBannerAdItems: ({ id = '', loadNum = 0 }: { id?: string; loadNum?: number } = {}) =>
-    pageOf(
+    toItemPage(
       get<never, ItemPage>(
         '/items/main-banner-ad-items',
         new URLSearchParams({ id, loadedItemsNum: String(loadNum) }),
@@ -166,10 +166,10 @@ export const deals = {
   // The order of a list first, then its products slice by slice
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
-    ask<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),
+    postQuery<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),
   getWinnerItemIndices: () => get<WinnerIndex[]>('/items/winner-items/index'),
   getWinnerItemInfo: (itemIndices: readonly WinnerIndex[]) =>
-    ask<LegacyItem[]>('/items/winner-items/data', { itemIndices }),
+    postQuery<LegacyItem[]>('/items/winner-items/data', { itemIndices }),
   /** Gives the id of the product. */
   getWinnerDealItem: (winnerId: string) =>
     get<string>('/items/current-winning-item/index', { winnerId }),
@@ -179,7 +179,8 @@ export const deals = {
       loadedItemsNum,
       indexes: JSON.stringify(indexes),
     }),
-  getNewDealItems: (filter: unknown) => ask<LegacyItem[]>('/items/new-deal-items', { filter }),
+  getNewDealItems: (filter: unknown) =>
+    postQuery<LegacyItem[]>('/items/new-deal-items', { filter }),
   getThemeDealInfos: () => get<ThemeDeal[]>('/items/ongoing-theme-deal-infos'),
   getCheaperChoiceItemData: () => get<LegacyItem[]>('/items/price-lab/cheaper-choice'),
   getViralItemIds: () => get<string[]>('/items/new-year-24-deal-viral-item-ids'),

@@ -1,10 +1,10 @@
 import type { Contact } from '../records/Contact';
 import { jsonHeader, type ServiceResponse, service, withQuery } from '../service';
 
-const { get, post, send, unread } = service('grovioBackendUrl');
-const { put } = unread;
+const { get, post, send, withOptionalBody } = service('grovioBackendUrl');
+const { put } = withOptionalBody;
 const json = service('grovioBackendUrl', jsonHeader);
-const { patch } = service('grovioV2BackendUrl').unread;
+const { patch } = service('grovioV2BackendUrl').withOptionalBody;
 
 /** A user's game. A request that names the members it wants gets those and the id. */
 export interface FarmGame {
@@ -90,29 +90,29 @@ export const farm = {
     get<never, { dailyInviteInfo?: { maxInviteCount: number } }>('/games/get-daily-invite-info'),
   getLastClearedInviteQuestTime: () =>
     get<never, { buttonClickable?: boolean }>('/games/get-last-cleared-invite-quest-time'),
-  clearedInviteQuest: () => json.put.once('/games/cleared-invite-quest'),
+  clearedInviteQuest: () => json.put.idempotent('/games/cleared-invite-quest'),
 
   // Quests
   questCompleteFromBrowsingAdItem: (itemId?: string) =>
-    put.once('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
+    put.idempotent('/games/grovio-quest-list/complete-browsing-ad-item', { itemId }),
   questCompleteFromBrandDealBrowsingAdItem: (itemId?: string) =>
-    put.once('/games/grovio-quest-list/complete-brand-deal-browsing-ad-item', { itemId }),
+    put.idempotent('/games/grovio-quest-list/complete-brand-deal-browsing-ad-item', { itemId }),
   questCompleteFromWinnerdDealBrowsingAdItem: (itemId?: string) =>
-    put.once('/games/grovio-quest-list/complete-winner-deal-browsing-ad-item', { itemId }),
+    put.idempotent('/games/grovio-quest-list/complete-winner-deal-browsing-ad-item', { itemId }),
   questCompleteFromTenMinDealBrowsing: (itemId?: string) =>
-    put.once('/games/grovio-quest-list/complete-ten-min-deal-browsing', { itemId }),
+    put.idempotent('/games/grovio-quest-list/complete-ten-min-deal-browsing', { itemId }),
   questCompleteFromGrovioEggBreakers: (eggId: string) =>
-    put.once('/games/grovio-quest-list/complete-browsing-egg-breakers-item', { eggId }),
+    put.idempotent('/games/grovio-quest-list/complete-browsing-egg-breakers-item', { eggId }),
   questCompleteFromGrovioQuizPurchase: (itemId?: string) =>
-    put.once('/games/grovio-quest-list/complete-browsing-quiz-purchase', { itemId }),
+    put.idempotent('/games/grovio-quest-list/complete-browsing-quiz-purchase', { itemId }),
   questCompleteFromGganbuSurprisePurchaseBrowsing: (gganbuId: string) =>
-    put.once('/games/gganbu/surprise-purchase-browsing', { gganbuId }),
+    put.idempotent('/games/gganbu/surprise-purchase-browsing', { gganbuId }),
   questCompleteFromRecommendItem: (addedValue: number) =>
-    put.once('/games/grovio-quest-list/complete/recommend-item', { addedValue }),
+    put.idempotent('/games/grovio-quest-list/complete/recommend-item', { addedValue }),
   questCompleteFromTimeDealScreen: (addedValue: number) =>
-    put.once('/games/grovio-quest-list/complete/timedeal-screen', { addedValue }),
+    put.idempotent('/games/grovio-quest-list/complete/timedeal-screen', { addedValue }),
   questCompleteSellerFarm: (sellerStoreId: string) =>
-    put.once('/games/grovio-quest-list/complete/seller-farm', { sellerStoreId }),
+    put.idempotent('/games/grovio-quest-list/complete/seller-farm', { sellerStoreId }),
   questCompleteFromBrowsingCPCVAd: ({
     rewardType = 'water',
     rewardAmount = 0,
@@ -122,7 +122,7 @@ export const farm = {
     rewardAmount?: number;
     subparam?: string;
   }) =>
-    put.once('/games/grovio-quest-list/complete/cpcv-ad-browsing', {
+    put.idempotent('/games/grovio-quest-list/complete/cpcv-ad-browsing', {
       rewardType,
       rewardAmount,
       subparam,
@@ -134,7 +134,7 @@ export const farm = {
     questRewardType?: string,
     subAdId?: string,
   ) =>
-    put.once('/games/grovio-quest-list/complete/grovio-ad-browsing', {
+    put.idempotent('/games/grovio-quest-list/complete/grovio-ad-browsing', {
       enteringComponent,
       adId,
       questReward,
@@ -147,38 +147,43 @@ export const farm = {
       userPurchaseFrequencyType?: string;
       impressionCount?: number;
     } = {},
-  ) => put.once('/games/cpm/browsing-complete', browsing),
+  ) => put.idempotent('/games/cpm/browsing-complete', browsing),
   clearedAllBrandDealBrowsing: (userId?: string) =>
-    put.once('/games/all-brand-deal/cleared-browsing', { userId }),
+    put.idempotent('/games/all-brand-deal/cleared-browsing', { userId }),
   clearedPersonalizedShopBrowsing: (userId?: string) =>
-    put.once('/games/personalized-shop/cleared-browsing', { userId }),
+    put.idempotent('/games/personalized-shop/cleared-browsing', { userId }),
   clearGrovioDealEvent: ({ questType }: { questType: string }) =>
-    put.once('/games/deal-event/clear', { questType }),
+    put.idempotent('/games/deal-event/clear', { questType }),
   getDailyEventQuestData: ({ event }: { event?: string }) =>
     json.get<{ questInfo?: { adTreasureHuntComplete?: unknown; [quest: string]: unknown } }>(
       '/games/daily-event-quest',
       event ? { event } : {},
     ),
   clearDailyEventQuest: ({ event, questType }: { event: string; questType: string }) =>
-    post.once<{
+    post.idempotent<{
       success: boolean;
       rewardInfo?: { water?: number; fertilizer?: number; coin?: number };
     }>('/games/daily-event-quest/clear', { event, questType }),
-  recordGrovioPhotoReviewEvent: (_id: string) => put.once('/games/photo-review/water', { _id }),
+  recordGrovioPhotoReviewEvent: (_id: string) =>
+    put.idempotent('/games/photo-review/water', { _id }),
   patchGrovioV2MissionComplete: ({ referenceId, source }: MissionReport) =>
-    patch.once('/api/v1/browsing/complete', { referenceId, source }),
+    patch.idempotent('/api/v1/browsing/complete', { referenceId, source }),
   patchGrovioV2SearchMissionComplete: ({ referenceId, source }: MissionReport) =>
-    patch.once('/api/v1/searching/complete', { referenceId, source }),
+    patch.idempotent('/api/v1/searching/complete', { referenceId, source }),
 
   // Rewards and harvests
   grovioGiveReward: (loggingRewardName: string, rewardType: RewardType, valueAmount: number) =>
-    put.once('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
+    put.idempotent('/games/update/give-reward', { loggingRewardName, rewardType, valueAmount }),
   grovioGiveRewardLastDoc: (
     loggingRewardName: string,
     rewardType: RewardType,
     valueAmount: number,
   ) =>
-    put.once('/games/update/give-reward-last-doc', { loggingRewardName, rewardType, valueAmount }),
+    put.idempotent('/games/update/give-reward-last-doc', {
+      loggingRewardName,
+      rewardType,
+      valueAmount,
+    }),
   grovioIncreaseSpecificField: (fieldName: string, value: number) =>
     put('/games/update/increase-specific-field', { fieldName, value }),
   grovioUpdateSpecificField: (fieldName: string, value: unknown) =>
@@ -192,5 +197,5 @@ export const farm = {
   grovioReHarvest: (userId: string, historyData: string) =>
     put('/games/admin/re-harvest', { userId, historyData }),
   setMarksGrovioShipping: (itemType: string) =>
-    json.put.once(withQuery('/games/grovio-shipping', { itemType })),
+    json.put.idempotent(withQuery('/games/grovio-shipping', { itemType })),
 };

@@ -5,7 +5,7 @@ import type { FriendFeed, GeneralFeed } from '../records/Feed';
 import type { Timestamp } from '../records/Order';
 import { dataOf, service } from '../service';
 
-const { ask, get, post, put, remove } = service('backendUrl');
+const { postQuery, get, post, put, remove } = service('backendUrl');
 
 export interface Friend {
   _id: string;
@@ -52,7 +52,7 @@ export const friends = {
   confirmNewFriends: (friendIds: readonly string[]) =>
     post('/users/friend-activities/confirm', { friendIds }),
   getUsersBasicInfo: (userIds: readonly string[]) =>
-    ask<Friend[]>('/users/info-requests', { userIds }),
+    postQuery<Friend[]>('/users/info-requests', { userIds }),
   getUserBasicInfo: (userId: string) =>
     get<Acquaintance>(`/users/basics/${encodeURIComponent(userId)}`),
   getUserBasicSocialInfo: (friendId: string) =>
@@ -60,7 +60,7 @@ export const friends = {
 
   uploadUserContacts: (contacts: readonly Contact[]) => post('/users/contacts', { contacts }),
   uploadShortsContacts: (contacts: readonly Contact[]) =>
-    service('shortsBackendUrl').unread.post('/users/contacts', { contacts }),
+    service('shortsBackendUrl').withOptionalBody.post('/users/contacts', { contacts }),
   async getUserContactInfo(loadedContactsLength: number) {
     const entries = await dataOf(
       get<{ contacts: Contact & { _id?: string } }[]>('/users/friend/contacts', {

@@ -5,7 +5,7 @@ import type { CouponInfo } from '../records/UserCoupon';
 import { dataOf, jsonHeader, service } from '../service';
 import type { ItemIndex } from './recommendations';
 
-const { ask, get, put } = service('backendUrl');
+const { postQuery, get, put } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
 
 export interface Stock {
@@ -56,7 +56,7 @@ export const items = {
     ),
   getItemsInfo: (itemIds: readonly string[]) =>
     dataOf(
-      ask<LegacyItem[]>('/items/info-requests', {
+      postQuery<LegacyItem[]>('/items/info-requests', {
         itemIds,
         codePushVersion: AppConfig.codePushVersion,
       }),
@@ -68,7 +68,7 @@ export const items = {
     isFrom = '',
     removeInappropriate = true,
   ) =>
-    ask<LegacyItem[]>('/items/info-requests/item-indices', {
+    postQuery<LegacyItem[]>('/items/info-requests/item-indices', {
       itemIndices,
       enteringComponent,
       query,

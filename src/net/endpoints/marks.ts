@@ -22,7 +22,7 @@ export const marks = {
   setOnboardingRBSheetOpened: () => json.put('/users/onboarding-rbsheet-opened'),
   setOnboardingQuestDone: () => json.put('/users/onboarding-quest-done'),
   giveOnboardingQuestReward: () =>
-    json.post.once<{ shorts: number; checkIn: number; grovio: number }>(
+    json.post.idempotent<{ shorts: number; checkIn: number; grovio: number }>(
       '/users/zumivo-onboarding-reward',
     ),
   checkGrovioNewUser: () => get<boolean>('/users/check-grovio-user'),

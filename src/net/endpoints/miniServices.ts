@@ -1,7 +1,7 @@
 import { service } from '../service';
 
-const { get, unread } = service('backendUrl');
-const { post, put } = unread;
+const { get, withOptionalBody } = service('backendUrl');
+const { post, put } = withOptionalBody;
 
 /** What the main backend keeps for the walking, pedometer, video and treasure-hunt services. */
 export const miniServices = {
@@ -9,9 +9,9 @@ export const miniServices = {
   /** The key is the path of a setting, such as "settings.nubeloIsRunning". */
   recordNubeloNotification: (key: string, value: unknown) =>
     post('/nubelo/set-specific-user-info', { key, value }),
-  pemziUpdateData: (value?: string) => post.once('/pemzi/data', { value }),
+  pemziUpdateData: (value?: string) => post.idempotent('/pemzi/data', { value }),
   purchaseShortsReward: (enteringComponent: string | undefined, orderId: string) =>
-    post.once('/shorts/purchase-reward', { enteringComponent, orderId }),
+    post.idempotent('/shorts/purchase-reward', { enteringComponent, orderId }),
   THrecordLeftAt: () => put('/treasureHunt/recordLeftAt'),
   logABclick: (click: { location: string; action: string; data?: object }) =>
     put('/games/log-ab-click', click),

@@ -1,7 +1,7 @@
 import { jsonHeader, noCache, service } from '../service';
 
-const { get, unread } = service('backendUrl');
-const { post } = unread;
+const { get, withOptionalBody } = service('backendUrl');
+const { post } = withOptionalBody;
 
 /** The platform's words for the permission; "error" when asking failed. */
 export interface NotificationPermission {

@@ -6,7 +6,7 @@ import type { AddressInfo } from '../records/UserInfo';
 import { dataOf, type ServiceResponse, service } from '../service';
 import { timeouts } from '../timeouts';
 
-const { ask, get, post, put } = service('backendUrl');
+const { postQuery, get, post, put } = service('backendUrl');
 /** Members of years have thousands of orders. */
 const withLongTimeout = service('backendUrl', {
   responseStartTimeoutMs: timeouts.largeResponseStart,
@@ -93,7 +93,7 @@ export const orders = {
   /** Marks orders as seen. */
   checkOrders: (orderIds: readonly string[]) => dataOf(post('/orders/checks', { orderIds })),
   getShippingInfo: (fids: readonly string[]) =>
-    ask<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
+    postQuery<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
   /** The buyer has the parcel in hand: the last row of its tracking is written for the courier. */
   updateSmartTrackerInfo: (order: Order) => sendIdempotent(confirmArrival, order),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>

@@ -5,11 +5,11 @@ import type { CouponInfo } from '../records/UserCoupon';
 import { dataOf, jsonHeader, noCache, type ServiceResponse, service } from '../service';
 import { timeouts } from '../timeouts';
 
-const { ask, get, post, send, unread } = service('backendUrl');
+const { postQuery, get, post, send, withOptionalBody } = service('backendUrl');
 const paymentTimeout = { timeoutMs: timeouts.payment };
 const billing = service('backendUrl', paymentTimeout);
 /** The result of a payment must not come from the phone's own store. */
-export const results = service('backendUrl', { ...noCache, ...paymentTimeout });
+export const uncachedBilling = service('backendUrl', { ...noCache, ...paymentTimeout });
 
 /** What a payment at a gateway's own page came to. A cart that costs nothing has no result. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
@@ -54,7 +54,7 @@ export const payments = {
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     retryOnce(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
-    unread.put('/orders/users', { originalUserId, orderIds }),
+    withOptionalBody.put('/orders/users', { originalUserId, orderIds }),
 
   validateOrder: (ordersList: readonly Order[]) =>
     post<never, ServiceResponse & { success?: boolean; msg?: string }>('/orders/validate-order', {
@@ -62,9 +62,9 @@ export const payments = {
     }),
   /** Anything that counts as true in `data` says that the orders are paid already. */
   confirmPayableOrders: (orderIds: readonly string[]) =>
-    ask('/orders/pre-payed-orders/confirmations/new', { orderIds }),
+    postQuery('/orders/pre-payed-orders/confirmations/new', { orderIds }),
   checkTeamDeals: (teamDealsInfo: readonly { orderId: string; teamDealId: string }[]) =>
-    ask<TeamDealState[]>('/orders/team-deals/info-request', { teamDealsInfo }),
+    postQuery<TeamDealState[]>('/orders/team-deals/info-request', { teamDealsInfo }),
   checkOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>
     get<object[]>('/orders/viral-items', { itemId, phoneNumber }),
   checkLotteryOrdersBeforLeavingService: (itemId: string, phoneNumber: string) =>
@@ -87,11 +87,16 @@ export const payments = {
   recordKakaoSinglePayResultFromImp: (
     updatedOrdersList: readonly Order[],
     kakaoPayResult: KakaoPayResult,
-  ) => results.post<PaymentResult>('/orders/imp/kakao', { updatedOrdersList, kakaoPayResult }),
+  ) =>
+    uncachedBilling.post<PaymentResult>('/orders/imp/kakao', { updatedOrdersList, kakaoPayResult }),
   recordKakaoSinglePayResultFromNicepay: (
     updatedOrdersList: readonly Order[],
     kakaoPayResult: KakaoPayResult,
-  ) => results.post<PaymentResult>('/orders/nicepay/kakao', { updatedOrdersList, kakaoPayResult }),
+  ) =>
+    uncachedBilling.post<PaymentResult>('/orders/nicepay/kakao', {
+      updatedOrdersList,
+      kakaoPayResult,
+    }),
   /** Gives the address of the page to pay at. */
   requestNicepayKakaopay: (payment: OneTimePayment) =>
     dataOf(service('backendUrl', jsonHeader).get<string>('/orders/nicepay-kakaopay', payment)),

@@ -2,7 +2,7 @@ import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
 import { jsonHeader, noCache, type ServiceResponse, service } from '../service';
 
-const { ask, get, post } = service('backendUrl');
+const { postQuery, get, post } = service('backendUrl');
 const uncached = service('backendUrl', noCache);
 const json = service('backendUrl', jsonHeader);
 
@@ -58,7 +58,7 @@ export const recommendations = {
     adType?: string | null,
     grovioCpcViewedItemIds?: readonly string[],
   ) =>
-    ask<ItemIndex[]>('/items/recommend-skus/lgbm', {
+    postQuery<ItemIndex[]>('/items/recommend-skus/lgbm', {
       c1,
       c2,
       enteringComponent,
@@ -90,8 +90,8 @@ export const recommendations = {
     itemId: string,
     isFrom: string,
   ): Promise<{ status: 200 | 400; data?: ItemIndex[] }> {
-    const answer = await recommendations.getRelatedSkuWithAd(itemId, isFrom);
-    return answer?.status === 201 ? { status: 200, data: answer.data } : { status: 400 };
+    const response = await recommendations.getRelatedSkuWithAd(itemId, isFrom);
+    return response?.status === 201 ? { status: 200, data: response.data } : { status: 400 };
   },
 
   // The price lab and who gets to see it

@@ -5,7 +5,7 @@ import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { bodyOf, type ServiceResponse, service } from '../service';
 
-const { ask, get, post, remove, send, unread } = service('backendUrl');
+const { postQuery, get, post, remove, send, withOptionalBody } = service('backendUrl');
 const prices = service('priceBackendUrl');
 
 export interface ReviewFilter {
@@ -122,11 +122,11 @@ export const reviews = {
     return bodyOf<ServiceResponse<{ reviewImageUris: string[] }>>(sendForm());
   },
   deleteReview: (reviewId: string, itemId: string, orderId: string, ratingScore: number) =>
-    remove.once('/items/reviews', { reviewId, itemId, orderId, ratingScore }),
+    remove.idempotent('/items/reviews', { reviewId, itemId, orderId, ratingScore }),
   reportAbusiveReviews: (reviewId: string) =>
-    unread.post.once('/items/reviews/reports', { reviewId }),
+    withOptionalBody.post.idempotent('/items/reviews/reports', { reviewId }),
   setUserBlockedReview: (reviewId: string) =>
-    retryOnce(() => unread.post('/users/block-review', { reviewId })),
+    retryOnce(() => withOptionalBody.post('/users/block-review', { reviewId })),
   updateReviewLikesNum: (reviewId: string, type: 'like' | 'dislike') =>
     post('/users/review-likes-num', { reviewId, type }),
   loadUserReviewNum: () => get<{ reviews: number; likes: number }>('/users/review-num'),
@@ -148,7 +148,7 @@ export const reviews = {
     get<ItemReview[]>('/items/star-sorted-reviews', { itemId, loadedReviewsNum, ratingScore }),
   /** The next page begins after the review that was written at `createdAt`. */
   getSellerReviews: (sellerId: string, createdAt?: Timestamp) =>
-    ask<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
+    postQuery<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
   getReviewsForSkuCatalog: ({
     skuCatalogIds,
     eachLimit,
@@ -158,7 +158,7 @@ export const reviews = {
     eachLimit: number;
     nextCursor?: string;
   }) =>
-    prices.ask<never, CatalogueReviews>('/api/v0/item-review/sku-catalog', {
+    prices.postQuery<never, CatalogueReviews>('/api/v0/item-review/sku-catalog', {
       ids: skuCatalogIds,
       each_limit: eachLimit,
       next_cursor: nextCursor,
@@ -172,7 +172,7 @@ export const reviews = {
     eachLimit: number;
     nextCursor?: string;
   }) =>
-    prices.ask<never, CatalogueReviews>('/api/v0/item-review/sku-catalog-group', {
+    prices.postQuery<never, CatalogueReviews>('/api/v0/item-review/sku-catalog-group', {
       ids: skuCatalogGroupIds,
       each_limit: eachLimit,
       next_cursor: nextCursor,
@@ -191,7 +191,7 @@ export const reviews = {
     questionType: 'claim' | 'question',
     detailReason: string,
   ) =>
-    post.once<string>('/items/orderQuestions', {
+    post.idempotent<string>('/items/orderQuestions', {
       sellerId,
       orderId,
       itemId,

@@ -1,6 +1,6 @@
 import { jsonHeader, orElse, type ServiceResponse, service } from '../service';
 
-const { get, remove, send, unread } = service('backendUrl');
+const { get, remove, send, withOptionalBody } = service('backendUrl');
 const json = service('backendUrl', jsonHeader);
 
 export interface Notice {
@@ -75,7 +75,12 @@ export const support = {
   },
   getUserQuestions: (loadedQuestionNum: number) =>
     get<UserQuestion[]>('/users/questions', { loadedQuestionNum }),
-  deleteQuestion: (questionId: string) => remove.once('/users/questions', { questionId }),
+  deleteQuestion: (questionId: string) => remove.idempotent('/users/questions', { questionId }),
   sendItemReport: (itemId: string, reason: string, message: string, isFrom: string | null) =>
-    unread.post.once('/users/feedback/item-report', { itemId, reason, message, isFrom }),
+    withOptionalBody.post.idempotent('/users/feedback/item-report', {
+      itemId,
+      reason,
+      message,
+      isFrom,
+    }),
 };

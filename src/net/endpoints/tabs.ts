@@ -5,10 +5,10 @@ import { withoutNulls } from '../withoutNulls';
 /** What the server adds to a tab bar of the application for a while. */
 export async function getServerTabs<Tab extends object>(
   tabType: 'TOP_NAVIGATION' | 'BOTTOM_EVENT_BUTTON',
-  patienceMs?: number,
+  timeoutMs?: number,
 ): Promise<Tab[]> {
   const response = await fetchFromApiGateway(`/tab/v1/tabs?tabType=${tabType}`, {
-    timeoutMs: patienceMs,
+    timeoutMs,
   });
   return onlyRecords<Tab>(withoutNulls(await response.json()).data) ?? [];
 }

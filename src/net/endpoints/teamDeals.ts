@@ -30,7 +30,7 @@ export const teamDeals = {
     itemTitle: string,
     itemImageUri: string,
   ) =>
-    post.once('/orders/team-deals/link-discounts', {
+    post.idempotent('/orders/team-deals/link-discounts', {
       invitorId,
       invitorOrderId,
       inviteeOrderId,

@@ -20,9 +20,9 @@ import {
   service,
   withQuery,
 } from '../service';
-import { bodyIf } from './ads';
+import { parseBodyIf } from './ads';
 import type { CheckInGuest } from './checkIn';
-import { type Coupon, type KakaoPayResult, results } from './payments';
+import { type Coupon, type KakaoPayResult, uncachedBilling } from './payments';
 import type { SearchRequest } from './search';
 import { failure, type Notice } from './support';
 
@@ -49,7 +49,7 @@ export const unusedEndpoints = {
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
   /** Null when there is no picture. */
   getInternalAdSplashScreen: () =>
-    bodyIf<ServiceResponse>(
+    parseBodyIf<ServiceResponse>(
       json.send('GET', '/users/splash-screen-image'),
       ({ status }) => status === 200,
     ).catch(() => undefined),
@@ -451,7 +451,11 @@ export const unusedEndpoints = {
   recordToonKakaoSinglePayResultFromImp: (
     updatedOrdersList: readonly Order[],
     kakaoPayResult: KakaoPayResult,
-  ) => results.post<PaymentResult>('/orders/toon/kakao', { updatedOrdersList, kakaoPayResult }),
+  ) =>
+    uncachedBilling.post<PaymentResult>('/orders/toon/kakao', {
+      updatedOrdersList,
+      kakaoPayResult,
+    }),
   requestWebBillingPay: ({
     payType,
     orderType,
@@ -539,7 +543,7 @@ export const unusedEndpoints = {
   }: SearchRequest): Promise<ServiceResponse | undefined> {
     if (!query) return undefined;
     const { codePushVersion } = AppConfig;
-    const asked = new URLSearchParams({
+    const searchParams = new URLSearchParams({
       query,
       num: String(num),
       searchId,
@@ -547,12 +551,13 @@ export const unusedEndpoints = {
       queryType: String(queryType),
       isFrom,
     });
-    if (sortingType) asked.set('sortingType', sortingType);
-    if (filterType) asked.set('filterTypes', JSON.stringify(filterType));
-    if (typeof category.small === 'number') asked.set('smallCategoryId', String(category.small));
+    if (sortingType) searchParams.set('sortingType', sortingType);
+    if (filterType) searchParams.set('filterTypes', JSON.stringify(filterType));
+    if (typeof category.small === 'number')
+      searchParams.set('smallCategoryId', String(category.small));
     else if (typeof category.medium === 'number')
-      asked.set('mediumCategoryId', String(category.medium));
-    return shop.get('/items/search-results', asked);
+      searchParams.set('mediumCategoryId', String(category.medium));
+    return shop.get('/items/search-results', searchParams);
   },
   getItemSearchResultsBySeller: (
     query: string,

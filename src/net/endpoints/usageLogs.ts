@@ -75,7 +75,7 @@ export const usageLogs = {
     orderId: string,
     teamPurchasePrice: Maybe<number>,
   ) =>
-    put.once('/users/update-reward-share-link/received', {
+    put.idempotent('/users/update-reward-share-link/received', {
       toggleOn,
       islinkRewardNB,
       linkReceivedId,

@@ -2,8 +2,8 @@ import type { Contact } from '../records/Contact';
 import type { LinkParams } from '../records/LinkParams';
 import { dataOf, jsonHeader, service } from '../service';
 
-const { get, unread } = service('backendUrl');
-const { post } = unread;
+const { get, withOptionalBody } = service('backendUrl');
+const { post } = withOptionalBody;
 const json = service('backendUrl', jsonHeader);
 
 export interface ViralLink {

@@ -110,7 +110,7 @@ export const wallet = {
       }),
     ),
   registerPaypleBilling: (pid: string, cardNumber: string, cardName: string) =>
-    post.once<PaypleCard>('/users/pay-methods/payple', { pid, cardNumber, cardName }),
+    post.idempotent<PaypleCard>('/users/pay-methods/payple', { pid, cardNumber, cardName }),
 
   prepareKakaoSinglePay: (
     orderId: string,

@@ -16,19 +16,20 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
   const [isBusy, setIsBusy] = useState(false);
   const [isTracking, setIsTracking] = useState(false);
   const { status, itemInfo, shippingInfo, shippingCheckedAt } = item;
-  const isBack = status === 'refunding' || status === 'refunded';
+  const isReturn = status === 'refunding' || status === 'refunded';
 
   const buttons: [string, () => void][] = [];
   if (status === 'refunding')
     buttons.push(['반품 신청 철회', () => confirmWithdrawClaim(item, setIsBusy)]);
-  else if (!isBack && !itemInfo.isMartItem) buttons.push(['배송 상세', () => setIsTracking(true)]);
+  else if (!isReturn && !itemInfo.isMartItem)
+    buttons.push(['배송 상세', () => setIsTracking(true)]);
 
   const arrival = inKorea(deliveredAt(item)).format('YYYY-MM-DD');
   return (
     <>
       <HistoryCard
         buttons={buttons}
-        detailText={isBack ? '주문 및 반품 상세' : '주문 상세'}
+        detailText={isReturn ? '주문 및 반품 상세' : '주문 상세'}
         isBusy={isBusy}
         isFrom={isFrom}
         item={item}
@@ -41,7 +42,7 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
         )}
         {canBeReviewed(item) && (
           <WideButton
-            look="outlined"
+            variant="outlined"
             onPress={() => openReview(navigation, item)}
             text={reviewReward(item) ?? '구매 후기 작성하기'}
           />

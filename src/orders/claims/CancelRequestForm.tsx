@@ -11,21 +11,21 @@ import { showCancellationFailure } from '../showCancellationFailure';
 import { cancellationEffectsOf } from './applyCancellationEffects';
 import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
-import { alreadyDeliveredText, arrivedStatusIn, sendClaim } from './claimRequests';
+import { alreadyDeliveredText, getArrivedStatus, sendClaim } from './claimRequests';
 import { orderWithChangedRefund, showRefundChanged } from './orderWithChangedRefund';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
 /** Asks the seller to cancel an order that is being sent or has been. */
-export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
+export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
-  const [isBusy, runOnce] = useOneAtATime();
-  const [chosen, setReason] = useState('');
-  const reason = isReturnTooExpensive(order, chosen) ? '' : chosen;
+  const [isBusy, run] = useOneAtATime();
+  const [selectedReason, setReason] = useState('');
+  const reason = isReturnTooExpensive(order, selectedReason) ? '' : selectedReason;
   const [detail, setDetail] = useState('');
 
-  async function askSeller() {
+  async function requestCancellation() {
     const cancelInfo = {
       subRefundReason: '',
       subSubRefundReason: '',
@@ -36,31 +36,31 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
     if (order.itemInfo.characteristicItem?.isBaroArrive === true && isBaroArriveOn())
       return (await cancelFastArrival(order, cancelInfo)) ?? closeScreen();
 
-    const answer = await sendClaim({
+    const response = await sendClaim({
       orderId: order._id!,
       title: order.itemInfo.itemTitle,
       info: { ...cancelInfo, refundAmount: refundOf(order, reason).refund },
       status: order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping',
       ...cancellationEffectsOf(order),
     });
-    if (!answer) return closeScreen();
-    const changed = orderWithChangedRefund(answer);
-    if (changed) {
+    if (!response) return closeScreen();
+    const changedOrder = orderWithChangedRefund(response);
+    if (changedOrder) {
       // Reason and text stay for another try.
-      onOtherRefund(changed);
-      return showRefundChanged(changed, reason);
+      onRefundChanged(changedOrder);
+      return showRefundChanged(changedOrder, reason);
     }
-    if (answer.status === 2000) return true;
-    if (!arrivedStatusIn(answer)) return false;
+    if (response.status === 2000) return true;
+    if (!getArrivedStatus(response)) return false;
     // Whoever has gone on meanwhile is not called back.
-    const isInFront = navigation.isFocused();
-    const goOn = () => {
-      if (!isInFront) return;
+    const isFocused = navigation.isFocused();
+    const closeForm = () => {
+      if (!isFocused) return;
       // A parcel that has arrived goes back by another form: what was written in this one can't be sent.
       closeScreen();
       navigation.navigate('MyOrderListScreen', { status: 'arrived' });
     };
-    return alert('주문 취소 실패', alreadyDeliveredText, [{ text: '확인', onPress: goOn }]);
+    return alert('주문 취소 실패', alreadyDeliveredText, [{ text: '확인', onPress: closeForm }]);
   }
 
   function submit() {
@@ -71,10 +71,10 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       );
     if (reason === '배송 문제' && !detail.trim())
       return alert('반품 및 교환 안내', '상세 내용을 작성해주세요.');
-    runOnce(async () => {
-      const isTaken = await askSeller();
-      if (isTaken === undefined) return;
-      if (isTaken) announce('주문 취소를 신청했어요.');
+    run(async () => {
+      const isAccepted = await requestCancellation();
+      if (isAccepted === undefined) return;
+      if (isAccepted) announce('주문 취소를 신청했어요.');
       else showCancellationFailure();
       closeScreen();
     });
@@ -95,7 +95,7 @@ export function CancelRequestForm({ order, onOtherRefund }: ClaimProps) {
       {reasons.map((name) => (
         <ReasonRow
           disabled={isReturnTooExpensive(order, name)}
-          isChosen={name === reason}
+          isSelected={name === reason}
           key={name}
           onPress={() => setReason(name)}
           text={name}

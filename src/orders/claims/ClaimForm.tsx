@@ -25,7 +25,7 @@ const Section = ({ title, children }: { title: string; children: ReactNode }) =>
   </View>
 );
 
-const Settled = ({ text }: { text: string }) => (
+const FixedChoice = ({ text }: { text: string }) => (
   <View style={styles.row}>
     <RoundCheckbox checked size={20} />
     <BlackText fontSize={15} text={text} />
@@ -35,7 +35,7 @@ const Settled = ({ text }: { text: string }) => (
 export interface ClaimProps {
   order: Order;
   /** Takes the order as it is now, when another amount would come back than the form has shown. */
-  onOtherRefund: (order: Order) => void;
+  onRefundChanged: (order: Order) => void;
 }
 
 interface Props {
@@ -68,7 +68,7 @@ export function ClaimForm({
   isBusy,
   onSubmit,
 }: Props) {
-  const { paid, paidBack, fee, refund } = refundOf(order, reason);
+  const { paid, alreadyRefunded, fee, refund } = refundOf(order, reason);
   return (
     <View style={styles.screen}>
       <BasicHeader
@@ -94,18 +94,18 @@ export function ClaimForm({
             />
           </Section>
           <Section title="어떤 해결 방법을 원하시나요?">
-            <Settled text={solution} />
+            <FixedChoice text={solution} />
           </Section>
           <Section title="어떻게 회수하시겠어요?">
-            <Settled text={refundDefaults.refundMethod} />
+            <FixedChoice text={refundDefaults.refundMethod} />
           </Section>
           <Section title="교환 및 반품 비용">
             <View>
               <OrderPriceDetailComponent price={paid} text="상품 결제 금액" />
               <OrderPriceDetailComponent price={-fee} text="반품 및 배송비" />
-              {paidBack > 0 && (
+              {alreadyRefunded > 0 && (
                 <OrderPriceDetailComponent
-                  price={-paidBack}
+                  price={-alreadyRefunded}
                   text="팀구매 공유로 이미 페이백 받은 금액"
                 />
               )}

@@ -84,7 +84,7 @@ export function OrderQuestionButton({ item, origin }: { item: Order; origin: Ord
 }
 
 /** As "2024-03-01 주문 완료". */
-export const orderedText = ({ preShippingTimeStamp, payedAt }: Order) =>
+export const formatOrderDate = ({ preShippingTimeStamp, payedAt }: Order) =>
   `${inKorea(preShippingTimeStamp ?? payedAt).format('YYYY-MM-DD')} 주문 완료`.trim();
 
 const styles = StyleSheet.create({

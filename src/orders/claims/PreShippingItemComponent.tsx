@@ -2,7 +2,12 @@ import { useState } from 'react';
 import { LotteryPageButton } from '../../deals/lottery/LotteryPageButton';
 import { entryOf } from '../../navigation/entry';
 import { confirmWithdrawClaim } from './confirmWithdrawClaim';
-import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
+import {
+  formatOrderDate,
+  HistoryCard,
+  type HistoryEntry,
+  OrderQuestionButton,
+} from './HistoryCard';
 
 /** An order that is being cancelled, or was, before its parcel left. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryEntry) {
@@ -17,7 +22,7 @@ export function PreShippingItemComponent({ item, isFrom }: HistoryEntry) {
       isBusy={isBusy}
       isFrom={isFrom}
       item={item}
-      mainText={orderedText(item)}
+      mainText={formatOrderDate(item)}
     >
       <OrderQuestionButton item={item} origin="pre-shipping" />
       {item.itemInfo.isLotteryItem && <LotteryPageButton item={item} />}

@@ -25,22 +25,22 @@ const order: Order = {
   shippingFee: 3000,
 };
 
-const told: string[] = [];
+const alertTitles: string[] = [];
 const messages: (string | undefined)[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
-  told.push(title);
+  alertTitles.push(title);
   messages.push(message);
   buttons?.at(-1)?.onPress?.();
 });
 const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder');
 jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(undefined);
 
-let buyers = 0;
+let userCount = 0;
 async function open(item: Order, more: object = {}) {
   // What nobody has answered would be asked for again with the next claim of the same buyer.
-  const userId = String(buyers++);
+  const userId = String(userCount++);
   provideRequestSession({ userId: () => userId });
-  told.length = 0;
+  alertTitles.length = 0;
   cancelOrder.mockReset();
   OrderStore.setLoadedUserOrdersList([item]);
   await openScreen({ MyOrderListScreen: null, RefundApplication }, 'RefundApplication', {
@@ -70,10 +70,10 @@ test.each([
     'shipping',
   ],
   ['nobody answers', undefined, ['주문 취소가 접수되었는지 확인하지 못했어요'], 'shipping'],
-])('a request to cancel when %s', async (_when, answer, dialogs, status) => {
+])('a request to cancel when %s', async (_label, response, dialogs, status) => {
   await open(order);
   await press('신청 완료');
-  expect(told).toEqual(['상품 취소 및 반품 안내']);
+  expect(alertTitles).toEqual(['상품 취소 및 반품 안내']);
   await press('단순 변심');
   for (const amount of ['-8,000', '7,000']) screen.getByText(amount);
   await press('판매자로부터 품절 안내');
@@ -82,16 +82,16 @@ test.each([
   screen.getByRole('radio', { name: '판매자로부터 품절 안내', checked: true });
   fireEvent.changeText(screen.getByLabelText('상세 내용'), '전화로 들었어요.');
 
-  let reply = (_answer: unknown) => {};
+  let respond = (_response: unknown) => {};
   cancelOrder.mockReturnValue(
-    new Promise((done) => {
-      reply = done as typeof reply;
+    new Promise((resolve) => {
+      respond = resolve as typeof respond;
     }),
   );
   await press('신청 완료');
   await press('신청 완료');
   await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
-  await act(async () => reply(answer));
+  await act(async () => respond(response));
   await waitForScreen('MyOrderListScreen');
   expect(getScreenNames()).not.toContain('RefundApplication');
   expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
@@ -100,7 +100,7 @@ test.each([
     expect.objectContaining({ cancelReason: '판매자로부터 품절 안내', refundAmount: 15_000 }),
     expect.anything(),
   );
-  expect(told.slice(1)).toEqual(dialogs);
+  expect(alertTitles.slice(1)).toEqual(dialogs);
   if (status === 'arrived')
     expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ status });
   expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
@@ -110,7 +110,7 @@ test('nobody is led to pay more for sending back than comes back', async () => {
   await open({ ...order, totalPrice: 2000 });
   await press(/^단순 변심 \(발생하는 반품 비용/);
   await press('신청 완료');
-  expect(told).toEqual(['상품 취소 및 반품 안내']);
+  expect(alertTitles).toEqual(['상품 취소 및 반품 안내']);
 });
 
 test.each([
@@ -118,14 +118,16 @@ test.each([
   ['the buyer', ['단순 변심', '상품이 마음에 들지 않음', '필요 없어짐'], 7000],
 ])(
   'a return is paid as the form has said when it is the fault of %s',
-  async (_who, reasons, refundAmount) => {
-    const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
+  async (_label, reasons, refundAmount) => {
+    const createRefundRequest = jest
+      .spyOn(BackendApis, 'createRefundRequest')
+      .mockResolvedValue(undefined);
     await open({ ...order, status: 'arrived' }, { largeCategoryId: 2, mediumCategoryId: 30 });
     for (const reason of reasons) await press(reason);
     expect(screen.getAllByText(withCommas(refundAmount)).length).toBeGreaterThan(0);
     cancelOrder.mockResolvedValueOnce({ status: 2000 });
     await press('신청 완료');
-    await waitFor(() => expect(explain).toHaveBeenCalled());
+    await waitFor(() => expect(createRefundRequest).toHaveBeenCalled());
     const [refundReason, subRefundReason, subSubRefundReason = ''] = reasons;
     expect(cancelOrder.mock.lastCall![1]).toMatchObject({
       refundReason,
@@ -134,7 +136,7 @@ test.each([
       refundAmount,
       largeCategoryId: 2,
     });
-    expect(explain.mock.lastCall![0]).toMatchObject({
+    expect(createRefundRequest.mock.lastCall![0]).toMatchObject({
       itemId: 'apple',
       orderId: 'order',
       description: subRefundReason,
@@ -148,7 +150,7 @@ test('a return that was not taken stays open for another try', async () => {
   await press('상품이 늦게 배송됨');
   cancelOrder.mockResolvedValueOnce({ status: 400 });
   await press('신청 완료');
-  await waitFor(() => expect(told).toEqual(['반품 및 교환신청 실패']));
+  await waitFor(() => expect(alertTitles).toEqual(['반품 및 교환신청 실패']));
   expect(navigationRef.getCurrentRoute()?.name).toBe('RefundApplication');
   cancelOrder.mockResolvedValueOnce({ status: 2000 });
   await press('신청 완료');
@@ -166,7 +168,7 @@ test('what has been exchanged meanwhile cannot be sent back, and the buyer reads
     .mockResolvedValueOnce({ status: 200, data: [exchanged] });
   await press('신청 완료');
   await waitForScreen('MyOrderListScreen');
-  expect(told).toEqual(['반품 및 교환 안내']);
+  expect(alertTitles).toEqual(['반품 및 교환 안내']);
 });
 
 test('a request waits for all that its reason asks for', async () => {
@@ -184,27 +186,32 @@ test('a request waits for all that its reason asks for', async () => {
     reason('작아요', '상품 문제'),
   ];
   await open({ ...order, status: 'arrived' }, { itemRefundReasonData });
-  const asks = async (text: string) => {
+  const expectNotice = async (text: string) => {
     await press('신청 완료');
     expect(messages.at(-1)).toContain(text);
   };
   await press('상품 문제');
-  await asks('선택하지 않은 항목');
+  await expectNotice('선택하지 않은 항목');
   await press('다 깨졌어요');
-  await asks('상세 내용');
+  await expectNotice('상세 내용');
   fireEvent.changeText(screen.getByLabelText('상세 내용'), '세 개요.');
-  await asks('증빙 사진');
-  const explain = jest.spyOn(BackendApis, 'createRefundRequest').mockResolvedValue(undefined);
+  await expectNotice('증빙 사진');
+  const createRefundRequest = jest
+    .spyOn(BackendApis, 'createRefundRequest')
+    .mockResolvedValue(undefined);
   await press('작아요');
   cancelOrder.mockResolvedValueOnce({ status: 2000 });
   await press('신청 완료');
-  await waitFor(() => expect(explain).toHaveBeenCalled());
-  expect(explain.mock.lastCall![0]).toMatchObject({ reasonId: '작아요', description: '작아요' });
+  await waitFor(() => expect(createRefundRequest).toHaveBeenCalled());
+  expect(createRefundRequest.mock.lastCall![0]).toMatchObject({
+    reasonId: '작아요',
+    description: '작아요',
+  });
 
   await open(order);
   await press('배송 문제');
   fireEvent.changeText(screen.getByLabelText('상세 내용'), '  ');
-  await asks('상세 내용');
+  await expectNotice('상세 내용');
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 

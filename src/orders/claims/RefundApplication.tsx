@@ -13,5 +13,5 @@ export function RefundApplication() {
   const Form = ['shipping', 'pre-shipping'].includes(order.status ?? '')
     ? CancelRequestForm
     : ReturnRequestForm;
-  return <Form onOtherRefund={setOrder} order={order} />;
+  return <Form onRefundChanged={setOrder} order={order} />;
 }

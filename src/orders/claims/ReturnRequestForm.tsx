@@ -13,22 +13,22 @@ import { usePhotoPicker } from '../../ui/usePhotoPicker';
 import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
 import { sendClaim } from './claimRequests';
 import { orderWithChangedRefund, showRefundChanged } from './orderWithChangedRefund';
-import { isFreshFood, reasonsFor } from './reasonTree';
+import { getRefundReasons, isFreshFood } from './reasonTree';
 
-const tell = (message: string, title = '반품 및 교환 안내') => alert(title, message);
+const showNotice = (message: string, title = '반품 및 교환 안내') => alert(title, message);
 
 /** Asks to send a delivered order back. */
-export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
+export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   const { largeCategoryId, mediumCategoryId, itemRefundReasonData } =
     useRouteParams('RefundApplication');
   const closeScreen = useCloseScreen();
-  const [isBusy, runOnce] = useOneAtATime();
+  const [isBusy, run] = useOneAtATime();
   const reasons = useMemo(
-    () => reasonsFor(itemRefundReasonData, { largeCategoryId, mediumCategoryId }),
+    () => getRefundReasons(itemRefundReasonData, { largeCategoryId, mediumCategoryId }),
     [itemRefundReasonData, largeCategoryId, mediumCategoryId],
   );
   /** From the main reason to the narrowest one. */
-  const [chosen, setChosen] = useState<Reason[]>([]);
+  const [selectedReasons, setSelectedReasons] = useState<Reason[]>([]);
   const [detail, setDetail] = useState('');
   const photoPicker = usePhotoPicker({
     deniedMessage: '환불 신청을 위한 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
@@ -37,11 +37,11 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
   const { photos, isPicking } = photoPicker;
 
   /** Answers whether the form has done its part: what nobody knows yet comes out later. */
-  async function sendBack() {
-    const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = chosen.map(
+  async function requestReturn() {
+    const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
       ({ name }) => name,
     );
-    const answer = await sendClaim({
+    const response = await sendClaim({
       orderId: order._id!,
       title: order.itemInfo.itemTitle,
       payedAt: order.payedAt,
@@ -55,36 +55,36 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
         refundAmount: refundOf(order, refundReason).refund,
       },
       status: 'refunding',
-      parcel: { itemId: order.itemInfo.itemId, reasonId: chosen[1]?.id, photos },
+      parcel: { itemId: order.itemInfo.itemId, reasonId: selectedReasons[1]?.id, photos },
     });
-    const changed = orderWithChangedRefund(answer);
-    if (changed) {
-      onOtherRefund(changed);
-      showRefundChanged(changed, refundReason);
+    const changedOrder = orderWithChangedRefund(response);
+    if (changedOrder) {
+      onRefundChanged(changedOrder);
+      showRefundChanged(changedOrder, refundReason);
       return undefined;
     }
-    if (answer?.data?.checkedStatus === 'exchanged') {
-      tell('이미 교환이 완료된 주문이에요. 자세한 내용은 주미보 고객센터로 문의해주세요.');
+    if (response?.data?.checkedStatus === 'exchanged') {
+      showNotice('이미 교환이 완료된 주문이에요. 자세한 내용은 주미보 고객센터로 문의해주세요.');
       return true;
     }
-    if (answer?.status === 2000) announce('교환 및 반품을 신청했어요.');
-    return !answer || answer.status === 2000;
+    if (response?.status === 2000) announce('교환 및 반품을 신청했어요.');
+    return !response || response.status === 2000;
   }
 
   function submit() {
-    const narrowest = chosen.at(-1);
-    if (chosen.length < 2 || narrowest?.reasons.length)
-      return tell('아직 선택하지 않은 항목이 있어요. 다시 확인해주세요.');
-    if (chosen.slice(1).some(({ needsText }) => needsText) && !detail.trim())
-      return tell('상세 내용을 입력해주세요.');
-    if (chosen.some(({ needsPhoto }) => needsPhoto) && !photos.length)
-      return tell('증빙 사진을 첨부해주세요.');
-    runOnce(async () => {
-      const isTaken = await sendBack();
-      if (isTaken) closeScreen();
+    const lastReason = selectedReasons.at(-1);
+    if (selectedReasons.length < 2 || lastReason?.reasons.length)
+      return showNotice('아직 선택하지 않은 항목이 있어요. 다시 확인해주세요.');
+    if (selectedReasons.slice(1).some(({ needsText }) => needsText) && !detail.trim())
+      return showNotice('상세 내용을 입력해주세요.');
+    if (selectedReasons.some(({ needsPhoto }) => needsPhoto) && !photos.length)
+      return showNotice('증빙 사진을 첨부해주세요.');
+    run(async () => {
+      const isAccepted = await requestReturn();
+      if (isAccepted) closeScreen();
       // Reasons, text and photos stay for another try.
-      else if (isTaken === false)
-        tell('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
+      else if (isAccepted === false)
+        showNotice('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
   }
 
@@ -98,7 +98,7 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
       onSubmit={submit}
       order={order}
       question="어떤 문제가 있나요?"
-      reason={chosen[0]?.name ?? ''}
+      reason={selectedReasons[0]?.name ?? ''}
       solution={refundDefaults.refundSolution}
       title="교환 및 반품 신청"
     >
@@ -110,9 +110,9 @@ export function ReturnRequestForm({ order, onOtherRefund }: ClaimProps) {
         />
       )}
       <ReasonRows
-        chosen={chosen}
+        selected={selectedReasons}
         isDisabled={({ name }) => isReturnTooExpensive(order, name)}
-        onChoose={setChosen}
+        onSelect={setSelectedReasons}
         reasons={reasons}
       />
       <PhotoPickerRow {...photoPicker} />

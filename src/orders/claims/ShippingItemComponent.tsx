@@ -10,16 +10,21 @@ import { serverNow } from '../../stores/serverClock';
 import { inKorea } from '../../text/inKorea';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { confirmWithdrawClaim } from './confirmWithdrawClaim';
-import { HistoryCard, type HistoryEntry, OrderQuestionButton, orderedText } from './HistoryCard';
+import {
+  formatOrderDate,
+  HistoryCard,
+  type HistoryEntry,
+  OrderQuestionButton,
+} from './HistoryCard';
 import { WideButton } from './WideButton';
 
-const longOnItsWayMs = 14 * 86_400_000;
+const longShippingMs = 14 * 86_400_000;
 
 async function confirmArrival(order: Order) {
-  const answer = await BackendApis.updateSmartTrackerInfo(order);
+  const response = await BackendApis.updateSmartTrackerInfo(order);
   // The courier, or another phone, may have been first.
-  if (answer?.status !== 200 && !hasArrived(await refetchOrderStatus(order._id!)))
-    return answer
+  if (response?.status !== 200 && !hasArrived(await refetchOrderStatus(order._id!)))
+    return response
       ? alert('', '처리 과정에서 오류가 발생했습니다. 잠시 후 다시 이용해주세요.')
       : showOutcomeUnknown('수령이 확정되었는지');
   alert('', '수령 완료처리 되었습니다. 감사합니다.');
@@ -27,7 +32,7 @@ async function confirmArrival(order: Order) {
   OrderStore.loadUserArrivedOrders(0);
 }
 
-const askWhetherArrived = (order: Order) =>
+const showArrivalDialog = (order: Order) =>
   alert('해당 상품을 수령하셨나요?', '수령 확정된 주문은 배송완료 처리됩니다.', [
     { text: '수령 확정하기', onPress: () => confirmArrival(order) },
     { text: '돌아가기', style: 'cancel' },
@@ -41,9 +46,9 @@ export const ShippingItemComponent = observer(function ShippingItemComponent({
   const [isBusy, setIsBusy] = useState(false);
   const { status, actualShippingTimeStamp, cancelLogs, shippingInfo } = item;
   const isCanceling = status === 'canceling-shipping';
-  const isLongOnItsWay =
+  const isShippingLong =
     actualShippingTimeStamp &&
-    serverNow() - inKorea(actualShippingTimeStamp).valueOf() > longOnItsWayMs &&
+    serverNow() - inKorea(actualShippingTimeStamp).valueOf() > longShippingMs &&
     !cancelLogs?.length;
   return (
     <HistoryCard
@@ -53,11 +58,15 @@ export const ShippingItemComponent = observer(function ShippingItemComponent({
       isFrom={isFrom}
       isPostalShipping={Boolean(shippingInfo?.postalShippingStartedAt)}
       item={item}
-      mainText={orderedText(item)}
+      mainText={formatOrderDate(item)}
     >
       <OrderQuestionButton item={item} origin="shipping" />
-      {isLongOnItsWay && (
-        <WideButton look="filled" onPress={() => askWhetherArrived(item)} text="상품 수령 확정" />
+      {isShippingLong && (
+        <WideButton
+          variant="filled"
+          onPress={() => showArrivalDialog(item)}
+          text="상품 수령 확정"
+        />
       )}
     </HistoryCard>
   );

@@ -9,17 +9,19 @@ interface Props {
   onPress: () => void;
   /** Stands before the text. */
   picture?: PictureName;
-  look?: 'plain' | 'outlined' | 'filled';
+  variant?: 'plain' | 'outlined' | 'filled';
 }
 
-export const WideButton = ({ text, onPress, picture, look = 'plain' }: Props) => (
-  <Touchable onPress={onPress} style={[styles.wide, look !== 'plain' && styles[look]]}>
+export const WideButton = ({ text, onPress, picture, variant = 'plain' }: Props) => (
+  <Touchable onPress={onPress} style={[styles.wide, variant !== 'plain' && styles[variant]]}>
     {picture && <ImageManager size={20} source={picture} />}
     <TextAtom
       color={
-        { plain: ColorPalette.text, outlined: ColorPalette.red, filled: ColorPalette.white }[look]
+        { plain: ColorPalette.text, outlined: ColorPalette.red, filled: ColorPalette.white }[
+          variant
+        ]
       }
-      fontWeight={look === 'plain' ? 'normal' : 'bold'}
+      fontWeight={variant === 'plain' ? 'normal' : 'bold'}
       text={text}
     />
   </Touchable>

@@ -28,7 +28,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
   ['is gone where the next one grows, and the buyer reads it', { hasNewCrop: true }, 'next'],
 ])(
   'the crop of a cancelled harvest %s',
-  async (_what, { isPacked, hasNewCrop }, grows = 'game') => {
+  async (_label, { isPacked, hasNewCrop }, expectedFarmId = 'game') => {
     const payedAt = new Date().toISOString();
     const excelDownloadedAt = isPacked && payedAt;
     const member = { phoneNumber: '01099990000' };
@@ -38,12 +38,12 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
       growth: 100,
       orders: [{ _id, status: 'pre-shipping', payedAt, excelDownloadedAt, itemInfo }],
     });
-    const gameNow = async () => (await backend.act('user', member)).user.farm?._id;
+    const fetchFarmId = async () => (await backend.simulate('user', member)).user.farm?._id;
     await OrderStore.loadUserOrdersList();
     const [order] = OrderStore.loadedUserOrdersList as [Order];
     await finishHarvest(order);
-    expect(await gameNow()).toBeUndefined();
-    if (hasNewCrop) await backend.act('user', { ...member, farm: { ...crop, _id: 'next' } });
+    expect(await fetchFarmId()).toBeUndefined();
+    if (hasNewCrop) await backend.simulate('user', { ...member, farm: { ...crop, _id: 'next' } });
 
     const status = 'canceled-pre-shipping';
     await sendClaim({
@@ -55,17 +55,17 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
     });
     if (isPacked) {
       await pendingSellerApprovals.settle();
-      expect(await gameNow()).toBeUndefined();
-      await backend.act('move-order', { orderId: _id, status });
+      expect(await fetchFarmId()).toBeUndefined();
+      await backend.simulate('move-order', { orderId: _id, status });
       await pendingSellerApprovals.settle();
     }
-    await waitFor(async () => expect(await gameNow()).toBe(grows));
-    await backend.heard('/games/general/get-specific-info-from-latests');
+    await waitFor(async () => expect(await fetchFarmId()).toBe(expectedFarmId));
+    await backend.waitForRequests('/games/general/get-specific-info-from-latests');
     await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
     // Neither is done a second time.
     await pendingSellerApprovals.settle();
-    const count = async (path: string) => (await backend.requests(path)).length;
-    expect(await count('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);
-    expect(await count('/orders/sample-experience-cancel')).toBe(1);
+    const countRequests = async (path: string) => (await backend.requests(path)).length;
+    expect(await countRequests('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);
+    expect(await countRequests('/orders/sample-experience-cancel')).toBe(1);
   },
 );

@@ -62,8 +62,8 @@ async function returnCrop(orderId: string) {
 /** What the buyer has spent for something else stays spent. */
 async function withdrawCoupon({ orderId, couponId }: CanceledOrder) {
   if (!couponId) return;
-  const answer = await BackendApis.getCouponInfoByOrderId(orderId);
-  if (!answer?.data?.usedAt) await UserStore.removeCoupon(couponId, BackendApis.deleteCoupon);
+  const response = await BackendApis.getCouponInfoByOrderId(orderId);
+  if (!response?.data?.usedAt) await UserStore.removeCoupon(couponId, BackendApis.deleteCoupon);
 }
 
 async function revertSideEffects(cancelled: CanceledOrder) {

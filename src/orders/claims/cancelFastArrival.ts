@@ -46,7 +46,7 @@ const messageFor = ({ orderId, title }: FastCancellation) =>
 
 const withTime = (info: CancelInfo) => ({ ...info, cancelRequestedAt: new Date().toISOString() });
 
-function begin(orderId: string, info: ReturnType<typeof withTime>, id: IdempotencyKey) {
+function requestCancel(orderId: string, info: ReturnType<typeof withTime>, id: IdempotencyKey) {
   const { cancelReason = '', cancelRequestedAt, ...more } = info;
   return BackendApis.initiateCancelOrderForFastArrival(
     UserStore.userInfo._id,
@@ -67,9 +67,9 @@ type FastCancellationResponse = ServiceResponse & { isThrough: boolean };
 const isAwaitingApproval = (status = '') => status.startsWith('canceling');
 
 async function fetchCancellationOutcome(
-  asked: FastCancellation,
+  cancellation: FastCancellation,
 ): Promise<Outcome<FastCancellationResponse>> {
-  const outcome = await fetchClaimOutcome(asked);
+  const outcome = await fetchClaimOutcome(cancellation);
   if (!outcome || outcome === 'not done') return outcome;
   // The consent may still be on its way.
   return isAwaitingApproval(outcome.data?.changedStatus)
@@ -78,24 +78,25 @@ async function fetchCancellationOutcome(
 }
 
 /** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
-async function cancel(asked: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
-  const { orderId, costs, sellerId } = asked;
-  const info = withTime(asked.info);
-  const start = await sendIdempotent(
-    (_asked: FastCancellation, id: IdempotencyKey) => begin(orderId, info, id),
-    asked,
+async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
+  const { orderId, costs, sellerId } = cancellation;
+  const info = withTime(cancellation.info);
+  const cancelResponse = await sendIdempotent(
+    (_cancellation: FastCancellation, id: IdempotencyKey) => requestCancel(orderId, info, id),
+    cancellation,
   );
-  if (start?.status !== 2000) {
+  if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
-    const isBegun = order && isAwaitingApproval(order.status);
+    const isRequested = order && isAwaitingApproval(order.status);
     // Sent again below the shop, it is refused for what it has done itself, and so is the consent.
-    if (!isBegun || (start && !isOwnClaim(order, info)))
-      return start && { ...start, isThrough: false };
+    if (!isRequested || (cancelResponse && !isOwnClaim(order, info)))
+      return cancelResponse && { ...cancelResponse, isThrough: false };
   }
-  const consent = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);
-  if (!consent) return undefined;
-  const isThrough = consent.status === 200 || (await refetchOrderStatus(orderId)) === asked.status;
-  return { ...consent, isThrough };
+  const approval = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);
+  if (!approval) return undefined;
+  const isThrough =
+    approval.status === 200 || (await refetchOrderStatus(orderId)) === cancellation.status;
+  return { ...approval, isThrough };
 }
 
 async function applyCancellation(cancelled: FastCancellation) {
@@ -110,15 +111,15 @@ async function applyCancellation(cancelled: FastCancellation) {
 /** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
 async function applyCancellationOutcome(
   outcome: FastCancellationResponse | 'not done',
-  asked: FastCancellation,
+  cancellation: FastCancellation,
 ) {
   if (outcome === 'not done' || !outcome.isThrough) {
-    const status = await refetchOrderStatus(asked.orderId);
-    if (status && isAwaitingApproval(status)) applyCancellationEffects(asked, status);
+    const status = await refetchOrderStatus(cancellation.orderId);
+    if (status && isAwaitingApproval(status)) applyCancellationEffects(cancellation, status);
     return status;
   }
-  applyCancellation(asked);
-  return asked.status;
+  applyCancellation(cancellation);
+  return cancellation.status;
 }
 
 export const fastCancellations = createPendingOperation<FastCancellation, FastCancellationResponse>(
@@ -126,9 +127,10 @@ export const fastCancellations = createPendingOperation<FastCancellation, FastCa
     name: 'fastCancellation',
     subjectOf: ({ orderId }) => orderId,
     fetchOutcome: fetchCancellationOutcome,
-    async notify(outcome, asked) {
-      const isTaken = outcome && isClaimed(await applyCancellationOutcome(outcome, asked));
-      showLateClaimOutcome(cancellationSubject, asked.title, isTaken);
+    async notify(outcome, cancellation) {
+      const isAccepted =
+        outcome && isClaimed(await applyCancellationOutcome(outcome, cancellation));
+      showLateClaimOutcome(cancellationSubject, cancellation.title, isAccepted);
     },
   },
 );
@@ -139,25 +141,27 @@ export const showTooLateToCancel = () =>
     '바로도착 상품은 발송이 시작된 이후 취소가 불가능합니다.\n수령 후 반품처리 진행 부탁 드립니다.',
   );
 
-const request = deduplicate(async (asked: FastCancellation): Promise<boolean | undefined> => {
-  const outcome = await fastCancellations.request(asked, () => cancel(asked));
-  if (!outcome || outcome === 'not done') {
-    showClaimUnconfirmed(cancellationSubject);
-    return undefined;
-  }
-  const status = await applyCancellationOutcome(outcome, asked);
-  if (['shipping', 'arrived', 'reviewed'].includes(status ?? '')) {
-    showTooLateToCancel();
-    return undefined;
-  }
-  if (!isClaimed(status)) return false;
-  if (notifyIfAwaitingSeller(status)) return true;
-  alert(
-    '주문 취소 완료',
-    '주문 취소가 정상적으로 처리되었습니다.\n[취소반품]탭에서 내역을 확인하실 수 있습니다.',
-  );
-  return true;
-});
+const request = deduplicate(
+  async (cancellation: FastCancellation): Promise<boolean | undefined> => {
+    const outcome = await fastCancellations.request(cancellation, () => cancel(cancellation));
+    if (!outcome || outcome === 'not done') {
+      showClaimUnconfirmed(cancellationSubject);
+      return undefined;
+    }
+    const status = await applyCancellationOutcome(outcome, cancellation);
+    if (['shipping', 'arrived', 'reviewed'].includes(status ?? '')) {
+      showTooLateToCancel();
+      return undefined;
+    }
+    if (!isClaimed(status)) return false;
+    if (notifyIfAwaitingSeller(status)) return true;
+    alert(
+      '주문 취소 완료',
+      '주문 취소가 정상적으로 처리되었습니다.\n[취소반품]탭에서 내역을 확인하실 수 있습니다.',
+    );
+    return true;
+  },
+);
 
 /**
  * A parcel that arrives within hours can't wait for the seller's consent: the cancellation counts at once, and the seller

@@ -20,16 +20,16 @@ const deleteCoupon = jest.spyOn(BackendApis, 'deleteCoupon');
 
 const orderId = 'order';
 const claim = { orderId, title: '꿀사과', info: {}, status: 'canceling-pre-shipping' } as const;
-const orderNow = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)!;
+const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)!;
 const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
-  backend.local('rules', { method: 'DELETE', path, lose: true, times: 1 });
+  backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
 /** Asks how it stands, when no request can still be under way. */
-async function settleLater(change: { settle: () => Promise<unknown> }) {
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
-  await change.settle();
-  clock.mockRestore();
+async function settleLater(operation: { settle: () => Promise<unknown> }) {
+  const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
+  await operation.settle();
+  dateNow.mockRestore();
 }
 
 /** The seller is packing it, so that a cancellation can be taken back. */
@@ -44,7 +44,7 @@ beforeEach(async () => {
   };
   const excelDownloadedAt = new Date().toISOString();
   const order = { _id: orderId, status: 'pre-shipping', itemInfo, selectedOption: {} };
-  const { token, user } = await backend.act('user', {
+  const { token, user } = await backend.simulate('user', {
     phoneNumber: '01099990000',
     orders: [{ ...order, excelDownloadedAt }],
   });
@@ -66,16 +66,16 @@ async function withdraw(order: Order) {
 
 test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {
   await lose('/orders');
-  await backend.local('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
+  await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
   await OrderStore.loadUserOrdersList();
-  await withdraw(orderNow());
-  expect(orderNow().status).toBe('pre-shipping');
+  await withdraw(findOrder());
+  expect(findOrder().status).toBe('pre-shipping');
 
   await settleLater(claimRequests);
   expect(dialogs().at(-1)).toBe('주문 취소가 접수되지 않았어요');
   await OrderStore.loadUserOrdersList();
-  expect(orderNow().status).toBe('pre-shipping');
+  expect(findOrder().status).toBe('pre-shipping');
   expect(deleteCoupon).not.toHaveBeenCalled();
 });
 
@@ -83,19 +83,19 @@ test.each([
   ['stays until the seller has consented', true],
   ['goes at once when nobody has touched it', false],
   ['goes also if the cancellation is sent again below the shop, and refused', false, true],
-])('what a cancelled order had earned %s', async (_what, isPacked, isRepeated = false) => {
+])('what a cancelled order had earned %s', async (_label, isPacked, isRepeated = false) => {
   const { cancelOrder } = BackendApis;
   if (isRepeated) {
-    backend.mayRefuse('/orders');
+    backend.allowErrors('/orders');
     jest.spyOn(BackendApis, 'cancelOrder').mockImplementationOnce(async (...request) => {
       await cancelOrder(...request);
       return cancelOrder(...request);
     });
   }
-  const takeBack = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
+  const cancelEnvelopeMissionPoint = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
   const order = {
-    ...orderNow(),
+    ...findOrder(),
     _id: 'paid',
     payedAt,
     excelDownloadedAt: isPacked ? payedAt : undefined,
@@ -105,53 +105,54 @@ test.each([
   const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
   const member = { phoneNumber: '01099990000' };
   const collected = async () =>
-    (await backend.act('user', member)).user.envelopeMissionInfo.accumulatedAmount;
-  await backend.act('user', { ...member, envelopeMissionInfo: mission, orders: [order] });
+    (await backend.simulate('user', member)).user.envelopeMissionInfo.accumulatedAmount;
+  await backend.simulate('user', { ...member, envelopeMissionInfo: mission, orders: [order] });
   UserStore.changeUserInfo({ envelopeMissionInfo: mission });
   await UserStore.updateUserEnvelopeMission(100, 'order-item:paid');
   expect(await collected()).toBe(1100);
 
   await sendClaim({ ...claim, orderId: 'paid', ...cancellationEffectsOf(order) });
   if (isPacked) {
-    for (const earned of [deleteCoupon, takeBack]) expect(earned).not.toHaveBeenCalled();
-    await backend.act('move-order', { orderId: 'paid', status: 'canceled-pre-shipping' });
+    for (const effect of [deleteCoupon, cancelEnvelopeMissionPoint])
+      expect(effect).not.toHaveBeenCalled();
+    await backend.simulate('move-order', { orderId: 'paid', status: 'canceled-pre-shipping' });
     await pendingSellerApprovals.settle();
   }
   await waitFor(() => expect(deleteCoupon.mock.calls).toEqual([['thanks']]));
-  expect(takeBack).toHaveBeenCalledTimes(1);
+  expect(cancelEnvelopeMissionPoint).toHaveBeenCalledTimes(1);
   await waitFor(async () => expect(await collected()).toBe(1000));
   expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
 });
 
 test('who leaves, comes back and asks again before the answer asks for one thing', async () => {
-  const takeBack = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
+  const cancelEnvelopeMissionPoint = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
-  const paid = { ...orderNow(), payedAt, excelDownloadedAt: undefined };
-  const arrived = { ...paid, _id: 'arrived', status: 'arrived' };
-  const fast = { ...paid, _id: 'fast' };
-  const orders = [{ ...paid, _id: 'paid' }, arrived, fast];
-  await backend.act('user', { phoneNumber: '01099990000', orders });
+  const paidOrder = { ...findOrder(), payedAt, excelDownloadedAt: undefined };
+  const arrived = { ...paidOrder, _id: 'arrived', status: 'arrived' };
+  const fast = { ...paidOrder, _id: 'fast' };
+  const orders = [{ ...paidOrder, _id: 'paid' }, arrived, fast];
+  await backend.simulate('user', { phoneNumber: '01099990000', orders });
   const startedAt = new Date(Date.now() - 60_000);
   const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
   UserStore.changeUserInfo({ envelopeMissionInfo: mission });
   const parcel = { itemId: 'apple', photos: [] };
-  const ways = [
+  const claims = [
     () => sendClaim({ ...claim, orderId: 'paid', payedAt }),
     () => sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', parcel }),
     () => cancelFastArrival(fast, { cancelReason: '단순 변심' }),
   ];
-  for (const ask of ways) {
-    const [first, second] = await Promise.all([ask(), ask()]);
+  for (const submitClaim of claims) {
+    const [first, second] = await Promise.all([submitClaim(), submitClaim()]);
     expect(first).toBeTruthy();
     expect(second).toEqual(first);
   }
-  expect(takeBack.mock.calls).toEqual([['paid'], ['fast']]);
-  expect(await backend.heard('/claim/request')).toHaveLength(1);
+  expect(cancelEnvelopeMissionPoint.mock.calls).toEqual([['paid'], ['fast']]);
+  expect(await backend.waitForRequests('/claim/request')).toHaveLength(1);
 });
 
 test('a cancellation is sent while the outcome of another one is still being fetched', async () => {
-  const orders = [{ ...orderNow(), _id: 'second' }];
-  await backend.act('user', { phoneNumber: '01099990000', orders });
+  const orders = [{ ...findOrder(), _id: 'second' }];
+  await backend.simulate('user', { phoneNumber: '01099990000', orders });
   await lose('/orders');
   let respond = () => {};
   jest.spyOn(BackendApis, 'getUserOrderData').mockImplementationOnce(async () => {
@@ -170,75 +171,89 @@ test('a cancellation is sent while the outcome of another one is still being fet
 test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {
   await lose('/orders');
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
-  await withdraw(orderNow());
+  await withdraw(findOrder());
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
   await OrderStore.loadUserOrdersList();
-  expect(orderNow().status).toBe('canceling-pre-shipping');
+  expect(findOrder().status).toBe('canceling-pre-shipping');
 });
 
 test('who cancels again takes that back as well, though nobody answered the first time', async () => {
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
     await OrderStore.loadUserOrdersList();
-    expect(orderNow().status).toBe('canceling-pre-shipping');
+    expect(findOrder().status).toBe('canceling-pre-shipping');
     if (isLost) await lose('/orders/canceling-orders');
-    await withdraw(orderNow());
+    await withdraw(findOrder());
     await OrderStore.loadUserOrdersList();
-    expect(orderNow().status).toBe('pre-shipping');
+    expect(findOrder().status).toBe('pre-shipping');
   }
 });
 
 test.each([
   ['reads what comes back', 7000, undefined, ['이미 신청하신 주문이에요']],
   ['has what they want', 10_000, { status: 2000 }, []],
-])('who returns what another phone has returned %s', async (_what, refundAmount, answer, told) => {
-  backend.mayRefuse('/orders');
-  const shippingInfo = { returnFee: 3000 };
-  const itemInfo = { ...orderNow().itemInfo, shippingInfo };
-  const arrived = {
-    ...orderNow(),
-    _id: 'arrived',
-    status: 'arrived',
-    totalPrice: 10_000,
-    itemInfo,
-  };
-  const member = { phoneNumber: '01099990000', orders: [arrived] };
-  const { token } = await backend.act('user', member);
-  const cancelInfo = {
-    refundReason: '상품 파손',
-    refundRequestedAt: new Date().toISOString(),
-    refundAmount: 10_000,
-  };
-  await backend.call('DELETE', '/backend/orders', { orderId: 'arrived', cancelInfo }, token);
-  const parcel = { itemId: 'apple', photos: [] };
-  const info = { refundReason: '단순 변심', refundAmount };
-  const again = { ...claim, orderId: 'arrived', status: 'refunding', info, parcel } as const;
-  const outcome = await sendClaim(again);
-  if (answer) expect(outcome).toMatchObject(answer);
-  else expect(outcome).toBeUndefined();
-  expect(dialogs()).toEqual(told);
-  // It would else reach the next test.
-  await backend.heard('/claim/request');
-});
+])(
+  'who returns what another phone has returned %s',
+  async (_label, refundAmount, response, expectedDialogs) => {
+    backend.allowErrors('/orders');
+    const shippingInfo = { returnFee: 3000 };
+    const itemInfo = { ...findOrder().itemInfo, shippingInfo };
+    const arrived = {
+      ...findOrder(),
+      _id: 'arrived',
+      status: 'arrived',
+      totalPrice: 10_000,
+      itemInfo,
+    };
+    const member = { phoneNumber: '01099990000', orders: [arrived] };
+    const { token } = await backend.simulate('user', member);
+    const cancelInfo = {
+      refundReason: '상품 파손',
+      refundRequestedAt: new Date().toISOString(),
+      refundAmount: 10_000,
+    };
+    await backend.call('DELETE', '/backend/orders', { orderId: 'arrived', cancelInfo }, token);
+    const parcel = { itemId: 'apple', photos: [] };
+    const info = { refundReason: '단순 변심', refundAmount };
+    const repeatedClaim = {
+      ...claim,
+      orderId: 'arrived',
+      status: 'refunding',
+      info,
+      parcel,
+    } as const;
+    const outcome = await sendClaim(repeatedClaim);
+    if (response) expect(outcome).toMatchObject(response);
+    else expect(outcome).toBeUndefined();
+    expect(dialogs()).toEqual(expectedDialogs);
+    // It would else reach the next test.
+    await backend.waitForRequests('/claim/request');
+  },
+);
 
 test.each([
   ['takes', {}],
   ['refuses', { status: 400 }],
   ['has taken, though its answer was lost', { lose: true }],
   ['never got', { drop: true }],
-])('the claims desk hears once of a return that the shop %s', async (_what, failure) => {
-  const arrived = { ...orderNow(), _id: 'arrived', status: 'arrived' };
-  await backend.act('user', { phoneNumber: '01099990000', orders: [arrived] });
+])('the claims desk hears once of a return that the shop %s', async (_label, failure) => {
+  const arrived = { ...findOrder(), _id: 'arrived', status: 'arrived' };
+  await backend.simulate('user', { phoneNumber: '01099990000', orders: [arrived] });
   if (Object.keys(failure).length)
-    await backend.local('rules', { method: 'DELETE', path: '/orders', ...failure, times: 1 });
+    await backend.callLocalApi('rules', {
+      method: 'DELETE',
+      path: '/orders',
+      ...failure,
+      times: 1,
+    });
   const info = { refundReason: '배송 문제', subRefundReason: '다른 상품이 배송됨' };
   const sourceUri = 'file:///cache/pear.jpeg';
   const photo = { sourceUri, mime: 'image/jpeg', filename: 'pear.jpeg' } as PickedImage;
   const parcel = { itemId: 'apple', reasonId: 7, photos: [photo] };
   await sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', info, parcel });
   await settleLater(claimRequests);
-  const heard = await backend.heard('/claim/request');
-  expect(heard.map(({ body }) => body)).toMatchObject([
+  const requests = await backend.waitForRequests('/claim/request');
+  expect(requests.map(({ body }) => body)).toMatchObject([
     {
       orderId: 'arrived',
       itemId: 'apple',
@@ -250,25 +265,25 @@ test.each([
 });
 
 test('what another phone has taken back is not refused to this one', async () => {
-  backend.mayRefuse('/orders/canceling-orders');
+  backend.allowErrors('/orders/canceling-orders');
   await sendClaim(claim);
   await OrderStore.loadUserOrdersList();
-  const order = orderNow();
-  const { token } = await backend.act('user', { phoneNumber: '01099990000' });
+  const order = findOrder();
+  const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   await backend.call('DELETE', '/backend/orders/canceling-orders', { orderId }, token);
-  const told = dialogs().length;
+  const expectedDialogs = dialogs().length;
   await withdraw(order);
-  expect(dialogs().slice(told)).toEqual(['주문 취소 철회']);
-  expect(orderNow().status).toBe('pre-shipping');
+  expect(dialogs().slice(expectedDialogs)).toEqual(['주문 취소 철회']);
+  expect(findOrder().status).toBe('pre-shipping');
 });
 
 test('a refused withdrawal is explained while the order cannot be fetched', async () => {
-  backend.mayRefuse('/orders/canceling-orders');
-  const order = { ...orderNow(), status: 'canceling-pre-shipping' } as const;
+  backend.allowErrors('/orders/canceling-orders');
+  const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
   // On a slow line the order list shows it before all orders have loaded.
   OrderStore.setLoadedUserOrdersList([]);
-  await backend.local('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
-  await backend.local('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
+  await backend.callLocalApi('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
+  await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   await withdraw(order);
   expect(jest.mocked(alert).mock.lastCall?.[1]).toContain('철회하지 못했습니다');
 });
@@ -278,25 +293,25 @@ test.each([
   ['consent', '/sellers/orders'],
 ])(
   'a fast parcel is cancelled to the end, also when the answer to the %s is lost',
-  async (_what, path) => {
-    const order = orderNow();
+  async (_label, path) => {
+    const order = findOrder();
     await lose(path);
     expect(await cancelFastArrival(order, { cancelReason: '단순 변심' })).toBe(true);
     expect(dialogs()).toEqual(['주문 취소 완료']);
     for (const each of ['/sellers/orders/manual', '/sellers/orders'])
       expect(await backend.requests(each)).toHaveLength(1);
-    expect(orderNow().status).toBe('canceled-pre-shipping');
+    expect(findOrder().status).toBe('canceled-pre-shipping');
     await OrderStore.loadUserOrdersList();
-    expect(orderNow().status).toBe('canceled-pre-shipping');
+    expect(findOrder().status).toBe('canceled-pre-shipping');
   },
 );
 
 test('who cancels a fast parcel that has just left reads that it is too late', async () => {
-  backend.mayRefuse('/sellers/orders/manual');
-  await backend.act('ship', { orderId });
-  expect(await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' })).toBeUndefined();
+  backend.allowErrors('/sellers/orders/manual');
+  await backend.simulate('ship', { orderId });
+  expect(await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' })).toBeUndefined();
   expect(dialogs()).toEqual(['바로도착 상품 주문 취소 안내']);
-  expect(orderNow().status).toBe('shipping');
+  expect(findOrder().status).toBe('shipping');
 });
 
 test.each([
@@ -304,15 +319,15 @@ test.each([
   ['later', true],
 ])(
   'a fast parcel whose cancellation gets halfway is told %s as what the seller decides',
-  async (_when, isLate) => {
+  async (_label, isLate) => {
     const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
-    await backend.local('rules', { path: '/sellers/orders', ...failure });
-    const isTaken = await cancelFastArrival(orderNow(), { cancelReason: '단순 변심' });
-    expect(isTaken).toBe(isLate ? undefined : true);
+    await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });
+    const isAccepted = await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' });
+    expect(isAccepted).toBe(isLate ? undefined : true);
     if (isLate) await settleLater(fastCancellations);
     await waitFor(() =>
       expect(dialogs().at(-1)).toBe(isLate ? '주문 취소가 접수되었어요' : '주문 취소 안내'),
     );
-    expect(orderNow().status).toBe('canceling-pre-shipping');
+    expect(findOrder().status).toBe('canceling-pre-shipping');
   },
 );

@@ -36,12 +36,12 @@ export interface Claim extends CanceledOrder {
 type ClaimResponse = ServiceResponse<Cancellation>;
 
 /** What the order is instead, if the parcel has arrived before it could be cancelled. */
-export const arrivedStatusIn = ({ status, data }: ClaimResponse) =>
+export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
   '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.';
 
-const infoOf = ({ info, parcel }: Claim): CancelInfo => ({
+const createClaimInfo = ({ info, parcel }: Claim): CancelInfo => ({
   ...info,
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
@@ -60,28 +60,28 @@ function fileReturn({ orderId, info, parcel }: Claim) {
 }
 
 /** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
-function applyClaimResponse(answer: ClaimResponse, claim: Claim): boolean {
-  const { status, data = {} } = answer;
+function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
+  const { status, data = {} } = response;
   const { orderId, parcel } = claim;
   const changedStatus = data.changedStatus ?? claim.status;
   const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
   if (status !== 2000) {
-    const arrivedStatus = arrivedStatusIn(answer);
+    const arrivedStatus = getArrivedStatus(response);
     if (arrivedStatus) updateOrderInLists(orderId, { status: arrivedStatus, ...shipping });
-    const changed = orderWithChangedRefund(answer);
-    if (changed) updateOrderInLists(orderId, changed);
+    const changedOrder = orderWithChangedRefund(response);
+    if (changedOrder) updateOrderInLists(orderId, changedOrder);
     return false;
   }
-  const info = infoOf(claim) as Order['cancelInfo'] & Order['refundInfo'];
+  const info = createClaimInfo(claim) as Order['cancelInfo'] & Order['refundInfo'];
   if (parcel) {
     updateOrderInLists(orderId, { status: changedStatus, refundInfo: info });
     if (parcel.photos.length) uploadPhotos('return', orderId, parcel.photos);
     return true;
   }
-  const isDone = changedStatus.startsWith('canceled');
+  const isCanceled = changedStatus.startsWith('canceled');
   updateOrderInLists(orderId, {
     status: changedStatus,
-    cancelInfo: { ...info, ...(isDone && { cancelApprovedAt: info?.cancelRequestedAt }) },
+    cancelInfo: { ...info, ...(isCanceled && { cancelApprovedAt: info?.cancelRequestedAt }) },
     ...shipping,
   });
   UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
@@ -106,7 +106,7 @@ export async function fetchClaimOutcome({
 }
 
 export const cancellationSubject = '주문 취소가';
-const subjectOf = ({ parcel }: Claim) => (parcel ? '반품 신청이' : cancellationSubject);
+const getSubject = ({ parcel }: Claim) => (parcel ? '반품 신청이' : cancellationSubject);
 
 export const showClaimUnconfirmed = (subject: string) =>
   alert(
@@ -115,12 +115,12 @@ export const showClaimUnconfirmed = (subject: string) =>
     [{ text: '닫기' }],
   );
 
-/** Wherever the buyer is by now. Without `isTaken` nobody will ever know. */
-export function showLateClaimOutcome(subject: string, title: string, isTaken?: boolean) {
-  if (isTaken === undefined) refetchUserOrdersList(true);
-  const state = isTaken ? '접수되었어요' : '접수되지 않았어요';
+/** Wherever the buyer is by now. Without `isAccepted` nobody will ever know. */
+export function showLateClaimOutcome(subject: string, title: string, isAccepted?: boolean) {
+  if (isAccepted === undefined) refetchUserOrdersList(true);
+  const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
   alert(
-    `${subject} ${isTaken === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
+    `${subject} ${isAccepted === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
     `${title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
   );
 }
@@ -131,8 +131,8 @@ export const claimRequests = createPendingOperation<Claim, ClaimResponse>({
   fetchOutcome: fetchClaimOutcome,
   notify(outcome, claim) {
     fileReturn(claim);
-    const isTaken = outcome && outcome !== 'not done' && applyClaimResponse(outcome, claim);
-    showLateClaimOutcome(subjectOf(claim), claim.title, isTaken);
+    const isAccepted = outcome && outcome !== 'not done' && applyClaimResponse(outcome, claim);
+    showLateClaimOutcome(getSubject(claim), claim.title, isAccepted);
   },
 });
 
@@ -157,27 +157,27 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
  * yet.
  */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
-  const info = infoOf(claim);
+  const info = createClaimInfo(claim);
   const send = (_claim: Claim, id: IdempotencyKey) =>
     BackendApis.cancelOrder(claim.orderId, info, id);
   const outcome = await claimRequests.request(claim, () => sendIdempotent(send, claim));
   if (outcome) fileReturn(claim);
   if (outcome && outcome !== 'not done') {
-    const isTaken = applyClaimResponse(outcome, claim);
-    const isSettled = isTaken || outcome.status === 2001 || orderWithChangedRefund(outcome);
+    const isAccepted = applyClaimResponse(outcome, claim);
+    const isSettled = isAccepted || outcome.status === 2001 || orderWithChangedRefund(outcome);
     const order = isSettled ? undefined : await refetchOrder(claim.orderId);
     const changedStatus = order?.status;
     if (order && isClaimed(changedStatus)) {
-      const taken: ClaimResponse = { status: 2000, data: { changedStatus } };
+      const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
       // Sent again below the shop, as its connection broke, it was refused for what it had done itself.
-      if (isOwnClaim(order, info)) applyClaimResponse(taken, claim);
+      if (isOwnClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
-      return taken;
+      return acceptedResponse;
     }
     return changedStatus === 'exchanged'
       ? { ...outcome, data: { checkedStatus: changedStatus } }
       : outcome;
   }
-  showClaimUnconfirmed(subjectOf(claim));
+  showClaimUnconfirmed(getSubject(claim));
   return undefined;
 });

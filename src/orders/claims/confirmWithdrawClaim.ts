@@ -7,49 +7,49 @@ import { refetchOrderStatus } from '../../stores/order/orderUpdates';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { rejoinTrial, trialOf } from './trials';
 
-const back = '돌아가기';
+const backText = '돌아가기';
 
-type Words = [title: string, message: string, buttons: string[]];
+type DialogTexts = [title: string, message: string, buttons: string[]];
 
-const words: Partial<Record<OrderStatus, Words>> = {
+const dialogTexts: Partial<Record<OrderStatus, DialogTexts>> = {
   'canceling-pre-shipping': [
     '주문 취소 철회',
     '주문 취소를 철회하시겠어요?\n확인을 누르면 철회가 진행됩니다.',
-    ['확인', back],
+    ['확인', backText],
   ],
   'canceling-shipping': [
     '주문 취소 철회',
     '정말 이 상품의 취소를 철회하시겠어요?\n확인을 누르시면 취소가 철회됩니다.',
-    ['확인', back],
+    ['확인', backText],
   ],
   refunding: [
     '알림',
     '반품 신청을 철회하시겠어요?\n철회하기 버튼을 누르면 철회가 진행됩니다.',
-    [back, '철회하기'],
+    [backText, '철회하기'],
   ],
 };
 
 /** Lets the buyer keep an order after all, as long as its cancellation or return is not through. */
 export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) => void) {
-  const [title, message, buttons] = words[order.status!]!;
+  const [title, message, buttons] = dialogTexts[order.status!]!;
   const requestedAt =
     order.status === 'refunding'
       ? order.refundInfo?.refundRequestedAt
       : order.cancelInfo?.cancelRequestedAt;
   const withdraw = async () => {
     setIsBusy(true);
-    const answer = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
+    const response = await OrderStore.withdrawCancelingOrder(order._id!, requestedAt);
     const status =
-      (answer?.status === 200 && answer.data) || (await refetchOrderStatus(order._id!));
+      (response?.status === 200 && response.data) || (await refetchOrderStatus(order._id!));
     setIsBusy(false);
-    if (!answer && (!status || isClaimed(status))) return showOutcomeUnknown('철회되었는지');
-    if (isClaimed(status) || (!status && answer?.status !== 200))
+    if (!response && (!status || isClaimed(status))) return showOutcomeUnknown('철회되었는지');
+    if (isClaimed(status) || (!status && response?.status !== 200))
       return alert(
         '',
         '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
       );
     // Another phone has taken it back already.
-    if (answer && answer.status !== 200) return;
+    if (response && response.status !== 200) return;
     const trial = trialOf(order);
     if (trial && order.status === 'canceling-pre-shipping') rejoinTrial(trial, order._id!);
     OrderStore.updateOrderStatus({
@@ -64,7 +64,7 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
     title,
     message,
     buttons.map((text) =>
-      text === back ? { text, style: 'cancel' } : { text, onPress: withdraw },
+      text === backText ? { text, style: 'cancel' } : { text, onPress: withdraw },
     ),
   );
 }

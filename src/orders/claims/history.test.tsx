@@ -11,18 +11,18 @@ import { RefundExchangeScreen } from './RefundExchangeScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-const at = (day: number) => `2026-03-0${day}T20:30:00Z`;
+const isoDay = (day: number) => `2026-03-0${day}T20:30:00Z`;
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 const order = (_id: string, more: Partial<Order>, itemInfo: object = {}) =>
   ({
     _id,
-    payedAt: at(1),
-    preShippingTimeStamp: at(2),
+    payedAt: isoDay(1),
+    preShippingTimeStamp: isoDay(2),
     selectedOption: {},
     ...more,
     itemInfo: { itemId: `item of ${_id}`, itemTitle: `상품 ${_id}`, itemImageUri: '', ...itemInfo },
   }) as Order;
-const parcel = { trackingDetail: [{ level: 6, timeString: at(5) }], shippingNumber: '6400' };
+const parcel = { trackingDetail: [{ level: 6, timeString: isoDay(5) }], shippingNumber: '6400' };
 const targets = {
   AddOrderQuestionScreen: null,
   OrderDetailScreen: null,
@@ -30,7 +30,7 @@ const targets = {
   WriteReviewScreen: null,
 };
 /** What the backend has in one of its lists. The other is empty. */
-const answer = (orders: Order[], list: 'Orders' | 'Cancels' = 'Cancels') =>
+const mockOrders = (orders: Order[], list: 'Orders' | 'Cancels' = 'Cancels') =>
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
     const isFirstPage = String(address).includes(`loaded${list}Num=0`);
     return new Response(JSON.stringify({ status: 200, data: isFirstPage ? orders : [] }));
@@ -46,8 +46,8 @@ const labels = [
   '배송 상세',
 ];
 /** Under way for longer than parcels take. */
-const long = { actualShippingTimeStamp: at(3) };
-const canceled = { cancelInfo: { cancelRequestedAt: at(3), cancelApprovedAt: at(4) } };
+const longShipping = { actualShippingTimeStamp: isoDay(3) };
+const canceled = { cancelInfo: { cancelRequestedAt: isoDay(3), cancelApprovedAt: isoDay(4) } };
 test.each<[string, Order, string, string[], string?]>([
   [
     'before it is sent',
@@ -65,14 +65,14 @@ test.each<[string, Order, string, string[], string?]>([
   ],
   [
     'on its way',
-    order('3', { status: 'canceling-shipping', ...long }),
+    order('3', { status: 'canceling-shipping', ...longShipping }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기', '상품 수령 확정'],
     'shipping',
   ],
   [
     'on its way, and asked for before',
-    order('6', { status: 'canceling-shipping', ...long, cancelLogs: [{}] }),
+    order('6', { status: 'canceling-shipping', ...longShipping, cancelLogs: [{}] }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
     'shipping',
@@ -98,10 +98,10 @@ test.each<[string, Order, string, string[], string?]>([
     ['주문 및 취소 상세'],
   ],
 ])('an order %s that was given up has its own words and ways on', async (...row) => {
-  const [, item, words, texts, origin] = row;
-  answer([item]);
+  const [, item, expectedText, texts, origin] = row;
+  mockOrders([item]);
   await openScreen({ RefundExchangeScreen, ...targets });
-  await screen.findByText(words);
+  await screen.findByText(expectedText);
   expect(labels.filter((text) => screen.queryByText(text))).toEqual(texts);
   await press(texts.find((text) => text.endsWith('상세'))!);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -129,16 +129,16 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
     order('new', { status: 'arrived', shippingInfo: parcel }, rewarded),
     order(
       'known',
-      { status: 'arrived', checkedAt: at(6) },
+      { status: 'arrived', checkedAt: isoDay(6) },
       { isMartItem: true, reviewEventCouponValue: 500 },
     ),
-    order('said', { status: 'reviewed', shippingCheckedAt: at(4) }),
+    order('said', { status: 'reviewed', shippingCheckedAt: isoDay(4) }),
   ];
   OrderStore.setLoadedUserArrivedOrdersList(orders);
-  answer(orders, 'Orders');
-  const note = jest.spyOn(BackendApis, 'checkOrders').mockResolvedValue(undefined as never);
+  mockOrders(orders, 'Orders');
+  const checkOrders = jest.spyOn(BackendApis, 'checkOrders').mockResolvedValue(undefined as never);
   await openScreen({ ArrivedItemsScreen, ...targets });
-  expect(note.mock.calls).toEqual([[['new']]]);
+  expect(checkOrders.mock.calls).toEqual([[['new']]]);
   await screen.findByText('2026-03-06 배송 완료');
   screen.getByText(/픽업 완료$/);
   expect(screen.getAllByText('전화로 상품 문의하기')).toHaveLength(1);
@@ -169,21 +169,21 @@ test.each<[Order['status'], string, string, string, object]>([
     '주문 취소 철회',
     '확인',
     '주문 취소를 철회했어요.',
-    { cancelInfo: { cancelRequestedAt: at(3) } },
+    { cancelInfo: { cancelRequestedAt: isoDay(3) } },
   ],
   [
     'refunding',
     '반품 신청 철회',
     '철회하기',
     '반품 신청을 철회했어요.',
-    { refundInfo: { refundRequestedAt: at(3) } },
+    { refundInfo: { refundRequestedAt: isoDay(3) } },
   ],
 ])(
   'withdrawing names the request that made an order %s, and is announced',
   async (status, text, confirm, news, more) => {
     const item = order('order', { status, ...more });
-    answer([item]);
-    const withdraw = jest
+    mockOrders([item]);
+    const withdrawCancelingOrder = jest
       .spyOn(OrderStore, 'withdrawCancelingOrder')
       .mockResolvedValue({ status: 200, data: 'pre-shipping' } as never);
     const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
@@ -191,20 +191,20 @@ test.each<[Order['status'], string, string, string, object]>([
     await press(text);
     expect(announce).not.toHaveBeenCalledWith(news);
     await answerDialog(confirm);
-    expect(withdraw).toHaveBeenCalledWith('order', at(3));
+    expect(withdrawCancelingOrder).toHaveBeenCalledWith('order', isoDay(3));
     expect(announce).toHaveBeenCalledWith(news);
   },
 );
 
 test('a product on trial that the buyer keeps after all is on trial again', async () => {
   const characteristicItem = { isSampleExperienceItem: true };
-  answer([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
+  mockOrders([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
   jest
     .spyOn(OrderStore, 'withdrawCancelingOrder')
     .mockResolvedValue({ status: 200, data: 'pre-shipping' } as never);
-  const tell = jest.spyOn(BackendApis, 'withdrawCancelSampleExperience');
+  const withdrawCancelSampleExperience = jest.spyOn(BackendApis, 'withdrawCancelSampleExperience');
   await openScreen({ RefundExchangeScreen, ...targets });
   await press('주문 취소 철회');
   await answerDialog('확인');
-  expect(tell).toHaveBeenCalledWith('order');
+  expect(withdrawCancelSampleExperience).toHaveBeenCalledWith('order');
 });

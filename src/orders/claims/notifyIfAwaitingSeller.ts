@@ -1,7 +1,7 @@
 import type { OrderStatus } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 
-const waiting: Partial<Record<OrderStatus, string>> = {
+const messages: Partial<Record<OrderStatus, string>> = {
   'canceling-pre-shipping':
     '취소하신 상품은 배송 준비중이었어요. 이제 내 정보 > 준비중 탭에서 취소 현황을 확인할 수 있습니다.',
   'canceling-shipping':
@@ -10,7 +10,7 @@ const waiting: Partial<Record<OrderStatus, string>> = {
 
 /** Tells the buyer so, and answers whether there was anything to tell. */
 export function notifyIfAwaitingSeller(status?: OrderStatus): boolean {
-  const text = status && waiting[status];
+  const text = status && messages[status];
   if (text) alert('주문 취소 안내', text);
   return text !== undefined;
 }

@@ -14,8 +14,9 @@ export const refundChangedTitle = '환불 금액이 바뀌었어요';
  * Nothing has happened then, and the buyer decides anew.
  */
 export const orderWithChangedRefund = (
-  answer?: ServiceResponse<Cancellation>,
-): Order | undefined => (answer?.status === refundChangedStatus ? answer.data?.order : undefined);
+  response?: ServiceResponse<Cancellation>,
+): Order | undefined =>
+  response?.status === refundChangedStatus ? response.data?.order : undefined;
 
 /** Under a form, which shows the new amount. */
 export const showRefundChanged = (order: Order, reason: string) =>

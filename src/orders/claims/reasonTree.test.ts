@@ -1,13 +1,13 @@
-import { reasonsFor } from './reasonTree';
+import { getRefundReasons } from './reasonTree';
 
-const names = (largeCategoryId: number, records?: Parameters<typeof reasonsFor>[0]) =>
-  reasonsFor(records, { largeCategoryId }).map(({ name }) => name);
+const names = (largeCategoryId: number, records?: Parameters<typeof getRefundReasons>[0]) =>
+  getRefundReasons(records, { largeCategoryId }).map(({ name }) => name);
 
 test.each([
   ['clothes', 0, ['상품 문제', '배송 문제', '단순 변심']],
   ['food', 3, ['상품 문제', '배송 문제']],
   ['what no category has', 99, []],
-])('without reasons of the backend, the buyer of %s chooses from these', (_what, id, expected) => {
+])('without reasons of the backend, the buyer of %s chooses from these', (_label, id, expected) => {
   expect(names(id)).toEqual(expected);
 });
 
@@ -30,7 +30,7 @@ test('a reason that two others have in common keeps the id of each', () => {
   ];
   expect(names(0, records)).toEqual(['상품 문제', '배송 문제', '고객 사유']);
   expect(names(5, records)).toEqual([]);
-  const [product] = reasonsFor(records, { largeCategoryId: 0, mediumCategoryId: 1871 });
+  const [product] = getRefundReasons(records, { largeCategoryId: 0, mediumCategoryId: 1871 });
   expect(product?.reasons).toMatchObject([{ id: '21', name: '기타' }]);
-  expect(reasonsFor(records, { largeCategoryId: 0, mediumCategoryId: 1871 })).toHaveLength(2);
+  expect(getRefundReasons(records, { largeCategoryId: 0, mediumCategoryId: 1871 })).toHaveLength(2);
 });

@@ -37,8 +37,8 @@ const DEFAULT_REFUND_REASONS: Reason[] = [
       }),
       createReason('더 저렴한 상품을 발견함', {
         reasons: [
-          ...['쿠팡', '네이버', 'G마켓', '11번가', 'SSG닷컴'].map((shop) =>
-            createReason(`${shop}에 더 저렴한 상품이 있음`),
+          ...['쿠팡', '네이버', 'G마켓', '11번가', 'SSG닷컴'].map((competitor) =>
+            createReason(`${competitor}에 더 저렴한 상품이 있음`),
           ),
           createReason('그 외 사이트에 더 저렴한 상품이 있음', { needsText: true }),
         ],
@@ -78,13 +78,13 @@ export const isFreshFood = (mediumCategoryId = 0) =>
   mediumCategoryId >= 1871 && mediumCategoryId <= 1876;
 
 /** What a buyer can say of a product of these categories. */
-export function reasonsFor(
+export function getRefundReasons(
   records: readonly ClaimReason[] | undefined,
   { largeCategoryId = 0, mediumCategoryId = 0 },
 ): Reason[] {
-  const known = buildReasonTree(records ?? []);
-  return (known.length ? known : DEFAULT_REFUND_REASONS)
+  const backendReasons = buildReasonTree(records ?? []);
+  return (backendReasons.length ? backendReasons : DEFAULT_REFUND_REASONS)
     .filter(({ categories }) => categories?.includes(largeCategoryId))
     .filter(({ name }) => !isFreshFood(mediumCategoryId) || name !== '고객 사유')
-    .sort((one, other) => (other.weight ?? 0) - (one.weight ?? 0));
+    .sort((a, b) => (b.weight ?? 0) - (a.weight ?? 0));
 }

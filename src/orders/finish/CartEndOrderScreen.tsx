@@ -21,10 +21,10 @@ import { TextAtom } from '../../ui/TextAtom';
 import { EndButton } from './EndButton';
 import { openOrders } from './openOrders';
 
-const sumOf = (orders: readonly Order[], read: (order: Order) => number | undefined) =>
-  orders.reduce((sum, order) => sum + (read(order) ?? 0), 0);
+const sumOf = (orders: readonly Order[], getValue: (order: Order) => number | undefined) =>
+  orders.reduce((sum, order) => sum + (getValue(order) ?? 0), 0);
 
-const alonePrice = ({ selectedOption, quantity = 1 }: Order) =>
+const individualPrice = ({ selectedOption, quantity = 1 }: Order) =>
   (selectedOption?.individualPurchasePrice ?? 0) * quantity;
 
 /** What was paid for several products together. */
@@ -32,10 +32,10 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
   const navigation = useAppNavigation();
   const { recipient, recipientPhoneNumber, postcodeAddress, detailAddress } =
     orders[0]?.addressInfo ?? {};
-  const whole = sumOf(orders, alonePrice);
+  const productTotal = sumOf(orders, individualPrice);
   const shipping = sumOf(orders, ({ shippingFee }) => shippingFee);
-  const paid = amountPaid(orders);
-  const pieces = sumOf(orders, ({ quantity }) => quantity);
+  const paidAmount = amountPaid(orders);
+  const pieceCount = sumOf(orders, ({ quantity }) => quantity);
   return (
     <View style={styles.screen}>
       <BasicHeader title="구매 완료" />
@@ -47,14 +47,14 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
         <Section title="배송 정보">
           <Row label="받는사람">
             <BlackText
-              style={styles.place}
+              style={styles.position}
               text={`${recipient ?? ''} (${formatPhoneNumber(recipientPhoneNumber)})`}
             />
           </Row>
           <Row label="주소지">
             <BlackText
               lineHeight={20}
-              style={styles.place}
+              style={styles.position}
               text={[postcodeAddress || '배송지 정보 없음', detailAddress]
                 .filter(Boolean)
                 .join(' ')}
@@ -65,29 +65,29 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
         <Section title="총 결제 금액">
           <View style={styles.bill}>
             <Row label="총 상품 금액">
-              <BlackText text={won(whole)} />
+              <BlackText text={won(productTotal)} />
             </Row>
             <Row label="할인">
-              <BlackText text={won(whole + shipping - paid)} />
+              <BlackText text={won(productTotal + shipping - paidAmount)} />
             </Row>
             <Row label="배송비">
               <BlackText text={shipping ? won(shipping) : '무료'} />
             </Row>
             <Row label="총 결제 금액">
-              <RedText fontSize={18} fontWeight="bold" text={won(paid)} />
+              <RedText fontSize={18} fontWeight="bold" text={won(paidAmount)} />
             </Row>
           </View>
         </Section>
-        <Section note={`총 ${pieces}개`} title="구매 상품">
-          {orders.map((order, place) => (
-            <PurchaseItem key={order._id ?? place} order={order} />
+        <Section note={`총 ${pieceCount}개`} title="구매 상품">
+          {orders.map((order, index) => (
+            <PurchaseItem key={order._id ?? index} order={order} />
           ))}
         </Section>
       </ScreenScrollView>
       <View style={styles.buttons}>
         <EndButton onPress={() => openOrders(navigation, orders)} text="주문 상세" />
         <EndButton
-          isMain
+          isPrimary
           onPress={() => navigation.navigate('MainBottomTabNavigator')}
           text="계속 쇼핑하기"
         />
@@ -137,7 +137,7 @@ const PurchaseItem = ({ order }: { order: Order }) => (
           <FormerPrice
             color={ColorPalette.gray60}
             fontSize={12}
-            formerPrice={alonePrice(order)}
+            formerPrice={individualPrice(order)}
             isFree={order.totalPrice === 0}
             price={order.totalPrice ?? 0}
           />
@@ -155,7 +155,7 @@ const styles = StyleSheet.create({
   section: { gap: 12, padding: 16 },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
-  place: { flexShrink: 1, textAlign: 'right' },
+  position: { flexShrink: 1, textAlign: 'right' },
   bill: {
     gap: 10,
     padding: 14,

@@ -5,7 +5,7 @@ const ground = 'rgba(33, 33, 33, 0.88)';
 
 /** Points to the button that shares the link. */
 export const DealOrderBarPurchaseIndicator = () => (
-  <View style={styles.place}>
+  <View style={styles.position}>
     <View style={styles.bubble}>
       <WhiteText fontSize={13} text="링크를 통해 친구도 저렴하게 구매할 수 있어요" />
     </View>
@@ -14,7 +14,7 @@ export const DealOrderBarPurchaseIndicator = () => (
 );
 
 const styles = StyleSheet.create({
-  place: { alignSelf: 'center', marginBottom: -12 },
+  position: { alignSelf: 'center', marginBottom: -12 },
   bubble: { paddingVertical: 10, paddingHorizontal: 16, borderRadius: 20, backgroundColor: ground },
   tip: {
     left: '75%',

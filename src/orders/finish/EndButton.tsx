@@ -7,21 +7,21 @@ interface Props {
   text: string;
   onPress: () => void;
   /** The way that most go on: wide and red. */
-  isMain?: boolean;
+  isPrimary?: boolean;
   fontSize?: number;
   /** What the press has asked for is on its way. */
   isBusy?: boolean;
 }
 
-export const EndButton = ({ text, onPress, isMain = false, fontSize, isBusy }: Props) => (
-  <Touchable disabled={isBusy} onPress={onPress} style={[styles.button, isMain && styles.main]}>
+export const EndButton = ({ text, onPress, isPrimary = false, fontSize, isBusy }: Props) => (
+  <Touchable disabled={isBusy} onPress={onPress} style={[styles.button, isPrimary && styles.main]}>
     <TextAtom
-      color={isMain ? ColorPalette.white : ColorPalette.red}
+      color={isPrimary ? ColorPalette.white : ColorPalette.red}
       fontSize={fontSize}
       fontWeight="bold"
       text={text}
     />
-    {isBusy && <ActivityIndicator color={isMain ? ColorPalette.white : ColorPalette.red} />}
+    {isBusy && <ActivityIndicator color={isPrimary ? ColorPalette.white : ColorPalette.red} />}
   </Touchable>
 );
 

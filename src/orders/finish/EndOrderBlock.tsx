@@ -21,7 +21,7 @@ interface Props {
   orderState: OrderState;
   text?: EndText;
   onPressDetail: () => void;
-  onPressGoOn: () => void;
+  onPressContinue: () => void;
 }
 
 /** Who looks at the link may win something that is added to the parcel. */
@@ -50,13 +50,13 @@ export const EndOrderBlock = observer(function EndOrderBlock({
   orderState,
   text,
   onPressDetail,
-  onPressGoOn,
+  onPressContinue,
 }: Props) {
   const navigation = useAppNavigation();
   const shareForBonus = useShareForBonus(order);
   const isGathering = orderState === 'openingTeam' || orderState === 'joiningTeam';
   const [isLoading, setIsLoading] = useState(false);
-  const { isOver, press, modal } = useTeamSharing(order, setIsLoading);
+  const { hasEnded, onPress: press, modal } = useTeamSharing(order, setIsLoading);
   return (
     <View style={styles.order}>
       <FarmBanner />
@@ -65,31 +65,31 @@ export const EndOrderBlock = observer(function EndOrderBlock({
         <View style={styles.buttons}>
           <EndButton
             fontSize={18}
-            isMain
+            isPrimary
             onPress={shareForBonus}
             text="친구에게 공유하고 보너스 받기"
           />
         </View>
       )}
-      {isGathering && !isOver && order.itemInfo.characteristicItem?.isDealOngoing === true && (
+      {isGathering && !hasEnded && order.itemInfo.characteristicItem?.isDealOngoing === true && (
         <DealOrderBarPurchaseIndicator />
       )}
       <View style={styles.buttons}>
         {isGathering ? (
           <>
-            <EndButton onPress={onPressGoOn} text="계속 쇼핑하기" />
+            <EndButton onPress={onPressContinue} text="계속 쇼핑하기" />
             <EndButton
               isBusy={isLoading}
-              isMain
+              isPrimary
               onPress={press}
-              text={isOver ? '팀 모집 재도전하기' : '링크 공유하기'}
+              text={hasEnded ? '팀 모집 재도전하기' : '링크 공유하기'}
             />
             {modal}
           </>
         ) : (
           <>
             <EndButton onPress={onPressDetail} text="주문 상세보기" />
-            <EndButton isMain onPress={onPressGoOn} text="계속 쇼핑하기" />
+            <EndButton isPrimary onPress={onPressContinue} text="계속 쇼핑하기" />
           </>
         )}
       </View>

@@ -30,7 +30,7 @@ const order = (_id: string, more: object = {}) =>
     teamDealInfo: { creatorId: 'me', membersInfo: [{ userId: 'me' }], teamDealThreshold: 2 },
     ...more,
   }) as unknown as Order;
-const pay = (_id: string, orderState = 'openingTeam', more?: object) =>
+const openEndScreen = (_id: string, orderState = 'openingTeam', more?: object) =>
   act(async () =>
     navigationRef.navigate('EndOrderScreen', {
       currentOrders: [order(_id, more)],
@@ -41,12 +41,12 @@ const pay = (_id: string, orderState = 'openingTeam', more?: object) =>
 test('whoever opens a second team from the end of the first is asked to share that as well', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen, ProductDetailScreen: null });
-  await pay('first');
+  await openEndScreen('first');
   fireEvent.press(screen.getByLabelText('닫기'));
   await waitFor(() => expect(Boolean(screen.queryByText('카카오톡'))).toBe(false));
   await press('링크 공유하기');
   screen.getByText('카카오톡');
-  await pay('second');
+  await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
   // A friend's link leads to its product, over which the card would lie.
@@ -59,24 +59,24 @@ test('the time in which friends can still join runs before the buyer’s eyes', 
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen });
   const teamDealInfo = { ...order('').teamDealInfo, createdAt: new Date().toISOString() };
-  await pay('first', 'openingTeam', { teamDealInfo });
-  const left = () => screen.getByText(/ 남음$/).props.children;
-  const atFirst = left();
-  await waitFor(() => expect(left()).not.toBe(atFirst));
+  await openEndScreen('first', 'openingTeam', { teamDealInfo });
+  const readTimeLeft = () => screen.getByText(/ 남음$/).props.children;
+  const initialTime = readTimeLeft();
+  await waitFor(() => expect(readTimeLeft()).not.toBe(initialTime));
 });
 
 test('a team whose time is over is not shared, but can try once more', async () => {
   const createdAt = new Date(Date.now() - 25 * 3_600_000).toISOString();
   const teamDealInfo = { ...order('').teamDealInfo, createdAt };
   OrderStore.setLoadedUserOrdersList([order('first', { teamDealId: 'team', teamDealInfo })]);
-  const restart = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
-  restart.mockResolvedValue({ status: 200 } as never);
+  const restartEndedTeamDeal = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
+  restartEndedTeamDeal.mockResolvedValue({ status: 200 } as never);
   jest.spyOn(BackendApis, 'checkItemSoldOut').mockResolvedValue(undefined);
   await openScreen({ Home: null, EndOrderScreen });
-  await pay('first');
+  await openEndScreen('first');
   expect([screen.queryByText(/공유/), screen.queryByText('카카오톡')]).toEqual([null, null]);
   await press('팀 모집 재도전하기');
-  expect(restart).toHaveBeenCalledWith('team', 'first');
+  expect(restartEndedTeamDeal).toHaveBeenCalledWith('team', 'first');
   screen.getByText(/^24:00:00.* 남음|^23:59:/);
   screen.getByText('카카오톡');
 });
@@ -123,10 +123,10 @@ test.each([
 ])('who has paid for two pieces reads what that brings: %s', async (state, more, text) => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen });
-  await pay('first', state, more);
+  await openEndScreen('first', state, more);
   screen.getByText(text);
-  const explains = screen.queryByText('팀구매 알아보기 >');
-  expect(Boolean(explains)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
+  const guideLink = screen.queryByText('팀구매 알아보기 >');
+  expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
 });
 
 test('who has paid for several products reads what each came to, and all of them', async () => {
@@ -170,7 +170,7 @@ test('who has paid for several products reads what each came to, and all of them
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
 
-const ends = {
+const screensAfterPurchase = {
   MainBottomTabNavigator: null,
   EndOrderScreen,
   MyOrderListScreen: null,
@@ -182,10 +182,10 @@ test.each<[string, string, object?]>([
   ['아삭한 꿀사과 3kg', 'OrderDetailScreen', { orderId: 'first' }],
   ['계속 쇼핑하기', 'MainBottomTabNavigator'],
 ])('from the end of a purchase "%s" leads to %s', async (text, name, params = {}) => {
-  await openScreen(ends);
+  await openScreen(screensAfterPurchase);
   const addressInfo = { postcodeAddress: '역삼로 1', detailAddress: '301호' };
-  const bought = { ...twoPieces, addressInfo, shippingFee: 2500 };
-  await pay('first', 'individualTenKPurchase', bought);
+  const orderWithAddress = { ...twoPieces, addressInfo, shippingFee: 2500 };
+  await openEndScreen('first', 'individualTenKPurchase', orderWithAddress);
   screen.getByText('역삼로 1');
   screen.getByText('2,500원');
   screen.getByText('21,500원');
@@ -202,9 +202,9 @@ test('a seller who thanks with a coupon leads to their own shop', async () => {
   jest
     .mocked(BackendApis.getSellerInfo)
     .mockResolvedValueOnce({ status: 200, data: seller } as never);
-  await openScreen(ends);
-  const thanked = { permanentMarks: { bySellerCouponId: 'thanks' } };
-  await pay('first', 'individualTenKPurchase', { ...twoPieces, ...thanked });
+  await openScreen(screensAfterPurchase);
+  const couponMark = { permanentMarks: { bySellerCouponId: 'thanks' } };
+  await openEndScreen('first', 'individualTenKPurchase', { ...twoPieces, ...couponMark });
   await press('1,500원 쿠폰 확인하기');
   await waitForScreen('SellerItemsScreen', { sellerInfo: { _id: 'farm' } });
 });
@@ -212,10 +212,10 @@ test('a seller who thanks with a coupon leads to their own shop', async () => {
 test.each([
   ['the first week', 6, true],
   ['later', 8, false],
-])('the game invites members in %s', async (_when, days, isShown) => {
+])('the game invites members in %s', async (_label, days, isShown) => {
   UserStore.changeUserInfo({ registeredAt: new Date(Date.now() - days * 86_400_000) } as never);
-  await openScreen(ends);
-  await pay('first', 'individualTenKPurchase', twoPieces);
+  await openScreen(screensAfterPurchase);
+  await openEndScreen('first', 'individualTenKPurchase', twoPieces);
   const banner = screen.queryByLabelText('무료 농장 그로비오 시작하기');
   expect(Boolean(banner)).toBe(isShown);
   if (banner) fireEvent.press(banner);
@@ -223,19 +223,21 @@ test.each([
 });
 
 test('what was left over is recommended with a link to that very product', async () => {
-  const make = jest.spyOn(DynamicLinkUtils, 'createDynamicTenKDealLink');
-  make.mockResolvedValue('https://shop.example/abc');
+  const createDynamicTenKDealLink = jest.spyOn(DynamicLinkUtils, 'createDynamicTenKDealLink');
+  createDynamicTenKDealLink.mockResolvedValue('https://shop.example/abc');
   jest.spyOn(BackendApis, 'uploadUserLinkUsage').mockResolvedValue(undefined);
-  await openScreen(ends);
-  await pay('first', 'isOverProducedItem', twoPieces);
+  await openScreen(screensAfterPurchase);
+  await openEndScreen('first', 'isOverProducedItem', twoPieces);
   await press('친구에게 공유하고 보너스 받기');
-  expect(make.mock.lastCall![0]).toMatchObject({ eventDealCategoryLeftTime: 'first' });
+  expect(createDynamicTenKDealLink.mock.lastCall![0]).toMatchObject({
+    eventDealCategoryLeftTime: 'first',
+  });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('https://shop.example/abc'));
 });
 
 test('who has bought for the first time is congratulated on what that saved', async () => {
   jest.mocked(BackendApis.checkWhetherFirstPayed).mockResolvedValueOnce({ status: 200 });
-  await openScreen(ends);
-  await pay('first', 'joinedTeam', teamOf('friend'));
+  await openScreen(screensAfterPurchase);
+  await openEndScreen('first', 'joinedTeam', teamOf('friend'));
   for (const text of ['구매 완료!', '축하드려요!', '5,000원을 아꼈어요.']) screen.getByText(text);
 });

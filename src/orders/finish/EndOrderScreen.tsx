@@ -17,7 +17,7 @@ import { ItemScreenTitleText } from '../../ui/ItemScreenTitleText';
 import { RelatedProductList } from '../RelatedProductList';
 import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
 import { CartEndOrderScreen } from './CartEndOrderScreen';
-import { currentOrderState } from './classifyPurchase';
+import { getCurrentOrderState } from './classifyPurchase';
 import { EndOrderBlock } from './EndOrderBlock';
 import { endTexts } from './endTexts';
 import { openOrders } from './openOrders';
@@ -25,9 +25,10 @@ import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
 import { useEndModals } from './useEndModals';
 
 /** What was bought stays as it was paid, but a friend may have joined since, and the seller's coupon arrived. */
-const asItIsNow = (order: Order): Order => {
-  const latest = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
-  return { ...latest, itemInfo: order.itemInfo, selectedOption: order.selectedOption };
+const withCurrentTeamAndCoupon = (order: Order): Order => {
+  const currentOrder =
+    OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
+  return { ...currentOrder, itemInfo: order.itemInfo, selectedOption: order.selectedOption };
 };
 
 /** What the payment has achieved, and what the buyer can do next. */
@@ -45,19 +46,19 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   const { currentOrders = [], orderState = 'individualTenKPurchase' } =
     useRouteParams('EndOrderScreen');
   const navigation = useAppNavigation();
-  const orders = currentOrders.map(asItIsNow);
-  const [first] = orders;
-  const firstId = first?._id;
+  const orders = currentOrders.map(withCurrentTeamAndCoupon);
+  const [firstOrder] = orders;
+  const firstOrderId = firstOrder?._id;
   const [isFirstPayed, setIsFirstPayed] = useState(false);
-  const { opened, setOpened, couponFrom } = useEndModals(first, orderState);
+  const { openModal, setOpenModal, couponSeller } = useEndModals(firstOrder, orderState);
   const hasSeenCoupon = useRef(false);
 
   useEffect(() => {
-    if (!firstId) return;
-    BackendApis.checkWhetherFirstPayed(firstId).then((answer) =>
-      setIsFirstPayed(answer?.status === 200 && !answer.data),
+    if (!firstOrderId) return;
+    BackendApis.checkWhetherFirstPayed(firstOrderId).then((response) =>
+      setIsFirstPayed(response?.status === 200 && !response.data),
     );
-  }, [firstId]);
+  }, [firstOrderId]);
   useFocusEffect(
     useCallback(() => {
       OrderStore.refetchUserOrdersList();
@@ -66,24 +67,24 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   );
 
   const isOverProduced = orderState === 'isOverProducedItem';
-  const close = () => setOpened(undefined);
+  const close = () => setOpenModal(undefined);
 
-  const leave = () => {
+  const leaveScreen = () => {
     UserStore.setIsJustPurchasedUser(true);
     navigation.goBack();
   };
-  const goOnShopping = () => {
+  const continueShopping = () => {
     UserStore.setIsJustPurchasedUser(true);
     navigation.navigate('MainBottomTabNavigator');
   };
-  const goOn = () => {
-    if (!isOverProduced || !couponFrom || hasSeenCoupon.current) return goOnShopping();
+  const handleContinue = () => {
+    if (!isOverProduced || !couponSeller || hasSeenCoupon.current) return continueShopping();
     hasSeenCoupon.current = true;
-    setOpened('coupon');
+    setOpenModal('coupon');
   };
   return (
     <View style={styles.screen}>
-      <BasicHeader border onPressBack={leave} title="구매 완료" />
+      <BasicHeader border onPressBack={leaveScreen} title="구매 완료" />
       <RelatedProductList
         header={
           <View>
@@ -91,10 +92,10 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
               <EndOrderBlock
                 key={order._id}
                 onPressDetail={() => openOrders(navigation, currentOrders)}
-                onPressGoOn={goOn}
+                onPressContinue={handleContinue}
                 order={order}
-                orderState={currentOrderState(orderState, order)}
-                text={endTexts[currentOrderState(orderState, order)]?.(order, isFirstPayed)}
+                orderState={getCurrentOrderState(orderState, order)}
+                text={endTexts[getCurrentOrderState(orderState, order)]?.(order, isFirstPayed)}
               />
             ))}
             <Divider />
@@ -104,31 +105,33 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
           </View>
         }
         isFrom="TeamOrderEndScreen_RelatedItems"
-        itemId={first?.itemInfo.itemId ?? ''}
+        itemId={firstOrder?.itemInfo.itemId ?? ''}
         source="endOrderScreen"
         type="EndOrderScreen"
       />
-      {first && (
+      {firstOrder && (
         <TeamDealShareModal
-          order={first}
+          order={firstOrder}
           setShowModal={close}
-          showModal={opened === 'share' && currentOrderState(orderState, first) === orderState}
+          showModal={
+            openModal === 'share' && getCurrentOrderState(orderState, firstOrder) === orderState
+          }
         />
       )}
-      {couponFrom && (
+      {couponSeller && (
         <RepurchaseCouponModalV2
-          dealType={first?.itemInfo.characteristicItem?.dealType}
-          sellerInfo={couponFrom}
+          dealType={firstOrder?.itemInfo.characteristicItem?.dealType}
+          sellerInfo={couponSeller}
           setShowModal={close}
-          showModal={opened === 'coupon'}
+          showModal={openModal === 'coupon'}
         />
       )}
-      {first?.itemInfo.isCashbackItem && (
+      {firstOrder?.itemInfo.isCashbackItem && (
         <RewardEnvelopeModal
           close={close}
           isCashbackPurchase
-          rewardAmountForDisplay={cashbackOf(first)}
-          visible={opened === 'envelope'}
+          rewardAmountForDisplay={cashbackOf(firstOrder)}
+          visible={openModal === 'envelope'}
         />
       )}
     </View>

@@ -16,13 +16,13 @@ import type { EndText } from './endTexts';
 
 /** Congratulates, and says what the purchase has earned or still needs. */
 export function EndOrderTextBlock({
-  text: { title, pictureSize, lines, showsTeam, isGathering, explains },
+  text: { title, pictureSize, lines, showsTeam, isGathering, hasTeamGuide },
   order,
 }: {
   text: EndText;
   order: Order;
 }) {
-  const [isExplained, setIsExplained] = useState(false);
+  const [isGuideShown, setIsGuideShown] = useState(false);
   const shownLines = lines.filter(Boolean);
   return (
     <View style={styles.block}>
@@ -45,21 +45,21 @@ export function EndOrderTextBlock({
       )}
       {shownLines.length > 0 && (
         <View style={styles.box}>
-          {shownLines.map((line, place) => (
-            <Text key={place} style={styles.line}>
+          {shownLines.map((line, index) => (
+            <Text key={index} style={styles.line}>
               {line}
             </Text>
           ))}
         </View>
       )}
-      {explains && (
-        <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.explain}>
+      {hasTeamGuide && (
+        <Touchable hitSlop={12} onPress={() => setIsGuideShown(true)} style={styles.explain}>
           <RedText fontWeight="bold" text="팀구매 알아보기 >" />
         </Touchable>
       )}
       <ExplainTeamOrderBottomModal
-        modalVisible={isExplained}
-        setModalVisible={() => setIsExplained(false)}
+        modalVisible={isGuideShown}
+        setModalVisible={() => setIsGuideShown(false)}
       />
     </View>
   );

@@ -32,7 +32,7 @@ export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, d
   return (
     <ModalLayer
       closeOnTapOutside={false}
-      dim={0.88}
+      backdropOpacity={0.88}
       name="판매자 쿠폰"
       onClose={() => setShowModal(false)}
       style={{ paddingTop: top, paddingBottom: bottom }}

@@ -4,10 +4,10 @@ import { pointCostOf } from '../../stores/order/prices';
 
 export type PurchaseKind = OrderState | 'viral';
 
-const membersOf = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
+const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
 /** What a payment has achieved by now: the order may be cancelled since, and its team may have filled. */
-export function currentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
+export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
   if (status?.startsWith('cancel')) return 'individualTenKPurchase';
   // The page of an event sells to single buyers.
   if (state === 'joinedTeam') return isTeamDeal ? state : 'individualTenKPurchase';
@@ -19,12 +19,12 @@ export function currentOrderState(state: OrderState, { status, isTeamDeal }: Ord
 const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
   ['viral', ({ itemInfo }) => itemInfo.characteristicItem?.viralEngineType],
-  ['openingTeam', (order) => order.status === 'team-gathering' && membersOf(order) === 1],
+  ['openingTeam', (order) => order.status === 'team-gathering' && countMembers(order) === 1],
   [
     'teamLotteryParticipate',
     ({ itemInfo, status }) => itemInfo.isLotteryItem && status === 'pre-shipping',
   ],
-  ['joiningTeam', (order) => order.status === 'team-gathering' && membersOf(order) > 1],
+  ['joiningTeam', (order) => order.status === 'team-gathering' && countMembers(order) > 1],
   ['joinedTeam', ({ isTeamDeal, status }) => isTeamDeal && status === 'pre-shipping'],
   ['reviewExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem],
   ['reviewEventPurchase', ({ itemInfo }) => itemInfo.isReviewEventSKU],
@@ -34,13 +34,21 @@ const kinds: [PurchaseKind, (order: Order) => unknown][] = [
 ];
 
 /** The kind of end, and the orders that belong to it. */
-export function classifyPurchase(paid: readonly Order[]): { kind: PurchaseKind; orders: Order[] } {
-  for (const [kind, belongs] of kinds) {
-    const orders = paid.filter(belongs);
+export function classifyPurchase(paidOrders: readonly Order[]): {
+  kind: PurchaseKind;
+  orders: Order[];
+} {
+  for (const [kind, matchesKind] of kinds) {
+    const orders = paidOrders.filter(matchesKind);
     if (orders.length) return { kind, orders };
   }
-  const alone = paid.filter(({ isTeamDeal, status }) => !isTeamDeal && status === 'pre-shipping');
-  return { kind: 'individualTenKPurchase', orders: alone.length ? alone : [...paid] };
+  const individualOrders = paidOrders.filter(
+    ({ isTeamDeal, status }) => !isTeamDeal && status === 'pre-shipping',
+  );
+  return {
+    kind: 'individualTenKPurchase',
+    orders: individualOrders.length ? individualOrders : [...paidOrders],
+  };
 }
 
 /** The buyer came from the farming game and goes back there. */

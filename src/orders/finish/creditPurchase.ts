@@ -11,8 +11,8 @@ async function creditEnvelope(orderId: string) {
 }
 
 /** What was given for coming here counts as received once it is paid for, and not before. */
-function markRewards(paid: readonly Order[]) {
-  const entries = paid.map(({ itemInfo }) => itemInfo);
+function markRewards(paidOrders: readonly Order[]) {
+  const entries = paidOrders.map(({ itemInfo }) => itemInfo);
   if (entries.some(({ characteristicItem }) => characteristicItem?.isZeroWonStoreItem))
     BackendApis.setIsReceivedMark();
   if (
@@ -25,7 +25,7 @@ function markRewards(paid: readonly Order[]) {
 }
 
 /** Books what every paid order earns and uses up, however and wherever it was paid. */
-export function creditPurchase(paid: readonly Order[]) {
-  markRewards(paid);
-  for (const { _id } of paid) creditEnvelope(_id!);
+export function creditPurchase(paidOrders: readonly Order[]) {
+  markRewards(paidOrders);
+  for (const { _id } of paidOrders) creditEnvelope(_id!);
 }

@@ -28,7 +28,7 @@ export interface EndText {
   /** The team still gathers. */
   isGathering?: boolean;
   /** Leads to an explanation of buying in teams. */
-  explains?: boolean;
+  hasTeamGuide?: boolean;
 }
 
 const firstMember = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.[0]?.userName ?? '';
@@ -38,12 +38,13 @@ const missingMembers = ({ teamDealInfo }: Order) =>
 
 /** What the buyer has paid less than for buying alone; nothing to tell of when that is nothing. */
 function savingOf(order: Order) {
-  const alone = (order.selectedOption?.individualPurchasePrice ?? 0) * (order.quantity ?? 1);
-  const saving = alone + (order.shippingFee ?? 0) - amountPaid([order]);
+  const individualPrice =
+    (order.selectedOption?.individualPurchasePrice ?? 0) * (order.quantity ?? 1);
+  const saving = individualPrice + (order.shippingFee ?? 0) - amountPaid([order]);
   return saving > 0 ? won(saving) : undefined;
 }
 
-function joined(order: Order, isFirstPayed: boolean): EndText {
+function createJoinedTeamText(order: Order, isFirstPayed: boolean): EndText {
   const saving = savingOf(order);
   const next = '바로 상품 준비를 시작할게요.';
   if (isFirstPayed)
@@ -58,32 +59,32 @@ function joined(order: Order, isFirstPayed: boolean): EndText {
         ),
         next,
       ],
-      explains: true,
+      hasTeamGuide: true,
     };
   const isOwnTeam = order.userId && order.teamDealInfo?.creatorId === order.userId;
-  const opener = firstMember(order).slice(0, 5);
+  const openerName = firstMember(order).slice(0, 5);
   return {
     title: '팀구매 성공!',
     lines: [
       saving ? (
         <>
-          {isOwnTeam ? '팀원이 모두 모여' : `${opener}님의 팀에 참여하여`} <Bold>{saving}</Bold>을
-          아꼈어요!
+          {isOwnTeam ? '팀원이 모두 모여' : `${openerName}님의 팀에 참여하여`} <Bold>{saving}</Bold>
+          을 아꼈어요!
         </>
       ) : isOwnTeam ? (
         '팀원이 모두 모였어요!'
       ) : (
-        `${opener}님의 팀에 참여했어요!`
+        `${openerName}님의 팀에 참여했어요!`
       ),
       next,
     ],
     showsTeam: true,
-    explains: true,
+    hasTeamGuide: true,
   };
 }
 
 /** Of a team that has not filled in its day. */
-const ended: EndText = {
+const endedTeamText: EndText = {
   title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
   // Nothing to celebrate.
   pictureSize: 0,
@@ -91,7 +92,7 @@ const ended: EndText = {
   showsTeam: true,
 };
 const whileGathering = (text: (order: Order) => EndText) => (order: Order) =>
-  hasGatheringEnded(order) ? ended : text(order);
+  hasGatheringEnded(order) ? endedTeamText : text(order);
 
 /** The words for each kind of purchase. A purchase without any is shown by its summary alone. */
 export const endTexts: Partial<
@@ -115,7 +116,7 @@ export const endTexts: Partial<
     showsTeam: true,
     isGathering: true,
   })),
-  joinedTeam: joined,
+  joinedTeam: createJoinedTeamText,
   teamLotteryParticipate: (order) => ({
     title: '팀추첨 참여 완료!',
     lines: [
@@ -124,7 +125,7 @@ export const endTexts: Partial<
       '팀추첨을 열고 친구를 초대해보세요.',
     ],
     showsTeam: true,
-    explains: true,
+    hasTeamGuide: true,
   }),
   isOverProducedItem: () => ({
     title: (
@@ -153,7 +154,7 @@ export const endTexts: Partial<
         <Red>모든 상품에 사용할 수 있는 </Red>할인쿠폰을 드려요!
       </>,
     ],
-    explains: true,
+    hasTeamGuide: true,
   }),
   reviewExperienceOrder: () => ({
     title: '체험단 참여 완료!',
@@ -164,7 +165,7 @@ export const endTexts: Partial<
         <Red>300자 이상, 사진 2장 이상</Red>은 필수예요!
       </>,
     ],
-    explains: true,
+    hasTeamGuide: true,
   }),
   cashbackItemPurchase: (order) => ({
     title: '구매 완료!',
@@ -175,7 +176,7 @@ export const endTexts: Partial<
       </>,
       '포인트를 모아 쿠폰으로 교환해보세요.',
     ],
-    explains: true,
+    hasTeamGuide: true,
   }),
   checkInDealItemPurchase: ({ selectedOption, quantity = 1 }) => {
     const discount = (selectedOption?.priceDifference ?? 0) * quantity;
@@ -188,7 +189,7 @@ export const endTexts: Partial<
         </>,
         '포인트를 더 모아 할인을 더 받아보세요.',
       ],
-      explains: true,
+      hasTeamGuide: true,
     };
   },
 };

@@ -9,13 +9,13 @@ import { UserStore } from '../../stores/UserStore';
 import { handleEndOrderPurchase, reportLatePurchase } from './handleEndOrderPurchase';
 
 const farmInfo = { _id: 'farm', itemType: 'onion' };
-let cartAtFarm = 0;
+let cartLengthAtFarm = 0;
 const request = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
   const isFarm = String(address).includes('get-specific-ongoing-grovio-info');
-  if (isFarm) cartAtFarm = OrderStore.currentUserOrdersList.length;
+  if (isFarm) cartLengthAtFarm = OrderStore.currentUserOrdersList.length;
   return new Response(JSON.stringify({ status: 200, data: isFarm ? farmInfo : undefined }));
 });
-const sent = (path: string) =>
+const countSentTo = (path: string) =>
   request.mock.calls.filter(([address]) => String(address).includes(path)).length;
 
 const order = (_id: string, itemInfo: object = {}, more: Partial<Order> = {}) =>
@@ -71,8 +71,8 @@ test.each<[string, Order[], string, string[]]>([
     ['2'],
   ],
   ['two products alone', [order('1'), order('2')], 'individualTenKPurchase', ['1', '2']],
-])('who has paid for %s reads of just that', async (_what, paid, orderState, ids) => {
-  const { pop, navigate } = await pay(...paid);
+])('who has paid for %s reads of just that', async (_label, paidOrders, orderState, ids) => {
+  const { pop, navigate } = await pay(...paidOrders);
   expect(pop).toHaveBeenCalledWith(2);
   const [[screen, params]] = navigate.mock.calls;
   expect([screen, params.orderState]).toEqual(['EndOrderScreen', orderState]);
@@ -92,10 +92,10 @@ test('a product on trial gives way to the end of its purchase, the shop itself d
   expect((await pay(trial)).replace).toHaveBeenCalledTimes(1);
 });
 
-test.each<[string, (...paid: Order[]) => Promise<unknown>]>([
+test.each<[string, (...paidOrders: Order[]) => Promise<unknown>]>([
   ['is shown', pay],
-  ['nobody sees', (...paid) => reportLatePurchase(paid)],
-])('of a payment whose end %s each order tells by its own marks, once', async (_end, finish) => {
+  ['nobody sees', (...paidOrders) => reportLatePurchase(paidOrders)],
+])('of a payment whose end %s each order tells by its own marks, once', async (_label, finish) => {
   jest.clearAllMocks();
   const characteristics = (mark: object) => ({ characteristicItem: mark });
   await finish(
@@ -107,8 +107,8 @@ test.each<[string, (...paid: Order[]) => Promise<unknown>]>([
     order('videos', { enteringComponent: 'Shorts_CoinShop' }),
     order('left over', { isOverProducedItem: true }),
   );
-  expect(told('/log-check-in-deal-purchase')).toEqual({ orderId: 'points', usedPoint: 501 });
-  const counted = {
+  expect(lastSentTo('/log-check-in-deal-purchase')).toEqual({ orderId: 'points', usedPoint: 501 });
+  const expectedCounts = {
     '/log-check-in-deal-purchase': 1,
     '/log-cashback-purchase': 1,
     '/review-event/stock': 1,
@@ -117,33 +117,40 @@ test.each<[string, (...paid: Order[]) => Promise<unknown>]>([
     '/shorts/purchase-reward': 1,
     '/overproduced/stock': 1,
   };
-  const paths = Object.keys(counted);
-  expect(Object.fromEntries(paths.map((path) => [path, sent(path)]))).toEqual(counted);
+  const paths = Object.keys(expectedCounts);
+  expect(Object.fromEntries(paths.map((path) => [path, countSentTo(path)]))).toEqual(
+    expectedCounts,
+  );
 });
 
 test('who closes the application at once has still earned what was promised: no telling waits for another answer', async () => {
   jest.clearAllMocks();
   UserStore.setIsPayedUser(false);
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
-  const answers = request.getMockImplementation()!;
+  const respond = request.getMockImplementation()!;
   // What a friend gets depends on it.
-  const isFirst = '/check-first-Payed';
+  const firstPaymentPath = '/check-first-Payed';
   request.mockImplementation((address) =>
-    String(address).includes(isFirst) ? answers(address) : new Promise(() => {}),
+    String(address).includes(firstPaymentPath) ? respond(address) : new Promise(() => {}),
   );
-  const way = { enteringComponent: 'CheckInDeal', ...farm };
-  pay(order('1', { isCashbackItem: true, teamPurchasePrice: 9000, ...way }, team(1)));
-  await act(() => new Promise((done) => setTimeout(done)));
-  request.mockImplementation(answers);
-  const told = ['/log-cashback-purchase', '/log-check-in-purchase', '/update-reward-share-link'];
-  for (const path of [isFirst, ...told]) expect([path, sent(path)]).toEqual([path, 1]);
+  const entryParams = { enteringComponent: 'CheckInDeal', ...farm };
+  pay(order('1', { isCashbackItem: true, teamPurchasePrice: 9000, ...entryParams }, team(1)));
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  request.mockImplementation(respond);
+  const lastSentTo = [
+    '/log-cashback-purchase',
+    '/log-check-in-purchase',
+    '/update-reward-share-link',
+  ];
+  for (const path of [firstPaymentPath, ...lastSentTo])
+    expect([path, countSentTo(path)]).toEqual([path, 1]);
 });
 
 test('a buyer from the farm finds it below the end of the purchase', async () => {
   OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
   // Checkout, which still lies open, never says that there is nothing to buy.
-  expect([cartAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
+  expect([cartLengthAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
   expect(pop).not.toHaveBeenCalled();
   expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
     'MainBottomTabNavigator',
@@ -163,9 +170,9 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
   // After a restart only the game knows what has grown.
-  expect(told('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
+  expect(lastSentTo('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
   // The seller may thank for a crop, too.
-  expect(sent('/sellers/info')).toBe(1);
+  expect(countSentTo('/sellers/info')).toBe(1);
 });
 
 test.each([
@@ -175,9 +182,9 @@ test.each([
   ['the list of another service', { enteringComponent: 'Shorts_A', journeyBlock: 'Kesho_B' }, 0],
 ])(
   'the videos reward a purchase from %s as often as they promise',
-  async (_from, itemInfo, times) => {
+  async (_label, itemInfo, times) => {
     await pay(order('1', itemInfo));
-    expect(sent('/shorts/purchase-reward')).toBe(times);
+    expect(countSentTo('/shorts/purchase-reward')).toBe(times);
     // The tabs have their usual colours.
     expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
       times ? true : undefined,
@@ -188,9 +195,9 @@ test.each([
 
 test('the check-in hears of what began there', async () => {
   await pay(order('1', { enteringComponent: 'SearchScreen' }));
-  expect(sent('/log-check-in-purchase')).toBe(0);
+  expect(countSentTo('/log-check-in-purchase')).toBe(0);
   await pay(order('2', { enteringComponent: 'ItemScreen', journeyBlock: 'CheckInDeal' }));
-  expect(sent('/log-check-in-purchase')).toBe(1);
+  expect(countSentTo('/log-check-in-purchase')).toBe(1);
 });
 
 test('of a payment that was known late, what the buyer has cancelled meanwhile earns nothing', async () => {
@@ -200,12 +207,12 @@ test('of a payment that was known late, what the buyer has cancelled meanwhile e
 });
 
 /** What a path was sent last. */
-const told = (path: string) => {
+const lastSentTo = (path: string) => {
   const [address, init] = request.mock.calls.findLast(([each]) => String(each).includes(path))!;
   const query = Object.fromEntries(new URL(String(address)).searchParams);
   return { ...query, ...(init?.body ? JSON.parse(String(init.body)) : {}) };
 };
-const onTrial = (name: string) => ({ characteristicItem: { [name]: true } });
+const trialItem = (name: string) => ({ characteristicItem: { [name]: true } });
 test.each<[string, object, Partial<Order>, string, object]>([
   [
     'of the review event',
@@ -216,14 +223,14 @@ test.each<[string, object, Partial<Order>, string, object]>([
   ],
   [
     'to be reviewed',
-    onTrial('isReviewExperienceItem'),
+    trialItem('isReviewExperienceItem'),
     {},
     '/record-review-experience',
     { itemId: 'apple', orderId: 'order' },
   ],
   [
     'of the beauty trial',
-    onTrial('isSampleExperienceItem'),
+    trialItem('isSampleExperienceItem'),
     {},
     '/record-sample-experience',
     { itemId: 'apple', sellerId: 'seller', orderId: 'order' },
@@ -270,7 +277,7 @@ test.each<[string, object, Partial<Order>, string, object]>([
     '/games/grovio-shipping',
     { itemType: 'onion' },
   ],
-])('of a product %s hears who counts or rewards it', async (_what, itemInfo, more, path, body) => {
+])('of a product %s hears who counts or rewards it', async (_label, itemInfo, more, path, body) => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setRewardLinkInfo({
     itemId: 'apple',
@@ -280,17 +287,17 @@ test.each<[string, object, Partial<Order>, string, object]>([
   });
   GameStore.setGrovioItemType('onion');
   await pay(order('order', itemInfo, more));
-  expect(told(path)).toMatchObject(body);
+  expect(lastSentTo(path)).toMatchObject(body);
 });
 
 test.each([
   ['one’s own link', { itemId: 'apple', invitorId: 'me' }],
   ['a link to another product', { itemId: 'pear', invitorId: 'friend' }],
-])('nobody is rewarded for %s', async (_what, link) => {
+])('nobody is rewarded for %s', async (_label, link) => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setRewardLinkInfo(link);
   await pay(order('order', { teamPurchasePrice: 9000 }));
-  expect(sent('/update-reward-share-link')).toBe(0);
+  expect(countSentTo('/update-reward-share-link')).toBe(0);
 });
 
 test('the coupon by which a seller thanks is known to belong to its order', async () => {
@@ -298,12 +305,12 @@ test('the coupon by which a seller thanks is known to belong to its order', asyn
   jest
     .spyOn(BackendApis, 'getSellerInfo')
     .mockResolvedValueOnce({ status: 200, data: seller } as never);
-  const issue = jest
+  const issueRepurchaseCouponBySeller = jest
     .spyOn(BackendApis, 'issueRepurchaseCouponBySeller')
     .mockResolvedValueOnce({ status: 2000, data: { _id: 'thanks' } } as never);
   OrderStore.setLoadedUserOrdersList([order('order'), order('other')]);
   await pay(order('order'));
-  expect(issue).toHaveBeenCalledWith('order', 'seller');
+  expect(issueRepurchaseCouponBySeller).toHaveBeenCalledWith('order', 'seller');
   expect(OrderStore.loadedUserOrdersList.map((each) => each.permanentMarks)).toEqual([
     { bySellerCouponId: 'thanks' },
     undefined,
@@ -315,15 +322,18 @@ test('an event whose page has filled the cart shows the end of its purchase', as
   jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(mapping as never);
   const viral = order('order', { characteristicItem: { viralEngineType: 'share' } });
   OrderStore.setEventPageMapping('Summer');
-  const opened = async () => (await pay(viral)).navigate.mock.calls[0];
-  expect((await opened())[0]).toBe('WebEventPage');
+  const navigateAfterPayment = async () => (await pay(viral)).navigate.mock.calls[0];
+  expect((await navigateAfterPayment())[0]).toBe('WebEventPage');
   // The next purchase is its own.
-  expect(await opened()).toMatchObject(['EndOrderScreen', { orderState: 'joinedTeam' }]);
+  expect(await navigateAfterPayment()).toMatchObject([
+    'EndOrderScreen',
+    { orderState: 'joinedTeam' },
+  ]);
 });
 
 test('what was bought from a page that leads nowhere back ends above the shop', async () => {
-  const lone = order('order', { characteristicItem: { removeNaviationStack: true } });
-  const [[{ routes }]] = (await pay(lone)).reset.mock.calls;
+  const singleProductOrder = order('order', { characteristicItem: { removeNaviationStack: true } });
+  const [[{ routes }]] = (await pay(singleProductOrder)).reset.mock.calls;
   expect(routes.map(({ name }: { name: string }) => name)).toEqual([
     'MainBottomTabNavigator',
     'EndOrderScreen',
@@ -333,10 +343,10 @@ test('what was bought from a page that leads nowhere back ends above the shop', 
 test.each([
   ['first', false, 1],
   ['later', true, 0],
-])('a friend who is rewarded for a %s purchase', async (_which, isPayedUser, marks) => {
+])('a friend who is rewarded for a %s purchase', async (_label, isPayedUser, markCount) => {
   UserStore.changeUserInfo({ _id: 'me', isPayedUser });
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   await pay(order('order', { teamPurchasePrice: 9000 }));
-  expect(told('/update-reward-share-link/received').islinkRewardNB).toBe(!isPayedUser);
-  expect(sent('/users/log-payed-user')).toBe(marks);
+  expect(lastSentTo('/update-reward-share-link/received').islinkRewardNB).toBe(!isPayedUser);
+  expect(countSentTo('/users/log-payed-user')).toBe(markCount);
 });

@@ -21,29 +21,29 @@ export interface EndOrderMovement {
  * Tells everybody who waits for a purchase whose end nobody sees, since its outcome came late. What the buyer has
  * cancelled since earns nothing.
  */
-export async function reportLatePurchase(processed: readonly Order[]): Promise<void> {
-  const paid = processed.filter(({ status }) => !status?.startsWith('cancel'));
-  const [first] = paid;
-  if (!first) return;
-  const telling = reportPurchase(paid);
-  if (entryOf(first.itemInfo.enteringComponent).harvest) await finishHarvest(first);
-  await telling;
+export async function reportLatePurchase(processedOrders: readonly Order[]): Promise<void> {
+  const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
+  const [firstOrder] = paidOrders;
+  if (!firstOrder) return;
+  const report = reportPurchase(paidOrders);
+  if (entryOf(firstOrder.itemInfo.enteringComponent).harvest) await finishHarvest(firstOrder);
+  await report;
 }
 
 /** Where every other payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
 export async function handleEndOrderPurchase(
   navigation: AppNavigation,
-  answer: PaymentResponse,
+  response: PaymentResponse,
   { pop = 0, loading }: EndOrderMovement = {},
 ): Promise<void> {
-  const paid = answer?.data?.ordersListProcessed ?? [];
-  const [first] = paid;
-  const isFromFarm = first !== undefined && isFarmJourney(first);
+  const paidOrders = response?.data?.ordersListProcessed ?? [];
+  const [firstOrder] = paidOrders;
+  const isFromFarm = firstOrder !== undefined && isFarmJourney(firstOrder);
   const endCheckout = () => {
     loading?.setState(loading.value);
     // A link may have led to another product: from KakaoPay's page, or while the farm was asked.
-    const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === first?._id);
-    if (isInCart || !first) OrderStore.resetItemInfo();
+    const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === firstOrder?._id);
+    if (isInCart || !firstOrder) OrderStore.resetItemInfo();
     // The farming page has attached it to this purchase, a harvest as well, not to the next one.
     appBridge.setOrderPayload(null);
   };
@@ -52,18 +52,18 @@ export async function handleEndOrderPurchase(
     // The next product may be in the cart soon.
     endCheckout();
   }
-  if (!first) return;
+  if (!firstOrder) return;
 
-  const telling = reportPurchase(paid);
-  const { kind, orders } = classifyPurchase(paid);
-  OrderStore.setSharingOrdersInfo([...paid]);
-  OrderStore.setOrderIdsToShareToZumivo(paid.map(({ _id }) => _id!));
-  if (entryOf(first.itemInfo.enteringComponent).harvest) {
-    await finishHarvest(first);
+  const report = reportPurchase(paidOrders);
+  const { kind, orders } = classifyPurchase(paidOrders);
+  OrderStore.setSharingOrdersInfo([...paidOrders]);
+  OrderStore.setOrderIdsToShareToZumivo(paidOrders.map(({ _id }) => _id!));
+  if (entryOf(firstOrder.itemInfo.enteringComponent).harvest) {
+    await finishHarvest(firstOrder);
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);
   // The buyer looks at checkout until the farm has answered.
   if (isFromFarm) endCheckout();
-  await telling;
+  await report;
 }

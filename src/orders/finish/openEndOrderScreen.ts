@@ -29,7 +29,7 @@ async function openWaitingEventPage(navigation: AppNavigation) {
   });
 }
 
-const leadsToFarm: PurchaseKind[] = [
+const farmPurchaseKinds: PurchaseKind[] = [
   'openingTeam',
   'joiningTeam',
   'joinedTeam',
@@ -43,17 +43,17 @@ export async function openEndOrderScreen(
   kind: PurchaseKind,
   currentOrders: Order[],
 ) {
-  const [first] = currentOrders;
+  const [firstOrder] = currentOrders;
   const params = { currentOrders, orderState: kind === 'viral' ? 'joinedTeam' : kind };
-  const end = { name: 'EndOrderScreen', params };
+  const endRoute = { name: 'EndOrderScreen', params };
   if (kind === 'viral' && (await openWaitingEventPage(navigation))) return;
-  if (leadsToFarm.includes(kind) && first && isFarmJourney(first))
-    resetTo(navigation, [mainTabs, ...(await farmRoutes()), end]);
+  if (farmPurchaseKinds.includes(kind) && firstOrder && isFarmJourney(firstOrder))
+    resetTo(navigation, [mainTabs, ...(await farmRoutes()), endRoute]);
   else if (
     kind === 'individualTenKPurchase' &&
-    first?.itemInfo.characteristicItem?.removeNaviationStack
+    firstOrder?.itemInfo.characteristicItem?.removeNaviationStack
   )
-    resetTo(navigation, [mainTabs, end]);
+    resetTo(navigation, [mainTabs, endRoute]);
   // The tabs themselves stay, or no way would lead back.
   else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
     navigation.replace('EndOrderScreen', params);

@@ -9,9 +9,9 @@ import { UserStore } from '../../stores/UserStore';
 import { classifyPurchase } from './classifyPurchase';
 import { creditPurchase } from './creditPurchase';
 
-const markAsPaid = (mark: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
-  const info = UserStore.userInfo.permanentMarks?.[mark] as object | undefined;
-  UserStore.addMarks({ [mark]: { ...info, payedAt: new Date() } });
+const markAsPaid = (markName: 'reviewExperienceInfo' | 'sampleExperienceInfo') => {
+  const info = UserStore.userInfo.permanentMarks?.[markName] as object | undefined;
+  UserStore.addMarks({ [markName]: { ...info, payedAt: new Date() } });
 };
 
 /** Friends see that the buyer looks for a team. */
@@ -27,8 +27,8 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
     teamDealId,
     invitorId: userId,
   };
-  const answer = await BackendApis.postFriendFeed({ userInfo, feedType: 'teamDeal', contents });
-  const feedId = answer?.status === 200 && answer.data?.feedId;
+  const response = await BackendApis.postFriendFeed({ userInfo, feedType: 'teamDeal', contents });
+  const feedId = response?.status === 200 && response.data?.feedId;
   if (feedId)
     UserStore.addNewFriendFeed(
       feedId,
@@ -63,8 +63,8 @@ async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
 async function isFirstPayment({ _id }: Order) {
   const { isPayedUser, permanentMarks } = UserStore.userInfo;
   if (UserStore.isLeftUser || isPayedUser || permanentMarks?.didParticipateNewEvent) return false;
-  const answer = await BackendApis.checkWhetherFirstPayed(_id!);
-  return answer?.status === 200 && !answer.data;
+  const response = await BackendApis.checkWhetherFirstPayed(_id!);
+  return response?.status === 200 && !response.data;
 }
 
 async function markFirstPayment() {
@@ -104,11 +104,11 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
 }
 
 /** The friend's reward says whether the buyer had ever paid before: it waits for that answer, and for no other. */
-async function rewardFriend(bought: readonly Order[], asked: Promise<boolean>) {
+async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
-  const rewarded = bought.find(isRewarded);
-  const isFirst = await asked;
-  const isCounted = rewarded || bought.some(({ itemInfo }) => itemInfo.isLotteryItem);
+  const rewarded = boughtOrders.find(isRewarded);
+  const isFirst = await isFirstPromise;
+  const isCounted = rewarded || boughtOrders.some(({ itemInfo }) => itemInfo.isLotteryItem);
   await Promise.all([
     rewarded && recordRewardLink(rewarded, isFirst, rewardLinkInfo),
     isFirst && isCounted && markFirstPayment(),
@@ -133,7 +133,7 @@ function reportOrder(order: Order) {
     itemInfo.isReviewEventSKU && BackendApis.decreaseReviewEventStockNumber(itemId),
     isReviewExperienceItem && BackendApis.recordReviewExperiencePurchase(itemId, _id!),
     isSampleExperienceItem && BackendApis.recordSampleExperiencePurchase(itemId, sellerId!, _id!),
-    serviceRewardOf(creditedTo)?.tell?.(creditedTo, order),
+    serviceRewardOf(creditedTo)?.reportPurchase?.(creditedTo, order),
     isDealOngoing === true &&
       isTeamDeal &&
       BackendApis.updateDealOptionsInfoStockNumber(itemId, quantity, selectedOption),
@@ -147,20 +147,22 @@ function reportOrder(order: Order) {
  * Tells everybody who counts, rewards or thanks for a purchase, and from now on the buyer has paid once. They may close the
  * application at any moment: what they were promised waits for no other answer.
  */
-export async function reportPurchase(paid: readonly Order[]) {
-  creditPurchase(paid);
-  const isFirst = isFirstPayment(paid[0]!);
+export async function reportPurchase(paidOrders: readonly Order[]) {
+  creditPurchase(paidOrders);
+  const isFirst = isFirstPayment(paidOrders[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
-  const { kind, orders } = classifyPurchase(paid);
+  const { kind, orders } = classifyPurchase(paidOrders);
   // The farm has rewarded a harvest already.
-  const bought = paid.filter(({ itemInfo }) => !entryOf(itemInfo.enteringComponent).harvest);
-  const isReviewed = paid.some(
+  const boughtOrders = paidOrders.filter(
+    ({ itemInfo }) => !entryOf(itemInfo.enteringComponent).harvest,
+  );
+  const isReviewed = paidOrders.some(
     ({ itemInfo }) => itemInfo.characteristicItem?.isReviewExperienceItem,
   );
   await Promise.all([
-    ...bought.map(reportOrder),
-    rewardFriend(bought, isFirst),
+    ...boughtOrders.map(reportOrder),
+    rewardFriend(boughtOrders, isFirst),
     kind === 'openingTeam' && postToFriends(orders[0]!),
-    !isReviewed && fetchRepurchaseCoupon(paid[0]!),
+    !isReviewed && fetchRepurchaseCoupon(paidOrders[0]!),
   ]);
 }

@@ -22,48 +22,82 @@ const friendsTeam = {
 } as Partial<Order>;
 const thanked = { permanentMarks: { bySellerCouponId: 'coupon' } };
 
-const seller = (didAgreeIssuingCoupon: boolean) => ({
+const createSellerResponse = (didAgreeIssuingCoupon: boolean) => ({
   status: 200,
   data: { _id: 'seller', permanentMarks: { didAgreeIssuingCoupon } },
 });
 const getSellerInfo = jest.spyOn(BackendApis, 'getSellerInfo');
 
-test.each<[string, Order, ReturnType<typeof seller> | undefined, string | undefined, OrderState?]>([
-  ['the way to fill an own team', order({}, ownTeam), seller(false), 'share'],
+test.each<
+  [
+    string,
+    Order,
+    ReturnType<typeof createSellerResponse> | undefined,
+    string | undefined,
+    OrderState?,
+  ]
+>([
+  ['the way to fill an own team', order({}, ownTeam), createSellerResponse(false), 'share'],
   ['the same when nobody tells of the seller', order({}, ownTeam), undefined, 'share'],
-  ['nothing for who has joined friends', order({}, friendsTeam), seller(false), undefined],
-  ['nothing after buying alone', order(), seller(false), undefined],
-  ['nothing for a coupon that did not come', order({}, ownTeam), seller(true), undefined],
-  ["the seller's coupon", order({}, { ...ownTeam, ...thanked }), seller(true), 'coupon'],
+  [
+    'nothing for who has joined friends',
+    order({}, friendsTeam),
+    createSellerResponse(false),
+    undefined,
+  ],
+  ['nothing after buying alone', order(), createSellerResponse(false), undefined],
+  [
+    'nothing for a coupon that did not come',
+    order({}, ownTeam),
+    createSellerResponse(true),
+    undefined,
+  ],
+  [
+    "the seller's coupon",
+    order({}, { ...ownTeam, ...thanked }),
+    createSellerResponse(true),
+    'coupon',
+  ],
   [
     'no coupon before the buyer goes on, with a leftover',
     order({}, thanked),
-    seller(true),
+    createSellerResponse(true),
     undefined,
     'isOverProducedItem',
   ],
-  ['what will be paid back', order({ isCashbackItem: true }, thanked), seller(true), 'envelope'],
+  [
+    'what will be paid back',
+    order({ isCashbackItem: true }, thanked),
+    createSellerResponse(true),
+    'envelope',
+  ],
   [
     'nothing for who tries a product out',
     order({ characteristicItem: { isReviewExperienceItem: true } }, ownTeam),
-    seller(false),
+    createSellerResponse(false),
     undefined,
   ],
-])('after a purchase opens %s', async (_what, bought, answer, modal, state = 'openingTeam') => {
-  UserStore.changeUserInfo({ _id: me });
-  getSellerInfo.mockResolvedValue(answer as never);
-  const { result } = renderHook(() => useEndModals(bought, state));
-  await act(async () => {});
-  expect(result.current.opened).toBe(modal);
-});
+])(
+  'after a purchase opens %s',
+  async (_label, paidOrder, response, expectedModal, state = 'openingTeam') => {
+    UserStore.changeUserInfo({ _id: me });
+    getSellerInfo.mockResolvedValue(response as never);
+    const { result } = renderHook(() => useEndModals(paidOrder, state));
+    await act(async () => {});
+    expect(result.current.openModal).toBe(expectedModal);
+  },
+);
 
 test('a coupon that arrives later opens by itself', async () => {
-  getSellerInfo.mockResolvedValue(seller(true) as never);
-  const { result, rerender } = renderHook((bought: Order) => useEndModals(bought, 'joinedTeam'), {
-    initialProps: order(),
-  });
+  getSellerInfo.mockResolvedValue(createSellerResponse(true) as never);
+  const { result, rerender } = renderHook(
+    (paidOrder: Order) => useEndModals(paidOrder, 'joinedTeam'),
+    {
+      initialProps: order(),
+    },
+  );
   await act(async () => {});
-  expect(result.current.opened).toBeUndefined();
+  expect(result.current.openModal).toBeUndefined();
   rerender(order({}, thanked));
-  expect(result.current.opened).toBe('coupon');
+  expect(result.current.openModal).toBe('coupon');
 });

@@ -17,7 +17,7 @@ const withoutModal = ['newUserOnlyViral', 'linkShareOnlyViral'];
  * `order` is the latest record: the coupon arrives a moment after the payment.
  */
 export function useEndModals(order: Order | undefined, orderState: OrderState) {
-  const [opened, setOpened] = useState<EndModal>();
+  const [openModal, setOpenModal] = useState<EndModal>();
   const [seller, setSeller] = useState<Seller>();
   const isOverProduced = orderState === 'isOverProducedItem';
 
@@ -30,37 +30,37 @@ export function useEndModals(order: Order | undefined, orderState: OrderState) {
       inAppReview(UserStore.userInfo);
       return;
     }
-    if (isCashbackItem) return setOpened('envelope');
+    if (isCashbackItem) return setOpenModal('envelope');
     if (
       characteristicItem?.isReviewExperienceItem ||
       withoutModal.includes(characteristicItem?.dealType ?? '')
     )
       return;
 
-    BackendApis.getSellerInfo(itemInfo.sellerId ?? '').then((answer) => {
-      if (answer?.status === 200 && answer.data?.permanentMarks?.didAgreeIssuingCoupon)
-        return setSeller(answer.data);
+    BackendApis.getSellerInfo(itemInfo.sellerId ?? '').then((response) => {
+      if (response?.status === 200 && response.data?.permanentMarks?.didAgreeIssuingCoupon)
+        return setSeller(response.data);
       const isOwnTeam = teamDealInfo?.creatorId === UserStore.userInfo._id;
       const isGathering = status === 'team-gathering' && !hasGatheringEnded(order);
-      if (isGathering && (isOwnTeam || answer?.status !== 200))
-        setOpened((before) => before ?? 'share');
+      if (isGathering && (isOwnTeam || response?.status !== 200))
+        setOpenModal((current) => current ?? 'share');
     });
   }, [order?._id]);
 
-  const isOver = order !== undefined && hasGatheringEnded(order);
+  const hasEnded = order !== undefined && hasGatheringEnded(order);
   useEffect(() => {
-    if (isOver) setOpened((before) => (before === 'share' ? undefined : before));
-  }, [isOver]);
+    if (hasEnded) setOpenModal((current) => (current === 'share' ? undefined : current));
+  }, [hasEnded]);
 
-  const couponFrom = order?.permanentMarks?.bySellerCouponId ? seller : undefined;
+  const couponSeller = order?.permanentMarks?.bySellerCouponId ? seller : undefined;
   useEffect(() => {
-    if (couponFrom && !isOverProduced) setOpened((before) => before ?? 'coupon');
-  }, [couponFrom, isOverProduced]);
+    if (couponSeller && !isOverProduced) setOpenModal((current) => current ?? 'coupon');
+  }, [couponSeller, isOverProduced]);
 
   return {
-    opened,
-    setOpened,
+    openModal,
+    setOpenModal,
     /** Who has sent a coupon for the purchase. */
-    couponFrom,
+    couponSeller,
   };
 }

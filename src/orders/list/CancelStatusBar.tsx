@@ -7,10 +7,10 @@ import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
 import { RedText } from '../../ui/RedText';
 import type { TextAtomProps } from '../../ui/TextAtom';
 
-const beforeShipping = ['취소 접수', '카드사 환불요청'];
+const cancellationLabels = ['취소 접수', '카드사 환불요청'];
 const afterShipping = ['취소 접수', '회수 시작', '회수 완료', '카드사 환불요청'];
-const back = ['반품 접수', '회수 시작', '회수 완료', '카드사 환불요청'];
-const backSteps: Record<string, number> = {
+const returnLabels = ['반품 접수', '회수 시작', '회수 완료', '카드사 환불요청'];
+const returnSteps: Record<string, number> = {
   '': 1,
   'refunding-retrieving': 2,
   'refunding-retrieved': 3,
@@ -22,19 +22,19 @@ function stepsOf({ status, cancelInfo, refundInfo }: Order): [string[], number] 
   switch (status) {
     case 'canceled-team-gathering':
     case 'canceled-pre-shipping':
-      return [beforeShipping, 2];
+      return [cancellationLabels, 2];
     case 'canceling-pre-shipping':
-      return [beforeShipping, cancelInfo?.cancelApprovedAt ? 2 : 1];
+      return [cancellationLabels, cancelInfo?.cancelApprovedAt ? 2 : 1];
     case 'canceling-shipping':
       return [afterShipping, cancelInfo?.level ? (cancelInfo.level === 6 ? 3 : 2) : 1];
     case 'canceled-shipping':
       return [afterShipping, 4];
     case 'refunding': {
-      const done = backSteps[refundInfo?.refundStatus ?? ''];
-      return done ? [back, done] : undefined;
+      const completedCount = returnSteps[refundInfo?.refundStatus ?? ''];
+      return completedCount ? [returnLabels, completedCount] : undefined;
     }
     case 'refunded':
-      return [back, 4];
+      return [returnLabels, 4];
     default:
       return undefined;
   }
@@ -56,16 +56,16 @@ export function CancelStatusBar({
 }) {
   const steps = stepsOf(order);
   if (!steps) return null;
-  const [labels, done] = steps;
-  const { paid, paidBack, fee, refund } = refundOf(order);
+  const [labels, completedCount] = steps;
+  const { paid, alreadyRefunded, fee, refund } = refundOf(order);
   return (
     <View style={[styles.bar, containerStyle]}>
       <View style={styles.steps}>
-        {labels.map((label, place) => {
-          const Text = place < done ? RedText : GrayText;
+        {labels.map((label, index) => {
+          const Text = index < completedCount ? RedText : GrayText;
           return (
             <View key={label} style={styles.steps}>
-              {place > 0 && <StatusDots checked={place < done} />}
+              {index > 0 && <StatusDots checked={index < completedCount} />}
               <Text fontSize={fontSize} fontWeight={fontWeight} text={label} />
             </View>
           );
@@ -78,8 +78,8 @@ export function CancelStatusBar({
         <View>
           <OrderPriceDetailComponent price={paid} text="상품 결제 금액" />
           <OrderPriceDetailComponent price={fee} text="반품 및 배송비" />
-          {paidBack > 0 && (
-            <OrderPriceDetailComponent price={paidBack} text="이미 페이백 받은 금액" />
+          {alreadyRefunded > 0 && (
+            <OrderPriceDetailComponent price={alreadyRefunded} text="이미 페이백 받은 금액" />
           )}
           <OrderPriceDetailComponent black price={refund} text="환불 금액" />
         </View>

@@ -16,7 +16,7 @@ const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toI
 
 const handedOver = (days: number) => ({ level: 6, timeString: hoursAgo(days * 24) });
 
-const tell = closeDialogs();
+const alertSpy = closeDialogs();
 
 afterEach(() => jest.useRealTimers());
 
@@ -40,22 +40,24 @@ test('a team that did not fill in its day gets another one', async () => {
   jest
     .spyOn(BackendApis, 'checkItemSoldOut')
     .mockResolvedValue({ status: 2000, data: {} as never });
-  const restart = jest
+  const restartEndedTeamDeal = jest
     .spyOn(BackendApis, 'restartEndedTeamDeal')
     .mockResolvedValue({ status: 200 } as never);
   await openScreen({ Orders });
   screen.getByText('모집 종료');
   await press('팀 모집 재도전하기');
-  expect(restart).toHaveBeenCalledWith('team', 'order');
+  expect(restartEndedTeamDeal).toHaveBeenCalledWith('team', 'order');
   screen.getByText(/^24:00:00.* 남음/);
   screen.getByText('1명 부족해요!');
   expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
 
   // Friends see it anew once the buyer is done with sharing.
-  const renew = jest.spyOn(BackendApis, 'renewUserPurchaseFeed').mockResolvedValue(undefined);
+  const renewUserPurchaseFeed = jest
+    .spyOn(BackendApis, 'renewUserPurchaseFeed')
+    .mockResolvedValue(undefined);
   await press('닫기');
   await act(() => jest.advanceTimersByTimeAsync(1000));
-  expect(renew).toHaveBeenCalledWith('team');
+  expect(renewUserPurchaseFeed).toHaveBeenCalledWith('team');
   jest.setSystemTime(Date.now() + 24 * 3_600_000);
   await act(() => jest.advanceTimersByTimeAsync(200));
   screen.getByText('모집 종료');
@@ -65,9 +67,9 @@ test.each([
   ['has arrived within thirty days opens the form', [handedOver(29)], 'RefundApplication'],
   ['arrived earlier opens nothing', [handedOver(31)], 'Orders'],
   ['no courier has handed over opens the form', [], 'RefundApplication'],
-])('who sends back what %s', async (_when, arrival, screenName) => {
+])('who sends back what %s', async (_label, trackingDetail, screenName) => {
   const shippingInfo = {
-    trackingDetail: [{ level: 5, timeString: hoursAgo(90 * 24) }, ...arrival],
+    trackingDetail: [{ level: 5, timeString: hoursAgo(90 * 24) }, ...trackingDetail],
     postalShippingArrivedAt: hoursAgo(90 * 24),
   };
   const order = {
@@ -87,7 +89,7 @@ test.each([
   await press('교환/반품');
   const { name, params } = navigationRef.getCurrentRoute()!;
   expect(name).toBe(screenName);
-  expect(tell).toHaveBeenCalledTimes(name === 'Orders' ? 1 : 0);
+  expect(alertSpy).toHaveBeenCalledTimes(name === 'Orders' ? 1 : 0);
   if (name !== 'Orders')
     expect(params).toMatchObject({
       item: { _id: 'order' },
@@ -96,34 +98,40 @@ test.each([
     });
 });
 
-const at = (day: number) => `2024-03-0${day}T20:30:00Z`;
+const isoDay = (day: number) => `2024-03-0${day}T20:30:00Z`;
 test.each<[Partial<Order>, string, string]>([
   [{ status: 'pre-shipping', isTeamDeal: true }, '상품 준비 중', '03.02(토) 팀모집 완료'],
   [{ status: 'pre-shipping' }, '상품 준비 중', '03.02(토) 결제 완료'],
-  [{ status: 'pre-shipping', excelDownloadedAt: at(2) }, '배송 준비 중', '03.03(일) 출고'],
+  [{ status: 'pre-shipping', excelDownloadedAt: isoDay(2) }, '배송 준비 중', '03.03(일) 출고'],
   [{ status: 'shipping' }, '배송대기', ''],
-  [{ status: 'shipping', actualShippingTimeStamp: at(3) }, '배송중', '03.04(월) 배송 시작'],
+  [{ status: 'shipping', actualShippingTimeStamp: isoDay(3) }, '배송중', '03.04(월) 배송 시작'],
   [
     {
       status: 'canceled-shipping',
-      cancelInfo: { cancelRequestedAt: at(2), cancelApprovedAt: at(3) },
+      cancelInfo: { cancelRequestedAt: isoDay(2), cancelApprovedAt: isoDay(3) },
     },
     '취소완료',
     '03.04(월)',
   ],
   [
-    { status: 'refunding', refundInfo: { refundRequestedAt: at(2), refundApprovedAt: at(3) } },
+    {
+      status: 'refunding',
+      refundInfo: { refundRequestedAt: isoDay(2), refundApprovedAt: isoDay(3) },
+    },
     '반품 요청',
     '03.03(일) 환불 요청',
   ],
   [
-    { status: 'refunded', refundInfo: { refundRequestedAt: at(2), refundApprovedAt: at(3) } },
+    {
+      status: 'refunded',
+      refundInfo: { refundRequestedAt: isoDay(2), refundApprovedAt: isoDay(3) },
+    },
     '반품 완료',
     '03.04(월) 환불 완료',
   ],
 ])('%j reads "%s" and "%s"', (order, label, detail) => {
-  const known = { preShippingTimeStamp: at(1), ...order } as Order;
-  expect(statusTextOf(known)).toEqual({ label, detail });
+  const knownOrder = { preShippingTimeStamp: isoDay(1), ...order } as Order;
+  expect(statusTextOf(knownOrder)).toEqual({ label, detail });
 });
 
 const labels = [
@@ -146,7 +154,7 @@ const target = {
   WriteReviewScreen: null,
 };
 const product = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '', sellerId: 'farm' };
-const draw = async (more: object, itemInfo: object = {}) => {
+const renderOrder = async (more: object, itemInfo: object = {}) => {
   const order = {
     _id: 'order',
     selectedOption: {},
@@ -191,12 +199,12 @@ test.each<[string, object, object, string[]]>([
   ['that was exchanged', { status: 'exchanged' }, {}, ['문의하기', '후기 남기기']],
   ['that goes back', { status: 'refunding' }, {}, ['반품신청 철회', '문의하기']],
   ['that was cancelled', { status: 'canceled-pre-shipping' }, {}, ['문의하기']],
-])('with an order %s the buyer can do just what helps', async (_how, order, itemInfo, texts) => {
-  await draw(order, itemInfo);
+])('with an order %s the buyer can do just what helps', async (_label, order, itemInfo, texts) => {
+  await renderOrder(order, itemInfo);
   expect(labels.filter((text) => screen.queryByText(text))).toEqual(texts);
 });
 
-const sent = { excelDownloadedAt: hoursAgo(1) };
+const shippedOrder = { excelDownloadedAt: hoursAgo(1) };
 test.each<[string, string, object, object]>([
   ['꿀사과', 'OrderDetailScreen', { status: 'shipping' }, { orderId: 'order' }],
   [
@@ -205,7 +213,7 @@ test.each<[string, string, object, object]>([
     { status: 'pre-shipping' },
     { origin: 'pre-shipping', orderId: 'order' },
   ],
-  ['배송지 변경', 'Orders', { status: 'pre-shipping', ...sent }, {}],
+  ['배송지 변경', 'Orders', { status: 'pre-shipping', ...shippedOrder }, {}],
   [
     '문의하기',
     'AddOrderQuestionScreen',
@@ -220,40 +228,43 @@ test.each<[string, string, object, object]>([
     { _id: 'order' },
   ],
 ])('"%s" leads to %s', async (text, name, order, params) => {
-  await draw({ ...order, addressInfo: { recipient: '김주미' } });
+  await renderOrder({ ...order, addressInfo: { recipient: '김주미' } });
   screen.getByText('9,500원');
   screen.getByText('2개');
   await press(text);
-  const arrival = navigationRef.getCurrentRoute();
-  expect(arrival?.name).toBe(name);
-  if (name === 'Orders') expect(tell.mock.lastCall![1]).toContain('배송지 변경을 할 수 없습니다');
-  else expect(arrival?.params).toMatchObject(params);
+  const trackingDetail = navigationRef.getCurrentRoute();
+  expect(trackingDetail?.name).toBe(name);
+  if (name === 'Orders')
+    expect(alertSpy.mock.lastCall![1]).toContain('배송지 변경을 할 수 없습니다');
+  else expect(trackingDetail?.params).toMatchObject(params);
 });
 
 test.each<[string, object, object, number, string]>([
   ['is sold out', {}, { soldOut: true }, 200, '품절되었습니다'],
   ['gathers once only', { isUnrestartableItem: true }, {}, 200, '재시작이 불가능합니다'],
   ['the backend refuses', {}, {}, 500, '오류가 발생했습니다'],
-])('a team whose product %s does not gather anew', async (_why, itemInfo, data, status, text) => {
+])('a team whose product %s does not gather anew', async (_label, itemInfo, data, status, text) => {
   jest.spyOn(BackendApis, 'checkItemSoldOut').mockResolvedValue({ status: 2000, data } as never);
-  const restart = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
-  restart.mockResolvedValue({ status } as never);
-  await draw(team(30), itemInfo);
+  const restartEndedTeamDeal = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
+  restartEndedTeamDeal.mockResolvedValue({ status } as never);
+  await renderOrder(team(30), itemInfo);
   await press('팀 모집 재도전하기');
-  expect(tell.mock.lastCall![1]).toContain(text);
-  expect(restart).toHaveBeenCalledTimes(status === 200 ? 0 : 1);
+  expect(alertSpy.mock.lastCall![1]).toContain(text);
+  expect(restartEndedTeamDeal).toHaveBeenCalledTimes(status === 200 ? 0 : 1);
   screen.getByText('모집 종료');
 });
 
 test.each([
   ['which has just left', { status: 200, data: { shippingNumber: '6400' } }, '송장 번호 : 6400'],
   ['that nobody finds', { status: 404 }, undefined],
-])('the buyer follows a parcel %s', async (_what, answer, text) => {
-  const ask = jest.spyOn(BackendApis, 'getShippingInfo').mockResolvedValue(answer as never);
-  await draw({ status: 'shipping', payedAt: at(1), shippingCheckedAt: at(2) });
+])('the buyer follows a parcel %s', async (_label, response, text) => {
+  const getShippingInfo = jest
+    .spyOn(BackendApis, 'getShippingInfo')
+    .mockResolvedValue(response as never);
+  await renderOrder({ status: 'shipping', payedAt: isoDay(1), shippingCheckedAt: isoDay(2) });
   await press('배송조회');
-  expect(ask).toHaveBeenCalledWith(['order']);
-  if (!text) return expect(tell.mock.lastCall![1]).toBe('배송 정보를 조회할 수 없습니다.');
+  expect(getShippingInfo).toHaveBeenCalledWith(['order']);
+  if (!text) return expect(alertSpy.mock.lastCall![1]).toBe('배송 정보를 조회할 수 없습니다.');
   screen.getByText(text);
   screen.getByText('2024-03-03 05:30:00');
 });

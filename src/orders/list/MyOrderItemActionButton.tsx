@@ -22,8 +22,8 @@ import { MyOrderItemTeamButton } from './MyOrderItemTeamButton';
 import { ShippingTrackingModal } from './ShippingTrackingModal';
 import { useCancelOrder } from './useCancelOrder';
 
-const day = 86_400_000;
-const daysSince = (time?: string) => (serverNow() - inKorea(time).valueOf()) / day;
+const dayMs = 86_400_000;
+const daysSince = (time?: string) => (serverNow() - inKorea(time).valueOf()) / dayMs;
 
 interface Props {
   item: Order;
@@ -40,13 +40,13 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
   const navigation = useAppNavigation();
   const onPressCancelOrder = useCancelOrder(item, setIsLoading);
   const [isTracking, setIsTracking] = useState(false);
-  const [parcel, setParcel] = useState<DeliveryInfo>();
+  const [deliveryInfo, setDeliveryInfo] = useState<DeliveryInfo>();
   const { _id, status = 'pre-pay', itemInfo, teamDealInfo } = item;
-  const daysAtHome = daysSince(handedOverAt(item));
+  const daysSinceDelivery = daysSince(handedOverAt(item));
   const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
 
-  async function askForReturn() {
-    if (daysAtHome > 30)
+  async function openReturnForm() {
+    if (daysSinceDelivery > 30)
       return alert(
         '알림',
         '배송 완료 후 30일이 경과한 상품은 교환 및 반품 신청을 할 수 없습니다.\n자세한 내용은 주미보 고객센터로 문의해주세요.',
@@ -80,21 +80,21 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
   }
 
   async function track() {
-    setParcel(undefined);
+    setDeliveryInfo(undefined);
     setIsTracking(true);
-    const answer = await BackendApis.getShippingInfo([_id!]);
-    if (answer?.status === 200 && answer.data) return setParcel(answer.data);
+    const response = await BackendApis.getShippingInfo([_id!]);
+    if (response?.status === 200 && response.data) return setDeliveryInfo(response.data);
     setIsTracking(false);
     if (navigation.isFocused()) alert('', '배송 정보를 조회할 수 없습니다.');
   }
 
-  const isOld = daysAtHome >= 61;
+  const isLongDelivered = daysSinceDelivery >= 61;
   const canChangeAddress =
     status === 'team-gathering'
       ? !isGroupPurchase || hasGatheringEnded(item)
       : status === 'pre-shipping' && !itemInfo.isMartItem && !isGroupPurchase;
   const buttons: [boolean, string, () => void, boolean?][] = [
-    [['arrived', 'reviewed'].includes(status), '교환/반품', askForReturn],
+    [['arrived', 'reviewed'].includes(status), '교환/반품', openReturnForm],
     [
       ['team-gathering', 'pre-shipping', 'shipping'].includes(status),
       '취소하기',
@@ -109,9 +109,9 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
     ],
     [
       ['shipping', 'arrived', 'reviewed'].includes(status) && !itemInfo.isMartItem,
-      isOld ? '배송완료' : '배송조회',
+      isLongDelivered ? '배송완료' : '배송조회',
       track,
-      isOld,
+      isLongDelivered,
     ],
   ];
 
@@ -152,9 +152,9 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
         <MyOrderItemTeamButton isLoading={isLoading} item={item} setIsLoading={setIsLoading} />
       )}
       <ShippingTrackingModal
-        isLoading={!parcel}
+        isLoading={!deliveryInfo}
         setShowModal={setIsTracking}
-        shippingInfo={parcel}
+        shippingInfo={deliveryInfo}
         shippingStartedAt={item.shippingCheckedAt}
         showModal={isTracking}
       />

@@ -18,17 +18,17 @@ export const MyOrderItemTeamButton = observer(function MyOrderItemTeamButton({
   isLoading,
   setIsLoading,
 }: Props) {
-  const { isOver, press, modal } = useTeamSharing(item, setIsLoading);
+  const { hasEnded, onPress: press, modal } = useTeamSharing(item, setIsLoading);
   const isGroupPurchase =
     item.teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
   return (
     <>
-      {(isOver || !isGroupPurchase) && (
+      {(hasEnded || !isGroupPurchase) && (
         <Touchable disabled={isLoading} onPress={press} style={styles.button}>
           <TextAtom
             color={ColorPalette.red}
             fontWeight="bold"
-            text={isOver ? '팀 모집 재도전하기' : '팀 구매 링크 공유하기'}
+            text={hasEnded ? '팀 모집 재도전하기' : '팀 구매 링크 공유하기'}
           />
         </Touchable>
       )}

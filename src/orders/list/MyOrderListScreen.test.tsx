@@ -9,7 +9,7 @@ import { MyOrderListScreen } from './MyOrderListScreen';
 
 jest.mock('./MyOrderItem', () => ({ MyOrderItem: () => null }));
 jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
-const counts = jest
+const fetchUserOrdersCountsForMyInfo = jest
   .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
   .mockResolvedValue(undefined);
 
@@ -45,8 +45,8 @@ test('who leads to the open list once more neither tells of a full team again no
   await scrollToEnd();
   await open({ ...params });
   await scrollToEnd();
-  const asked = () => request.mock.calls.map(([{ status, page }]) => `${status} ${page}`);
-  expect(asked()).toEqual([
+  const readRequests = () => request.mock.calls.map(([{ status, page }]) => `${status} ${page}`);
+  expect(readRequests()).toEqual([
     'preparing 1',
     'shipping 1',
     'preparing 1',
@@ -60,7 +60,7 @@ test('who leads to the open list once more neither tells of a full team again no
   request.mockClear();
   await act(async () => OrderStore.setLoadedUserOrdersList([order('new')]));
   await scrollToEnd();
-  expect(asked()).toEqual(['preparing 1', 'preparing 2']);
+  expect(readRequests()).toEqual(['preparing 1', 'preparing 2']);
 });
 
 test('a second press on a group shows all orders again, of the chosen time', async () => {
@@ -74,14 +74,17 @@ test('a second press on a group shows all orders again, of the chosen time', asy
   await act(async () => fireEvent.press(screen.getByText('최근 3개월')));
   await act(async () => fireEvent.press(screen.getByText('12개월')));
   await screen.findByText('최근 12개월');
-  const asked = request.mock.calls.map(([{ status, period }]) => `${status} ${period}`);
-  expect([...new Set(asked)]).toEqual(['all 91', 'arrived 91', 'all 365']);
+  const readRequests = request.mock.calls.map(([{ status, period }]) => `${status} ${period}`);
+  expect([...new Set(readRequests)]).toEqual(['all 91', 'arrived 91', 'all 365']);
 });
 
 test('a group without orders is told from one that nobody has counted', async () => {
   await openScreen({ MyOrderListScreen });
   screen.getByLabelText('준비중');
-  counts.mockResolvedValueOnce({ status: 200, data: [{ shipping: 2 } as never] });
+  fetchUserOrdersCountsForMyInfo.mockResolvedValueOnce({
+    status: 200,
+    data: [{ shipping: 2 } as never],
+  });
   await act(() => OrderStore.fetchMyInfoOrderCounts());
   for (const label of ['준비중 0건', '배송중 2건', '배송완료 0건']) screen.getByLabelText(label);
 });

@@ -26,18 +26,18 @@ import { MyOrderItem } from './MyOrderItem';
 import { MyOrderStatusTabs } from './MyOrderStatusTabs';
 import { markArrivedAsSeen } from './markArrivedAsSeen';
 
-const choose = (choice: Partial<MyOrderFilter>) =>
+const changeFilter = (choice: Partial<MyOrderFilter>) =>
   OrderStore.setMyInfoOrderListParams({ ...OrderStore.myInfoOrderListParams, ...choice });
 
 /** All orders of a time, by how they stand. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const params = useRouteParams('MyOrderListScreen');
   const { period } = OrderStore.myInfoOrderListParams;
-  const [isChoosing, setIsChoosing] = useState(false);
+  const [isPeriodSheetOpen, setIsPeriodSheetOpen] = useState(false);
   // Whoever leads here names a group, also when the list lies open further down.
   useEffect(() => {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
-    if (status) choose({ status });
+    if (status) changeFilter({ status });
   }, [params]);
   const list = useMyInfoOrderPages(useRoute().params);
   useFocusEffect(
@@ -72,7 +72,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
       <FlatList
         contentContainerStyle={styles.list}
         data={rows.slice()}
-        keyExtractor={(row, place) => (typeof row === 'string' ? `${row} ${place}` : row._id!)}
+        keyExtractor={(row, index) => (typeof row === 'string' ? `${row} ${index}` : row._id!)}
         ListFooterComponent={
           list.state === 'end' && !rows.length ? (
             <View style={styles.empty}>
@@ -86,9 +86,14 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
         }
         ListHeaderComponent={
           <View style={styles.head}>
-            <MyOrderStatusTabs setSelectedStatus={(chosen) => choose({ status: chosen })} />
+            <MyOrderStatusTabs
+              setSelectedStatus={(selected) => changeFilter({ status: selected })}
+            />
             <View style={styles.period}>
-              <DropdownButton onPress={() => setIsChoosing(true)} text={`최근 ${period.text}`} />
+              <DropdownButton
+                onPress={() => setIsPeriodSheetOpen(true)}
+                text={`최근 ${period.text}`}
+              />
             </View>
           </View>
         }
@@ -104,11 +109,11 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
       />
       <DropdownBottomSheet
         data={MY_ORDER_FILTER_PERIODS}
-        selectData={(chosen) => choose({ period: chosen })}
+        selectData={(selected) => changeFilter({ period: selected })}
         selectedData={period.value}
-        setIsVisible={setIsChoosing}
+        setIsVisible={setIsPeriodSheetOpen}
         title="조회 기간"
-        visible={isChoosing}
+        visible={isPeriodSheetOpen}
       />
     </View>
   );

@@ -8,7 +8,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 
 type Status = MyOrderFilter['status'];
-const [everything, ...groups] = MY_ORDER_FILTER_STATUS;
+const [allOrders, ...statusGroups] = MY_ORDER_FILTER_STATUS;
 
 /** How many orders stand where. A second press on a group shows all again. */
 export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
@@ -22,7 +22,7 @@ export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
   }, []);
   return (
     <View style={styles.row}>
-      {groups.map((status) => {
+      {statusGroups.map((status) => {
         // Nobody knows it before the answer.
         const count = OrderStore.myInfoOrderCounts[status.value];
         const isSelected = status.value === selected;
@@ -32,7 +32,7 @@ export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
             accessibilityRole="checkbox"
             aria-checked={isSelected}
             key={status.value}
-            onPress={() => setSelectedStatus(isSelected ? everything : status)}
+            onPress={() => setSelectedStatus(isSelected ? allOrders : status)}
             style={[styles.box, isSelected && styles.selected]}
           >
             <TextAtom

@@ -10,13 +10,13 @@ jest.mock('../RelatedProductList', () => ({
 }));
 jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
 
-const at = (day: number) => `2026-03-0${day}T20:30:00Z`;
+const isoDay = (day: number) => `2026-03-0${day}T20:30:00Z`;
 /** Every figure and every line of it differs from the others. */
 const order = {
   _id: 'order',
   status: 'pre-shipping',
-  preShippingTimeStamp: at(2),
-  payedAt: at(1),
+  preShippingTimeStamp: isoDay(2),
+  payedAt: isoDay(1),
   quantity: 2,
   totalPrice: 17_000,
   shippingFee: 3000,
@@ -97,15 +97,15 @@ test.each<[string, object, (string | RegExp)[]]>([
       cancelInfo: {
         cancelReason: 'Changed my mind',
         cancelDetailReason: '두 번 샀어요',
-        cancelRequestedAt: at(4),
-        cancelApprovedAt: at(5),
+        cancelRequestedAt: isoDay(4),
+        cancelApprovedAt: isoDay(5),
       },
     },
     ['취소 사유', '단순 변심', '└ 두 번 샀어요', '2026-03-05 취소 신청'],
   ],
   [
     'whose cancellation was taken back',
-    { cancelInfo: { cancelRequestedAt: at(4) } },
+    { cancelInfo: { cancelRequestedAt: isoDay(4) } },
     ['2026-03-03 주문 완료'],
   ],
   [
@@ -121,7 +121,7 @@ test.each<[string, object, (string | RegExp)[]]>([
     { status: 'refunded' },
     ['반품 및 배송비', '5,500', '환불 금액', '13,100', '브루멜 환불 소요 기간: 3영업일 이내'],
   ],
-])('an order %s says so', async (_how, more, texts) => {
+])('an order %s says so', async (_label, more, texts) => {
   await open(more);
   for (const text of texts) screen.getByText(text);
 });

@@ -62,15 +62,15 @@ function DisplayPayment({ paymentInfo }: Required<Pick<Order, 'paymentInfo'>>) {
   );
 }
 
-const relatedFrom = 'MyInfo_OrderDetail_Recommend';
+const relatedListLabel = 'MyInfo_OrderDetail_Recommend';
 
 /** An order in full. */
 export const OrderDetailScreen = observer(function OrderDetailScreen() {
   const { orderId, item } = useRouteParams('OrderDetailScreen');
   const isShown = ({ _id }: Order) => _id === orderId;
-  const own = useOwnOrders(isShown);
+  const ownOrders = useOwnOrders(isShown);
   const order =
-    own.items?.[0] ??
+    ownOrders.items?.[0] ??
     [...OrderStore.loadedUserArrivedOrdersList, ...OrderStore.loadedUserOrdersCancelList].find(
       isShown,
     ) ??
@@ -81,15 +81,15 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
       {order ? (
         <RelatedProductList
           header={<OrderInfo order={order} />}
-          isFrom={relatedFrom}
+          isFrom={relatedListLabel}
           itemId={order.itemInfo.itemId}
           // Another order begins at its top, with products of its own.
           key={order._id}
           source="orderDetailScreen"
-          type={relatedFrom}
+          type={relatedListLabel}
         />
-      ) : own.state !== 'end' ? (
-        <ListState {...listStatePropsOf(own)} />
+      ) : ownOrders.state !== 'end' ? (
+        <ListState {...listStatePropsOf(ownOrders)} />
       ) : (
         <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />
       )}
@@ -98,13 +98,13 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
 });
 
 /** What is over for a reason that the buyer gave. */
-const explained = ['canceled-pre-shipping', 'refunded'];
+const statusesWithReason = ['canceled-pre-shipping', 'refunded'];
 
 function OrderInfo({ order }: { order: Order }) {
   const { status, itemInfo, selectedCouponInfo, cancelInfo, paymentInfo, shippingFee = 0 } = order;
   const { finalDiscountAmount = 0 } = selectedCouponInfo ?? {};
   const isCouponSelected = Boolean(selectedCouponInfo?._id);
-  const reason = explained.includes(status ?? '') && cancelInfo?.cancelReason;
+  const reason = statusesWithReason.includes(status ?? '') && cancelInfo?.cancelReason;
   const detail = cancelInfo?.cancelDetailReason || cancelInfo?.cancelDetailedReason;
   return (
     <View style={styles.content}>

@@ -20,45 +20,50 @@ const order = {
   itemInfo: { itemId: 'apple', itemTitle: '꿀사과', teamPurchasePrice: 9900 },
   selectedOption: {},
 } as Order;
-const screenOf = (item: Order) => ({
+const createScreens = (item: Order) => ({
   Screen: () => <PrePayItemComponent isFrom="test" item={item} />,
 });
 
 test('an order reads what all its pieces cost', async () => {
   const selectedOption = { individualPurchasePrice: 9900, teamPurchasePrice: 7900 };
-  await openScreen(screenOf({ ...order, selectedOption, isTeamDeal: true, quantity: 3 }), 'Screen');
+  await openScreen(
+    createScreens({ ...order, selectedOption, isTeamDeal: true, quantity: 3 }),
+    'Screen',
+  );
   screen.getByText(/23,700/);
 });
 
 test.each([
   ['is gone if another phone has deleted it', [], ['주문 삭제 안내']],
   ['stays otherwise', [order], ['주문 삭제 안내', '주문 취소 실패']],
-])('an order that the backend does not delete %s', async (_what, left, titles) => {
+])('an order that the backend does not delete %s', async (_label, remainingOrders, titles) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 404 });
   // The short list holds what is paid.
   jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [] });
-  jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: left });
+  jest
+    .spyOn(BackendApis, 'getUserOrders')
+    .mockResolvedValue({ status: 200, data: remainingOrders });
   OrderStore.setLoadedUserOrdersList([order]);
-  await openScreen(screenOf(order), 'Screen');
+  await openScreen(createScreens(order), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('삭제하기');
-  expect(OrderStore.loadedUserOrdersList).toEqual(left);
+  expect(OrderStore.loadedUserOrdersList).toEqual(remainingOrders);
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(titles);
 });
 
 test("an order that KakaoPay's page may have charged for is not deleted", async () => {
   jest.mocked(alert).mockClear();
-  const cancel = jest.spyOn(BackendApis, 'cancelOrder').mockClear();
+  const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder').mockClear();
   const confirmation = { status: 200, data: false };
   jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue(confirmation);
   const visited = { ...order, _id: 'visited' };
   trackPaymentPageVisit([visited])(false);
-  await openScreen(screenOf(visited), 'Screen');
+  await openScreen(createScreens(visited), 'Screen');
   fireEvent.press(screen.getByText('삭제하기'));
   await answerDialog('삭제하기');
   expect(jest.mocked(alert).mock.lastCall![0]).toBe('결제 결과를 확인하지 못했어요');
-  expect(cancel).not.toHaveBeenCalled();
+  expect(cancelOrder).not.toHaveBeenCalled();
 });
 
 test('what waits for payment is what can be paid here, and goes to checkout alone', async () => {
@@ -74,8 +79,8 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
     unpaid('5', { enteringComponent: 'CheckInDeal', isCashbackItem: true }),
   ]);
   jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
-  const answer = jest.spyOn(BackendApis, 'checkItemSoldOut');
-  answer.mockResolvedValue({ status: 2000, data: { soldOut: false } });
+  const checkItemSoldOut = jest.spyOn(BackendApis, 'checkItemSoldOut');
+  checkItemSoldOut.mockResolvedValue({ status: 2000, data: { soldOut: false } });
   jest.spyOn(BackendApis, 'getLinkReceivedInfo').mockResolvedValue(undefined as never);
   await openScreen({ PrePayItemsScreen, OrderMain: null, ProductDetailScreen: null });
   expect(screen.getAllByText(/^상품 \d$/).map(({ props }) => props.children)).toEqual([
@@ -88,7 +93,10 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
   expect(OrderStore.currentUserOrdersList.map(({ _id }) => _id)).toEqual(['5']);
 
   await act(async () => navigationRef.goBack());
-  answer.mockResolvedValue({ status: 2000, data: { soldOut: false, updatedAt: '2999-01-01' } });
+  checkItemSoldOut.mockResolvedValue({
+    status: 2000,
+    data: { soldOut: false, updatedAt: '2999-01-01' },
+  });
   await pay();
   await answerDialog('확인');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -105,18 +113,23 @@ test('what waits for payment is what can be paid here, and goes to checkout alon
 test.each([
   ['PrePayItemsScreen', { PrePayItemsScreen }, '아직 해당 내역이 없습니다.'],
   ['OrderDetailScreen', { OrderDetailScreen }, '주문을 찾을 수 없어요'],
-])('%s says that there is no order once the orders have come', async (_name, screens, none) => {
-  const answers: ((haveCome: boolean) => void)[] = [];
-  jest
-    .spyOn(OrderStore, 'refetchUserOrdersList')
-    .mockImplementation(() => new Promise((answer) => answers.push(answer)));
-  const isNone = () => Boolean(screen.queryByText(none));
-  await openScreen(screens);
-  expect(isNone()).toBe(false);
-  await act(async () => answers.pop()!(false));
-  expect(isNone()).toBe(false);
-  // The products below have failed as well. Nobody waits for what the press begins.
-  await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
-  await act(async () => answers.pop()!(true));
-  expect(isNone()).toBe(true);
-});
+])(
+  '%s says that there is no order once the orders have come',
+  async (_name, screens, emptyText) => {
+    const responders: ((areLoaded: boolean) => void)[] = [];
+    jest
+      .spyOn(OrderStore, 'refetchUserOrdersList')
+      .mockImplementation(
+        () => new Promise((checkItemSoldOut) => responders.push(checkItemSoldOut)),
+      );
+    const isEmptyTextShown = () => Boolean(screen.queryByText(emptyText));
+    await openScreen(screens);
+    expect(isEmptyTextShown()).toBe(false);
+    await act(async () => responders.pop()!(false));
+    expect(isEmptyTextShown()).toBe(false);
+    // The products below have failed as well. Nobody waits for what the press begins.
+    await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
+    await act(async () => responders.pop()!(true));
+    expect(isEmptyTextShown()).toBe(true);
+  },
+);

@@ -23,7 +23,7 @@ const unknownOption = 'INVALID_OPTION';
 /** An order that waits for its payment. */
 export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: string }) {
   const navigation = useAppNavigation();
-  const [isBusy, runOnce] = useOneAtATime();
+  const [isBusy, run] = useOneAtATime();
   const { _id, itemInfo, isTeamDeal, selectedOption, quantity = 1 } = item;
   const options = optionText(item, unknownOption);
   if (options.includes(unknownOption)) return null;
@@ -32,25 +32,25 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
     : selectedOption?.individualPurchasePrice;
 
   const remove = () =>
-    runOnce(async () => {
+    run(async () => {
       // The bank may be charging for it.
       if ((await getPendingPaymentOrderIds()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
           '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
         );
-      const answer = await cancelUnpaidOrder(_id!, 'Changed my mind');
-      const paid = orderWithChangedRefund(answer);
-      if (paid) {
-        OrderStore.updateOrderStatus(paid);
+      const response = await cancelUnpaidOrder(_id!, 'Changed my mind');
+      const paidOrder = orderWithChangedRefund(response);
+      if (paidOrder) {
+        OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
       // Another phone may have deleted it already.
-      if (answer?.status !== 2000 && (await refetchOrderStatus(_id!)))
-        return answer ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
+      if (response?.status !== 2000 && (await refetchOrderStatus(_id!)))
+        return response ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
       overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
     });
-  const askToRemove = () =>
+  const confirmRemove = () =>
     alert('주문 삭제 안내', '정말 이 주문을 삭제하시겠어요?', [
       { text: '삭제하기', onPress: remove },
       { text: '돌아가기', style: 'cancel' },
@@ -68,12 +68,12 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       isFrom,
     });
   const pay = () =>
-    runOnce(async () => {
-      const refusal = await getPendingOrderError(item);
+    run(async () => {
+      const error = await getPendingOrderError(item);
       if (!navigation.isFocused()) return;
-      if (refusal)
-        return alert(refusal.title ?? '', refusal.message, [
-          { text: '확인', onPress: refusal.leadsToProduct ? openProduct : undefined },
+      if (error)
+        return alert(error.title ?? '', error.message, [
+          { text: '확인', onPress: error.leadsToProduct ? openProduct : undefined },
         ]);
       if (await replaceCart(item, isFrom, navigation.isFocused)) navigation.navigate('OrderMain');
     });
@@ -92,7 +92,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         text2={`주문 수량 : ${quantity}개`}
       />
       <View style={styles.buttons}>
-        <BasicButton height={36} onPress={askToRemove} small text="삭제하기" />
+        <BasicButton height={36} onPress={confirmRemove} small text="삭제하기" />
         <BasicButton height={36} onPress={pay} red small text="결제하기" />
       </View>
       {isBusy && <FullPageLoading />}

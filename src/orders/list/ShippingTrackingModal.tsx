@@ -17,11 +17,11 @@ interface Props {
 
 const Row = ({ cells }: { cells: (string | undefined)[] }) => (
   <View style={styles.row}>
-    {cells.map((text, place) => (
+    {cells.map((text, index) => (
       <TextAtom
         color={ColorPalette.gray60}
         fontSize={12}
-        key={place}
+        key={index}
         lineHeight={17}
         style={styles.cell}
         text={text}
@@ -43,7 +43,7 @@ export const ShippingTrackingModal = ({
   const rows = shippingInfo?.trackingDetail ?? [];
   return (
     <CenterCard
-      closeButton
+      hasCloseButton
       name="배송조회"
       onClose={() => setShowModal(false)}
       visible={showModal}

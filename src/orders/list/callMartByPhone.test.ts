@@ -20,13 +20,13 @@ test.each<[string, object | undefined, string, string | undefined]>([
     AppConfig.supportPhoneNumber,
   ],
   ['that nobody knows', undefined, '2026-03-01T03:00:00Z', AppConfig.supportPhoneNumber],
-])('a mart is called %s', async (_when, data, now, told) => {
+])('a mart is called %s', async (_label, data, now, expectedMessage) => {
   jest.useFakeTimers({ now: new Date(now) });
-  const ask = jest.spyOn(BackendApis, 'getSellerDetailedInfo');
-  ask.mockResolvedValue({ status: 2000, data } as never);
+  const getSellerDetailedInfo = jest.spyOn(BackendApis, 'getSellerDetailedInfo');
+  getSellerDetailedInfo.mockResolvedValue({ status: 2000, data } as never);
   await callMartByPhone({ itemInfo: { itemId: 'apple', sellerId: 'mart' } } as Order, () => {});
   jest.useRealTimers();
-  expect(ask).toHaveBeenCalledWith('mart');
-  if (told) expect(jest.mocked(alert).mock.lastCall![1]).toContain(told);
-  expect(jest.mocked(openOutside).mock.calls).toEqual(told ? [] : [['tel:0212345678']]);
+  expect(getSellerDetailedInfo).toHaveBeenCalledWith('mart');
+  if (expectedMessage) expect(jest.mocked(alert).mock.lastCall![1]).toContain(expectedMessage);
+  expect(jest.mocked(openOutside).mock.calls).toEqual(expectedMessage ? [] : [['tel:0212345678']]);
 });

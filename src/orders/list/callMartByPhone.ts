@@ -14,10 +14,10 @@ const noNumber = () =>
 /** A mart answers questions by phone, as long as it is open. */
 export async function callMartByPhone({ itemInfo }: Order, setIsBusy: (isBusy: boolean) => void) {
   setIsBusy(true);
-  const answer = await BackendApis.getSellerDetailedInfo(itemInfo.sellerId!);
+  const response = await BackendApis.getSellerDetailedInfo(itemInfo.sellerId!);
   setIsBusy(false);
-  if (answer?.status !== 2000 || !answer.data?.contactNumber) return noNumber();
-  const { startHour, endHour, contactNumber } = answer.data;
+  if (response?.status !== 2000 || !response.data?.contactNumber) return noNumber();
+  const { startHour, endHour, contactNumber } = response.data;
   const hour = inKorea().hour();
   if (hour < (startHour ?? 0) || hour >= (endHour ?? 24))
     return alert('', `해당 지점의 운영시간은 ${startHour ?? 0} ~ ${endHour ?? 24}시 입니다.`);

@@ -7,31 +7,31 @@ import { inKorea } from '../../text/inKorea';
 const days = '일월화수목금토';
 
 /** As "03.05(화) 배송 시작"; nothing without a date. */
-export function formatStatusDetailText(date: unknown, words: string): string {
+export function formatStatusDetailText(date: unknown, statusTexts: string): string {
   if (!date) return '';
   const day = inKorea(date as string);
-  return `${day.format('MM.DD')}(${days[day.day()]}) ${words}`.trim();
+  return `${day.format('MM.DD')}(${days[day.day()]}) ${statusTexts}`.trim();
 }
 
 export const shippedAtOf = ({ actualShippingTimeStamp, shippingInfo }: Order) =>
   actualShippingTimeStamp ?? shippingInfo?.postalShippingStartedAt;
 
-interface Words {
+interface StatusText {
   label: (order: Order) => string;
   detail: (order: Order) => string;
 }
 
-const canceling: Words = {
+const canceling: StatusText = {
   label: () => '취소 요청',
   detail: ({ cancelInfo }) => formatStatusDetailText(cancelInfo?.cancelRequestedAt, ''),
 };
-const canceled: Words = {
+const canceled: StatusText = {
   label: () => '취소완료',
   detail: ({ cancelInfo }) => formatStatusDetailText(cancelInfo?.cancelApprovedAt, ''),
 };
 const arrived = (order: Order) => formatStatusDetailText(deliveredAt(order), '배송 완료');
 
-const words: Partial<Record<OrderStatus, Words>> = {
+const statusTexts: Partial<Record<OrderStatus, StatusText>> = {
   'team-gathering': {
     label: () => '팀 모집 중',
     detail: (order) => (hasGatheringEnded(order) ? '모집 종료' : ''),
@@ -67,8 +67,8 @@ const words: Partial<Record<OrderStatus, Words>> = {
 
 /** How an order stands, in a few words and a date. */
 export const statusTextOf = (order: Order) => {
-  const found = order.status && words[order.status];
-  return { label: found?.label(order) ?? '', detail: found?.detail(order) ?? '' };
+  const statusText = order.status && statusTexts[order.status];
+  return { label: statusText?.label(order) ?? '', detail: statusText?.detail(order) ?? '' };
 };
 
 /** The names of the chosen options. */

@@ -20,27 +20,33 @@ const pending = (itemInfo: object = {}, more: Partial<Order> = {}) =>
     ...more,
   }) as Order;
 
-const stockOf = jest.spyOn(BackendApis, 'checkItemSoldOut');
-const teamOf = jest.spyOn(BackendApis, 'getTeamDealMembersInfo');
-const linkOf = jest.spyOn(BackendApis, 'getLinkReceivedInfo');
+const checkItemSoldOut = jest.spyOn(BackendApis, 'checkItemSoldOut');
+const getTeamDealMembersInfo = jest.spyOn(BackendApis, 'getTeamDealMembersInfo');
+const getLinkReceivedInfo = jest.spyOn(BackendApis, 'getLinkReceivedInfo');
 
 beforeEach(() => {
   UserStore.changeUserInfo({ _id: 'me', meetUpInfo: undefined });
-  stockOf.mockResolvedValue({ status: 2000, data: { soldOut: false, optionsInfo: options } });
-  teamOf.mockResolvedValue({ status: 200, data: { membersInfo: [{ userId: 'me' }] } } as never);
+  checkItemSoldOut.mockResolvedValue({
+    status: 2000,
+    data: { soldOut: false, optionsInfo: options },
+  });
+  getTeamDealMembersInfo.mockResolvedValue({
+    status: 200,
+    data: { membersInfo: [{ userId: 'me' }] },
+  } as never);
 });
 
 const stock = (data: object) => () =>
-  stockOf.mockResolvedValue({ status: 2000, data: { soldOut: false, ...data } });
-const nothing = () => {};
+  checkItemSoldOut.mockResolvedValue({ status: 2000, data: { soldOut: false, ...data } });
+const noChange = () => {};
 
-const inDeal = (dealType: string) =>
+const createDealOrder = (dealType: string) =>
   pending({ characteristicItem: { dealType } }, { isTeamDeal: true });
 function afterDeal() {
   stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 15_000 }] } })();
   // The phone's clock is behind the shop's, and nobody has noticed yet.
-  const shopNow = Date.now() + 5 * 60_000;
-  const minutesAgo = (minutes: number) => new Date(shopNow - minutes * 60_000).toISOString();
+  const serverTime = Date.now() + 5 * 60_000;
+  const minutesAgo = (minutes: number) => new Date(serverTime - minutes * 60_000).toISOString();
   const [startTimeAM, endTimeAM] = [minutesAgo(11), minutesAgo(1)];
   const data = { startTimeAM, endTimeAM, startTimePM: startTimeAM, endTimePM: endTimeAM };
   jest.spyOn(BackendApis, 'getTenMinDealStartTime').mockResolvedValue({ status: 200, data });
@@ -48,8 +54,8 @@ function afterDeal() {
 }
 
 test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
-  ['as it was', pending(), nothing, undefined],
-  ['without an answer', pending(), () => stockOf.mockResolvedValue(undefined), undefined],
+  ['as it was', pending(), noChange, undefined],
+  ['without an answer', pending(), () => checkItemSoldOut.mockResolvedValue(undefined), undefined],
   ['sold out', pending(), stock({ soldOut: true }), '품절'],
   [
     'dearer',
@@ -92,18 +98,18 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
   ],
   [
     'dearer since its deal is over',
-    inDeal('halfDayDeal_part1'),
+    createDealOrder('halfDayDeal_part1'),
     afterDeal,
     '특가가 끝났어요',
     true,
   ],
   [
     'dearer since the ten-minute deal is over, outside of which nobody can buy it',
-    inDeal('tenMinDeal'),
+    createDealOrder('tenMinDeal'),
     afterDeal,
     '10분 핫딜이 끝나서',
   ],
-  ['in a team of the buyer', pending({}, { teamDealId: 'team' }), nothing, '이미 참여한 팀'],
+  ['in a team of the buyer', pending({}, { teamDealId: 'team' }), noChange, '이미 참여한 팀'],
   [
     'for a first purchase, after that',
     pending({ characteristicItem: { dealType: 'firstConversionNudgeDeal' } }),
@@ -118,20 +124,20 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     '할인이 끝났어요',
     true,
   ],
-  ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), nothing, '그로비오'],
-])('a product that is %s', async (_how, order, change, message, leadsToProduct = false) => {
-  change();
-  const refusal = await getPendingOrderError(order);
-  if (message) expect(refusal?.message).toContain(message);
-  else expect(refusal).toBeUndefined();
-  expect(refusal?.leadsToProduct ?? false).toBe(leadsToProduct);
+  ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), noChange, '그로비오'],
+])('a product that is %s', async (_label, order, prepare, message, leadsToProduct = false) => {
+  prepare();
+  const error = await getPendingOrderError(order);
+  if (message) expect(error?.message).toContain(message);
+  else expect(error).toBeUndefined();
+  expect(error?.leadsToProduct ?? false).toBe(leadsToProduct);
 });
 
 test.each([
   ['the first purchase', 'pre-pay', 1200],
   ['a later one', 'arrived', 0],
-] as const)('a friend’s link still counts for %s', async (_which, status, discount) => {
-  linkOf.mockResolvedValue({
+] as const)('a friend’s link still counts for %s', async (_label, status, discount) => {
+  getLinkReceivedInfo.mockResolvedValue({
     status: 2000,
     data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },
   });
@@ -144,41 +150,41 @@ test.each([
 });
 
 test('what the way to the product promised stays with the order', async () => {
-  const way = {
+  const entryParams = {
     enteringComponent: 'ReviewEventItemListScreen',
     initialComponent: 'Grovio_missionHunterPurchase',
     isCashbackItem: true,
   };
-  await replaceCart(pending(way), 'MyOrder_PrePay', () => true);
+  await replaceCart(pending(entryParams), 'MyOrder_PrePay', () => true);
   expect(OrderStore.currentUserOrdersList).toMatchObject([
-    { itemInfo: { ...way, isFrom: 'MyOrder_PrePay' } },
+    { itemInfo: { ...entryParams, isFrom: 'MyOrder_PrePay' } },
   ]);
 });
 
 test('whoever has gone on to another checkout keeps what they buy there', async () => {
-  const other = pending({ itemId: 'pear' }, { _id: 'other' });
-  let answer = (_link: undefined) => {};
-  linkOf.mockReturnValue(
-    new Promise((done) => {
-      answer = done;
+  const otherOrder = pending({ itemId: 'pear' }, { _id: 'other' });
+  let respond = (_response: undefined) => {};
+  getLinkReceivedInfo.mockReturnValue(
+    new Promise((resolve) => {
+      respond = resolve;
     }),
   );
   OrderStore.setLoadedUserOrdersList([]);
-  let isInFront = true;
-  const isInCart = replaceCart(pending(), 'MyOrder_PrePay', () => isInFront);
-  isInFront = false;
-  OrderStore.setCurrentUserOrdersList([other]);
-  answer(undefined);
+  let isFocused = true;
+  const isInCart = replaceCart(pending(), 'MyOrder_PrePay', () => isFocused);
+  isFocused = false;
+  OrderStore.setCurrentUserOrdersList([otherOrder]);
+  respond(undefined);
   expect(await isInCart).toBe(false);
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
 test('who has met the friends buys alone at the price of the team', async () => {
-  linkOf.mockResolvedValue(undefined as never);
-  const inTeam = pending({}, { isTeamDeal: true, teamDealId: 'team' });
+  getLinkReceivedInfo.mockResolvedValue(undefined as never);
+  const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {
     UserStore.changeUserInfo({ meetUpInfo: { meetUpCompleted } as never });
-    await replaceCart(inTeam, 'MyOrder_PrePay', () => true);
+    await replaceCart(teamOrder, 'MyOrder_PrePay', () => true);
     expect(OrderStore.currentUserOrdersList).toMatchObject([
       { isTeamDeal: !meetUpCompleted, totalPrice: 20_000 },
     ]);

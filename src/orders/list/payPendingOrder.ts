@@ -25,25 +25,27 @@ const changeMessages = {
 };
 
 /** What the buyer remembers of the option and isn't so any more. */
-function changeIn(
+function findChange(
   { createdAt, isTeamDeal, itemInfo, selectedOption, ...order }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
 ): keyof typeof changeMessages | undefined {
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   const areOptionsKnown = totalOptions && optionPrices;
-  const now =
+  const currentOption =
     areOptionsKnown && findCurrentOption(selectedOption ?? {}, { totalOptions, optionPrices });
   const price = isTeamDeal ? 'teamPurchasePrice' : 'individualPurchasePrice';
-  const [present = 0, remembered = 0] = [now?.[price], selectedOption?.[price]];
+  const [currentPrice = 0, orderedPrice = 0] = [currentOption?.[price], selectedOption?.[price]];
   const isInDeal = !itemInfo.isCashbackItem && dealTypeOf({ itemInfo, ...order });
-  if (isInDeal && present > remembered) return 'price';
+  if (isInDeal && currentPrice > orderedPrice) return 'price';
   if (timeOf(updatedAt) > timeOf(createdAt)) return 'options';
   if (!areOptionsKnown) return undefined;
-  if (now?.[price] !== selectedOption?.[price]) return 'options';
+  if (currentOption?.[price] !== selectedOption?.[price]) return 'options';
   // Options carry what comes back as a support by less than nothing.
-  const promised = selectedOption?.platformSupportPrice ?? 0;
-  const isLessBack = itemInfo.isCashbackItem && (now?.platformSupportPrice ?? promised) > promised;
-  return isLessBack ? 'cashback' : undefined;
+  const orderedSupport = selectedOption?.platformSupportPrice ?? 0;
+  const isCashbackLower =
+    itemInfo.isCashbackItem &&
+    (currentOption?.platformSupportPrice ?? orderedSupport) > orderedSupport;
+  return isCashbackLower ? 'cashback' : undefined;
 }
 
 /** The product's page sells nothing then. */
@@ -89,7 +91,7 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
     return {
       message: '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.',
     };
-  const change = stock?.status === 2000 && stock.data && changeIn(order, stock.data);
+  const change = stock?.status === 2000 && stock.data && findChange(order, stock.data);
   if (change && dealType === 'tenMinDeal' && (await isBetweenTenMinDeals()))
     return { message: '10분 핫딜이 끝나서 지금은 구매할 수 없어요.' };
   if (change) return { message: changeMessages[change], leadsToProduct: true };
@@ -104,7 +106,9 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
 }
 
 /** Who buys first through a friend's link pays less, also some days later. */
-async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInfo']> | undefined> {
+async function fetchInvitation({
+  itemInfo,
+}: Order): Promise<Partial<Order['itemInfo']> | undefined> {
   const isFirstPurchase = !(OrderStore.finishedLoadingUserOrders && hasPaidOrders());
   const link = isFirstPurchase ? await BackendApis.getLinkReceivedInfo(itemInfo.itemId) : undefined;
   const { paramsInfo, orderId: invitedOrderId } = (link?.status === 2000 && link.data) || {};
@@ -119,10 +123,10 @@ async function invitationTo({ itemInfo }: Order): Promise<Partial<Order['itemInf
 export async function replaceCart(
   order: Order,
   isFrom: string,
-  isInFront: () => boolean,
+  isFocused: () => boolean,
 ): Promise<boolean> {
-  const invitation = await invitationTo(order);
-  if (!isInFront()) return false;
+  const invitation = await fetchInvitation(order);
+  if (!isFocused()) return false;
   const { meetUpInfo } = UserStore.userInfo;
   OrderStore.resetItemInfo();
   OrderStore.setCurrentUserOrdersList([

@@ -19,23 +19,26 @@ test.each([
     `그로비오 ${reward}`,
   ],
   ['any other list', { enteringComponent: 'SearchScreen' }, '카드사에 따라'],
-])('who cancels what was bought from %s reads what goes with it', async (_from, itemInfo, text) => {
-  const order = { _id: 'order', status: 'pre-shipping', itemInfo } as unknown as Order;
-  const { result } = renderHook(() => useCancelOrder(order, () => {}));
-  await act(async () => result.current());
-  expect(alert).toHaveBeenLastCalledWith(
-    expect.any(String),
-    expect.stringContaining(text),
-    expect.any(Array),
-  );
-});
+])(
+  'who cancels what was bought from %s reads what goes with it',
+  async (_label, itemInfo, text) => {
+    const order = { _id: 'order', status: 'pre-shipping', itemInfo } as unknown as Order;
+    const { result } = renderHook(() => useCancelOrder(order, () => {}));
+    await act(async () => result.current());
+    expect(alert).toHaveBeenLastCalledWith(
+      expect.any(String),
+      expect.stringContaining(text),
+      expect.any(Array),
+    );
+  },
+);
 
 test('whoever confirms by a double press has not agreed to another amount', async () => {
   jest.useFakeTimers();
   const itemInfo = { itemTitle: '꿀사과', shippingInfo: { returnFee: 5000 } };
   const order = { _id: 'order', status: 'pre-shipping', totalPrice: 20_000, itemInfo } as Order;
-  const answer = { status: 2002, data: { order: { ...order, status: 'shipping' as const } } };
-  jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue(answer);
+  const response = { status: 2002, data: { order: { ...order, status: 'shipping' as const } } };
+  jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue(response);
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
   await act(async () => result.current());
   await answerDialog('결제 취소하기');
@@ -67,20 +70,20 @@ test.each([
   const data = { _id: 'thanks', ...coupon };
   jest.spyOn(BackendApis, 'getCouponInfoByOrderId').mockResolvedValue({ status: 200, data });
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 2000, data: {} });
-  const remove = jest.spyOn(BackendApis, 'deleteCoupon').mockResolvedValue(undefined);
+  const deleteCoupon = jest.spyOn(BackendApis, 'deleteCoupon').mockResolvedValue(undefined);
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
   await act(async () => result.current());
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
-  const [, , choice] = jest.mocked(alert).mock.lastCall!;
-  if (choice) await answerDialog('결제 취소하기');
-  expect(remove.mock.calls.map(([id]) => id)).toEqual(deleted);
+  const [, , dialogButtons] = jest.mocked(alert).mock.lastCall!;
+  if (dialogButtons) await answerDialog('결제 취소하기');
+  expect(deleteCoupon.mock.calls.map(([id]) => id)).toEqual(deleted);
 });
 
 test.each<[string, object, object, string]>([
   ['is being packed', { excelDownloadedAt: 'now' }, {}, '출고가 시작된'],
   ['has left', { status: 'shipping' }, {}, '배송이 시작된'],
   ['arrives within hours', { status: 'shipping' }, { isBaroArrive: true }, '취소가 불가능합니다'],
-])('who cancels a parcel that %s reads who decides', async (_what, more, marks, text) => {
+])('who cancels a parcel that %s reads who decides', async (_label, more, marks, text) => {
   const itemInfo = { characteristicItem: marks };
   const order = { _id: 'order', status: 'pre-shipping', ...more, itemInfo } as unknown as Order;
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
@@ -91,12 +94,12 @@ test.each<[string, object, object, string]>([
 test.each([
   ['a team', 2, true],
   ['a team of one', 1, false],
-])('who gives up %s reads whether others stay', async (_what, members, isTold) => {
+])('who gives up %s reads whether others stay', async (_label, members, isMentioned) => {
   const teamDealInfo = { membersInfo: Array(members).fill({}) };
   const team = { status: 'team-gathering', teamDealId: 'team', teamDealInfo };
   const order = { _id: 'order', ...team, itemInfo: {} } as unknown as Order;
   const { result } = renderHook(() => useCancelOrder(order, () => {}));
   await act(async () => result.current());
   const [, message] = jest.mocked(alert).mock.lastCall!;
-  expect(message!.includes('다른 팀구매 인원은 취소되지 않고')).toBe(isTold);
+  expect(message!.includes('다른 팀구매 인원은 취소되지 않고')).toBe(isMentioned);
 });

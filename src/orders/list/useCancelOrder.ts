@@ -13,13 +13,13 @@ import { isCouponUsable } from '../../stores/user/isCouponUsable';
 import { won } from '../../text/won';
 import { cancellationEffectsOf, isCropOrder } from '../claims/applyCancellationEffects';
 import { showTooLateToCancel } from '../claims/cancelFastArrival';
-import { alreadyDeliveredText, arrivedStatusIn, sendClaim } from '../claims/claimRequests';
+import { alreadyDeliveredText, getArrivedStatus, sendClaim } from '../claims/claimRequests';
 import { notifyIfAwaitingSeller } from '../claims/notifyIfAwaitingSeller';
 import { orderWithChangedRefund, refundChangedTitle } from '../claims/orderWithChangedRefund';
 import { showCancellationFailure } from '../showCancellationFailure';
 import { shippedAtOf } from './orderText';
 
-const back = { text: '돌아가기', style: 'cancel' } as const;
+const backButton = { text: '돌아가기', style: 'cancel' } as const;
 const bankDays = '카드사에 따라 환불까지 영업일 1~3일 소요돼요.';
 
 type SellerCoupon = NonNullable<
@@ -28,21 +28,24 @@ type SellerCoupon = NonNullable<
 
 async function sellerCouponOf(order: Order) {
   if (!cancellationEffectsOf(order).couponId) return undefined;
-  const answer = await BackendApis.getCouponInfoByOrderId(order._id!);
-  return answer?.status === 200 ? answer.data : undefined;
+  const response = await BackendApis.getCouponInfoByOrderId(order._id!);
+  return response?.status === 200 ? response.data : undefined;
 }
 
-function questionFor({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
-  const goOn = '\n그래도 취소하시겠어요?';
+function createQuestion({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: SellerCoupon) {
+  const confirmQuestion = '\n그래도 취소하시겠어요?';
   if (coupon && isCouponUsable(coupon, serverNow()))
-    return ['주의!', `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${goOn}`] as const;
+    return [
+      '주의!',
+      `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${confirmQuestion}`,
+    ] as const;
   const warning = serviceRewardOf(rewardSourceOf(itemInfo))?.warning;
-  if (warning) return ['주의!', warning + goOn] as const;
-  const others =
+  if (warning) return ['주의!', warning + confirmQuestion] as const;
+  const otherMembersText =
     teamDealId && teamDealInfo?.membersInfo.length !== 1
       ? '다른 팀구매 인원은 취소되지 않고 본인만 취소돼요. '
       : '';
-  return ['결제를 취소하시겠어요?', others + bankDays] as const;
+  return ['결제를 취소하시겠어요?', otherMembersText + bankDays] as const;
 }
 
 /** A harvest has cost no money, but months of watering. */
@@ -62,37 +65,37 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   const navigation = useAppNavigation();
   const { _id, status, excelDownloadedAt } = order;
 
-  async function cancel(now: Order, coupon?: SellerCoupon) {
-    const answer = await sendClaim({
+  async function cancel(currentOrder: Order, coupon?: SellerCoupon) {
+    const response = await sendClaim({
       orderId: _id!,
-      title: now.itemInfo.itemTitle,
+      title: currentOrder.itemInfo.itemTitle,
       info: {
         cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
-        refundAmount: refundOf(now).refund,
+        refundAmount: refundOf(currentOrder).refund,
       },
       status: 'canceled-team-gathering',
-      ...cancellationEffectsOf(now),
+      ...cancellationEffectsOf(currentOrder),
     });
-    const changed = orderWithChangedRefund(answer);
-    if (changed) await waitOutDoubleTap();
+    const changedOrder = orderWithChangedRefund(response);
+    if (changedOrder) await waitOutDoubleTap();
     setIsLoading(false);
-    if (!answer) return undefined;
-    if (changed && isFastArrivalShipped(changed)) return showTooLateToCancel();
-    if (changed)
+    if (!response) return undefined;
+    if (changedOrder && isFastArrivalShipped(changedOrder)) return showTooLateToCancel();
+    if (changedOrder)
       return confirm(
         refundChangedTitle,
         '그사이 주문 상태가 달라졌어요. 그래도 취소하시겠어요?',
-        changed,
+        changedOrder,
         coupon,
       );
-    if (arrivedStatusIn(answer)) return alert('주문 취소 실패.', alreadyDeliveredText);
-    if (answer.status !== 2000) return showCancellationFailure();
-    if (notifyIfAwaitingSeller(answer.data?.changedStatus)) return undefined;
+    if (getArrivedStatus(response)) return alert('주문 취소 실패.', alreadyDeliveredText);
+    if (response.status !== 2000) return showCancellationFailure();
+    if (notifyIfAwaitingSeller(response.data?.changedStatus)) return undefined;
     UserStore.setCancelTeamGatheringItemSucceed(true);
     announce('결제를 취소했어요.');
   }
 
-  async function askToCancel() {
+  async function confirmCancel() {
     setIsLoading(true);
     const coupon = await sellerCouponOf(order);
     setIsLoading(false);
@@ -102,27 +105,27 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         '주의!',
         '판매자 쿠폰을 이미 사용하셔서, 쿠폰을 사용한 상품을 먼저 취소해 주셔야 해당 상품을 취소하실 수 있어요.',
       );
-    const [title, message] = questionFor(order, coupon);
+    const [title, message] = createQuestion(order, coupon);
     confirm(title, cropText(order) + message, order, coupon);
   }
 
-  function confirm(title: string, message: string, now: Order, coupon?: SellerCoupon) {
-    const { refund } = refundOf(now);
-    const money = refund || !cropText(now) ? `\n\n환불 금액 ${won(refund)}` : '';
-    alert(title, message + money, [
+  function confirm(title: string, message: string, currentOrder: Order, coupon?: SellerCoupon) {
+    const { refund } = refundOf(currentOrder);
+    const refundText = refund || !cropText(currentOrder) ? `\n\n환불 금액 ${won(refund)}` : '';
+    alert(title, message + refundText, [
       {
         text: '결제 취소하기',
         onPress: () => {
           setIsLoading(true);
-          cancel(now, coupon);
+          cancel(currentOrder, coupon);
         },
       },
-      back,
+      backButton,
     ]);
   }
 
   /** The seller decides: the buyer says why. */
-  const askSeller = (message: string) =>
+  const confirmSellerRequest = (message: string) =>
     alert(
       '주문 취소 요청',
       `${cropText(order)}${message}\n\n판매자에게 취소 요청을 보내시겠어요?`,
@@ -135,17 +138,17 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
             navigation.navigate('RefundApplication', { item: order });
           },
         },
-        back,
+        backButton,
       ],
     );
 
   return () => {
     if (status === 'pre-shipping' && excelDownloadedAt)
-      return askSeller(
+      return confirmSellerRequest(
         '출고가 시작된 상품은\n판매자의 취소 승인이 필요해요.\n\n출고가 완료된 경우 취소가 철회될 수 있습니다.',
       );
-    if (status !== 'shipping') return askToCancel();
+    if (status !== 'shipping') return confirmCancel();
     if (isFastArrivalShipped(order)) return showTooLateToCancel();
-    return askSeller('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
+    return confirmSellerRequest('배송이 시작된 상품은\n판매자의 취소 승인이 필요해요');
   };
 }

@@ -3,15 +3,15 @@ import { orderState } from '../../stores/order/orderState';
 import { type PagedOrders, useNextOrders } from '../../stores/order/useNextOrders';
 import { useRestList } from '../../ui/lists/useRestList';
 
-type HeldOrder = Order & { _id: string };
+type StoredOrder = Order & { _id: string };
 
 /** A list of orders that the store keeps, page by page up to its end. For observers. */
 export function useOrderPages(list: PagedOrders, isShown?: (order: Order) => boolean) {
   const loadNext = useNextOrders(list);
-  return useRestList<HeldOrder>({
+  return useRestList<StoredOrder>({
     queryKey: ['orders', list],
-    held: () =>
-      (isShown ? orderState[list].filter(isShown) : orderState[list]) as readonly HeldOrder[],
+    getStoredItems: () =>
+      (isShown ? orderState[list].filter(isShown) : orderState[list]) as readonly StoredOrder[],
     load: async () => {
       const page = await loadNext();
       return page === 'failed' ? undefined : { items: [], next: page === 'more' ? 1 : undefined };

@@ -32,12 +32,16 @@ export function ModalABTest({ order }: { order: Order }) {
         </Text>
       </View>
     );
-  const missing = Math.max((teamDealInfo?.teamDealThreshold ?? 2) - memberCount(teamDealInfo), 1);
+  const missingCount = Math.max(
+    (teamDealInfo?.teamDealThreshold ?? 2) - memberCount(teamDealInfo),
+    1,
+  );
   return (
     <View style={styles.texts}>
       <Text style={styles.title}>팀구매 링크를 공유하고{'\n'}주문을 완료해보세요!</Text>
       <Text style={styles.text}>
-        아직 <Text style={styles.red}>{missing}명</Text> 부족해요.{'\n'}얼른 링크를 공유하고{'\n'}
+        아직 <Text style={styles.red}>{missingCount}명</Text> 부족해요.{'\n'}얼른 링크를 공유하고
+        {'\n'}
         주문을 성공해보세요.
       </Text>
     </View>

@@ -20,11 +20,11 @@ jest.mock('../../platform/links');
 jest.mock('../../platform/shareSheet');
 const { createDynamicItemLink: makeLink } = DynamicLinkUtils;
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
-const sendMessage = jest.mocked(sendKakaoMessage);
-const told = closeDialogs();
+const sendKakaoMessageMock = jest.mocked(sendKakaoMessage);
+const alertSpy = closeDialogs();
 for (const name of ['recordEventLog', 'uploadUserLinkUsage', 'setTeamDealShareMasterLink'] as const)
   jest.spyOn(BackendApis, name).mockResolvedValue(undefined);
-const knownLink = jest.spyOn(BackendApis, 'getTeamDealShareMasterLink');
+const getTeamDealShareMasterLink = jest.spyOn(BackendApis, 'getTeamDealShareMasterLink');
 
 const order = {
   _id: 'order',
@@ -44,9 +44,9 @@ const link = `${AppConfig.shortLinkUrl}/abc`;
 
 beforeEach(() => {
   jest.clearAllMocks();
-  sendMessage.mockResolvedValue(undefined);
+  sendKakaoMessageMock.mockResolvedValue(undefined);
   UserStore.setToggles([]);
-  knownLink.mockResolvedValue({ status: 404 } as never);
+  getTeamDealShareMasterLink.mockResolvedValue({ status: 404 } as never);
   createDynamicItemLink.mockResolvedValue(link);
   OrderStore.setLoadedUserOrdersList([order]);
 });
@@ -60,7 +60,7 @@ test('the link is made once for the team, also when the first friend is not chos
   rerender(<OrderShareButtons order={OrderStore.loadedUserOrdersList[0]!} />);
   await press('카카오톡');
   expect(createDynamicItemLink).toHaveBeenCalledTimes(1);
-  expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({
+  expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({
     path: 'abc',
     itemTitle: '아삭한 꿀사과 3kg',
     teamDealId: 'team',
@@ -68,14 +68,14 @@ test('the link is made once for the team, also when the first friend is not chos
     teamPurchasePrice: '8900',
     discountRate: '11',
   });
-  expect(told).not.toHaveBeenCalled();
+  expect(alertSpy).not.toHaveBeenCalled();
 });
 
 test.each(['https://evil.example/abc', `${AppConfig.shortLinkUrl}/a,https://evil.example/abc`])(
   'a foreign link that another member has stored for the team is not sent: %s',
-  async (foreign) => {
-    knownLink.mockResolvedValueOnce({ status: 2000, data: foreign } as never);
-    const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreign };
+  async (foreignLink) => {
+    getTeamDealShareMasterLink.mockResolvedValueOnce({ status: 2000, data: foreignLink } as never);
+    const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreignLink };
     OrderStore.setLoadedUserOrdersList([{ ...order, teamDealInfo } as Order]);
     render(<OrderShareButtons order={order} />);
     await press('기타 공유');
@@ -88,13 +88,13 @@ test.each([
   ['카카오톡', { kakaoLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
   ['카카오톡', { allLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
   ['기타 공유', { eventItemLinkQuotaLimit: true }, '해당 상품의 공유 횟수가 폭주'],
-])('%s refuses while %o', async (way, toggle, message) => {
+])('%s refuses while %o', async (buttonText, toggle, message) => {
   UserStore.setToggles([toggle]);
   render(<OrderShareButtons order={order} />);
-  await press(way);
-  expect(told.mock.calls[0]?.[1]).toContain(message);
-  for (const step of [sendMessage, shareText, createDynamicItemLink])
-    expect(step).not.toHaveBeenCalled();
+  await press(buttonText);
+  expect(alertSpy.mock.calls[0]?.[1]).toContain(message);
+  for (const shareStep of [sendKakaoMessageMock, shareText, createDynamicItemLink])
+    expect(shareStep).not.toHaveBeenCalled();
   // The other way is still open.
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
@@ -110,8 +110,8 @@ test('a complete team is recommended by a plain link while there are no others',
   expect(text).toMatch(/8900원!\n\n참여 방법\n1\. .*\n.*\/app\n2\. .*\n.*\/app-url\?appUrl=/);
 
   await press('카카오톡');
-  expect(told.mock.calls[0]?.[1]).toContain('카카오톡 공유 횟수가 폭주');
-  expect(sendMessage).not.toHaveBeenCalled();
+  expect(alertSpy.mock.calls[0]?.[1]).toContain('카카오톡 공유 횟수가 폭주');
+  expect(sendKakaoMessageMock).not.toHaveBeenCalled();
 });
 
 test('a complete team is recommended in a forum at its own price', async () => {
@@ -127,38 +127,41 @@ test('a complete team is recommended in a forum at its own price', async () => {
 test.each([
   [2, 1, '1명'],
   [5, 2, '3명'],
-])('a team for %i with %i in it tells that %s are missing', async (threshold, joined, missing) => {
-  const membersInfo = Array(joined).fill({ userName: '나' });
-  const teamDealInfo = { membersInfo, teamDealThreshold: threshold };
-  render(<ModalABTest order={{ ...order, teamDealInfo } as Order} />);
-  screen.getByText(missing);
-});
+])(
+  'a team for %i with %i in it tells that %s are missing',
+  async (threshold, memberCount, missingText) => {
+    const membersInfo = Array(memberCount).fill({ userName: '나' });
+    const teamDealInfo = { membersInfo, teamDealThreshold: threshold };
+    render(<ModalABTest order={{ ...order, teamDealInfo } as Order} />);
+    screen.getByText(missingText);
+  },
+);
 
 test('a link that stands in while the service for links fails is not the team’s for good', async () => {
   createDynamicItemLink.mockResolvedValueOnce(`${AppConfig.webUrl}/?shareType=itemShare`);
   render(<OrderShareButtons order={order} />);
   await press('카카오톡');
-  expect(told.mock.calls[0]?.[1]).toContain('공유에 실패했어요');
+  expect(alertSpy.mock.calls[0]?.[1]).toContain('공유에 실패했어요');
   await press('카카오톡');
-  expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
+  expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
 });
 
 test('while the service for short links fails, KakaoTalk takes a link of the attribution service', async () => {
   createDynamicItemLink.mockImplementationOnce(makeLink);
   jest.spyOn(shortLinkService, 'shorten').mockResolvedValueOnce(undefined);
-  const made = `${attributionPrefix()}/made`;
-  jest.spyOn(attribution, 'makeAttributionLink').mockResolvedValueOnce(made);
+  const madeLink = `${attributionPrefix()}/made`;
+  jest.spyOn(attribution, 'makeAttributionLink').mockResolvedValueOnce(madeLink);
   const itemInfo = { ...order.itemInfo, characteristicItem: { dealType: 'timeDeal' } };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);
   await press('카카오톡');
-  expect(sendMessage.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'made' });
+  expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'made' });
 });
 
 test('without KakaoTalk on the phone the buyer is told so', async () => {
-  sendMessage.mockRejectedValue(new Error('not installed'));
+  sendKakaoMessageMock.mockRejectedValue(new Error('not installed'));
   render(<OrderShareButtons order={order} />);
   await press('카카오톡');
-  expect(told.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
+  expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
 test('who has bought in the farming game shares a link into the team that is rewarded as well, and is nobody else’s', async () => {
@@ -167,8 +170,11 @@ test('who has bought in the farming game shares a link into the team that is rew
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);
   await press('공유하기');
-  const [asked] = createDynamicItemLink.mock.lastCall!;
-  expect(asked).toMatchObject({ teamDealId: 'team', enteringComponent: 'Grovio_Shop_Invited' });
+  const [linkParams] = createDynamicItemLink.mock.lastCall!;
+  expect(linkParams).toMatchObject({
+    teamDealId: 'team',
+    enteringComponent: 'Grovio_Shop_Invited',
+  });
   expect(BackendApis.setTeamDealShareMasterLink).not.toHaveBeenCalled();
 });
 
@@ -177,11 +183,11 @@ test('what few share still goes out while KakaoTalk takes no more of what everyb
   const itemInfo = { ...order.itemInfo, isLotteryItem: false };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);
   await press('카카오톡');
-  expect(sendMessage).toHaveBeenCalledTimes(1);
+  expect(sendKakaoMessageMock).toHaveBeenCalledTimes(1);
 });
 
 test('a link that another member has made for the team is the one that goes out', async () => {
-  knownLink.mockResolvedValueOnce({
+  getTeamDealShareMasterLink.mockResolvedValueOnce({
     status: 2000,
     data: `${AppConfig.shortLinkUrl}/team`,
   } as never);

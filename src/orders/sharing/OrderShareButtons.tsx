@@ -32,10 +32,10 @@ import {
   shareTitleFor,
 } from './orderLink';
 
-const showQuotaUsedUp = (way: string) =>
+const showQuotaUsedUp = (channel: string) =>
   alert(
     '',
-    `해당 상품의 ${way}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
+    `해당 상품의 ${channel}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
   );
 
 /** Kakao takes only so many messages a day. */
@@ -58,20 +58,20 @@ export const OrderShareButtons = observer(function OrderShareButtons({
   isRecommendation = false,
 }: Props) {
   const links = useShareLinks();
-  const isInFront = useFocusCheck();
-  const [isBusy, runOnce] = useOneAtATime();
+  const isFocused = useFocusCheck();
+  const [isBusy, run] = useOneAtATime();
 
-  const share = (way: ShareChannel, send: (link: string) => unknown) => () =>
-    runOnce(async () => {
-      const isKakao = way === 'kakaoLink';
+  const share = (channel: ShareChannel, send: (link: string) => unknown) => () =>
+    run(async () => {
+      const isKakao = channel === 'kakaoLink';
       if (!isRecommendation)
         BackendApis.recordEventLog(
           'MyFreeOrderScreen',
           isKakao ? 'sharedByKaKao' : 'sharedByOtherLink',
         );
-      const mayShare = !isKakao || !isKakaoUsedUp(order);
-      const link = mayShare && (await getOrderShareLink(order, links, way, isRecommendation));
-      if (!isInFront()) return;
+      const canShare = !isKakao || !isKakaoUsedUp(order);
+      const link = canShare && (await getOrderShareLink(order, links, channel, isRecommendation));
+      if (!isFocused()) return;
       if (!link || (isKakao && isBackendLink(link)))
         return showQuotaUsedUp(isKakao ? '카카오톡 ' : '');
       await send(link);
@@ -108,19 +108,19 @@ export const OrderShareButtons = observer(function OrderShareButtons({
   if (isBusy)
     return <ActivityIndicator color={ColorPalette.red} size="small" style={styles.busy} />;
   if (!isRecommendation && isGrovioPurchase(order))
-    return <WayButton name="공유하기" onPress={shareOtherwise} picture="GrovioShare" />;
+    return <ShareButton name="공유하기" onPress={shareOtherwise} picture="GrovioShare" />;
   return (
     <View style={styles.ways}>
-      <WayButton name="카카오톡" onPress={shareByKakao} picture="ShareKakao" />
+      <ShareButton name="카카오톡" onPress={shareByKakao} picture="ShareKakao" />
       {isRecommendation && (
-        <WayButton name="네이버카페" onPress={shareInCafe} picture="ShareNavercafe" />
+        <ShareButton name="네이버카페" onPress={shareInCafe} picture="ShareNavercafe" />
       )}
-      <WayButton name="기타 공유" onPress={shareOtherwise} picture="Share" pictureSize={28} />
+      <ShareButton name="기타 공유" onPress={shareOtherwise} picture="Share" pictureSize={28} />
     </View>
   );
 });
 
-const WayButton = ({
+const ShareButton = ({
   name,
   picture,
   pictureSize = 56,

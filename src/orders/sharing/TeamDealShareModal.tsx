@@ -14,7 +14,7 @@ interface Props {
 export function TeamDealShareModal({ order, showModal, setShowModal }: Props) {
   return (
     <CenterCard
-      closeButton
+      hasCloseButton
       closeOnTapOutside={false}
       name="팀구매 링크 공유"
       onClose={() => setShowModal(false)}

@@ -8,19 +8,21 @@ const friend = (userId: string) => ({ userId, userName: userId });
 test.each([
   ['is complete by now is congratulated', ['me', 'you', 'they'], true],
   ['still lacks somebody is not', ['me', 'you'], false],
-])('a team that %s', async (_what, members, isShown) => {
+])('a team that %s', async (_label, members, isShown) => {
   const order = {
     _id: 'order',
     teamDealId: 'team',
     itemInfo: { itemTitle: '꿀사과' },
     teamDealInfo: { membersInfo: [friend('me')], teamDealThreshold: 3 },
   } as Order;
-  const ask = jest.spyOn(BackendApis, 'getTeamDealMembersInfo').mockResolvedValue({
-    status: 200,
-    data: { membersInfo: members.map(friend) },
-  } as never);
+  const getTeamDealMembersInfo = jest
+    .spyOn(BackendApis, 'getTeamDealMembersInfo')
+    .mockResolvedValue({
+      status: 200,
+      data: { membersInfo: members.map(friend) },
+    } as never);
   await openScreen({ List: () => <TeamJoinOrderEndModal orderFromPushNotification={order} /> });
-  expect(ask).toHaveBeenCalledWith('team');
+  expect(getTeamDealMembersInfo).toHaveBeenCalledWith('team');
   for (const text of ['팀구매 성공!', '팀구매가 성사되었어요!'])
     expect(Boolean(screen.queryByText(text))).toBe(isShown);
 });

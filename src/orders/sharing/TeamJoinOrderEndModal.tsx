@@ -16,37 +16,37 @@ const isComplete = ({ teamDealInfo }: Order) =>
 /** The order with its team as it is now. */
 async function withTeam(order: Order): Promise<Order> {
   if (isComplete(order) || !order.teamDealId) return order;
-  const answer = await BackendApis.getTeamDealMembersInfo(order.teamDealId);
-  return answer?.status === 200 && answer.data
-    ? { ...order, teamDealInfo: { ...order.teamDealInfo, ...answer.data } }
+  const response = await BackendApis.getTeamDealMembersInfo(order.teamDealId);
+  return response?.status === 200 && response.data
+    ? { ...order, teamDealInfo: { ...order.teamDealInfo, ...response.data } }
     : order;
 }
 
 /** A notification has led here: the buyer's team is complete, and the product can be recommended to further friends. */
 export function TeamJoinOrderEndModal({
-  orderFromPushNotification: given,
+  orderFromPushNotification: initialOrder,
 }: {
   orderFromPushNotification: Order;
 }) {
-  const [order, setOrder] = useState(given);
+  const [order, setOrder] = useState(initialOrder);
   const [isShown, setIsShown] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each order, however often its record changes
   useEffect(() => {
-    let isPresent = true;
-    withTeam(given).then((latest) => {
-      if (!isPresent) return;
-      setOrder(latest);
-      setIsShown(isComplete(latest));
+    let isMounted = true;
+    withTeam(initialOrder).then((orderWithTeam) => {
+      if (!isMounted) return;
+      setOrder(orderWithTeam);
+      setIsShown(isComplete(orderWithTeam));
     });
     return () => {
-      isPresent = false;
+      isMounted = false;
     };
-  }, [given._id]);
+  }, [initialOrder._id]);
 
   const { itemTitle, isLotteryItem } = order.itemInfo;
   return (
     <CenterCard
-      closeButton
+      hasCloseButton
       name="팀구매 성공"
       onClose={() => setIsShown(false)}
       visible={isShown}

@@ -43,38 +43,38 @@ export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 const recommendation = 'TeamJoinOrderEndModal';
 
 /** All members of a team share one link. What KakaoTalk tells of a complete team stays with the order. */
-const isForTeam = (way: ShareChannel, isRecommendation: boolean) =>
-  !(isRecommendation && way === 'kakaoLink');
+const usesTeamLink = (channel: ShareChannel, isRecommendation: boolean) =>
+  !(isRecommendation && channel === 'kakaoLink');
 
-async function knownLink(order: Order, way: ShareChannel) {
+async function fetchExistingLink(order: Order, channel: ShareChannel) {
   const { teamDealId } = order;
   const { shareLinks, teamDealInfo } =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
-  const known =
-    trustedShareLink(shareLinks?.[way]) ?? trustedShareLink(teamDealInfo?.masterShareLink);
-  if (known || !teamDealId) return known;
-  const answer = await BackendApis.getTeamDealShareMasterLink(teamDealId);
-  return answer?.status === 2000 ? trustedShareLink(answer.data) : undefined;
+  const existingLink =
+    trustedShareLink(shareLinks?.[channel]) ?? trustedShareLink(teamDealInfo?.masterShareLink);
+  if (existingLink || !teamDealId) return existingLink;
+  const response = await BackendApis.getTeamDealShareMasterLink(teamDealId);
+  return response?.status === 2000 ? trustedShareLink(response.data) : undefined;
 }
 
 function saveShareLink(
   { _id, teamDealId }: Order,
   link: string,
-  way: ShareChannel,
+  channel: ShareChannel,
   isRecommendation: boolean,
 ) {
-  const isOfTeam = isForTeam(way, isRecommendation);
-  const kind = isRecommendation && way === 'dynamicLink' ? 'copyToClipboard' : way;
-  if (teamDealId && isOfTeam) BackendApis.setTeamDealShareMasterLink(teamDealId, link);
+  const isTeamLink = usesTeamLink(channel, isRecommendation);
+  const kind = isRecommendation && channel === 'dynamicLink' ? 'copyToClipboard' : channel;
+  if (teamDealId && isTeamLink) BackendApis.setTeamDealShareMasterLink(teamDealId, link);
   else BackendApis.postOrderShareLink(_id!, kind, link);
   overrideOrders(
     OrderStore.loadedUserOrdersList.map((order) =>
       order._id === _id
         ? {
             ...order,
-            shareLinks: { ...order.shareLinks, [way]: link },
+            shareLinks: { ...order.shareLinks, [channel]: link },
             teamDealInfo:
-              order.teamDealInfo && isOfTeam
+              order.teamDealInfo && isTeamLink
                 ? { ...order.teamDealInfo, masterShareLink: link }
                 : order.teamDealInfo,
           }
@@ -94,28 +94,28 @@ const teamPriceOf = (order: Order) => plainWon(pricesOf(order).teamPurchasePrice
 /** The link by which friends join the order's team; nothing when the services for links take no more. */
 export async function getOrderShareLink(
   order: Order,
-  makers: LinkMakers,
-  way: ShareChannel,
+  linkMakers: LinkMakers,
+  channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
   // The team's own link promises nobody the reward.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
-  const known = rewarded ? undefined : await knownLink(order, way);
-  if (known) return known;
+  const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
+  if (existingLink) return existingLink;
   const { teamDealId, itemInfo } = order;
   const { itemId, itemTitle, itemImageUri, characteristicItem } = itemInfo;
   const userId = UserStore.userInfo._id;
 
   if (isLinkQuotaUsedUp(order)) {
-    if (!isRecommendation || way === 'kakaoLink') return undefined;
-    const plain = createDynamicItemLinkRaw({ itemId, teamDealId, userId });
-    saveShareLink(order, plain, way, isRecommendation);
-    return plain;
+    if (!isRecommendation || channel === 'kakaoLink') return undefined;
+    const rawLink = createDynamicItemLinkRaw({ itemId, teamDealId, userId });
+    saveShareLink(order, rawLink, channel, isRecommendation);
+    return rawLink;
   }
-  const link = await makers.createDynamicItemLink({
+  const link = await linkMakers.createDynamicItemLink({
     itemId,
     userId,
-    linkType: isForTeam(way, isRecommendation) ? 'masterShareLink' : way,
+    linkType: usesTeamLink(channel, isRecommendation) ? 'masterShareLink' : channel,
     screen: isRecommendation ? recommendation : undefined,
     teamDealId,
     enteringComponent: rewarded,
@@ -125,7 +125,7 @@ export async function getOrderShareLink(
     imageUrl: itemImageUri,
   });
   // Where the service has failed, a long link stands in for this once: KakaoTalk's messages don't know it.
-  if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, way, isRecommendation);
+  if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }
 

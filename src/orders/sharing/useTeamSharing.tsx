@@ -10,16 +10,16 @@ import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
 /**
- * Brings friends into the team of an order that gathers, or lets one that didn't fill try once more: `isOver` says which of
- * them `press` does. The `modal` stands beside the button.
+ * Brings friends into the team of an order that gathers, or lets one that didn't fill try once more: `hasEnded` says which of
+ * them `onPress` does. The `modal` stands beside the button.
  */
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const [isSharing, setIsSharing] = useState(false);
   const hasRestarted = useRef(false);
-  const isInFront = useFocusCheck();
+  const isFocused = useFocusCheck();
   const cancelOrder = useCancelOrder(order, setIsLoading);
   const { _id, itemInfo, teamDealId, teamDealInfo, characteristicItem } = order;
-  const isOver = hasGatheringEnded(order);
+  const hasEnded = hasGatheringEnded(order);
 
   async function restart() {
     setIsLoading(true);
@@ -42,9 +42,9 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
         ],
       );
     }
-    const answer = await BackendApis.restartEndedTeamDeal(teamDealId!, _id!);
+    const response = await BackendApis.restartEndedTeamDeal(teamDealId!, _id!);
     setIsLoading(false);
-    if (answer?.status !== 200 && answer?.status !== 2001)
+    if (response?.status !== 200 && response?.status !== 2001)
       return alert('', '팀구매 재시작 과정에서 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
     const restartedAt = new Date(serverNow()).toISOString();
     updateOrderInLists(_id!, {
@@ -52,7 +52,7 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
       teamDealInfo: { ...teamDealInfo!, restartedAt },
     });
     hasRestarted.current = true;
-    setIsSharing(isInFront());
+    setIsSharing(isFocused());
   }
 
   /** Friends see a team that gathers anew once the buyer has shared it. */
@@ -63,8 +63,8 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
   }
 
   return {
-    isOver,
-    press: isOver ? restart : () => setIsSharing(true),
+    hasEnded,
+    onPress: hasEnded ? restart : () => setIsSharing(true),
     modal: <TeamDealShareModal order={order} setShowModal={closeSharing} showModal={isSharing} />,
   };
 }

@@ -4,7 +4,7 @@ import { Animated, type ScrollView, type ScrollViewProps } from 'react-native';
 interface Props<Item> extends ScrollViewProps {
   data: Item[];
   keyExtractor: (item: Item) => Key;
-  ref?: Ref<{ scrollToOffset: (place: { offset: number; animated?: boolean }) => void }>;
+  ref?: Ref<{ scrollToOffset: (target: { offset: number; animated?: boolean }) => void }>;
   renderItem: (row: { item: Item; index: number }) => ReactNode;
 }
 

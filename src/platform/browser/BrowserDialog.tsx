@@ -13,9 +13,9 @@ export function BrowserDialog({
   onAnswer,
 }: BrowserDialogProps) {
   const cancelButton = buttons.find((button) => button.style === 'cancel');
-  const cancelPlace = useRef<View>(null);
+  const cancelRef = useRef<View>(null);
   // Who presses Enter twice in a row answers the question unread.
-  useEffect(() => cancelPlace.current?.focus(), []);
+  useEffect(() => cancelRef.current?.focus(), []);
   const sideBySide = buttons.length === 2 && buttons.every((button) => button.text!.length <= 8);
   return (
     <Modal
@@ -39,7 +39,7 @@ export function BrowserDialog({
               return (
                 <Pressable
                   key={index}
-                  ref={button === cancelButton ? cancelPlace : undefined}
+                  ref={button === cancelButton ? cancelRef : undefined}
                   role="button"
                   style={({ pressed }) => [
                     styles.button,

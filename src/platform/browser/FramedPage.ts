@@ -23,57 +23,57 @@ const reportTimeoutMs = 500;
 export class FramedPage implements WebViewHandle {
   /** Unknown while no page speaks. "*" is a page without an origin, which no other name reaches. */
   private origin: string | undefined;
-  private starts = 0;
-  private loads = 0;
+  private startCount = 0;
+  private loadCount = 0;
 
   constructor(
     private readonly frame: HTMLIFrameElement,
-    private readonly hear: (report: PageReport) => void,
+    private readonly onReport: (report: PageReport) => void,
     private readonly onSilence: () => void,
   ) {
     window.addEventListener('message', this.receive);
-    frame.addEventListener('load', this.awaitStart);
+    frame.addEventListener('load', this.detectSilence);
   }
 
   close() {
     window.removeEventListener('message', this.receive);
-    this.frame.removeEventListener('load', this.awaitStart);
+    this.frame.removeEventListener('load', this.detectSilence);
   }
 
-  order(webViewOrder: string, value?: unknown) {
+  sendCommand(webViewOrder: string, value?: unknown) {
     // The browser keeps the order from a page of another origin that the frame may show by now.
     if (this.origin) this.frame.contentWindow?.postMessage({ webViewOrder, value }, this.origin);
   }
 
-  postMessage = (text: string) => this.order('post', text);
-  injectJavaScript = (script: string) => this.order('run', script);
-  goBack = () => this.order('go', -1);
-  goForward = () => this.order('go', 1);
-  stopLoading = () => this.order('stop');
+  postMessage = (text: string) => this.sendCommand('post', text);
+  injectJavaScript = (script: string) => this.sendCommand('run', script);
+  goBack = () => this.sendCommand('go', -1);
+  goForward = () => this.sendCommand('go', 1);
+  stopLoading = () => this.sendCommand('stop');
   reload = () => {
-    if (this.origin) this.order('reload');
+    if (this.origin) this.sendCommand('reload');
     else this.frame.src = this.frame.getAttribute('src') ?? '';
   };
 
   private receive = ({ source, origin, data }: MessageEvent<PageReport>) => {
     if (!data?.webView || source !== this.frame.contentWindow) return;
-    const speaker = origin === 'null' ? '*' : origin;
+    const senderOrigin = origin === 'null' ? '*' : origin;
     if (data.webView === 'started') {
-      this.starts++;
-      this.origin = speaker;
+      this.startCount++;
+      this.origin = senderOrigin;
     }
     // One that hides its start would be taken for the page before it, and hear what that is told.
-    if (speaker !== this.origin) return;
+    if (senderOrigin !== this.origin) return;
     // The browser knows who speaks; the text may claim anything.
-    const isTrue = URL.canParse(data.url) && new URL(data.url).origin === origin;
-    this.hear({ ...data, url: isTrue ? data.url : origin });
+    const isUrlGenuine = URL.canParse(data.url) && new URL(data.url).origin === origin;
+    this.onReport({ ...data, url: isUrlGenuine ? data.url : origin });
   };
 
-  private awaitStart = () => {
-    const load = ++this.loads;
+  private detectSilence = () => {
+    const load = ++this.loadCount;
     setTimeout(() => {
-      if (this.starts >= load || this.loads > load) return;
-      this.starts = load;
+      if (this.startCount >= load || this.loadCount > load) return;
+      this.startCount = load;
       this.origin = undefined;
       this.onSilence();
     }, reportTimeoutMs);

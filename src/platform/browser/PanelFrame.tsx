@@ -8,13 +8,13 @@ interface PanelFrameProps {
 }
 
 /** Milliseconds between the presses of a double press, at most. */
-const doublePress = 400;
+const doublePressMs = 400;
 
 /** The sheet in which the browser build shows what another application would show on a phone. */
 export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
   const [openedAt] = useState(Date.now);
   // The second half of a double press on the button that opens the panel lands beside it.
-  const pressBeside = () => Date.now() - openedAt > doublePress && onClose();
+  const closeUnlessDoublePress = () => Date.now() - openedAt > doublePressMs && onClose();
   return (
     <Modal transparent aria-label={title} onRequestClose={onClose}>
       <View style={styles.backdrop}>
@@ -25,7 +25,11 @@ export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
           {children}
         </View>
         {/* Last, so that the keyboard reaches the buttons first. */}
-        <Pressable style={StyleSheet.absoluteFill} onPress={pressBeside} aria-label="닫기" />
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          onPress={closeUnlessDoublePress}
+          aria-label="닫기"
+        />
       </View>
     </Modal>
   );

@@ -3,18 +3,18 @@
  * guard entries of the same page, and each press reaches the next of them. The first touch after that puts back what is
  * missing. Going forward again after each press would do, too, but a press on that way is lost without a word.
  */
-const shown = 8;
+const guardCount = 8;
 /** Whoever presses on and on without a touch has to be taken forward, so that one more press does not leave the page. */
-const reserve = 2;
+const minDepth = 2;
 
-const depthOf = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
-const stateAt = (guardDepth: number) => ({ ...window.history.state, guardDepth });
+const getGuardDepth = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
+const createGuardState = (guardDepth: number) => ({ ...window.history.state, guardDepth });
 
 let depth = 0;
-let isForgetting = false;
+let isRemovingEntries = false;
 
 function pushMissingEntries() {
-  while (depth < shown) window.history.pushState(stateAt(++depth), '');
+  while (depth < guardCount) window.history.pushState(createGuardState(++depth), '');
 }
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
@@ -25,30 +25,30 @@ export const pressBackKey = () =>
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
   );
 
-/** Starts the guard. `press` answers false when nobody has used the key: then the page is left as usual. */
-export function interceptBackButton(press: () => boolean) {
-  const startHere = () => {
-    depth = depthOf(window.history.state) ?? 0;
-    if (depth === 0) window.history.replaceState(stateAt(0), '');
+/** Starts the guard. `handleBack` answers false when nobody has used the key: then the page is left as usual. */
+export function interceptBackButton(handleBack: () => boolean) {
+  const initialize = () => {
+    depth = getGuardDepth(window.history.state) ?? 0;
+    if (depth === 0) window.history.replaceState(createGuardState(0), '');
     pushMissingEntries();
   };
-  startHere();
-  window.addEventListener('pageshow', (event) => event.persisted && startHere());
+  initialize();
+  window.addEventListener('pageshow', (event) => event.persisted && initialize());
   // With no page to go back to, the browser stays on a guard.
   window.addEventListener('pointerdown', pushMissingEntries);
 
   window.addEventListener('popstate', ({ state }) => {
-    const reached = depthOf(state);
-    if (reached === undefined) return;
-    const isPress = reached < depth && !isForgetting;
-    depth = reached;
-    if (isForgetting) {
-      isForgetting = false;
+    const newDepth = getGuardDepth(state);
+    if (newDepth === undefined) return;
+    const isBackPress = newDepth < depth && !isRemovingEntries;
+    depth = newDepth;
+    if (isRemovingEntries) {
+      isRemovingEntries = false;
       pushMissingEntries();
-    } else if (isPress && !press()) {
+    } else if (isBackPress && !handleBack()) {
       window.history.go(-(depth + 1));
-    } else if (depth < reserve) {
-      window.history.go(reserve - depth);
+    } else if (depth < minDepth) {
+      window.history.go(minDepth - depth);
     }
   });
 }
@@ -56,20 +56,20 @@ export function interceptBackButton(press: () => boolean) {
 /** An entry that a frame has added, and how deep the guard entry is on which it lies. */
 interface FrameEntry {
   key: string;
-  guard: number;
+  depth: number;
 }
 
 /** Those of the frames that close at this moment. */
-let forgotten: FrameEntry[] = [];
+let closedEntries: FrameEntry[] = [];
 
-function returnBelow() {
-  const guard = Math.min(...forgotten.map((entry) => entry.guard));
-  const steps = forgotten.length + depth - guard;
-  forgotten = [];
+function goBelowClosedFrames() {
+  const lowestDepth = Math.min(...closedEntries.map((entry) => entry.depth));
+  const steps = closedEntries.length + depth - lowestDepth;
+  closedEntries = [];
   // After a press has closed the frame its entries lie ahead, where nobody meets them.
-  if (depth < guard) return;
+  if (depth < lowestDepth) return;
   // The page hears of the return only if a touch has put guard entries on top meanwhile.
-  isForgetting = depth > guard;
+  isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }
 
@@ -79,7 +79,7 @@ function returnBelow() {
  */
 export class FrameHistory {
   private firstPage: string | undefined;
-  private added: FrameEntry[] = [];
+  private entries: FrameEntry[] = [];
 
   /**
    * The frame shows the page that has this key. One that was left in haste, before it had loaded, has given its entry to
@@ -87,18 +87,18 @@ export class FrameHistory {
    */
   follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;
-    const place = this.added.findIndex((entry) => entry.key === key);
-    const isNew = place < 0 && key !== this.firstPage;
-    const latest = this.added.at(-1);
-    if (isNew && !hasReplaced) this.added.push({ key, guard: depth });
-    else if (isNew && latest) latest.key = key;
+    const index = this.entries.findIndex((entry) => entry.key === key);
+    const isNew = index < 0 && key !== this.firstPage;
+    const lastEntry = this.entries.at(-1);
+    if (isNew && !hasReplaced) this.entries.push({ key, depth });
+    else if (isNew && lastEntry) lastEntry.key = key;
     else if (isNew) this.firstPage = key;
-    return !isNew && this.added.splice(place + 1).length > 0;
+    return !isNew && this.entries.splice(index + 1).length > 0;
   }
 
   forget() {
-    if (!this.added.length) return;
-    if (!forgotten.length) queueMicrotask(returnBelow);
-    forgotten.push(...this.added);
+    if (!this.entries.length) return;
+    if (!closedEntries.length) queueMicrotask(goBelowClosedFrames);
+    closedEntries.push(...this.entries);
   }
 }

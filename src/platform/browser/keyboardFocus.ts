@@ -5,23 +5,24 @@ const shop = document.getElementById('root')!;
 /** Where the user was last in the shop, in each dialog, and in each screen that was covered, with all that is around. */
 const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
 
-const areaOf = (element: Element) => element.closest('[aria-modal], #root');
+const getFocusArea = (element: Element) => element.closest('[aria-modal], #root');
 
 document.addEventListener('focusin', ({ target }) => {
-  const area = areaOf(target as Element);
+  const area = getFocusArea(target as Element);
   if (!area) return;
-  const place: HTMLElement[] = [];
-  for (let each = target as HTMLElement | null; each; each = each.parentElement) place.push(each);
-  lastFocusIn.set(area, place);
+  const focusPath: HTMLElement[] = [];
+  for (let each = target as HTMLElement | null; each; each = each.parentElement)
+    focusPath.push(each);
+  lastFocusIn.set(area, focusPath);
 });
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
-  const left = target as Element;
-  const area = areaOf(left);
+  const element = target as Element;
+  const area = getFocusArea(element);
   // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
-  if (!area || relatedTarget || left.matches(':disabled, [inert] *')) return;
+  if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
   // Nor has anybody left what is just being taken away.
   queueMicrotask(() => {
-    if (left.isConnected && lastFocusIn.get(area)?.[0] === left) lastFocusIn.delete(area);
+    if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
 });
 
@@ -30,13 +31,13 @@ document.addEventListener('focusout', ({ target, relatedTarget }) => {
  * neighbour gets the focus.
  */
 function restoreFocus(area: Element, changes: MutationRecord[]) {
-  const place = lastFocusIn.get(area) ?? [];
-  const nearest = place.find(({ isConnected }) => isConnected);
-  if (nearest === place[0]) nearest?.focus({ preventScroll: true });
+  const focusPath = lastFocusIn.get(area) ?? [];
+  const nearest = focusPath.find(({ isConnected }) => isConnected);
+  if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
   // Nothing is near to a screen that has closed: the one below has a place of its own.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
-      [...removedNodes].some((node) => place.includes(node as HTMLElement)),
+      [...removedNodes].some((node) => focusPath.includes(node as HTMLElement)),
     );
     const neighbour = removal?.nextSibling ?? removal?.previousSibling;
     const targets = [...nearest.querySelectorAll<HTMLElement>('[tabindex="0"]')];
@@ -45,35 +46,35 @@ function restoreFocus(area: Element, changes: MutationRecord[]) {
   }
 }
 
-function cover(screen: HTMLElement) {
+function coverScreen(screen: HTMLElement) {
   screen.setAttribute('inert', '');
-  const place = lastFocusIn.get(shop);
-  if (!place || !screen.contains(place[0]!)) return;
-  lastFocusIn.set(screen, place);
+  const focusPath = lastFocusIn.get(shop);
+  if (!focusPath || !screen.contains(focusPath[0]!)) return;
+  lastFocusIn.set(screen, focusPath);
   // The screen that has come begins at its top. A page of a slide show is only followed by the next.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
-function uncover(screen: Element) {
+function uncoverScreen(screen: Element) {
   screen.removeAttribute('inert');
-  const place = lastFocusIn.get(screen);
-  if (place) lastFocusIn.set(shop, place);
+  const focusPath = lastFocusIn.get(screen);
+  if (focusPath) lastFocusIn.set(shop, focusPath);
 }
 
 /** Only the highest dialog can be used. Whoever has lost their place is led back to it. */
 function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
-  const highest = dialogs.at(-1);
+  const topDialog = dialogs.at(-1);
   // With all that the toolkit puts around it: a lower dialog would take the focus back to there.
   for (const dialog of dialogs)
-    dialog.closest('body > *')!.toggleAttribute('inert', dialog !== highest);
+    dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;
   // Whoever has put the focus somewhere meanwhile wants it there. What has become inert keeps it for a moment.
   if (
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
   )
-    restoreFocus(highest ?? shop, changes);
+    restoreFocus(topDialog ?? shop, changes);
 }
 
 const hidden = '[aria-hidden="true"]';
@@ -83,13 +84,14 @@ new MutationObserver((changes) => {
   for (const { attributeName, target, addedNodes } of changes) {
     if (attributeName === 'aria-hidden') {
       const screen = target as HTMLElement;
-      if (!screen.matches(hidden)) uncover(screen);
-      else if (!screen.hasAttribute('inert')) cover(screen);
+      if (!screen.matches(hidden)) uncoverScreen(screen);
+      else if (!screen.hasAttribute('inert')) coverScreen(screen);
     }
     for (const node of addedNodes) {
       if (!(node instanceof HTMLElement)) continue;
-      if (node.matches(hidden)) cover(node);
-      for (const inside of node.querySelectorAll<HTMLElement>(hidden)) cover(inside);
+      if (node.matches(hidden)) coverScreen(node);
+      for (const hiddenElement of node.querySelectorAll<HTMLElement>(hidden))
+        coverScreen(hiddenElement);
     }
   }
   // Dialogs come and go beside the shop.

@@ -5,17 +5,17 @@ import { renderInNewRoot } from './renderInNewRoot';
 
 /** Browser only. Answers whether the user took the text along. */
 export const showOutsidePanel = (title: string, text: string) =>
-  new Promise<boolean>((done) => {
+  new Promise<boolean>((resolve) => {
     renderInNewRoot((close) => {
-      const end = (isTaken: boolean) => {
+      const finish = (isCopied: boolean) => {
         close();
-        done(isTaken);
+        resolve(isCopied);
       };
       return createElement(OutsidePanel, {
         title,
         text,
-        onCopy: async () => end(await writeClipboard(text)),
-        onClose: () => end(false),
+        onCopy: async () => finish(await writeClipboard(text)),
+        onClose: () => finish(false),
       });
     });
   });

@@ -13,7 +13,7 @@ const strip = {
   productId: 'apple',
   ignoreCoupon: false,
   dealType: 'timeDeal',
-  look: {},
+  bannerStyle: {},
   recordId: 'deal',
   onPriceChanged: () => {},
 };
@@ -42,24 +42,25 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1000));
+const advanceSeconds = (seconds: number) =>
+  act(async () => jest.advanceTimersByTime(seconds * 1000));
 const routeName = () => navigationRef.getCurrentRoute()?.name;
 
 test('the page of a deal closes with it, and the buyer reads why', async () => {
   screen.getByText('1,000원 즉시 할인');
-  await pass(57);
+  await advanceSeconds(57);
   expect(routeName()).toBe('ProductDetailScreen');
-  await pass(3);
+  await advanceSeconds(3);
   expect(routeName()).toBe('Home');
   expect(ToastStore.toasts[0]?.content).toContain('특가가 끝났어요');
 });
 
 test('a buyer who is paying when the deal ends goes on paying', async () => {
   await act(async () => navigationRef.navigate('OrderMain'));
-  await pass(70);
+  await advanceSeconds(70);
   expect(routeName()).toBe('OrderMain');
   await act(async () => navigationRef.goBack());
-  await pass(1);
+  await advanceSeconds(1);
   expect(routeName()).toBe('Home');
 });
 
@@ -122,8 +123,8 @@ test('a deal ends by the clock of the shop, whatever the phone says', async () =
     <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} endsAt={endsAt} />
   );
   await openScreen({ Home: null, ProductDetailScreen: Page }, 'ProductDetailScreen');
-  await pass(26);
+  await advanceSeconds(26);
   expect(routeName()).toBe('ProductDetailScreen');
-  await pass(4);
+  await advanceSeconds(4);
   expect(routeName()).toBe('Home');
 });

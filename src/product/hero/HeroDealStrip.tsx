@@ -27,7 +27,7 @@ import { useDealBannerPressHandler } from './useDealBannerPressHandler';
 /** A smaller saving is not worth its figure. */
 const minShownSaving = 1000;
 
-type Colour = string | null;
+type Color = string | null;
 
 interface Props {
   productId: string;
@@ -40,13 +40,13 @@ interface Props {
   /** The older name of the kind of deal. */
   dealType: string;
   endsAt?: string | null;
-  look: {
-    readonly mainColor?: Colour;
-    readonly subColor?: Colour;
-    readonly titleColor?: Colour;
-    readonly discountPriceColor?: Colour;
-    readonly timerBackgroundColor?: Colour;
-    readonly timerFontColor?: Colour;
+  bannerStyle: {
+    readonly mainColor?: Color;
+    readonly subColor?: Color;
+    readonly titleColor?: Color;
+    readonly discountPriceColor?: Color;
+    readonly timerBackgroundColor?: Color;
+    readonly timerFontColor?: Color;
     readonly mainTitle?: string | null;
     readonly subTitle?: string | null;
   };
@@ -65,7 +65,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   basePrice,
   dealType,
   endsAt,
-  look,
+  bannerStyle,
   recordId,
   onPriceChanged,
 }: Props) {
@@ -79,46 +79,46 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   const saving = savingOf(dealPrice, basePrice);
   const openDeal = useDealBannerPressHandler(dealType);
   const endDeal = useDealEnd(productId, recordId, onPriceChanged);
-  const lead = useServerClockOffset();
-  const mainColor = look.mainColor ?? ColorPalette.gray80;
-  const subColor = look.subColor ?? ColorPalette.white;
+  const clockOffset = useServerClockOffset();
+  const mainColor = bannerStyle.mainColor ?? ColorPalette.gray80;
+  const subColor = bannerStyle.subColor ?? ColorPalette.white;
   return (
     <Touchable activeOpacity={0.8} onPress={openDeal} style={styles.strip}>
       <View style={[styles.offer, { backgroundColor: mainColor }]}>
         <View style={styles.prices}>
           <SalePrice
             label={priceLabel({ couponApplied: price.couponApplied, dealLabel: '할인가' })}
-            labelLook={{ color: ColorPalette.white, fontSize: 14 }}
-            look={{ color: ColorPalette.white, fontSize: 20 }}
+            labelProps={{ color: ColorPalette.white, fontSize: 14 }}
+            amountProps={{ color: ColorPalette.white, fontSize: 20 }}
             price={price.couponAppliedPrice ?? dealPrice}
           />
           <View style={[styles.saving, { backgroundColor: subColor }]}>
             <TextAtom
-              color={look.discountPriceColor ?? mainColor}
+              color={bannerStyle.discountPriceColor ?? mainColor}
               fontSize={11}
               fontWeight="bold"
               text={saving >= minShownSaving ? `${won(saving)} 즉시 할인` : '초저가 상품'}
             />
           </View>
         </View>
-        <WhiteText fontSize={12} numberOfLines={1} text={look.subTitle ?? ''} />
+        <WhiteText fontSize={12} numberOfLines={1} text={bannerStyle.subTitle ?? ''} />
       </View>
       <View style={[styles.countdown, { backgroundColor: subColor }]}>
         <View style={[styles.pointer, { backgroundColor: subColor }]} />
         <View style={styles.title}>
           {dealType === 'timeDeal' && <ImageManager size={16} source="ClockIcon" />}
           <TextAtom
-            color={look.titleColor ?? ColorPalette.black}
+            color={bannerStyle.titleColor ?? ColorPalette.black}
             fontWeight="bold"
             numberOfLines={1}
             style={styles.name}
-            text={look.mainTitle ?? ''}
+            text={bannerStyle.mainTitle ?? ''}
           />
         </View>
-        {endsAt && lead !== undefined && (
+        {endsAt && clockOffset !== undefined && (
           <WhiteTextTimer
-            backgroundColor={look.timerBackgroundColor ?? mainColor}
-            color={look.timerFontColor ?? ColorPalette.white}
+            backgroundColor={bannerStyle.timerBackgroundColor ?? mainColor}
+            color={bannerStyle.timerFontColor ?? ColorPalette.white}
             fontSize={12}
             fontWeight="bold"
             interval={1000}
@@ -126,7 +126,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isSmallBoxDesigned
             onTimeEnd={endDeal}
             // The price is gone when the second is over, not when it begins.
-            timeStamp={timeOf(endsAt) - lead - 1000}
+            timeStamp={timeOf(endsAt) - clockOffset - 1000}
             timerMinutes={0}
           />
         )}
@@ -148,12 +148,12 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
   const environment = useRelayEnvironment();
   const closeScreen = useCloseScreen();
   const { teamDealId } = useRouteParams('ProductDetailScreen');
-  const [isOver, setIsOver] = useState(false);
+  const [hasEnded, setHasEnded] = useState(false);
   const latest = useRef(refetchProduct);
   latest.current = refetchProduct;
   useFocusEffect(
     useCallback(() => {
-      if (!isOver) return;
+      if (!hasEnded) return;
       let isFocused = true;
       const leaveOrStay = async () => {
         const canJoin = await findJoinableTeam(teamDealId, productId);
@@ -162,18 +162,18 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
         if (!isFocused) return;
         showToast(canJoin ? teamStaysText : dealEndedText, 6000);
         if (!canJoin) return closeScreen();
-        setIsOver(false);
+        setHasEnded(false);
         latest.current();
       };
       leaveOrStay();
       return () => {
         isFocused = false;
       };
-    }, [isOver, teamDealId, productId, closeScreen]),
+    }, [hasEnded, teamDealId, productId, closeScreen]),
   );
   return () => {
     environment.commitUpdate((store) => store.get(recordId)?.invalidateRecord());
-    setIsOver(true);
+    setHasEnded(true);
   };
 }
 

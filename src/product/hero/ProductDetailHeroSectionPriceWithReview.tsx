@@ -77,7 +77,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       dealVariantGroup?.minTeamPurchasePrice ??
       originalVariantGroup.minTeamPurchasePrice;
     // A crop of the farming game costs nothing. What has no price isn't free.
-    const isKnown = typeof teamPurchasePrice === 'number';
+    const hasPrice = typeof teamPurchasePrice === 'number';
     const price = useProductPrice({
       ignoreCoupon,
       itemId: product._id,
@@ -85,16 +85,16 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       individualPurchasePrice: originalVariantGroup.minIndividualPurchasePrice ?? 0,
       teamPurchasePrice: teamPurchasePrice ?? 0,
     });
-    const everywhere = product.skuCatalogMeta?.review;
-    const score = everywhere?.avgOfReviewScore ?? product.displayRatingScore ?? 0;
-    const count = everywhere?.totalRatingCount ?? product.totalRatingCount ?? 0;
+    const catalogReview = product.skuCatalogMeta?.review;
+    const score = catalogReview?.avgOfReviewScore ?? product.displayRatingScore ?? 0;
+    const count = catalogReview?.totalRatingCount ?? product.totalRatingCount ?? 0;
     return (
       <ProductDetailHeroSectionPriceWithReviewLayout
         couponPriceNode={
           price.couponAppliedPrice !== null && (
             <SalePrice
               label={priceLabel(price)}
-              look={{ color: ColorPalette.red, fontSize: 20, lineHeight: 26 }}
+              amountProps={{ color: ColorPalette.red, fontSize: 20, lineHeight: 26 }}
               price={price.couponAppliedPrice}
               style={{ columnGap: 6 }}
             />
@@ -113,7 +113,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
           )
         }
         originalPriceNode={
-          isKnown &&
+          hasPrice &&
           (price.couponAppliedPrice ?? price.teamPurchasePrice) < price.individualPurchasePrice && (
             <LabeledPrice
               color="#9E9E9E"
@@ -134,7 +134,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
           )
         }
         salePriceNode={
-          isKnown && (
+          hasPrice && (
             <LabeledPrice
               color={price.couponApplied ? ColorPalette.text : ColorPalette.red}
               fontSize={20}

@@ -23,9 +23,9 @@ export function ProductDetailMainImages({
   const size = useMainImageSize();
   return (
     <ProductDetailMainImagesLayout totalCount={mainImageUris.length}>
-      {mainImageUris.map((address, place) => (
+      {mainImageUris.map((address, index) => (
         // A seller may show the same picture twice.
-        <UnloadableView key={`${place} ${address}`} style={[size, styles.slide]}>
+        <UnloadableView key={`${index} ${address}`} style={[size, styles.slide]}>
           <RemotePicture
             uri={resize(address, Math.round(size.height * 2))}
             style={{ width: size.height, aspectRatio: 1 }}

@@ -4,16 +4,16 @@ import { SafeAreaFrameContext } from 'react-native-safe-area-context';
 import { ProductDetailMainImagesLayout } from './ProductDetailMainImagesLayout';
 
 test('who unfolds the phone goes on to see the same picture', async () => {
-  const onPhone = (width: number) => (
+  const renderAtWidth = (width: number) => (
     <SafeAreaFrameContext value={{ x: 0, y: 0, width, height: 800 }}>
       <ProductDetailMainImagesLayout totalCount={5}>{null}</ProductDetailMainImagesLayout>
     </SafeAreaFrameContext>
   );
-  const { rerender } = render(onPhone(360));
+  const { rerender } = render(renderAtWidth(360));
   const pictures = screen.UNSAFE_getByType(ScrollView);
   await act(() => fireEvent.scroll(pictures, { nativeEvent: { contentOffset: { x: 720 } } }));
   screen.getByText('3 / 5');
   const { scrollTo } = pictures.instance;
-  rerender(onPhone(768));
+  rerender(renderAtWidth(768));
   await waitFor(() => expect(scrollTo).toHaveBeenCalledWith({ x: 1536, animated: false }));
 });

@@ -23,7 +23,7 @@ export function ProductDetailMainImagesLayout({
 }) {
   const size = useMainImageSize();
   const scroller = useRef<ScrollView>(null);
-  const { page, note } = useVisiblePage(size.width, (x) =>
+  const { page, updatePage } = useVisiblePage(size.width, (x) =>
     scroller.current?.scrollTo({ x, animated: false }),
   );
   return (
@@ -32,7 +32,7 @@ export function ProductDetailMainImagesLayout({
         ref={scroller}
         aria-label={`상품 사진 ${totalCount}장`}
         horizontal
-        onScroll={({ nativeEvent }) => note(nativeEvent.contentOffset.x)}
+        onScroll={({ nativeEvent }) => updatePage(nativeEvent.contentOffset.x)}
         overScrollMode="never"
         pagingEnabled
         role="group"

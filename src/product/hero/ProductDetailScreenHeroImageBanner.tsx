@@ -11,7 +11,7 @@ interface Props {
 }
 
 interface Banner {
-  isMeant: (entry: Props) => boolean;
+  isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
   /** What stands in it, if that is known here. */
   words?: string;
@@ -27,13 +27,13 @@ const enteredFrom =
 /** In their order on the page. */
 const banners: Banner[] = [
   {
-    isMeant: enteredFrom('ReviewEventItemListScreen'),
+    isShownFor: enteredFrom('ReviewEventItemListScreen'),
     picture: () => pictureUrls.reviewEventItem,
     words: '사진과 함께 남기면 후기 이벤트 상품',
     ratio: 230 / 360,
   },
   {
-    isMeant: enteredFrom(
+    isShownFor: enteredFrom(
       'TimeDealScreen_goldenTimeDeal',
       'Grovio_timeDealBrowsing_goldenTimeDeal',
       'GoldenTimeDealItemComponent',
@@ -43,12 +43,12 @@ const banners: Banner[] = [
     ratio: 200 / 360,
   },
   {
-    isMeant: enteredFrom('Grovio_singleItemDealScreen'),
+    isShownFor: enteredFrom('Grovio_singleItemDealScreen'),
     picture: ({ itemDetailScreenImage }) => itemDetailScreenImage,
     ratio: 230 / 360,
   },
   {
-    isMeant: enteredFrom(
+    isShownFor: enteredFrom(
       'TimeDealScreen_lureDeal',
       'Grovio_timeDealBrowsing_lureDeal',
       'LureDealItemComponent',
@@ -58,19 +58,19 @@ const banners: Banner[] = [
     ratio: 230 / 360,
   },
   {
-    isMeant: ({ isGrovioItem }) => isGrovioItem,
+    isShownFor: ({ isGrovioItem }) => isGrovioItem,
     picture: () => pictureUrls.farmItem,
     words: '정성껏 키운 농작물 집으로 보내드려요',
     ratio: 300 / 360,
   },
   {
-    isMeant: enteredFrom('CashbackItemScreen'),
+    isShownFor: enteredFrom('CashbackItemScreen'),
     picture: () => pictureUrls.cashBackItem,
     words: '구매하면 돌려받는 뮤렌 캐시백',
     ratio: 230 / 360,
   },
   {
-    isMeant: enteredFrom('CheckInDeal'),
+    isShownFor: enteredFrom('CheckInDeal'),
     picture: () => pictureUrls.checkInItem,
     words: '출석한 분께만 출석체크 특가',
     ratio: 230 / 360,
@@ -80,8 +80,8 @@ const banners: Banner[] = [
 /** Explains the offer that the buyer came from. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
-  return banners.map(({ isMeant, picture, words, ratio }) => {
-    const address = isMeant(props) && picture(props);
+  return banners.map(({ isShownFor, picture, words, ratio }) => {
+    const address = isShownFor(props) && picture(props);
     return (
       address && (
         <RemotePicture

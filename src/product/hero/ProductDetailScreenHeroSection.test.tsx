@@ -13,23 +13,23 @@ jest.mock('react-relay', () => ({
 }));
 
 const originalVariantGroup = { minTeamPurchasePrice: 15_000, minIndividualPurchasePrice: 20_000 };
-const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 const banner = (mainTitle: string) => ({ mainTitle, mainColor: '#123456' });
 const deal = {
   type: 'timeDeal',
-  displayEndDate: inHours(3),
+  displayEndDate: hoursFromNow(3),
   timerBannerInfo: banner('타임특가'),
 };
 const newerDeal = {
   dealType: 'BRAND_DEAL',
-  displayDateTime: { endDateTime: inHours(5) },
+  displayDateTime: { endDateTime: hoursFromNow(5) },
   timerBannerInfo: banner('브랜드딜'),
 };
 const dealVariantGroup = { minTeamPurchasePrice: 9000 };
 const dealV3VariantGroup = { minTeamPrice: 8000, minIndividualPrice: 20_000, variants: [] };
 
 type Props = Partial<ComponentProps<typeof ProductDetailScreenHeroSection>>;
-function draw(more: object, entry: Props) {
+function renderHero(more: object, entry: Props) {
   jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({
     status: 200,
     data: new Date().toISOString(),
@@ -43,17 +43,17 @@ function draw(more: object, entry: Props) {
     variantGroups: { originalVariantGroup },
     ...more,
   };
-  const press = () => {};
+  const noop = () => {};
   return openScreen({
     Page: () => (
       <ProductDetailScreenHeroSection
         couponAvailable={false}
         hideRating={false}
         holidays={[]}
-        onPressLoginButton={press}
-        onPressMoreReview={press}
-        onPriceChanged={press}
-        onPressOpenCouponListModal={press}
+        onPressLoginButton={noop}
+        onPressMoreReview={noop}
+        onPriceChanged={noop}
+        onPressOpenCouponListModal={noop}
         productRef={product as never}
         {...entry}
       />
@@ -124,12 +124,12 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /^0원|즉시 할인/,
   ],
   ['of a crop', {}, { characteristic: { isGrovioItem: true } }, {}, ['15,000원'], /^배송$/],
-])('what a product costs %s', async (_when, user, more, entry, texts, unsaid) => {
+])('what a product costs %s', async (_label, user, more, entry, texts, absentTexts) => {
   jest.spyOn(ItemStore, 'loadCouponInfos').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ needsLogin: false, ...user });
-  await draw(more, entry);
+  await renderHero(more, entry);
   for (const text of texts) await screen.findByText(text);
-  expect(screen.queryByText(unsaid)).toBeNull();
+  expect(screen.queryByText(absentTexts)).toBeNull();
   // Each half of the brand week has a colour of its own.
   const isBrandWeek = entry.initialComponent !== undefined;
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
@@ -148,9 +148,9 @@ test('a member reads the price with their coupon of the seller, and which others
   UserStore.changeUserInfo({ needsLogin: false });
   const couponInfo = { discountType: 'amount', value: 1000 } as const;
   const condition = { type: 'bySeller', sellerId: 'farm' } as const;
-  UserStore.setCouponsInfo([{ _id: 'own', couponInfo, condition, expiresAt: inHours(3) }]);
+  UserStore.setCouponsInfo([{ _id: 'own', couponInfo, condition, expiresAt: hoursFromNow(3) }]);
   const product = { seller: { _id: 'farm' }, deal: { type: 'timeDeal' } };
-  await draw(product, { couponAvailable: true, dealType: 'timeDeal' });
+  await renderHero(product, { couponAvailable: true, dealType: 'timeDeal' });
   await screen.findByText('최대 2,000원 할인쿠폰 받기');
   screen.getByText('14,000원');
   expect(load).toHaveBeenCalledWith('apple', 'timeDeal');

@@ -59,7 +59,7 @@ export function ProductDetailScreenHeroSectionDealBanner({
       dealPrice={dealVariantGroup.minTeamPurchasePrice ?? 0}
       dealType={deal.type ?? ''}
       endsAt={deal.displayEndDate}
-      look={deal.timerBannerInfo}
+      bannerStyle={deal.timerBannerInfo}
       recordId={deal.__id}
     />
   );

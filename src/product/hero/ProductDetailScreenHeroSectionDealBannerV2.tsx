@@ -63,7 +63,7 @@ export function ProductDetailScreenHeroSectionDealBannerV2({
       dealPrice={dealV3VariantGroup.minTeamPrice ?? 0}
       dealType={convertV2DealTypeToLegacyDealType(deal.dealType ?? '')}
       endsAt={deal.displayDateTime?.endDateTime}
-      look={deal.timerBannerInfo}
+      bannerStyle={deal.timerBannerInfo}
       recordId={deal.__id}
     />
   );

@@ -2,34 +2,55 @@ import type { ItemCoupon } from '../../stores/item/itemState';
 import { couponButtonState } from './couponButtonState';
 
 const day = 86_400_000;
-const at = (days: number) => new Date(Date.now() + days * day).toISOString();
+const daysFromNow = (days: number) => new Date(Date.now() + days * day).toISOString();
 const offer = (type: string, value: number, more: object = {}): ItemCoupon => ({
   _id: type,
   sellerId: 'farm',
   condition: { type },
-  couponInfo: { discountType: 'amount', value, onGoing: true, startAt: at(-1), endAt: at(1) },
+  couponInfo: {
+    discountType: 'amount',
+    value,
+    onGoing: true,
+    startAt: daysFromNow(-1),
+    endAt: daysFromNow(1),
+  },
   ...more,
 });
 const item = offer('itemCoupon', 3000);
-const follow = offer('followCoupon', 9000);
+const followCoupon = offer('followCoupon', 9000);
 const ended = offer('itemCoupon', 9000, {
-  couponInfo: { ...item.couponInfo, endAt: at(-0.5) },
+  couponInfo: { ...item.couponInfo, endAt: daysFromNow(-0.5) },
 });
 const capped = offer('fixedRateCoupon', 0.5, {
   couponInfo: { ...item.couponInfo, discountType: 'percentage', maxDiscountAmount: 2000 },
 });
 const received = (coupon: ItemCoupon) => ({ ...coupon, isReceived: true });
-const mine = '내가 받은 할인쿠폰 보기';
-const upTo = (amount: string) => `최대 ${amount}원 할인쿠폰 받기`;
+const ownCouponsLabel = '내가 받은 할인쿠폰 보기';
+const maxDiscountLabel = (amount: string) => `최대 ${amount}원 할인쿠폰 받기`;
 
 test.each<[string, ItemCoupon[], object, string | null]>([
-  ['an offer', [item], {}, upTo('3,000')],
-  ['the same once it is held', [received(item)], {}, mine],
-  ['one held and one to be had', [received(item), capped], {}, upTo('3,000')],
-  ['a follow coupon of a seller that is followed', [follow], { alarmingSellerIds: ['farm'] }, null],
-  ['it beside one that is held', [follow, received(item)], { alarmingSellerIds: ['farm'] }, mine],
-  ['what a deal takes', [offer('itemCoupon', 5000), capped], { hasDeal: true }, upTo('2,000')],
-  ['what a deal does not take', [item], { hasDeal: true }, upTo('3,000')],
+  ['an offer', [item], {}, maxDiscountLabel('3,000')],
+  ['the same once it is held', [received(item)], {}, ownCouponsLabel],
+  ['one held and one to be had', [received(item), capped], {}, maxDiscountLabel('3,000')],
+  [
+    'a follow coupon of a seller that is followed',
+    [followCoupon],
+    { alarmingSellerIds: ['farm'] },
+    null,
+  ],
+  [
+    'it beside one that is held',
+    [followCoupon, received(item)],
+    { alarmingSellerIds: ['farm'] },
+    ownCouponsLabel,
+  ],
+  [
+    'what a deal takes',
+    [offer('itemCoupon', 5000), capped],
+    { hasDeal: true },
+    maxDiscountLabel('2,000'),
+  ],
+  ['what a deal does not take', [item], { hasDeal: true }, maxDiscountLabel('3,000')],
   ['an offer that has ended', [ended], {}, null],
   ['nothing', [], {}, null],
   ['a screen with fixed prices', [item], { enteringComponent: 'CheckIn_FiveKDeal' }, null],

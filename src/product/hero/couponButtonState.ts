@@ -6,7 +6,7 @@ import { won } from '../../text/won';
 import { CouponType } from '../../ui/CouponType';
 
 /** A product in a deal takes no others. */
-const goodInDeals: (string | undefined)[] = [
+const couponTypesForDeals: (string | undefined)[] = [
   CouponType.MultiPurchaseCoupon,
   CouponType.FixedRateCoupon,
 ];
@@ -37,15 +37,18 @@ export function couponButtonState({
 }: Input) {
   const isFollowed = ({ condition, sellerId }: ItemCoupon) =>
     condition?.type === CouponType.FollowCoupon && alarmingSellerIds.includes(String(sellerId));
-  const running = itemCouponsInfo.filter(isRunning);
+  const activeCoupons = itemCouponsInfo.filter(isRunning);
   const showCouponButton =
-    !hasFixedPrice(enteringComponent) && running.some((offer) => !isFollowed(offer));
+    !hasFixedPrice(enteringComponent) && activeCoupons.some((offer) => !isFollowed(offer));
   if (itemCouponsInfo.every((offer) => offer.isReceived || isFollowed(offer)))
     return { showCouponButton, couponButtonLabel: '내가 받은 할인쿠폰 보기' };
 
-  const usable = running.filter(
-    ({ condition }) => !hasDeal || goodInDeals.includes(condition?.type),
+  const usableCoupons = activeCoupons.filter(
+    ({ condition }) => !hasDeal || couponTypesForDeals.includes(condition?.type),
   );
-  const largest = Math.max(0, ...(usable.length ? usable : running).map(discountOf));
-  return { showCouponButton, couponButtonLabel: `최대 ${won(largest)} 할인쿠폰 받기` };
+  const maxDiscount = Math.max(
+    0,
+    ...(usableCoupons.length ? usableCoupons : activeCoupons).map(discountOf),
+  );
+  return { showCouponButton, couponButtonLabel: `최대 ${won(maxDiscount)} 할인쿠폰 받기` };
 }

@@ -32,7 +32,7 @@ test('a new member pays what was promised, with the best of the coupons that the
     const prices = newMemberCoupons
       .filter(({ minOrderPrice = 0 }) => minOrderPrice <= unitPrice)
       .map((coupon) => entryPrice({ unitPrice, quantity: 1, shippingFee: 0, coupon }).amount);
-    const promised = signUpCouponPrice(unitPrice, unitPrice)?.price ?? unitPrice;
-    expect([unitPrice, Math.min(...prices)]).toEqual([unitPrice, Math.floor(promised)]);
+    const expectedPrice = signUpCouponPrice(unitPrice, unitPrice)?.price ?? unitPrice;
+    expect([unitPrice, Math.min(...prices)]).toEqual([unitPrice, Math.floor(expectedPrice)]);
   }
 });

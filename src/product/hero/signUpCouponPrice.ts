@@ -14,7 +14,7 @@ const minPriceAfterCoupon = 100;
  * saves nothing.
  */
 export function signUpCouponPrice(teamPurchasePrice: number, individualPurchasePrice: number) {
-  const [, discountOf] = discounts.find(([leastPrice]) => teamPurchasePrice >= leastPrice)!;
+  const [, discountOf] = discounts.find(([minPrice]) => teamPurchasePrice >= minPrice)!;
   const price = Math.max(teamPurchasePrice - discountOf(teamPurchasePrice), minPriceAfterCoupon);
   return price < teamPurchasePrice
     ? {

@@ -20,9 +20,9 @@ async function signIn(token: string) {
 
 test('whoever signs in on the page sees which of its coupons they hold', async () => {
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
-  const held = () => ItemStore.itemCouponsInfo.map(({ isReceived }) => isReceived);
+  const getReceived = () => ItemStore.itemCouponsInfo.map(({ isReceived }) => isReceived);
   const [member, guest] = await Promise.all(
-    [{}, { needsLogin: true }].map((marks) => backend.act('user', marks)),
+    [{}, { needsLogin: true }].map((userFields) => backend.simulate('user', userFields)),
   );
   await signIn(member.token);
   await ItemStore.loadCouponInfos(_id);
@@ -36,7 +36,7 @@ test('whoever signs in on the page sees which of its coupons they hold', async (
     return null;
   });
   await openScreen({ ProductDetailScreen: Page });
-  await waitFor(() => expect(held()).toEqual([false]));
+  await waitFor(() => expect(getReceived()).toEqual([false]));
   await act(() => signIn(member.token));
-  await waitFor(() => expect(held()).toEqual([true]));
+  await waitFor(() => expect(getReceived()).toEqual([true]));
 });

@@ -9,16 +9,16 @@ import { UserStore } from '../../stores/UserStore';
  * them are claimed already differs for a guest and for the member who signs in on the page.
  */
 export function useLoadProductCoupons(itemId: string, dealType?: string | null): boolean {
-  const own = useRef<typeof ItemStore.itemCouponsInfo>([]);
+  const pageCoupons = useRef<typeof ItemStore.itemCouponsInfo>([]);
   const [isLoaded, setIsLoaded] = useState(false);
   const { userId } = UserStore;
   useFocusEffect(
     // biome-ignore lint/correctness/useExhaustiveDependencies: another user holds other coupons
     useCallback(() => {
-      ItemStore.setItemCouponsInfo(own.current);
+      ItemStore.setItemCouponsInfo(pageCoupons.current);
       ItemStore.loadCouponInfos(itemId, dealType ?? undefined).finally(() => setIsLoaded(true));
       return () => {
-        own.current = ItemStore.itemCouponsInfo;
+        pageCoupons.current = ItemStore.itemCouponsInfo;
       };
     }, [itemId, dealType, userId]),
   );

@@ -23,7 +23,7 @@ export type RelatedRow = ListRow<RelatedCard>;
 const type = 'ItemScreen_RelatedItems';
 
 /**
- * The products below the sections of a page: the rows for its list, and their title. `begin` starts the loading; call
+ * The products below the sections of a page: the rows for its list, and their title. `startLoading` starts the loading; call
  * it once the buyer has scrolled down. For observers.
  */
 export function useRelatedProducts(
@@ -32,10 +32,10 @@ export function useRelatedProducts(
   params: ProductDetailScreenParams,
 ) {
   const { enteringComponent, initialComponent, skuId, skuCatalogId } = params;
-  const isMasked = useIsMaskOtherItemsInProductDetailScreen(params);
+  const hidesOtherProducts = useIsMaskOtherItemsInProductDetailScreen(params);
   const isFrom = BrandWeekModule.checkIsBrandWeek(params) ? `Brand_Week_${type}` : type;
-  const { loadInitial, hasBegun, related, listData } = useLoadRelatedProductListQuery({
-    disable: isMasked,
+  const { loadInitial, isRequested, related, listData } = useLoadRelatedProductListQuery({
+    disable: hidesOtherProducts,
   });
 
   const { onViewableItemsChanged } = useCatalogImpression<RelatedCard>({
@@ -59,7 +59,7 @@ export function useRelatedProducts(
       <CatalogListRow
         {...row}
         placeholder={
-          <SkeletonPausedContext value={!hasBegun}>
+          <SkeletonPausedContext value={!isRequested}>
             <ProductItemCardBaseSkeleton />
           </SkeletonPausedContext>
         }
@@ -74,10 +74,10 @@ export function useRelatedProducts(
         )}
       />
     ),
-    [initialComponent, enteringComponent, isFrom, hasBegun],
+    [initialComponent, enteringComponent, isFrom, isRequested],
   );
   return {
-    begin: () =>
+    startLoading: () =>
       loadInitial({
         productId,
         initialComponent: initialComponent || params.isFrom || enteringComponent,
@@ -92,7 +92,7 @@ export function useRelatedProducts(
       onEndReached: related.loadMore,
       ListFooterComponent: (
         <View style={styles.footer}>
-          {listData.length > 0 && <PagedListFooter list={related} toCome={null} />}
+          {listData.length > 0 && <PagedListFooter list={related} morePlaceholder={null} />}
         </View>
       ),
     },

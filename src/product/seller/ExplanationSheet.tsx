@@ -16,8 +16,8 @@ interface Props {
 export const ExplanationSheet = ({ address, name, words, visible, onClose }: Props) => (
   <Sheet
     borderRadius={10}
-    closeButton
-    grabBar={false}
+    hasCloseButton
+    hasGrabBar={false}
     name={name}
     onClose={onClose}
     visible={visible}

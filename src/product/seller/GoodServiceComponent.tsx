@@ -7,15 +7,18 @@ import { GoodServiceExplainModal } from './GoodServiceExplainModal';
 
 /** The mark of sellers who look after their buyers. Its name explains it. */
 export function GoodServiceComponent() {
-  const [isExplained, setIsExplained] = useState(false);
+  const [isExplanationOpen, setIsExplanationOpen] = useState(false);
   return (
     <View style={styles.row}>
       <ImageManager size={15} source="LikeFull" />
-      <Touchable hitSlop={15} onPress={() => setIsExplained(true)} style={styles.label}>
+      <Touchable hitSlop={15} onPress={() => setIsExplanationOpen(true)} style={styles.label}>
         <BlackText fontSize={12} text="굿서비스" />
         <ImageManager size={11} source="QuestionMark" />
       </Touchable>
-      <GoodServiceExplainModal modalVisible={isExplained} setModalVisible={setIsExplained} />
+      <GoodServiceExplainModal
+        modalVisible={isExplanationOpen}
+        setModalVisible={setIsExplanationOpen}
+      />
     </View>
   );
 }

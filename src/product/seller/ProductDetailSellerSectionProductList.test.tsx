@@ -21,15 +21,15 @@ testBackend();
 
 test('beside a product stand the others of its seller', async () => {
   const { sellerId } = products.find((each) => each.sellerId)!;
-  const shown = async (currentProductId: string) => {
+  const getProducts = async (currentProductId: string) => {
     mockRows = [];
     const list = { currentProductId, isViewable: true, sellerId: sellerId! };
     await openScreen({ Page: () => <ProductDetailSellerSectionProductList {...list} /> });
     await waitFor(() => expect(mockRows.length).toBeGreaterThan(1));
     return mockRows.map(({ node }) => node._id);
   };
-  const [first, ...others] = await shown('another');
-  for (const id of [first, ...others])
+  const [first, ...otherProducts] = await getProducts('another');
+  for (const id of [first, ...otherProducts])
     expect(products.find(({ _id }) => _id === id)?.sellerId).toBe(sellerId);
-  expect(await shown(first!)).toEqual(others);
+  expect(await getProducts(first!)).toEqual(otherProducts);
 });

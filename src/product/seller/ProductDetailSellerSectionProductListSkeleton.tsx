@@ -3,11 +3,11 @@ import { Skeleton } from '../../ui/lists/Skeleton';
 import { ProductDetailSellerSectionProductListItemLayout } from './ProductDetailSellerSectionProductListItemLayout';
 import { ProductDetailSellerSectionProductListLayout } from './ProductDetailSellerSectionProductListLayout';
 
-const places = [0, 1, 2, 3, 4, 5];
+const placeholderIndexes = [0, 1, 2, 3, 4, 5];
 
 export const ProductDetailSellerSectionProductListSkeleton = () => (
   <ProductDetailSellerSectionProductListLayout
-    data={places}
+    data={placeholderIndexes}
     renderItem={() => <ProductDetailSellerSectionProductListItemSkeleton />}
   />
 );

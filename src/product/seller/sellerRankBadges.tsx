@@ -7,16 +7,16 @@ import { ExplainBottomSheetModal } from './ExplainBottomSheetModal';
 
 /** A mark with its name, which explains the ranks. */
 function RankBadge({ label, picture }: { label: string; picture: PictureName }) {
-  const [isExplained, setIsExplained] = useState(false);
+  const [isExplanationOpen, setIsExplanationOpen] = useState(false);
   return (
     <View style={styles.row}>
       <ImageManager size={19} source={picture} />
-      <Touchable hitSlop={15} onPress={() => setIsExplained(true)}>
+      <Touchable hitSlop={15} onPress={() => setIsExplanationOpen(true)}>
         <BlackText fontSize={12} text={label} />
       </Touchable>
       <ExplainBottomSheetModal
-        modalVisible={isExplained}
-        setModalVisible={setIsExplained}
+        modalVisible={isExplanationOpen}
+        setModalVisible={setIsExplanationOpen}
         type="sellerRank"
       />
     </View>

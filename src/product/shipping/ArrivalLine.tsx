@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
 import { ImageManager } from '../../ui/ImageManager';
 
-type Run = { bold: string; plain?: undefined } | { plain: string; bold?: undefined };
+type TextRun = { bold: string; plain?: undefined } | { plain: string; bold?: undefined };
 
 /** What is known of the day of arrival, in one line beside a truck. */
-export const ArrivalLine = ({ texts }: { texts: Run[] }) => (
+export const ArrivalLine = ({ texts }: { texts: TextRun[] }) => (
   <View style={styles.line}>
     <ImageManager size={16} source="ShippingInfoTruck" />
     {texts.map(({ bold, plain }) => (

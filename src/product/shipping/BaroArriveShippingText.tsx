@@ -36,7 +36,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
     legacyProductShippingFastArrivalInfoRef,
   );
   const navigation = useAppNavigation();
-  const [isExplained, setIsExplained] = useState(false);
+  const [isExplanationOpen, setIsExplanationOpen] = useState(false);
   const { postcodeAddress = '' } = UserStore.userDefaultOrderAddressInfo;
   const address = truncate(postcodeAddress, 13);
   return (
@@ -46,7 +46,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
         <Touchable
           accessibilityLabel="바로도착 배송안내"
           hitSlop={15}
-          onPress={() => setIsExplained(true)}
+          onPress={() => setIsExplanationOpen(true)}
         >
           <ImageManager source="InfoIcon" style={styles.info} />
         </Touchable>
@@ -72,7 +72,7 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
           {address ? (
             <>
               <CharcoalText fontWeight="bold" text="집" />
-              <CharcoalText fontSize={12} style={styles.place} text={`(${address}) 도착기준`} />
+              <CharcoalText fontSize={12} style={styles.position} text={`(${address}) 도착기준`} />
             </>
           ) : (
             <CharcoalText fontSize={12} text="배송지를 등록하면 도착일이 정확해져요" />
@@ -89,8 +89,8 @@ export const BaroArriveShippingText = observer(function BaroArriveShippingText({
         </View>
       </View>
       <ExplainBaroArriveBottomModal
-        modalVisible={isExplained}
-        setModalVisible={() => setIsExplained(false)}
+        modalVisible={isExplanationOpen}
+        setModalVisible={() => setIsExplanationOpen(false)}
       />
     </View>
   );
@@ -124,6 +124,6 @@ const styles = StyleSheet.create({
     backgroundColor: ColorPalette.white,
   },
   pin: { width: 14, height: 17 },
-  place: { flexShrink: 1 },
+  position: { flexShrink: 1 },
   change: { textAlign: 'right' },
 });

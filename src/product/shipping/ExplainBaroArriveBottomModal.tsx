@@ -35,11 +35,11 @@ const Region = ({ title, kind, cost = '배송비 무료' }: RegionProps) => (
     <BlackText fontWeight="600" text={title} />
     <GrayText dark fontSize={13} text={cost} />
     <View style={styles.table}>
-      {[['팀모집완료 시간', '도착 예정일'], ...tables[kind]].map((row, place) => (
-        <View key={row[0]} style={[styles.row, place === 0 && styles.header]}>
+      {[['팀모집완료 시간', '도착 예정일'], ...tables[kind]].map((row, index) => (
+        <View key={row[0]} style={[styles.row, index === 0 && styles.header]}>
           {row.map((text) => (
             <View key={text} style={styles.cell}>
-              <BlackText fontSize={place === 0 ? 13 : 12} text={text} />
+              <BlackText fontSize={index === 0 ? 13 : 12} text={text} />
             </View>
           ))}
         </View>
@@ -57,7 +57,12 @@ export const ExplainBaroArriveBottomModal = ({
   /** The sheet has left the screen. */
   setModalVisible: () => void;
 }) => (
-  <Sheet grabBar={false} name="바로도착 배송안내" onClose={setModalVisible} visible={modalVisible}>
+  <Sheet
+    hasGrabBar={false}
+    name="바로도착 배송안내"
+    onClose={setModalVisible}
+    visible={modalVisible}
+  >
     {(close) => (
       <View style={styles.sheet}>
         <Heading fontSize={20} text="바로도착 배송안내" />
@@ -71,7 +76,7 @@ export const ExplainBaroArriveBottomModal = ({
         {notes.map((note) => (
           <GrayText key={note} dark fontSize={12} lineHeight={17} text={note} />
         ))}
-        <MainButton isQuiet onPress={() => close()} text="확인" />
+        <MainButton isSecondary onPress={() => close()} text="확인" />
       </View>
     )}
   </Sheet>

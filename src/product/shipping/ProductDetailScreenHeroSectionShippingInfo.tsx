@@ -66,7 +66,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
     const areas = legacyShipping?.ruralAreaShippingFeeInfo;
     const fee = computed(() => getUserShippingFee(areas)).get();
     const hasAddress = computed(() => Boolean(UserStore.userInfo.defaultAddressInfo?.postcode));
-    const mayCostMore = Boolean(areas?.length && legacyShipping?.freeShipping) && !hasAddress.get();
+    const canCostMore = Boolean(areas?.length && legacyShipping?.freeShipping) && !hasAddress.get();
     return (
       <ProductDetailScreenHeroSectionShippingInfoLayout>
         {leavesToday && legacyShipping?.todayDepartureInfo && (
@@ -78,7 +78,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
               />
             </View>
             <View style={styles.cost}>
-              <ShippingCost fee={fee} mayCostMore={mayCostMore} />
+              <ShippingCost fee={fee} canCostMore={canCostMore} />
             </View>
           </>
         )}
@@ -102,7 +102,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
               )}
             </View>
             <View style={styles.cost}>
-              <ShippingCost fee={fee} mayCostMore={mayCostMore} />
+              <ShippingCost fee={fee} canCostMore={canCostMore} />
             </View>
           </>
         )}

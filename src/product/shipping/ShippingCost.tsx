@@ -7,21 +7,21 @@ interface Props {
   /** Of the buyer's address. */
   fee: number;
   /** Nobody knows yet whether the parcel goes to an island. */
-  mayCostMore?: boolean;
+  canCostMore?: boolean;
   isSmall?: boolean;
 }
 
 /** Delivery is called free only to whom it is. */
-export function ShippingCost({ fee, mayCostMore = false, isSmall = false }: Props) {
-  const cost = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
+export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Props) {
+  const costText = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
   return (
     <View style={styles.line}>
       {isSmall ? (
-        <GrayText dark fontSize={12} text={cost} />
+        <GrayText dark fontSize={12} text={costText} />
       ) : (
-        <RedText fontWeight="500" lineHeight={20} text={cost} />
+        <RedText fontWeight="500" lineHeight={20} text={costText} />
       )}
-      {(fee > 0 || mayCostMore) && (
+      {(fee > 0 || canCostMore) && (
         <GrayText dark fontSize={12} text={fee ? '(제주·도서산간)' : '(제주·도서산간 추가)'} />
       )}
     </View>

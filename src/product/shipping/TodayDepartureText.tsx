@@ -34,11 +34,11 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
   );
   // The text keeps its kind while somebody reads it, also when the countdown has ended.
   const [openedAt] = useState(Date.now);
-  const lead = useServerClockOffset() ?? 0;
-  const now = inKorea(openedAt + lead);
-  const { isClosed, isOpen, deadline } = departure(now, today, holidays);
+  const clockOffset = useServerClockOffset() ?? 0;
+  const now = inKorea(openedAt + clockOffset);
+  const { isClosed, isBeforeDeadline, deadline } = departure(now, today, holidays);
 
-  if (isOpen) {
+  if (isBeforeDeadline) {
     return (
       <View style={styles.row}>
         <ImageManager size={40} source="TodayDepartureDetail" />
@@ -50,7 +50,7 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
               fontWeight="bold"
               interval={1000}
               timerMinutes={0}
-              timeStamp={deadline.valueOf() - lead}
+              timeStamp={deadline.valueOf() - clockOffset}
             />
             <RedText fontSize={13} fontWeight="bold" text="내 결제 시" />
             <BlackText fontSize={13} text="오늘 바로 발송됩니다." />

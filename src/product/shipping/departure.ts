@@ -1,18 +1,18 @@
 import { inKorea } from '../../text/inKorea';
 
-interface Rules {
+interface DepartureRules {
   orderFinishDeadline: { hour: number; minute: number };
   /** A weekday, counted from Sunday. */
   regularClosedDays?: number | null;
   irregularClosedDays: readonly string[];
 }
 
-const dayOf = (moment: Parameters<typeof inKorea>[0]) => inKorea(moment).format('YYYY-MM-DD');
+const formatDay = (moment: Parameters<typeof inKorea>[0]) => inKorea(moment).format('YYYY-MM-DD');
 
 /** Whether a parcel leaves on the day of `now`, and until when it has to be ordered for that. */
 export function departure(
   now: ReturnType<typeof inKorea>,
-  { orderFinishDeadline, regularClosedDays, irregularClosedDays }: Rules,
+  { orderFinishDeadline, regularClosedDays, irregularClosedDays }: DepartureRules,
   holidays: readonly string[],
 ) {
   const weekday = now.day();
@@ -20,10 +20,10 @@ export function departure(
     weekday === 0 ||
     weekday === 6 ||
     weekday === regularClosedDays ||
-    [...holidays, ...irregularClosedDays.map(dayOf)].includes(dayOf(now));
+    [...holidays, ...irregularClosedDays.map(formatDay)].includes(formatDay(now));
   const deadline = now
     .startOfDay()
     .add(orderFinishDeadline.hour, 'hour')
     .add(orderFinishDeadline.minute, 'minute');
-  return { isClosed, isOpen: !isClosed && now.isBefore(deadline), deadline };
+  return { isClosed, isBeforeDeadline: !isClosed && now.isBefore(deadline), deadline };
 }

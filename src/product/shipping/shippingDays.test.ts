@@ -17,7 +17,10 @@ test.each<[string, string, object, boolean, boolean]>([
     false,
   ],
   ['on a holiday', '2026-03-02T09:00:00', {}, true, false],
-])('%s', (_, time, more, isClosed, isOpen) => {
+])('%s', (_, time, more, isClosed, isBeforeDeadline) => {
   const now = inKorea(`${time}+09:00`);
-  expect(departure(now, { ...rules, ...more }, ['2026-03-02'])).toMatchObject({ isClosed, isOpen });
+  expect(departure(now, { ...rules, ...more }, ['2026-03-02'])).toMatchObject({
+    isClosed,
+    isBeforeDeadline,
+  });
 });

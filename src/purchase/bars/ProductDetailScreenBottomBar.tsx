@@ -25,7 +25,7 @@ import { ViralItemJoinOnceModal } from './ViralItemJoinOnceModal';
 /** Stands below the product page while it scrolls. Who buys, and where they came from, decides what it offers. */
 export const ProductDetailScreenBottomBar = observer(function ProductDetailScreenBottomBar({
   productRef,
-  ...slot
+  ...sectionProps
 }: PurchaseSectionProps<ProductDetailScreenBottomBar_Product$key>) {
   const product = useFragment(
     graphql`
@@ -59,13 +59,13 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
     `,
     productRef,
   );
-  const { teamDealId, cpmAdSetId } = slot.params;
-  const bar = { ...slot, productRef: product };
+  const { teamDealId, cpmAdSetId } = sectionProps.params;
+  const bar = { ...sectionProps, productRef: product };
   const kind = purchaseBarOf({
-    params: slot.params,
+    params: sectionProps.params,
     isGrovioItem: product.characteristic?.isGrovioItem,
     isNewUser: computed(() => isNewUser(UserStore.userInfo)).get(),
-    isInvited: Boolean(teamDealId) && slot.link.linkInvitorId !== UserStore.userId,
+    isInvited: Boolean(teamDealId) && sectionProps.link.linkInvitorId !== UserStore.userId,
     dealType: product.deal?.type,
   });
   switch (kind) {
@@ -110,7 +110,7 @@ const cpmAd = { single: 'cpmAdSingle', team: 'cpmAdTeam' } as const;
 /** For buyers from places in the farming game that a seller pays for. */
 const ProductDetailScreenCPMAdBottomBar = (
   bar: ComponentProps<typeof ProductDetailScreenDefaultBottomBar>,
-) => <ProductDetailScreenDefaultBottomBar {...bar} writers={cpmAd} />;
+) => <ProductDetailScreenDefaultBottomBar {...bar} entryKinds={cpmAd} />;
 
 const showTeamError = (error: unknown) =>
   error instanceof TeamDealEndedError ||

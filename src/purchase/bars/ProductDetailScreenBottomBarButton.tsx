@@ -16,7 +16,7 @@ interface Props {
   textColor?: string;
   disabled?: boolean;
   /** It was pressed and goes on by itself. */
-  isWaiting?: boolean;
+  isLoading?: boolean;
 }
 
 /** A price and what a press buys for it. */
@@ -27,7 +27,7 @@ export const ProductDetailScreenBottomBarButton = ({
   backgroundColor,
   textColor = ColorPalette.white,
   disabled,
-  isWaiting = false,
+  isLoading = false,
 }: Props) => (
   <Touchable
     activeOpacity={0.8}
@@ -35,7 +35,7 @@ export const ProductDetailScreenBottomBarButton = ({
     onPress={onPress}
     style={[styles.button, { backgroundColor }]}
   >
-    {isWaiting ? (
+    {isLoading ? (
       <Spinner color={textColor} />
     ) : (
       <>

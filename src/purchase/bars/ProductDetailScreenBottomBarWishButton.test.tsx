@@ -80,55 +80,55 @@ const page = (name: keyof typeof fixtureProducts, hasLists = true) => (
     </Suspense>
   </RelayEnvironmentProvider>
 );
-const shows = (text: string) => waitFor(() => screen.getByText(text));
+const waitForText = (text: string) => waitFor(() => screen.getByText(text));
 const heart = () => screen.getByRole('checkbox', { name: '찜하기' });
-const isFull = () => heart().props.accessibilityState.checked;
+const isHeartFull = () => heart().props.accessibilityState.checked;
 const mutations = async () =>
-  (await backend.local('requests?path=/bff/graphql')).filter(
+  (await backend.callLocalApi('requests?path=/bff/graphql')).filter(
     ({ body }: { body: { query: string } }) => body.query.startsWith('mutation'),
   );
 
-const readPageAgain = () =>
+const refetchPage = () =>
   act(async () => {
     await fetchQuery(environment, pageQuery, { itemId: fixtureProducts.longTitle._id }).toPromise();
   });
 
-const answered = async () =>
+const countResponses = async () =>
   (await mutations()).filter(({ status }: { status?: number }) => status).length;
 const pressAndWait = async () => {
-  const before = await answered();
+  const previousCount = await countResponses();
   fireEvent.press(heart());
-  await waitFor(async () => expect(await answered()).toBe(before + 1));
+  await waitFor(async () => expect(await countResponses()).toBe(previousCount + 1));
   await act(async () => {});
 };
 
 test('a loaded wish list follows the heart, which changes before the server answers', async () => {
   render(page('longTitle'));
-  await shows('wished: nothing');
+  await waitForText('wished: nothing');
   for (const full of [true, false, true]) {
     fireEvent.press(heart());
-    expect(isFull()).toBe(full);
+    expect(isHeartFull()).toBe(full);
   }
-  await waitFor(async () => expect(await answered()).toBe(3));
-  await shows('wished: longTitle');
-  expect(isFull()).toBe(true);
+  await waitFor(async () => expect(await countResponses()).toBe(3));
+  await waitForText('wished: longTitle');
+  expect(isHeartFull()).toBe(true);
 
   screen.rerender(page('soldOut'));
-  await waitFor(() => expect(isFull()).toBe(false));
+  await waitFor(() => expect(isHeartFull()).toBe(false));
   fireEvent.press(heart());
-  await shows('wished: soldOut longTitle');
-  await readPageAgain();
-  await shows('wished: soldOut longTitle');
+  await waitForText('wished: soldOut longTitle');
+  await refetchPage();
+  await waitForText('wished: soldOut longTitle');
 
   fireEvent.press(heart());
-  expect(isFull()).toBe(false);
-  await shows('wished: longTitle');
-  await waitFor(async () => expect(await answered()).toBe(5));
+  expect(isHeartFull()).toBe(false);
+  await waitForText('wished: longTitle');
+  await waitFor(async () => expect(await countResponses()).toBe(5));
   await act(async () => {});
-  expect(isFull()).toBe(false);
+  expect(isHeartFull()).toBe(false);
 
   await signIn();
-  await shows('wished: nothing');
+  await waitForText('wished: nothing');
 });
 
 test('a copy that lags undoes no heart, on the page or in a list that opens later', async () => {
@@ -139,16 +139,16 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
   ];
   /** From now on the backend answers as it does at this moment. */
   const stopTheCopies = async () => {
-    const answers = [];
+    const rules = [];
     for (const [{ params }, variables] of reads) {
       const question = { query: params.text, variables };
       const body = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
-      answers.push({ path: '/bff/graphql', operation: params.name, body });
+      rules.push({ path: '/bff/graphql', operation: params.name, body });
     }
     await backend.clearRules();
-    for (const rule of answers) await backend.local('rules', rule);
+    for (const rule of rules) await backend.callLocalApi('rules', rule);
   };
-  const readAgain = () =>
+  const refetchProduct = () =>
     act(async () => {
       for (const [query, variables] of reads)
         await fetchQuery(environment, query, variables).toPromise();
@@ -159,33 +159,33 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
   await stopTheCopies();
   await pressAndWait();
   screen.rerender(page('longTitle'));
-  await shows('wished: longTitle');
-  await readAgain();
-  expect(isFull()).toBe(true);
+  await waitForText('wished: longTitle');
+  await refetchProduct();
+  expect(isHeartFull()).toBe(true);
 
   await backend.clearRules();
   await stopTheCopies();
   await pressAndWait();
-  await readAgain();
-  expect(isFull()).toBe(false);
-  await shows('wished: nothing');
+  await refetchProduct();
+  expect(isHeartFull()).toBe(false);
+  await waitForText('wished: nothing');
 
   mockDate(replicaLagMs);
-  await readAgain();
-  expect(isFull()).toBe(true);
-  await shows('wished: longTitle');
+  await refetchProduct();
+  expect(isHeartFull()).toBe(true);
+  await waitForText('wished: longTitle');
 });
 
 test('a refused press ends what was pressed on that product before, and on no other', async () => {
   const updater = jest.fn();
-  const read = (name: 'longTitle' | 'soldOut', wished: boolean) =>
+  const readProduct = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {
       const itemId = fixtureProducts[name]._id;
       const { params } = pageQuery;
       const question = { query: params.text, variables: { itemId } };
       const body = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
       body.data.product.wished = wished;
-      await backend.local('rules', {
+      await backend.callLocalApi('rules', {
         path: '/bff/graphql',
         operation: params.name,
         body,
@@ -197,17 +197,17 @@ test('a refused press ends what was pressed on that product before, and on no ot
     render(page(name, false));
     await waitFor(heart);
     await pressAndWait();
-    await read(name, false);
-    expect(isFull()).toBe(true);
+    await readProduct(name, false);
+    expect(isHeartFull()).toBe(true);
     if (name === 'soldOut') screen.unmount();
   }
   // Another phone has taken the wish back.
   const body = { data: { deleteWishProduct: { __typename: 'WishProductErrorResponse' } } };
   const operation = 'useDeleteWishProductMutation';
-  await backend.local('rules', { path: '/bff/graphql', operation, body, times: 1 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', operation, body, times: 1 });
   await pressAndWait();
-  await read('longTitle', false);
-  expect(isFull()).toBe(false);
+  await readProduct('longTitle', false);
+  expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
   // A question without a text is refused, which says nothing of the heart.
@@ -224,42 +224,46 @@ test('a refused press ends what was pressed on that product before, and on no ot
       ),
   );
   expect(updater).toHaveBeenCalled();
-  await read('soldOut', false);
-  expect(isFull()).toBe(true);
+  await readProduct('soldOut', false);
+  expect(isHeartFull()).toBe(true);
 });
 
 test('what was pressed counts no more than what is read once an answer is lost, or for who signs in next', async () => {
-  const loss = { path: '/bff/graphql', operation: 'useDeleteWishProductMutation', lose: true };
+  const lostResponse = {
+    path: '/bff/graphql',
+    operation: 'useDeleteWishProductMutation',
+    lose: true,
+  };
   render(page('longTitle', false));
   await waitFor(heart);
   await pressAndWait();
-  await backend.local('rules', loss);
+  await backend.callLocalApi('rules', lostResponse);
   fireEvent.press(heart());
-  expect(isFull()).toBe(false);
-  await waitFor(() => expect(isFull()).toBe(true));
-  await readPageAgain();
-  expect(isFull()).toBe(false);
+  expect(isHeartFull()).toBe(false);
+  await waitFor(() => expect(isHeartFull()).toBe(true));
+  await refetchPage();
+  expect(isHeartFull()).toBe(false);
 
-  await backend.local('rules', { path: '/bff/graphql', hold: true, times: 1 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', hold: true, times: 1 });
   fireEvent.press(heart());
-  await backend.holds('/bff/graphql');
+  await backend.waitUntilHeld('/bff/graphql');
   await act(async () => {
     await startSessionForTest(backend);
     await UserStore.loadUserInfo();
   });
   await backend.clearRules();
-  await waitFor(async () => expect(await answered()).toBe(3));
+  await waitFor(async () => expect(await countResponses()).toBe(3));
   await act(async () => {});
-  await readPageAgain();
-  expect(isFull()).toBe(false);
+  await refetchPage();
+  expect(isHeartFull()).toBe(false);
 });
 
 test.each([
   ['is refused', 'linkOnly', {}],
   ['gets no answer', 'brandDeal', { drop: true }],
-] as const)('a wish that %s leaves the heart empty', async (_case, name, rule) => {
+] as const)('a wish that %s leaves the heart empty', async (_label, name, rule) => {
   if ('drop' in rule)
-    await backend.local('rules', {
+    await backend.callLocalApi('rules', {
       path: '/bff/graphql',
       operation: 'useCreateWishProductMutation',
       times: 1,
@@ -268,17 +272,17 @@ test.each([
   render(page(name));
   await waitFor(heart);
   fireEvent.press(heart());
-  expect(isFull()).toBe(true);
-  await waitFor(() => expect(isFull()).toBe(false));
+  expect(isHeartFull()).toBe(true);
+  await waitFor(() => expect(isHeartFull()).toBe(false));
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
 });
 
 test('hearts that a hosted page presses in a row all count, and so does what was seen there', async () => {
   let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
-  let see: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
+  let updateVisited: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
   const HostedPage = () => {
     wish = useToggleProductWishBridge();
-    see = useUpdateVisitedProductInfoBridge();
+    updateVisited = useUpdateVisitedProductInfoBridge();
     return null;
   };
   render(
@@ -289,15 +293,15 @@ test('hearts that a hosted page presses in a row all count, and so does what was
       </Suspense>
     </RelayEnvironmentProvider>,
   );
-  await shows('wished: nothing');
+  await waitForText('wished: nothing');
   act(() => {
     for (const name of ['longTitle', 'soldOut', 'brandDeal'] as const)
       wish!({ productId: fixtureProducts[name]._id });
   });
-  await shows('wished: brandDeal soldOut longTitle');
-  await shows('viewed: nothing');
-  await act(async () => see!({ productId: fixtureProducts.soldOut._id }));
-  await shows('viewed: soldOut');
+  await waitForText('wished: brandDeal soldOut longTitle');
+  await waitForText('viewed: nothing');
+  await act(async () => updateVisited!({ productId: fixtureProducts.soldOut._id }));
+  await waitForText('viewed: soldOut');
 });
 
 test('an opened product moves to the head of the recently viewed ones', async () => {
@@ -318,7 +322,7 @@ test('an opened product moves to the head of the recently viewed ones', async ()
       null,
     );
   render(page('brandDeal'));
-  await shows('viewed: brandDeal soldOut longTitle');
+  await waitForText('viewed: brandDeal soldOut longTitle');
   screen.rerender(page('longTitle'));
-  await shows('viewed: longTitle brandDeal soldOut');
+  await waitForText('viewed: longTitle brandDeal soldOut');
 });

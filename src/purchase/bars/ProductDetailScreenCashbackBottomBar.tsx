@@ -11,7 +11,7 @@ import { WideBarButton } from './WideBarButton';
 export const ProductDetailScreenCashbackBottomBar = observer(
   function ProductDetailScreenCashbackBottomBar({
     productRef,
-    ...slot
+    ...sectionProps
   }: PurchaseSectionProps<ProductDetailScreenCashbackBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
@@ -28,13 +28,13 @@ export const ProductDetailScreenCashbackBottomBar = observer(
       `,
       productRef,
     );
-    const { buy, isBuying } = usePurchase({ ...slot, productRef: product });
+    const { buy, isBuying } = usePurchase({ ...sectionProps, productRef: product });
     return (
       <ProductDetailScreenBottomBarBase
         appendLeftNode={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       >
         <WideBarButton
-          isWaiting={isBuying}
+          isLoading={isBuying}
           onPress={() => buy('cashback')}
           text="구매하고 캐시백 받기"
         />

@@ -6,21 +6,21 @@ import type { ProductDetailScreenDefaultBottomBar_Product$key } from './__genera
 import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBottomBarWishButton';
 import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
-type Writer = Parameters<ReturnType<typeof usePurchase>['buy']>[0];
+type OrderEntryKind = Parameters<ReturnType<typeof usePurchase>['buy']>[0];
 
 interface Props extends PurchaseSectionProps<ProductDetailScreenDefaultBottomBar_Product$key> {
   /** What the cart is told, by the button. */
-  writers?: { single: Writer; team: Writer };
-  onBuy?: (way: 'single' | 'team') => void;
+  entryKinds?: { single: OrderEntryKind; team: OrderEntryKind };
+  onBuy?: (purchaseType: 'single' | 'team') => void;
 }
 
 /** Buying alone, or opening a team. */
 export const ProductDetailScreenDefaultBottomBar = observer(
   function ProductDetailScreenDefaultBottomBar({
     productRef,
-    writers = { single: 'defaultSingle', team: 'defaultTeam' },
+    entryKinds = { single: 'defaultSingle', team: 'defaultTeam' },
     onBuy,
-    ...slot
+    ...sectionProps
   }: Props) {
     const product = useFragment(
       graphql`
@@ -37,10 +37,10 @@ export const ProductDetailScreenDefaultBottomBar = observer(
       `,
       productRef,
     );
-    const purchase = usePurchase({ ...slot, productRef: product });
-    const buy = (way: 'single' | 'team') => {
-      onBuy?.(way);
-      purchase.buy(writers[way]);
+    const purchase = usePurchase({ ...sectionProps, productRef: product });
+    const buy = (purchaseType: 'single' | 'team') => {
+      onBuy?.(purchaseType);
+      purchase.buy(entryKinds[purchaseType]);
     };
     return (
       <SingleOrTeamBottomBar

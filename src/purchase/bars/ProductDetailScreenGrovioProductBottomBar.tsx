@@ -14,7 +14,7 @@ import { WideBarButton } from './WideBarButton';
 export const ProductDetailScreenGrovioProductBottomBar = observer(
   function ProductDetailScreenGrovioProductBottomBar({
     productRef,
-    ...slot
+    ...sectionProps
   }: PurchaseSectionProps<ProductDetailScreenGrovioProductBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
@@ -30,22 +30,22 @@ export const ProductDetailScreenGrovioProductBottomBar = observer(
       `,
       productRef,
     );
-    const { enteringComponent, grovioKey, groviokey } = slot.params;
-    const { buy } = usePurchase({ ...slot, productRef: product });
-    const { isRipe, mayHarvest } = useHarvestReadiness({
+    const { enteringComponent, grovioKey, groviokey } = sectionProps.params;
+    const { buy } = usePurchase({ ...sectionProps, productRef: product });
+    const { isRipe, canHarvest } = useHarvestReadiness({
       isLastHarvest: entryOf(enteringComponent).harvest === 'last',
       grovioKey: grovioKey || groviokey,
     });
     const [isHarvesting, run] = useOneAtATime();
     const harvest = () =>
       run(async () => {
-        if (await mayHarvest()) await buy('grovioProduct');
+        if (await canHarvest()) await buy('grovioProduct');
       });
     return (
       <ProductDetailScreenBottomBarBase>
         {isRipe ? (
           <WideBarButton
-            isWaiting={isHarvesting}
+            isLoading={isHarvesting}
             onPress={harvest}
             text="그로비오 농작물 수확하기"
           />

@@ -40,7 +40,11 @@ export class TeamDealEndedError extends Error {}
 
 /** A friend's link ends here: one button that joins exactly their team. A team that can't be joined is an error. */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
-  function ProductDetailScreenInvitedTeamDealBottomBar({ productRef, teamDealId, ...slot }: Props) {
+  function ProductDetailScreenInvitedTeamDealBottomBar({
+    productRef,
+    teamDealId,
+    ...sectionProps
+  }: Props) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenInvitedTeamDealBottomBar_Product on Product
@@ -68,38 +72,39 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       { fetchKey: useFetchKey(), fetchPolicy: 'network-only' },
     );
     useRefetchOnReturn(invitedTeamQuery, { teamDealId });
-    const purchase = usePurchase({ ...slot, productRef: product });
+    const purchase = usePurchase({ ...sectionProps, productRef: product });
     const navigation = useAppNavigation();
-    const isInFront = useIsFocused();
+    const isFocused = useIsFocused();
     const closeScreen = useCloseScreen();
     const members = teamDeal?.membersInfo ?? [];
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
-    const isOver = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
+    const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
     // Only while focused: the checkout above may just have paid for this team, and closes this page itself.
     useEffect(() => {
-      if (!isMember || !isInFront) return;
+      if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();
       else navigation.popToTop();
       alert('참여 불가 안내', '이미 참여한 팀이에요');
-    }, [isMember, isInFront, navigation, closeScreen]);
+    }, [isMember, isFocused, navigation, closeScreen]);
     const [hasEnded, setHasEnded] = useState(false);
-    const end = () => {
+    const handleTeamEnded = () => {
       UserStore.showTeamDealFailed();
       setHasEnded(true);
     };
     // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of the team counts
     useEffect(() => {
-      if (isOver && !isMember && isInFront) end();
-    }, [isOver, isInFront]);
+      if (isTeamClosed && !isMember && isFocused) handleTeamEnded();
+    }, [isTeamClosed, isFocused]);
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
       // Checkout hears of it too, and tells. Whoever comes back to this page reads it here.
-      if (!isInFront) return null;
+      if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }
-    const inviter = members.find(({ _id }) => _id === slot.link.linkInvitorId) ?? members[0];
+    const inviter =
+      members.find(({ _id }) => _id === sectionProps.link.linkInvitorId) ?? members[0];
     const isHidden = isPrivacyProtection(product.legacyCategory);
     return (
       <ProductDetailScreenBottomBarBase
@@ -130,7 +135,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
                 <Timer
                   endedAt={gatheringEnd(teamDeal)}
                   intervalMs={100}
-                  onEnded={end}
+                  onEnded={handleTeamEnded}
                   render={({ leftTimes, isEnded }) => (
                     <WhiteText
                       fontWeight="bold"

@@ -18,7 +18,7 @@ import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
     productRef,
-    ...slot
+    ...sectionProps
   }: PurchaseSectionProps<ProductDetailScreenNewUserBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
@@ -45,12 +45,12 @@ export const ProductDetailScreenNewUserBottomBar = observer(
       `,
       productRef,
     );
-    const purchase = usePurchase({ ...slot, productRef: product });
+    const purchase = usePurchase({ ...sectionProps, productRef: product });
     const openTeams = (product.teamDeals ?? []).filter(({ isCompleted }) => !isCompleted);
     const botTeam = openTeams.find(({ teamDealType }) => teamDealType === 'zumivoBot');
-    const { teamDealId } = slot.params;
+    const { teamDealId } = sectionProps.params;
     const linkedTeam = openTeams.find(({ _id }) => _id === teamDealId);
-    const missing = (linkedTeam?.threshold || 2) - (linkedTeam?.membersInfo?.length ?? 1);
+    const missingCount = (linkedTeam?.threshold || 2) - (linkedTeam?.membersInfo?.length ?? 1);
     const findTeam = async () => (await findJoinableTeam(teamDealId, product._id)) ?? botTeam?._id;
     return (
       <SingleOrTeamBottomBar
@@ -59,7 +59,7 @@ export const ProductDetailScreenNewUserBottomBar = observer(
         purchase={purchase}
         teamLabel="구매하기"
         // A larger team of friends still waits for others.
-        tooltip={botTeam && missing < 2 && <NewUserBenefit />}
+        tooltip={botTeam && missingCount < 2 && <NewUserBenefit />}
         wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       />
     );
@@ -67,7 +67,7 @@ export const ProductDetailScreenNewUserBottomBar = observer(
 );
 
 const NewUserBenefit = () => (
-  <View pointerEvents="none" style={styles.place}>
+  <View pointerEvents="none" style={styles.position}>
     <View style={styles.bubble}>
       <View style={styles.line}>
         <ImageManager size={18} source="Gift" />
@@ -80,7 +80,7 @@ const NewUserBenefit = () => (
 );
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', right: 0, bottom: 58, alignItems: 'center', width: '57%' },
+  position: { position: 'absolute', right: 0, bottom: 58, alignItems: 'center', width: '57%' },
   bubble: {
     alignItems: 'center',
     gap: 2,

@@ -10,7 +10,7 @@ import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBot
 import { ProductDetailScreenDefaultBottomBar } from './ProductDetailScreenDefaultBottomBar';
 import { WideBarButton } from './WideBarButton';
 
-const writers = { single: 'tenMinDealSingle', team: 'tenMinDealTeam' } as const;
+const entryKinds = { single: 'tenMinDealSingle', team: 'tenMinDealTeam' } as const;
 const closed: Record<string, ComponentProps<typeof WideBarButton>> = {
   before: { text: '아직 오픈 전이에요!', backgroundColor: '#FFE08A', color: ColorPalette.gray80 },
   after: {
@@ -20,8 +20,8 @@ const closed: Record<string, ComponentProps<typeof WideBarButton>> = {
   },
 };
 
-const record = (way: 'single' | 'team') =>
-  way === 'team'
+const logPurchase = (purchaseType: 'single' | 'team') =>
+  purchaseType === 'team'
     ? BackendApis.recordEventLog('BottomOrrderBarForTenMinDeal', 'Team purchase button clicked')
     : BackendApis.recordEventLog(
         'BottomOrderBarForTenMinDeal',
@@ -31,7 +31,7 @@ const record = (way: 'single' | 'team') =>
 /** Sells while the ten-minute deal is on, and otherwise says that it is not. */
 export function ProductDetailScreenTenMinDealBottomBar({
   productRef,
-  ...slot
+  ...sectionProps
 }: PurchaseSectionProps<ProductDetailScreenTenMinDealBottomBar_Product$key>) {
   const product = useFragment(
     graphql`
@@ -53,10 +53,10 @@ export function ProductDetailScreenTenMinDealBottomBar({
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar
-        {...slot}
-        onBuy={record}
+        {...sectionProps}
+        onBuy={logPurchase}
         productRef={product}
-        writers={writers}
+        entryKinds={entryKinds}
       />
     );
   return (

@@ -29,7 +29,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
   buyInTeam,
   tooltip,
 }: Props) {
-  const [isNudged, setIsNudged] = useState(false);
+  const [isNudgeVisible, setIsNudgeVisible] = useState(false);
   // Alone nobody pays less than in a team: what it costs isn't known, and it isn't given away.
   const isSoldAlone = singlePrice > 0 || teamPrice === 0;
   return (
@@ -42,7 +42,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
               backgroundColor={ColorPalette.blush}
               disabled={isBuying}
               label="혼자 구매하기"
-              onPress={() => setIsNudged(true)}
+              onPress={() => setIsNudgeVisible(true)}
               price={singlePrice}
               textColor={ColorPalette.priceRed}
             />
@@ -51,7 +51,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
         <View style={buttonGroupStyle.team}>
           <ProductDetailScreenBottomBarButton
             backgroundColor={ColorPalette.red}
-            isWaiting={isBuying}
+            isLoading={isBuying}
             label={teamLabel}
             onPress={buyInTeam}
             price={teamPrice}
@@ -60,11 +60,11 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
       </View>
       <TeamPurchaseNudgeModal
         individualPurchasePrice={singlePrice}
-        onClose={() => setIsNudged(false)}
+        onClose={() => setIsNudgeVisible(false)}
         onSinglePurchaseClick={buyAlone}
         onTeamPurchaseClick={buyInTeam}
         teamPurchasePrice={teamPrice}
-        visible={isNudged}
+        visible={isNudgeVisible}
       />
     </ProductDetailScreenBottomBarBase>
   );

@@ -4,18 +4,18 @@ import { useAnnounceStatus } from '../../ui/useAnnounceStatus';
 import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBarBase';
 import { WideBarButton } from './WideBarButton';
 
-const news = '선택하신 옵션이 품절되었어요';
+const message = '선택하신 옵션이 품절되었어요';
 
 /** Stands in the place of the purchase bar until the buyer has chosen something that can be had. */
 export function SoldoutOptionBar() {
-  useAnnounceStatus(news);
+  useAnnounceStatus(message);
   return (
     <ProductDetailScreenBottomBarBase>
       <WideBarButton
         backgroundColor={ColorPalette.gray20}
         color={ColorPalette.gray70}
-        onPress={() => alert(news, '다른 옵션을 선택해주세요.')}
-        text={news}
+        onPress={() => alert(message, '다른 옵션을 선택해주세요.')}
+        text={message}
       />
     </ProductDetailScreenBottomBarBase>
   );

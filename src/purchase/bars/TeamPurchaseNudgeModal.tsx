@@ -28,7 +28,7 @@ export function TeamPurchaseNudgeModal({
 }: Props) {
   const saving = individualPurchasePrice - teamPurchasePrice;
   return (
-    <CenterCard closeButton name="혼자 구매하기" onClose={onClose} visible={visible} width={335}>
+    <CenterCard hasCloseButton name="혼자 구매하기" onClose={onClose} visible={visible} width={335}>
       {(close) => (
         <View style={styles.card}>
           <Heading text="혼자 구매하기" />

@@ -18,7 +18,7 @@ export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal()
   };
   return (
     <CenterCard
-      dim={0.33}
+      backdropOpacity={0.33}
       name="팀구매 참여 불가"
       onClose={() => OrderStore.setShowViralItemJoinOnceModal(false)}
       visible={OrderStore.showViralItemJoinOnceModal}

@@ -12,7 +12,7 @@ interface Props {
   color?: string;
   fontSize?: number;
   borderRadius?: number;
-  isWaiting?: boolean;
+  isLoading?: boolean;
 }
 
 /** The only button of a purchase bar. */
@@ -23,10 +23,10 @@ export const WideBarButton = ({
   color = ColorPalette.white,
   fontSize = 16,
   borderRadius = 4,
-  isWaiting = false,
+  isLoading = false,
 }: Props) => (
   <Touchable onPress={onPress} style={[styles.button, { backgroundColor, borderRadius }]}>
-    {isWaiting ? (
+    {isLoading ? (
       <Spinner color={color} />
     ) : (
       <TextAtom color={color} fontSize={fontSize} fontWeight="bold" text={text} />

@@ -40,7 +40,7 @@ jest.mock('../../deals/tenMinutes/useTenMinDeal', () => ({ useTenMinDeal: () => 
 const mockLoadRelated = jest.fn();
 jest.mock('../../catalog/related/useLoadRelatedProductListQuery', () => ({
   useLoadRelatedProductListQuery: () => ({
-    loadInitial: (wanted: object) => mockLoadRelated(wanted),
+    loadInitial: (variables: object) => mockLoadRelated(variables),
     related: { items: [], state: 'end' },
   }),
 }));
@@ -51,11 +51,11 @@ const open = (
   more: object = {},
   params: object = {},
 ) => {
-  const slot = {
+  const sectionProps = {
     params,
     productRef: { ...product, ...more },
   } as unknown as PurchaseSectionProps<never>;
-  return openScreen({ Page: () => <Bar {...slot} />, WebviewScreen: null });
+  return openScreen({ Page: () => <Bar {...sectionProps} />, WebviewScreen: null });
 };
 
 test('what has no price for one buyer is sold to teams alone', async () => {
@@ -89,10 +89,10 @@ test.each<
   ],
 ])(
   'the bar %s sells alone and in a team, after a word on what that saves',
-  async (_which, Bar, [single, team], teamLabel) => {
+  async (_label, Bar, [single, team], teamLabel) => {
     mockTenMinDeal.state = 'now';
     await open(Bar);
-    const bought = () => mockBuy.mock.calls.map(([writer]) => writer);
+    const bought = () => mockBuy.mock.calls.map(([entryKind]) => entryKind);
     await press(teamLabel);
     expect(bought()).toEqual([team]);
     await press('혼자 구매하기');
@@ -129,22 +129,25 @@ test.each([
   ['nobody has invited', true, {}, 'of the shop'],
   ['completes the team of a friend', true, { teamDealId: 'of two' }, 'of two'],
   ['joins a team that still waits for others', false, { teamDealId: 'of four' }, 'of four'],
-])('who is new and %s hears that they get it at once: %s', async (_who, isTold, params, joined) => {
-  const team = (_id: string, threshold: number, more?: object) => ({
-    _id,
-    threshold,
-    membersInfo: [{ _id: 'friend' }],
-    ...more,
-  });
-  const bot = team('of the shop', 2, { teamDealType: 'zumivoBot' });
-  const full = { ...bot, _id: 'full', isCompleted: true };
-  const teamDeals = [full, bot, team('of two', 2), team('of four', 4)];
-  await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
-  expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(isTold);
-  await press('구매하기');
-  // Nobody answers whether the friend's team still gathers.
-  expect(await mockBuy.mock.lastCall![1]()).toBe(joined);
-});
+])(
+  'who is new and %s hears that they get it at once: %s',
+  async (_label, hasBenefit, params, joinedTeam) => {
+    const team = (_id: string, threshold: number, more?: object) => ({
+      _id,
+      threshold,
+      membersInfo: [{ _id: 'friend' }],
+      ...more,
+    });
+    const bot = team('of the shop', 2, { teamDealType: 'zumivoBot' });
+    const full = { ...bot, _id: 'full', isCompleted: true };
+    const teamDeals = [full, bot, team('of two', 2), team('of four', 4)];
+    await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
+    expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
+    await press('구매하기');
+    // Nobody answers whether the friend's team still gathers.
+    expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
+  },
+);
 
 test('where nobody knows whether the ten minutes run, the price at checkout decides', async () => {
   Object.assign(mockTenMinDeal, { state: undefined, hasFailed: true });
@@ -177,18 +180,18 @@ test('the brand week puts one piece into its own cart, and leads there', async (
 });
 
 test('what the cart of the brand week does not take is not said to be in it', async () => {
-  const told = closeDialogs();
+  const alertTexts = closeDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
   await open(BrandWeekProductDetailScreenBottomBar);
   await press('장바구니 담기');
-  expect(told.mock.lastCall![0]).toBe('아직 선택되지 않은 옵션이 있습니다.');
+  expect(alertTexts.mock.lastCall![0]).toBe('아직 선택되지 않은 옵션이 있습니다.');
   expect(add).not.toHaveBeenCalled();
   await act(async () =>
     OrderStore.updateUserOrderByIndex(0, { selectedOption: { 0: 1 } } as never),
   );
   await press('장바구니 담기');
-  await waitFor(() => expect(told.mock.lastCall![0]).toContain('장바구니 담기 오류'));
+  await waitFor(() => expect(alertTexts.mock.lastCall![0]).toContain('장바구니 담기 오류'));
   expect(screen.queryByText('장바구니 보러가기')).toBeNull();
 });
 
@@ -201,9 +204,9 @@ const friendsTeam = {
   ],
   product: { _id: 'apple' },
 };
-const InvitedBar = (slot: PurchaseSectionProps<never>) => (
+const InvitedBar = (sectionProps: PurchaseSectionProps<never>) => (
   <ProductDetailScreenInvitedTeamDealBottomBar
-    {...slot}
+    {...sectionProps}
     link={{ linkInvitorId: 'friend' } as never}
     teamDealId="team"
   />
@@ -221,16 +224,19 @@ test('who is invited reads by whom, and joins their team', async () => {
 test.each([
   ['the first screen', 'MyOrderListScreen', 'Home'],
   ['the open checkout', 'OrderMain', 'OrderMain'],
-])('a link to a team that the user is in leads back to %s', async (_what, below, expected) => {
+])('a link to a team that the user is in leads back to %s', async (_label, below, expected) => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'first' });
-  const told = closeDialogs();
-  const slot = { params: {}, productRef: product } as unknown as PurchaseSectionProps<never>;
-  const Page = () => <InvitedBar {...slot} />;
+  const alertTexts = closeDialogs();
+  const sectionProps = {
+    params: {},
+    productRef: product,
+  } as unknown as PurchaseSectionProps<never>;
+  const Page = () => <InvitedBar {...sectionProps} />;
   const routes = [{ name: 'Home' }, { name: below }, { name: 'Page' }];
   renderMainStack({ Home: null, [below]: null, Page }, routes);
   await waitForScreen(expected);
-  expect(told.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
+  expect(alertTexts.mock.lastCall![1]).toBe('이미 참여한 팀이에요');
 });
 
 test.each<[string, object, string, string]>([
@@ -254,29 +260,29 @@ test.each<[string, object, string, string]>([
     'defaultTeam',
   ],
   ['of years', { teamDealId: 'team' }, '님의 팀구매 참여하기 (2/3명)', 'invitedTeam'],
-])('a buyer %s is sold what fits', async (_who, way, button, writer) => {
-  const { linkInvitorId = 'friend', cpmAdSetId, ...team } = way as Record<string, string>;
+])('a buyer %s is sold what fits', async (_label, entryParams, button, entryKind) => {
+  const { linkInvitorId = 'friend', cpmAdSetId, ...team } = entryParams as Record<string, string>;
   mockTeam = { ...friendsTeam, ...team };
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
   closeDialogs();
   const params = cpmAdSetId ? { cpmAdSetId } : { teamDealId: 'team' };
-  const Bar = (slot: PurchaseSectionProps<never>) => (
-    <ProductDetailScreenBottomBar {...slot} link={{ linkInvitorId } as never} />
+  const Bar = (sectionProps: PurchaseSectionProps<never>) => (
+    <ProductDetailScreenBottomBar {...sectionProps} link={{ linkInvitorId } as never} />
   );
   await open(Bar, {}, params);
   await press(button);
-  expect(mockBuy.mock.lastCall![0]).toBe(writer);
+  expect(mockBuy.mock.lastCall![0]).toBe(entryKind);
 });
 
 test('a crop is harvested by who may have it', async () => {
-  const mayHarvest = jest.fn(async () => false);
-  mockReadiness.mockReturnValue({ isRipe: true, mayHarvest });
-  const way = { enteringComponent: 'Grovio_lastHarvestPurchase', groviokey: 'key' };
-  await open(ProductDetailScreenBottomBar, { characteristic: { isGrovioItem: true } }, way);
+  const canHarvest = jest.fn(async () => false);
+  mockReadiness.mockReturnValue({ isRipe: true, canHarvest });
+  const entryParams = { enteringComponent: 'Grovio_lastHarvestPurchase', groviokey: 'key' };
+  await open(ProductDetailScreenBottomBar, { characteristic: { isGrovioItem: true } }, entryParams);
   expect(mockReadiness).toHaveBeenCalledWith({ isLastHarvest: true, grovioKey: 'key' });
   await press('그로비오 농작물 수확하기');
   expect(mockBuy).not.toHaveBeenCalled();
-  mayHarvest.mockResolvedValue(true);
+  canHarvest.mockResolvedValue(true);
   await press('그로비오 농작물 수확하기');
   expect(mockBuy.mock.calls).toEqual([['grovioProduct']]);
 });

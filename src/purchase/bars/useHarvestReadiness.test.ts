@@ -14,19 +14,19 @@ jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => 
 test.each([
   ['stays', 1],
   ['has left the page', 0],
-])('a player who is not verified and %s reads %i notices', async (what, notices) => {
+])('a player who is not verified and %s reads %i notices', async (farmState, notices) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
-  let answer: (value: { status: number; data: [] }) => void = () => {};
+  let resolveResponse: (value: { status: number; data: [] }) => void = () => {};
   jest
     .spyOn(BackendApis, 'getAuthenticatedSubUsers')
-    .mockReturnValue(new Promise((done) => (answer = done)));
+    .mockReturnValue(new Promise((resolve) => (resolveResponse = resolve)));
 
   const { unmount } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
-  if (what !== 'stays') await unmount();
-  await act(async () => answer({ status: 200, data: [] }));
+  if (farmState !== 'stays') await unmount();
+  await act(async () => resolveResponse({ status: 200, data: [] }));
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
   await answerDialog('확인');
@@ -46,14 +46,14 @@ test.each([
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
   jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
   jest.spyOn(BackendApis, 'getAuthenticatedSubUsers').mockResolvedValue({ status: 200, data: [] });
-  const refused = jest.spyOn(BackendApis, name as 'getAuthenticatedUsers');
-  refused.mockResolvedValue({ status: 500 });
+  const failingRequest = jest.spyOn(BackendApis, name as 'getAuthenticatedUsers');
+  failingRequest.mockResolvedValue({ status: 500 });
   const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
 
-  expect(await result.current.mayHarvest()).toBe(false);
+  expect(await result.current.canHarvest()).toBe(false);
   expect(alert).toHaveBeenCalledWith('오류가 발생했어요.', expect.anything());
-  refused.mockResolvedValue({ status: 200, data: [...data] });
-  expect(await result.current.mayHarvest()).toBe(true);
+  failingRequest.mockResolvedValue({ status: 200, data: [...data] });
+  expect(await result.current.canHarvest()).toBe(true);
 });
 
 test.each([
@@ -62,7 +62,7 @@ test.each([
   ["somebody else's one hour", false, 'other', 1],
 ])(
   'whoever has forgiven %s ago lets this one harvest: %s',
-  async (_which, isAllowed, subUserId, hours) => {
+  async (_label, isAllowed, subUserId, hours) => {
     UserStore.changeUserInfo({ _id: 'me' });
     const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
     const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];
@@ -73,7 +73,7 @@ test.each([
       .spyOn(BackendApis, 'getAuthenticatedSubUsers')
       .mockResolvedValue({ status: 200, data: accounts } as never);
     const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
-    expect(await result.current.mayHarvest()).toBe(isAllowed);
+    expect(await result.current.canHarvest()).toBe(isAllowed);
   },
 );
 
@@ -85,7 +85,7 @@ test.each([
     '이미 수확한 농작물이에요.',
   ],
 ])('a press finds out that the crop %s when the game had failed to tell', async (...crop) => {
-  const [, data, refusal] = crop;
+  const [, data, alertTitle] = crop;
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [{}] });
@@ -94,9 +94,9 @@ test.each([
   const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
   await waitFor(() => expect(result.current.isRipe).toBe(true));
   game.mockResolvedValue({ status: 200, data });
-  expect(await act(() => result.current.mayHarvest())).toBe(false);
-  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(refusal);
-  expect(result.current.isRipe).toBe(Boolean(refusal));
+  expect(await act(() => result.current.canHarvest())).toBe(false);
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
+  expect(result.current.isRipe).toBe(Boolean(alertTitle));
 });
 
 const finishedcompletedAt = '2026-05-01T00:00:00Z';
@@ -110,8 +110,8 @@ test.each<
   ['was harvested', true, { finishedcompletedAt, isEnded: true }, {}, '이미 수확한 농작물이에요.'],
   ['ends with the game', true, {}, { isLastHarvest: true }],
   ['belongs to a team', true, {}, { grovioItemType: 'potatoTeam' }],
-])('a crop that %s counts as ripe: %s', async (_how, isRipe, farm, way, ...[refusal]) => {
-  const { isLastHarvest = false, grovioItemType = '' } = way;
+])('a crop that %s counts as ripe: %s', async (_label, isRipe, farm, options, ...[alertTitle]) => {
+  const { isLastHarvest = false, grovioItemType = '' } = options;
   GameStore.setGrovioItemType(grovioItemType);
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue({ status: 200, data: { key: 'new' } });
   const data = { ...farm, authenticateException: !isLastHarvest };
@@ -122,11 +122,11 @@ test.each<
     renderHook(() => useHarvestReadiness({ isLastHarvest, grovioKey }));
   const { result } = await open('new');
   await waitFor(() => expect(result.current.isRipe).toBe(isRipe));
-  expect(await result.current.mayHarvest()).toBe(!refusal);
+  expect(await result.current.canHarvest()).toBe(!alertTitle);
   expect(result.current.isRipe).toBe(isRipe);
-  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(refusal);
+  expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
   // Another harvest has changed the key since.
-  const { result: older } = await open('old');
-  expect(await older.current.mayHarvest()).toBe(false);
+  const { result: olderPage } = await open('old');
+  expect(await olderPage.current.canHarvest()).toBe(false);
   expect(UserStore.grovioKey).toBe('new');
 });

@@ -11,25 +11,27 @@ import { UserStore } from '../../stores/UserStore';
 import { timeOf } from '../../text/inKorea';
 import { useMountedRef } from '../../ui/useMountedRef';
 
-const forgivenFor = 3 * 60 * 60 * 1000;
+const forgivenessMs = 3 * 60 * 60 * 1000;
 
 /** One of the accounts of a person who has proved who they are, and who may use it again. */
 async function isForgivenSubUser() {
-  const answer = await BackendApis.getAuthenticatedSubUsers();
-  if (!answer?.data) return undefined;
-  const accounts = answer.data[0]?.subUserIdList ?? [];
+  const response = await BackendApis.getAuthenticatedSubUsers();
+  if (!response?.data) return undefined;
+  const accounts = response.data[0]?.subUserIdList ?? [];
   return (
     accounts.some(({ subUserId }) => String(subUserId) === UserStore.userInfo._id) &&
-    accounts.some(({ forgivenAt }) => !forgivenAt || timeOf(forgivenAt) > serverNow() - forgivenFor)
+    accounts.some(
+      ({ forgivenAt }) => !forgivenAt || timeOf(forgivenAt) > serverNow() - forgivenessMs,
+    )
   );
 }
 
 /** Whether the person behind the account may harvest. Nobody knows while the backend gives no answer. */
 async function isVerified(farm?: FarmGame) {
-  const isProved = await isIdentityVerified();
+  const hasVerifiedIdentity = await isIdentityVerified();
   const isForgiven = await isForgivenSubUser();
-  if (isProved === undefined || isForgiven === undefined) return undefined;
-  return Boolean(isProved || isForgiven || farm?.authenticateException);
+  if (hasVerifiedIdentity === undefined || isForgiven === undefined) return undefined;
+  return Boolean(hasVerifiedIdentity || isForgiven || farm?.authenticateException);
 }
 
 interface Options {
@@ -44,49 +46,49 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   const { popToTop, push } = useAppNavigation();
   const [farm, setFarm] = useState<FarmGame | 'unknown'>();
   const verification = useRef<Promise<boolean | undefined>>(undefined);
-  const isOpen = useMountedRef();
-  const refuse = useCallback(
+  const isMounted = useMountedRef();
+  const showRefusal = useCallback(
     (title: string, message: string, onPress: () => void = popToTop) => {
       // An answer that comes later is about a page that the buyer has left.
-      if (isOpen.current) alert(title, message, [{ text: '확인', onPress }]);
+      if (isMounted.current) alert(title, message, [{ text: '확인', onPress }]);
     },
-    [isOpen, popToTop],
+    [isMounted, popToTop],
   );
 
   /** The farming game changes its key with every harvest: an older page must not buy. */
   const hasCurrentKey = useCallback(async () => {
-    const answer = await BackendApis.getGrovioKey();
-    if (answer?.status !== 200 || !answer.data) return true;
-    UserStore.setGrovioKey(answer.data.key);
-    if (answer.data.key === grovioKey) return true;
-    refuse('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
+    const result = await BackendApis.getGrovioKey();
+    if (result?.status !== 200 || !result.data) return true;
+    UserStore.setGrovioKey(result.data.key);
+    if (result.data.key === grovioKey) return true;
+    showRefusal('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
     return false;
-  }, [grovioKey, refuse]);
+  }, [grovioKey, showRefusal]);
 
-  const askGame = useCallback(async () => {
-    const found = (await BackendApis.getGrovioUserData())?.data;
-    setFarm((former) => found ?? former ?? 'unknown');
-    return found;
+  const fetchFarm = useCallback(async () => {
+    const fetchedFarm = (await BackendApis.getGrovioUserData())?.data;
+    setFarm((current) => fetchedFarm ?? current ?? 'unknown');
+    return fetchedFarm;
   }, []);
 
   const verify = useCallback(() => {
-    const ask = async () => {
-      const found = await askGame();
-      const answer = found && isLastHarvest ? true : await isVerified(found);
+    const runVerification = async () => {
+      const fetchedFarm = await fetchFarm();
+      const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
       // The next press asks anew: the buyer may have come back from the verification by then.
-      if (!answer) verification.current = undefined;
-      if (answer === false)
-        refuse('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
+      if (!result) verification.current = undefined;
+      if (result === false)
+        showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
           push('SelfAuthenticationScreen', {
-            ...harvestVerification(found?.createdAt),
+            ...harvestVerification(fetchedFarm?.createdAt),
             onLeave: popToTop,
           }),
         );
-      return answer;
+      return result;
     };
-    verification.current ??= ask();
+    verification.current ??= runVerification();
     return verification.current;
-  }, [askGame, isLastHarvest, refuse, push, popToTop]);
+  }, [fetchFarm, isLastHarvest, showRefusal, push, popToTop]);
 
   useEffect(() => {
     verify();
@@ -102,22 +104,22 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     /** Also when the game has failed to tell: the press asks again. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
     /** Asked before the purchase. Waits for what is not known yet, and tells what stands in the way. */
-    mayHarvest: async () => {
-      const crop = farm && farm !== 'unknown' ? farm : await askGame();
-      const tellFailure = () =>
-        isOpen.current && alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
+    canHarvest: async () => {
+      const crop = farm && farm !== 'unknown' ? farm : await fetchFarm();
+      const showFailure = () =>
+        isMounted.current && alert('오류가 발생했어요.', '잠시 후 다시 시도해주세요.');
       if (!crop) {
-        tellFailure();
+        showFailure();
         return false;
       }
       if (crop.finishedcompletedAt && crop.isEnded === true) {
-        refuse('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
+        showRefusal('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
       // Only now it turns out that the crop still grows, and the bar says so.
       if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
-      if (isAllowed === undefined) tellFailure();
+      if (isAllowed === undefined) showFailure();
       return Boolean(isAllowed) && hasCurrentKey();
     },
   };

@@ -23,16 +23,16 @@ export function useProductWishToggle(
   );
   const changeWish = useWishChange();
   /** What the last press wants, until the server has answered it. */
-  const [pressed, setPressed] = useState<{ isWanted: boolean }>();
-  const wished = pressed?.isWanted ?? Boolean(product.wished);
+  const [pendingWish, setPendingWish] = useState<{ isWished: boolean }>();
+  const wished = pendingWish?.isWished ?? Boolean(product.wished);
 
   const toggle = async () => {
     const { id, _id, skuCatalogMeta } = product;
     const skuId = skuCatalogMeta?.skuId ?? undefined;
-    const own = { isWanted: !wished };
-    setPressed(own);
+    const requestedWish = { isWished: !wished };
+    setPendingWish(requestedWish);
     await changeWish({ productId: _id, skuId, wished, productGlobalId: id }, { userGlobalId });
-    setPressed((last) => (last === own ? undefined : last));
+    setPendingWish((current) => (current === requestedWish ? undefined : current));
   };
   return [wished, toggle] as const;
 }

@@ -110,8 +110,8 @@ function RelatedProducts({ productId }: { productId: string }) {
                 </ErrorBoundary>
               </View>
             ))
-          : [0, 1, 2].map((place) => (
-              <View key={place} style={styles.card}>
+          : [0, 1, 2].map((index) => (
+              <View key={index} style={styles.card}>
                 <ProductItemCardBaseSkeleton />
               </View>
             ))}

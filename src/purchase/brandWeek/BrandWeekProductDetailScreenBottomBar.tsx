@@ -32,7 +32,7 @@ import { cartBadge, pollCartCount, useAddCartItem, useBrandWeekCart } from './us
 export const BrandWeekProductDetailScreenBottomBar = observer(
   function BrandWeekProductDetailScreenBottomBar({
     productRef,
-    ...slot
+    ...sectionProps
   }: PurchaseSectionProps<BrandWeekProductDetailScreenBottomBar_Product$key>) {
     const product = useFragment(
       graphql`
@@ -58,7 +58,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
         serviceName: 'zumivo',
         payload: { placement: 'productDetail', eventName },
       });
-    const { buy, isBuying } = usePurchase({ ...slot, productRef: product });
+    const { buy, isBuying } = usePurchase({ ...sectionProps, productRef: product });
     const { selectedOptionIndividualPrice, selectedOptionTeamPrice } = useGetSelectedOptionPrice();
     const { count, refetch } = useBrandWeekCart();
     const { mutateAsync: addCartItem } = useAddCartItem();
@@ -73,13 +73,13 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
     const addToCart = async () => {
       const [entry] = OrderStore.currentUserOrdersList;
       if (!entry?.selectedOption) return showMissingOptions();
-      const answer = await addCartItem({
+      const response = await addCartItem({
         ...entry,
         totalPrice: selectedOptionTeamPrice,
         quantity: 1,
         isTeamDeal: true,
       });
-      if (answer.success === false)
+      if (response.success === false)
         return alert('장바구니 담기 오류가 발생했습니다. 잠시 후 다시 시도해주세요.');
       setIsAdded(true);
       log('clickAddToCart');
@@ -125,19 +125,19 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
             </Touchable>
             <View style={styles.button}>
               <WideBarButton
-                {...buttonLook}
+                {...buttonProps}
                 backgroundColor={ColorPalette.blush}
                 color={ColorPalette.priceRed}
-                isWaiting={isAdding}
+                isLoading={isAdding}
                 onPress={() => runOnce(addToCart)}
                 text="장바구니 담기"
               />
             </View>
             <View style={styles.button}>
               <WideBarButton
-                {...buttonLook}
+                {...buttonProps}
                 backgroundColor={ColorPalette.priceRed}
-                isWaiting={isBuying}
+                isLoading={isBuying}
                 onPress={() => {
                   log('clickBuyNow');
                   buy('brandWeek');
@@ -158,7 +158,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
   },
 );
 
-const buttonLook = { borderRadius: 8, fontSize: 18 };
+const buttonProps = { borderRadius: 8, fontSize: 18 };
 
 const styles = StyleSheet.create({
   rows: { gap: 10 },

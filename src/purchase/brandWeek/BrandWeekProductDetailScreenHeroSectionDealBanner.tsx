@@ -52,16 +52,16 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
         {isThirdBrandWeekOpened ? (
           <SalePrice
             label={priceLabel({ discountRate: Math.round(rate ?? 0) })}
-            labelLook={{ color: '#D21C22', fontSize: 28, fontWeight: '800' }}
-            look={{ color: ColorPalette.black, fontSize: 26 }}
+            labelProps={{ color: '#D21C22', fontSize: 28, fontWeight: '800' }}
+            amountProps={{ color: ColorPalette.black, fontSize: 26 }}
             price={price}
             style={styles.price}
           />
         ) : (
           <SalePrice
             label={priceLabel({ dealLabel: '할인가' })}
-            labelLook={{ color: ColorPalette.white }}
-            look={{ color: ColorPalette.white, fontSize: 20 }}
+            labelProps={{ color: ColorPalette.white }}
+            amountProps={{ color: ColorPalette.white, fontSize: 20 }}
             price={price}
             style={styles.price}
           />

@@ -11,35 +11,35 @@ export interface BrandWeekMetaInfo {
 /** Behind a space it begins the next pair of a map; anything else belongs to the value. */
 const nextKey = /[^: [\]]+:/y;
 
-function isKeyAt(text: string, at: number) {
-  nextKey.lastIndex = at;
+function isKeyAt(text: string, position: number) {
+  nextKey.lastIndex = position;
   return nextKey.test(text);
 }
 
 function readMap(text: string): unknown {
-  const pairs: [string, unknown][] = [];
+  const entries: [string, unknown][] = [];
   let key = '';
   let value = '';
   let depth = 0;
   const endPair = () => {
-    if (key) pairs.push([key, readValue(value.trim())]);
+    if (key) entries.push([key, readValue(value.trim())]);
     key = value = '';
   };
   const body = text.slice('map['.length, -1);
-  for (let at = 0; at < body.length; at++) {
-    const sign = body[at]!;
-    if (sign === ':' && !depth && !key) {
+  for (let position = 0; position < body.length; position++) {
+    const character = body[position]!;
+    if (character === ':' && !depth && !key) {
       key = value.trim();
       value = '';
-    } else if (sign === ' ' && !depth && key && isKeyAt(body, at + 1)) endPair();
+    } else if (character === ' ' && !depth && key && isKeyAt(body, position + 1)) endPair();
     else {
-      if (sign === '[') depth++;
-      if (sign === ']') depth--;
-      value += sign;
+      if (character === '[') depth++;
+      if (character === ']') depth--;
+      value += character;
     }
   }
   endPair();
-  return Object.fromEntries(pairs);
+  return Object.fromEntries(entries);
 }
 
 function readMaps(text: string): unknown[] {
@@ -50,11 +50,11 @@ function readMaps(text: string): unknown[] {
     if (element.startsWith('map[')) maps.push(readMap(element));
     element = '';
   };
-  for (const sign of text) {
-    if (sign === ' ' && !depth) endElement();
-    else element += sign;
-    if (sign === '[') depth++;
-    if (sign === ']' && --depth === 0) endElement();
+  for (const character of text) {
+    if (character === ' ' && !depth) endElement();
+    else element += character;
+    if (character === '[') depth++;
+    if (character === ']' && --depth === 0) endElement();
   }
   endElement();
   return maps;
@@ -63,8 +63,8 @@ function readMaps(text: string): unknown[] {
 function readValue(text: string): unknown {
   if (text.startsWith('map[')) return readMap(text);
   if (!text.startsWith('[') || !text.endsWith(']')) return text;
-  const inside = text.slice(1, -1);
-  return inside.includes('map[') ? readMaps(inside) : inside.split(' ').filter(Boolean);
+  const content = text.slice(1, -1);
+  return content.includes('map[') ? readMaps(content) : content.split(' ').filter(Boolean);
 }
 
 function readJson(text: string): unknown {
@@ -77,8 +77,8 @@ function readJson(text: string): unknown {
 
 /** What cannot be read leaves the look to the page. */
 export function parseBrandWeekMetaInfo(value: unknown): BrandWeekMetaInfo {
-  const read =
+  const parsed =
     typeof value !== 'string' ? value : value.startsWith('map[') ? readMap(value) : readJson(value);
-  const { posterUrl, brandColor, anchor, dealTypes } = (read ?? {}) as BrandWeekMetaInfo;
+  const { posterUrl, brandColor, anchor, dealTypes } = (parsed ?? {}) as BrandWeekMetaInfo;
   return { posterUrl, brandColor, anchor, dealTypes };
 }

@@ -27,12 +27,12 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
 
 /** Counts the cart anew, for something that was just added. */
 export function pollCartCount() {
-  const pieces = () =>
+  const getTotalQuantity = () =>
     queryClient.getQueryData<typeof emptyCart>(cartTotalQuery.queryKey)?.totalQuantity;
-  const before = pieces();
+  const previousQuantity = getTotalQuantity();
   return pollUntil(
     () => queryClient.fetchQuery(cartTotalQuery),
-    () => pieces() !== before,
+    () => getTotalQuantity() !== previousQuantity,
   );
 }
 

@@ -13,7 +13,7 @@ export const BrandWeekStore = extendStore(state, {
 });
 
 const isVisible = () => BrandWeekStore.isFloatingCartVisible;
-const subscribe = (redraw: () => void) => reaction(isVisible, redraw);
+const subscribe = (onChange: () => void) => reaction(isVisible, onChange);
 
 /** The component is drawn anew when the cart appears or goes. */
 export function useBrandWeekStore() {

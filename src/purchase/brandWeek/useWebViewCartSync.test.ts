@@ -24,14 +24,14 @@ test.each<[string, string, object, string[]]>([
   'a message that %s',
   async (_, data, { sender = promotion, ...options }: { sender?: string }, expected) => {
     BrandWeekStore.resetFloatingCartState();
-    const happened: string[] = [];
-    mockCount.mockImplementation(() => happened.push('counted'));
+    const events: string[] = [];
+    mockCount.mockImplementation(() => events.push('counted'));
     const { result } = await renderHook(() => ({
       cart: useBrandWeekStore().isFloatingCartVisible,
       sync: useWebViewCartSync({
         url: promotion,
-        onSuccess: (message) => happened.push(`heard ${JSON.stringify(message)}`),
-        onError: ({ name }) => happened.push(`failed ${name}`),
+        onSuccess: (message) => events.push(`heard ${JSON.stringify(message)}`),
+        onError: ({ name }) => events.push(`failed ${name}`),
         ...options,
       }),
     }));
@@ -40,7 +40,7 @@ test.each<[string, string, object, string[]]>([
         nativeEvent: { data, url: sender },
       } as WebViewMessageEvent),
     );
-    if (result.current.cart) happened.unshift('shown');
-    expect(happened).toEqual(expected.map((each) => (each === 'heard' ? `heard ${data}` : each)));
+    if (result.current.cart) events.unshift('shown');
+    expect(events).toEqual(expected.map((each) => (each === 'heard' ? `heard ${data}` : each)));
   },
 );

@@ -45,13 +45,13 @@ const legacyId = (id: string) => (id.trim() && !Number.isNaN(Number(id)) ? Numbe
 
 /** The variants that each option is part of. Products have two option groups at most. */
 function variantsByOption(variants: readonly Variant[]) {
-  const byOption = new Map<string, Variant[]>();
+  const variantsByOptionId = new Map<string, Variant[]>();
   for (const variant of variants) {
     for (const optionId of new Set(variant._id.split('_').slice(0, 2))) {
-      byOption.set(optionId, [...(byOption.get(optionId) ?? []), variant]);
+      variantsByOptionId.set(optionId, [...(variantsByOptionId.get(optionId) ?? []), variant]);
     }
   }
-  return byOption;
+  return variantsByOptionId;
 }
 
 /**
@@ -62,18 +62,20 @@ export function legacyOptionsInfo(
   optionGroups: readonly OptionGroup[],
   variants: readonly Variant[],
 ): OptionsInfo {
-  const byOption = variantsByOption(variants);
-  const offered = optionGroups.map(({ options }) => options.filter(({ _id }) => byOption.has(_id)));
-  const listed = new Set<string>();
-  const rows = offered.flat().map(({ _id: optionId }) =>
-    byOption
+  const variantsByOptionId = variantsByOption(variants);
+  const availableOptions = optionGroups.map(({ options }) =>
+    options.filter(({ _id }) => variantsByOptionId.has(_id)),
+  );
+  const listedVariantIds = new Set<string>();
+  const rows = availableOptions.flat().map(({ _id: optionId }) =>
+    variantsByOptionId
       .get(optionId)!
-      .filter(({ _id }) => !listed.has(_id) && listed.add(_id))
+      .filter(({ _id }) => !listedVariantIds.has(_id) && listedVariantIds.add(_id))
       .map(optionPrice),
   );
   return {
     optionNames: optionGroups.map(({ name }) => name ?? ''),
-    totalOptions: offered.map((options) =>
+    totalOptions: availableOptions.map((options) =>
       options.map(({ _id, name, imgUri }) => ({
         _id: legacyId(_id),
         img: imgUri ?? null,

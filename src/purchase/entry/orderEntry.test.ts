@@ -24,19 +24,24 @@ test('a pressed button decides anew how the buyer buys', () => {
 });
 
 test('who buys alone is in no team, whichever bar sells', () => {
-  const alone = ['defaultSingle', 'newUserSingle', 'tenMinDealSingle', 'cpmAdSingle'] as const;
-  const together = [
+  const singleKinds = [
+    'defaultSingle',
+    'newUserSingle',
+    'tenMinDealSingle',
+    'cpmAdSingle',
+  ] as const;
+  const teamKinds = [
     'defaultTeam',
     'newUserTeam',
     'tenMinDealTeam',
     'cpmAdTeam',
     'cashback',
   ] as const;
-  const inTeam = [...alone, ...together].filter((writer) => {
-    writeOrderEntry(writer, facts);
+  const inTeam = [...singleKinds, ...teamKinds].filter((entryKind) => {
+    writeOrderEntry(entryKind, facts);
     return entry().isTeamDeal;
   });
-  expect(inTeam).toEqual(together);
+  expect(inTeam).toEqual(teamKinds);
 });
 
 test('an entry says what only its button knows', () => {
@@ -48,15 +53,19 @@ test('an entry says what only its button knows', () => {
 
 test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWeek'] as const)(
   'what the way to a product promises is in the entry of %s',
-  (writer) => {
-    const way = { cashbackItem: true, isCheckInDealItem: true, enteringComponent: 'CheckInDeal' };
-    writeOrderEntry(writer, { ...facts, ...factsFromParams(way) });
+  (entryKind) => {
+    const params = {
+      cashbackItem: true,
+      isCheckInDealItem: true,
+      enteringComponent: 'CheckInDeal',
+    };
+    writeOrderEntry(entryKind, { ...facts, ...factsFromParams(params) });
     expect(entry().itemInfo).toMatchObject({
       isCashbackItem: true,
       isCheckInDealItem: true,
       enteringComponent: 'CheckInDeal',
     });
-    writeOrderEntry(writer, { ...facts, ...factsFromParams({}) });
+    writeOrderEntry(entryKind, { ...facts, ...factsFromParams({}) });
     expect(entry().itemInfo).not.toHaveProperty('isCashbackItem');
   },
 );

@@ -33,7 +33,7 @@ const commonFields: Field[] = [
 /** What the way to a product promises of its purchase, or asks for it. It holds for every button of the page. */
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
-interface Writer {
+interface OrderEntryRule {
   /** What else it tells. The cart keeps nothing of the record before: a field that is not named is gone. */
   fields: Field[];
   /** Stands for what is not known of the product. */
@@ -41,22 +41,22 @@ interface Writer {
   /** Absent when nothing is bought yet. */
   isTeamDeal?: boolean;
   /** A received link can change the price, so its report has to be answered first. */
-  waitsForLink?: boolean;
+  shouldWaitForLink?: boolean;
 }
 
 const seller: Field[] = ['pickUpAvailablePostCode', 'sellerInfo'];
 const single = {
   fields: ['isTaxFree', 'zumivoInvitorId', ...seller, 'visitId', 'skuCatalogId'],
   isTeamDeal: false,
-  waitsForLink: true,
-} satisfies Writer;
+  shouldWaitForLink: true,
+} satisfies OrderEntryRule;
 const team = {
   fields: ['teamDealThreshold', 'zumivoInvitorId', ...seller, 'visitId', 'skuCatalogId'],
   isTeamDeal: true,
-  waitsForLink: true,
-} satisfies Writer;
+  shouldWaitForLink: true,
+} satisfies OrderEntryRule;
 
-const writers = {
+const orderEntryRules = {
   /** The page in front, before the buyer has decided anything. */
   productPage: {
     fields: [
@@ -85,13 +85,13 @@ const writers = {
     fields: ['isTaxFree', 'skuCatalogId', 'isEventDeal'],
     defaults: { isEventDeal: true },
     isTeamDeal: true,
-    waitsForLink: true,
+    shouldWaitForLink: true,
   },
   grovioProduct: {
     fields: ['isTaxFree', 'cpmAdSetId', 'skuCatalogId', 'isEventDeal'],
     defaults: { isEventDeal: true },
     isTeamDeal: true,
-    waitsForLink: true,
+    shouldWaitForLink: true,
   },
   /** Joins the team to which a friend's link has led. */
   invitedTeam: {
@@ -104,9 +104,9 @@ const writers = {
     fields: ['isTaxFree', 'teamDealThreshold', 'zumivoInvitorId', 'visitId', 'cpmAdSetId'],
     isTeamDeal: true,
   },
-} satisfies Record<string, Writer>;
+} satisfies Record<string, OrderEntryRule>;
 
-type WriterName = keyof typeof writers;
+type OrderEntryKind = keyof typeof orderEntryRules;
 
 /** Everything that is known of the product and of the buyer's way to it. The server may leave any of it empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
@@ -114,27 +114,28 @@ export type OrderItemFacts = Partial<Record<Field, unknown>>;
 /** What the page knows of the buyer's way to it. It goes before what is known of the product itself. */
 export const factsFromParams = ({
   cashbackItem,
-  ...way
-}: ProductDetailScreenParams): OrderItemFacts => ({ ...way, isCashbackItem: cashbackItem });
+  ...params
+}: ProductDetailScreenParams): OrderItemFacts => ({ ...params, isCashbackItem: cashbackItem });
 
-export function orderItemInfo(name: WriterName, facts: OrderItemFacts): OrderItemInfo {
-  const { fields, defaults }: Writer = writers[name];
+export function orderItemInfo(name: OrderEntryKind, facts: OrderItemFacts): OrderItemInfo {
+  const { fields, defaults }: OrderEntryRule = orderEntryRules[name];
   // Without a default, null stays null.
-  const known = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
+  const getField = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
   const all = [...commonFields, ...fields, ...benefitFields.filter((field) => facts[field])];
-  return Object.fromEntries(all.map((field) => [field, known(field)])) as never;
+  return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
 /** For observers: whether the button has to wait before it may write. */
-export const isWaitingForLink = (name: WriterName) =>
-  Boolean((writers[name] as Writer).waitsForLink) && UserStore.uploadingUserLinkUsage;
+export const isWaitingForLink = (name: OrderEntryKind) =>
+  Boolean((orderEntryRules[name] as OrderEntryRule).shouldWaitForLink) &&
+  UserStore.uploadingUserLinkUsage;
 
 /**
  * What a pressed purchase button writes into the cart. `teamDealId` names the team that the buyer joins; without it
  * they buy alone or open a team, whatever they tried to join before.
  */
 export function writeOrderEntry(
-  name: Exclude<WriterName, 'productPage'>,
+  name: Exclude<OrderEntryKind, 'productPage'>,
   facts: OrderItemFacts,
   {
     teamDealId,
@@ -145,7 +146,7 @@ export function writeOrderEntry(
   runInAction(() => {
     OrderStore.setItemInfoByIndex(orderItemInfo(name, facts), index);
     OrderStore.updateUserOrderByIndex(index, {
-      isTeamDeal: writers[name].isTeamDeal,
+      isTeamDeal: orderEntryRules[name].isTeamDeal,
       teamDealId,
       quantity: OrderStore.currentUserOrdersList[index]?.quantity || 1,
       ...(isInitialTeamDealLinkInvited && { isInitialTeamDealLinkInvited }),

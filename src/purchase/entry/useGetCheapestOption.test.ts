@@ -7,8 +7,8 @@ jest.mock('react-relay', () => ({
 }));
 
 test('the cheapest option is the first of equals', () => {
-  const variants = [990, 890, 890, 1090].map((teamPurchasePrice, at) => ({
-    _id: String(at),
+  const variants = [990, 890, 890, 1090].map((teamPurchasePrice, index) => ({
+    _id: String(index),
     teamPurchasePrice,
   }));
   expect(cheapestOf(variants)?._id).toBe('1');
@@ -16,19 +16,22 @@ test('the cheapest option is the first of equals', () => {
 });
 
 const priced = (...prices: number[]) => ({
-  variants: prices.map((teamPurchasePrice, at) => ({ _id: `option ${at}`, teamPurchasePrice })),
+  variants: prices.map((teamPurchasePrice, index) => ({
+    _id: `option ${index}`,
+    teamPurchasePrice,
+  })),
 });
-const newest = {
-  variants: [7, 6, 5, 8].map((dealTeamPrice, at) => ({
-    mongoItemId: `option ${at}`,
+const dealV3 = {
+  variants: [7, 6, 5, 8].map((dealTeamPrice, index) => ({
+    mongoItemId: `option ${index}`,
     dealTeamPrice,
   })),
 };
 test.each([
   ['without a deal', {}, 'option 0'],
   ['in a deal', { dealVariantGroup: priced(9, 8, 9, 9) }, 'option 1'],
-  ['in a newer one', { dealVariantGroup: priced(9, 8), dealV3VariantGroup: newest }, 'option 2'],
-])('the cheapest option %s is that by its present price', async (_when, deals, id) => {
+  ['in a newer one', { dealVariantGroup: priced(9, 8), dealV3VariantGroup: dealV3 }, 'option 2'],
+])('the cheapest option %s is that by its present price', async (_label, deals, id) => {
   const variantGroups = { ...deals, originalVariantGroup: priced(10, 11, 12, 13) };
   const productRef = { variantGroups } as never;
   const { result } = await renderHook(() => useGetCheapestOption({ productRef }));

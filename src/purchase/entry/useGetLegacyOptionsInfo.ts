@@ -83,12 +83,12 @@ export function useGetLegacyOptionsInfo({
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
     dealV3Group ?? dealGroup ?? originalVariantGroup;
   const optionsInfo = useMemo(() => {
-    const usual = new Map(
+    const regularPrices = new Map(
       originalVariantGroup.variants.map(({ _id, teamPurchasePrice }) => [_id, teamPurchasePrice]),
     );
     const priced = variants.map((variant) => ({
       ...variant,
-      priceDifference: (usual.get(variant._id) ?? 0) - (variant.teamPurchasePrice ?? 0),
+      priceDifference: (regularPrices.get(variant._id) ?? 0) - (variant.teamPurchasePrice ?? 0),
     }));
     return legacyOptionsInfo(optionGroups, priced);
   }, [optionGroups, variants, originalVariantGroup]);

@@ -8,8 +8,8 @@ const isSelectedOptionSoldout = computed((): boolean => {
   const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const { optionNames, totalOptions, optionPrices } = entry?.itemInfo?.optionsInfo ?? {};
   if (!optionNames || !totalOptions || !optionPrices) return false;
-  const chosen = Object.values(entry?.optionIndices ?? {});
-  if (chosen.length !== optionNames.length || !chosen.length) return false;
+  const selectedIndices = Object.values(entry?.optionIndices ?? {});
+  if (selectedIndices.length !== optionNames.length || !selectedIndices.length) return false;
   const option = optionAt({ totalOptions, optionPrices }, entry?.optionIndices ?? {});
   return !option || option.sold_out || option.stockNumber === 0;
 });

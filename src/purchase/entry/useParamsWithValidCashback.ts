@@ -8,7 +8,7 @@ import type { SoldProduct } from './useOrderItemFacts';
  * button would promise nothing, and the shop refuses the order.
  */
 export function useParamsWithValidCashback(
-  way: ProductDetailScreenParams,
+  params: ProductDetailScreenParams,
   product: SoldProduct,
 ): ProductDetailScreenParams {
   const { optionsInfo } = useGetLegacyOptionsInfo({
@@ -16,11 +16,11 @@ export function useParamsWithValidCashback(
     variantGroupsRef: product.variantGroups,
   });
   // Options carry what comes back as a support by less than nothing.
-  const paysBack = optionsInfo.optionPrices
+  const hasCashback = optionsInfo.optionPrices
     .flat()
     .some(({ platformSupportPrice }) => (platformSupportPrice ?? 0) < 0);
   return useMemo(
-    () => (way.cashbackItem && !paysBack ? { ...way, cashbackItem: false } : way),
-    [way, paysBack],
+    () => (params.cashbackItem && !hasCashback ? { ...params, cashbackItem: false } : params),
+    [params, hasCashback],
   );
 }

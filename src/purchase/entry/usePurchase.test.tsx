@@ -51,14 +51,14 @@ const data = { orderId: 'o1', paramsInfo: { zumivoInvitorId: 'friend' } };
 const body = { status: 2000, data };
 
 test("a press that comes before the friend's link is known still gets the friend's discount", async () => {
-  await backend.local('rules', { path, body });
+  await backend.callLocalApi('rules', { path, body });
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
   // Another page was in front meanwhile.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
-  const write = jest.spyOn(OrderStore, 'setItemInfoByIndex');
+  const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');
   const button = await screen.findByText('참여하기');
   fireEvent.press(button);
   fireEvent.press(button);
@@ -82,7 +82,7 @@ test("a press that comes before the friend's link is known still gets the friend
       impressionId: 'batch',
     },
   });
-  expect(write).toHaveBeenCalledTimes(1);
+  expect(setItemInfo).toHaveBeenCalledTimes(1);
   // The option that is chosen makes the price.
   const selectedOption = { individualPurchasePrice: 7000, teamPurchasePrice: 5000 };
   await act(async () => OrderStore.updateUserOrderByIndex(0, { selectedOption } as never));
@@ -94,15 +94,15 @@ test("a press that comes before the friend's link is known still gets the friend
 });
 
 test("the friend's discount comes to checkout if the page could not learn of it, but not during a payment", async () => {
-  await backend.local('rules', { path, status: 500, times: 1 });
+  await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });
   await screen.findByText('참여하기');
-  await backend.heard(path);
-  await backend.local('rules', { path, body });
+  await backend.waitForRequests(path);
+  await backend.callLocalApi('rules', { path, body });
   await press('참여하기');
   OrderStore.setIsBuying(true);
-  await backend.heard(path, 2);
+  await backend.waitForRequests(path, 2);
   expect(OrderStore.currentUserOrdersList[0]!.isInitialTeamDealLinkInvited).toBeUndefined();
   OrderStore.setIsBuying(false);
   await waitFor(() =>

@@ -16,7 +16,7 @@ import { useGetSelectedOptionPrice } from './useGetSelectedOptionPrice';
 import { useOrderItemFacts } from './useOrderItemFacts';
 import { useSetSelectedOption } from './useSetSelectedOption';
 
-type Writer = Parameters<typeof writeOrderEntry>[0];
+type OrderEntryKind = Parameters<typeof writeOrderEntry>[0];
 
 /** What every purchase button shows and does: the price of the chosen option, and the way to checkout. For observers. */
 export function usePurchase({
@@ -63,8 +63,8 @@ export function usePurchase({
   const navigation = useAppNavigation();
 
   // A price or an option may have changed while a pressed button waits.
-  const latest = useRef({ link, facts });
-  latest.current = { link, facts };
+  const latestInputs = useRef({ link, facts });
+  latestInputs.current = { link, facts };
   const isBuyingNow = useRef(false);
   const [isBuying, setIsBuying] = useState(false);
 
@@ -73,24 +73,27 @@ export function usePurchase({
    * link is being reported, the button waits and then goes on by itself. `team` is the id of the one that the buyer
    * joins, or finds it.
    */
-  async function buy(writer: Writer, team?: string | (() => Promise<string | undefined>)) {
+  async function buy(
+    entryKind: OrderEntryKind,
+    team?: string | (() => Promise<string | undefined>),
+  ) {
     if (isBuyingNow.current) return;
     isBuyingNow.current = true;
     setIsBuying(true);
-    await when(() => OrderStore.finishedLoadingUserOrders && !isWaitingForLink(writer));
+    await when(() => OrderStore.finishedLoadingUserOrders && !isWaitingForLink(entryKind));
     // Within seconds the page knows whether a friend's link makes the product cheaper.
-    while (navigation.isFocused() && !latest.current.link.isLinkCheckDone) await pause(100);
+    while (navigation.isFocused() && !latestInputs.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
-      const { link: received, facts: present } = latest.current;
-      const { linkInvitorId, invitedOrderId, isInitialTeamDealLinkInvited } = received;
+      const { link: receivedLink, facts: currentFacts } = latestInputs.current;
+      const { linkInvitorId, invitedOrderId, isInitialTeamDealLinkInvited } = receivedLink;
       writeOrderEntry(
-        writer,
+        entryKind,
         {
           ...factsFromParams(params),
-          ...present,
-          ...(writer === 'brandWeek' && {
-            characteristicItem: { ...present.characteristicItem, isCartOrder: true },
+          ...currentFacts,
+          ...(entryKind === 'brandWeek' && {
+            characteristicItem: { ...currentFacts.characteristicItem, isCartOrder: true },
           }),
           invitorId: linkInvitorId,
           invitedOrderId,

@@ -15,7 +15,7 @@ const mockNavigation = { navigate: jest.fn(), isFocused: jest.fn() };
 jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => mockNavigation }));
 
 const orders = { status: 200, data: [{}] };
-const past = jest.spyOn(BackendApis, 'checkPastOrdersBeforeLeavingService');
+const pastOrdersCheck = jest.spyOn(BackendApis, 'checkPastOrdersBeforeLeavingService');
 const viral = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
 const lottery = jest.spyOn(BackendApis, 'checkLotteryOrdersBeforLeavingService');
 
@@ -33,7 +33,7 @@ const bought = (fields: object) =>
 beforeEach(() => {
   jest.clearAllMocks();
   mockNavigation.isFocused.mockReturnValue(true);
-  for (const request of [past, viral, lottery]) request.mockResolvedValue(undefined);
+  for (const request of [pastOrdersCheck, viral, lottery]) request.mockResolvedValue(undefined);
   OrderStore.setLoadedUserOrdersList([]);
   OrderStore.setShowViralItemJoinOnceModal(false);
   GameStore.setFreeStoreItem(undefined);
@@ -79,7 +79,7 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     'a phone number that has bought',
     [viralJoin],
     newMembersOnly,
-    () => past.mockResolvedValue(orders),
+    () => pastOrdersCheck.mockResolvedValue(orders),
   ],
   [
     'a phone number that has joined',
@@ -130,9 +130,9 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     [{ itemInfo: { initialComponent: 'TenMinDealScreen' } }, {}],
     'OrderMain',
   ],
-])('%s', async (_name, cart, met, prepare = () => {}) => {
+])('%s', async (_name, cart, expectedNotice, prepare = () => {}) => {
   prepare();
-  expect(await gate(...cart)).toEqual(met);
+  expect(await gate(...cart)).toEqual(expectedNotice);
 });
 
 test('an answer that comes when the buyer has gone on opens nothing', async () => {

@@ -41,7 +41,7 @@ export function useSetSelectedOption() {
     );
   };
 
-  const refuseOldMember = () =>
+  const showNewMembersOnly = () =>
     alert(
       '',
       '해당 상품 팀구매 참여는 주미보 신규회원만 가능해요. 팀구매 열기는 횟수 제한 없이 가능해요. 새 팀구매를 열어보세요!',
@@ -56,27 +56,27 @@ export function useSetSelectedOption() {
         { text: '취소', style: 'cancel' },
       ],
     );
-  const refuseSecondTime = () => OrderStore.setShowViralItemJoinOnceModal(true);
+  const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
   /** What keeps this buyer out of the team that the entry names, as the step that tells them. */
-  async function refusalToJoin({ itemInfo, selectedOption }: Order) {
+  async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
-    const isKnown = isNewUserOnlyItem && hasPurchased();
+    const isExistingBuyer = isNewUserOnlyItem && hasPurchased();
     if (selectedOption?.isViralOption && isViralItem) {
-      if (isKnown || (await hasPhoneNumberPurchased())) return refuseOldMember;
-      if (hasPurchasedViralOption(itemId)) return refuseSecondTime;
-      if (await hasPhoneNumberPurchasedViralItem(itemId)) return refuseSecondTime;
-      if (isMartItem && hasJoinedTeamOf(itemId)) return refuseSecondTime;
+      if (isExistingBuyer || (await hasPhoneNumberPurchased())) return showNewMembersOnly;
+      if (hasPurchasedViralOption(itemId)) return showJoinOnceModal;
+      if (await hasPhoneNumberPurchasedViralItem(itemId)) return showJoinOnceModal;
+      if (isMartItem && hasJoinedTeamOf(itemId)) return showJoinOnceModal;
     }
     if (isLotteryItem) {
-      if (isKnown) return refuseOldMember;
-      if (hasJoinedTeamOf(itemId)) return refuseSecondTime;
-      if (await hasPhoneNumberPurchasedLotteryItem(itemId)) return refuseOldMember;
+      if (isExistingBuyer) return showNewMembersOnly;
+      if (hasJoinedTeamOf(itemId)) return showJoinOnceModal;
+      if (await hasPhoneNumberPurchasedLotteryItem(itemId)) return showNewMembersOnly;
     }
     return undefined;
   }
 
-  async function run() {
+  async function validateAndOpenCheckout() {
     const entry = currentEntry();
     const { itemInfo, optionIndices, selectedOption } = entry;
     const groups = itemInfo.optionsInfo?.totalOptions.length;
@@ -89,17 +89,17 @@ export function useSetSelectedOption() {
       return GameStore.setFreeStoreItem(itemInfo);
     }
 
-    const hadEvent = UserStore.userInfo.permanentMarks?.didParticipateNewEvent;
+    const hasJoinedNewEvent = UserStore.userInfo.permanentMarks?.didParticipateNewEvent;
     const joinsAsNewUser = OrderStore.currentUserOrdersList.some(
       ({ teamDealId, itemInfo: { isNewUserOnlyItem } }) => teamDealId && isNewUserOnlyItem,
     );
-    if (joinsAsNewUser && (hadEvent || hasPurchased())) return refuseOldMember();
-    const refuse = entry.teamDealId ? await refusalToJoin(entry) : undefined;
-    const lack = refuse ? undefined : await checkPointBalance(entry);
+    if (joinsAsNewUser && (hasJoinedNewEvent || hasPurchased())) return showNewMembersOnly();
+    const showRefusal = entry.teamDealId ? await findJoinRefusal(entry) : undefined;
+    const pointsAlert = showRefusal ? undefined : await checkPointBalance(entry);
     // The answers may come when the buyer has gone on, and then the cart holds another product.
     if (!navigation.isFocused()) return;
-    if (refuse) return refuse();
-    if (lack) return alert(...lack);
+    if (showRefusal) return showRefusal();
+    if (pointsAlert) return alert(...pointsAlert);
 
     const isTenMinDeal = [itemInfo.enteringComponent, itemInfo.initialComponent].some(
       (label) => entryOf(label).sale === 'tenMinDeal',
@@ -113,7 +113,7 @@ export function useSetSelectedOption() {
 
   const handleSetSelectedOption = async () => {
     try {
-      await run();
+      await validateAndOpenCheckout();
     } catch (error) {
       leaveOrderBreadcrumb('useSetSelectedOption', currentEntry());
       reportFailure(error);

@@ -11,7 +11,7 @@ import { WithPriceOptionButton } from './WithPriceOptionButton';
 interface Props {
   itemInfo: OrderItemInfo;
   /** For an option of the second group: which one is chosen in the first. */
-  firstChoice?: number;
+  firstGroupIndex?: number;
   totalOption: OptionsInfo['totalOptions'][number][number];
   checked: boolean;
   /** The option's group, and its place there. */
@@ -30,7 +30,7 @@ interface Props {
  */
 export const OptionButton = observer(function OptionButton({
   itemInfo,
-  firstChoice,
+  firstGroupIndex,
   totalOption,
   checked,
   optionLargeIndex,
@@ -49,11 +49,14 @@ export const OptionButton = observer(function OptionButton({
   if (type === 'default') return <DefaultOptionButton {...button} />;
 
   const { optionsInfo } = itemInfo;
-  const indices: Record<number, number | undefined> = { 0: firstChoice, [optionLargeIndex]: index };
+  const indices: Record<number, number | undefined> = {
+    0: firstGroupIndex,
+    [optionLargeIndex]: index,
+  };
   const option = optionsInfo && optionAt(optionsInfo, indices);
-  const isNotSold = optionsInfo && !option && !Object.values(indices).includes(undefined);
+  const isUnavailable = optionsInfo && !option && !Object.values(indices).includes(undefined);
   const optionPrice = option?.teamPurchasePrice;
-  const isCompared =
+  const hasPriceComparison =
     skuCatalogId !== undefined &&
     optionPrice !== undefined &&
     getABV3TestGroup({ testName: 'priceComparisonModal0222' }) === 'b';
@@ -61,7 +64,7 @@ export const OptionButton = observer(function OptionButton({
     <WithPriceOptionButton
       {...button}
       comparison={
-        isCompared && (
+        hasPriceComparison && (
           <SectionBoundary>
             <OptionPriceComparison
               itemImageUrl={itemInfo.itemImageUri}
@@ -77,7 +80,7 @@ export const OptionButton = observer(function OptionButton({
         )
       }
       optionPrice={optionPrice}
-      soldOutOption={isNotSold || option?.sold_out || option?.stockNumber === 0}
+      soldOutOption={isUnavailable || option?.sold_out || option?.stockNumber === 0}
     />
   );
 });

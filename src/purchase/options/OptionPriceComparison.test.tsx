@@ -6,21 +6,21 @@ import { OptionPriceComparison } from './OptionPriceComparison';
 
 const backend = testBackend();
 
-let choose = (_optionPrice: number) => {};
+let setOption = (_optionPrice: number) => {};
 beforeEach(async () => {
   const priceComparisons = [
     { platform: 'coupang', lowestTotalPrice: 15_000 },
     { platform: 'zumivo', lowestTotalPrice: 9_000 },
     { platform: 'naver', lowestTotalPrice: 12_000 },
   ];
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/bff/graphql',
     operation: 'OptionButtonQuery',
     body: { data: { priceComparisons: { priceComparisons } } },
   });
   const Page = () => {
     const [optionPrice, setOptionPrice] = useState(10_000);
-    choose = setOptionPrice;
+    setOption = setOptionPrice;
     return (
       <OptionPriceComparison optionPrice={optionPrice} optionText="빨강" skuCatalogId="catalog" />
     );
@@ -35,6 +35,6 @@ test('an option tells what the cheapest other shop takes more, and all of them w
 });
 
 test('an option that costs less elsewhere tells nothing', () => {
-  act(() => choose(12_500));
+  act(() => setOption(12_500));
   expect(screen.queryByText(/절약/)).toBeNull();
 });

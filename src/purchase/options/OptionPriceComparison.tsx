@@ -22,7 +22,7 @@ interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceCompar
 /** What the buyer saves beside the cheapest of the other shops; nothing where that one is cheaper. */
 export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  const answer = useLazyLoadQuery<OptionButtonQuery>(
+  const data = useLazyLoadQuery<OptionButtonQuery>(
     graphql`
       query OptionButtonQuery($skuCatalogId: String!) {
         priceComparisons(skuCatalogId: $skuCatalogId) {
@@ -36,13 +36,13 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
     { skuCatalogId },
     { fetchKey: useFetchKey() },
   );
-  const comparisons = (answer.priceComparisons?.priceComparisons ?? []).filter(
+  const comparisons = (data.priceComparisons?.priceComparisons ?? []).filter(
     (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),
   );
-  const elsewhere = comparisons.filter(({ platform }) => platform !== ownPlatform);
-  const lowest = Math.min(...elsewhere.map(({ lowestTotalPrice }) => lowestTotalPrice));
-  const saving = lowest - product.optionPrice;
-  if (!elsewhere.length || saving <= 0) return null;
+  const otherShops = comparisons.filter(({ platform }) => platform !== ownPlatform);
+  const lowestPrice = Math.min(...otherShops.map(({ lowestTotalPrice }) => lowestTotalPrice));
+  const saving = lowestPrice - product.optionPrice;
+  if (!otherShops.length || saving <= 0) return null;
   return (
     <View style={styles.row}>
       <View style={styles.pill}>

@@ -47,7 +47,7 @@ export function PriceComparisonModal({
 }: PriceComparisonModalProps) {
   const rows = [...priceComparisons].sort((a, b) => a.lowestTotalPrice - b.lowestTotalPrice);
   return (
-    <CenterCard closeButton name="가격비교" onClose={onClose} visible width={335}>
+    <CenterCard hasCloseButton name="가격비교" onClose={onClose} visible width={335}>
       {(close) => (
         <View style={styles.card}>
           <Heading text="가격비교" />
@@ -79,18 +79,18 @@ export function PriceComparisonModal({
             />
           </View>
           {rows.map(({ platform, lowestTotalPrice }) => {
-            const isOurs = platform === ownPlatform;
+            const isOwnShop = platform === ownPlatform;
             return (
-              <View key={platform} style={[styles.row, isOurs && styles.ours]}>
+              <View key={platform} style={[styles.row, isOwnShop && styles.ours]}>
                 <TextAtom
                   color={ColorPalette.priceRed}
                   fontWeight="bold"
                   text={shops[platform] ?? platform}
                 />
                 <View style={styles.amount}>
-                  <GrayText fontSize={11} text={isOurs ? '선택 옵션' : '동일 옵션'} />
+                  <GrayText fontSize={11} text={isOwnShop ? '선택 옵션' : '동일 옵션'} />
                   <BlackText
-                    color={isOurs ? ColorPalette.priceRed : undefined}
+                    color={isOwnShop ? ColorPalette.priceRed : undefined}
                     fontWeight="bold"
                     text={won(lowestTotalPrice)}
                   />

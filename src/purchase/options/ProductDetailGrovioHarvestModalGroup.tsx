@@ -39,14 +39,14 @@ export function ProductDetailGrovioHarvestModalGroup({
     `,
     productRef,
   );
-  const free = variantGroups.dealVariantGroup?.variants?.[0];
+  const freeVariant = variantGroups.dealVariantGroup?.variants?.[0];
   const option = optionGroups
     .flatMap(({ options }) => options)
-    .find(({ _id }) => _id === free?._id);
+    .find(({ _id }) => _id === freeVariant?._id);
   const [isShown, setIsShown] = useState(option !== undefined);
   return (
     <CenterCard
-      isBare
+      isTransparent
       name="무료 옵션 안내"
       onClose={() => setIsShown(false)}
       visible={isShown}

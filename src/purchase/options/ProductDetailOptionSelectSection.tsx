@@ -14,7 +14,7 @@ import { OptionButton } from './OptionButton';
 import { useOptionChoice } from './useOptionChoice';
 
 /** How many options of the last group stand there before the buyer asks for more. */
-const shownAtFirst = 5;
+const collapsedOptionCount = 5;
 
 interface Props {
   /** The ids of the options with which the page opens, joined by "_". */
@@ -41,18 +41,18 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
   const { optionNames, totalOptions } = optionsInfo;
   const isHarvest =
     Boolean(itemInfo.characteristicItem?.isGrovioItem) && (totalOptions[0]?.length ?? 0) > 1;
-  const isLast = entryOf(itemInfo.enteringComponent).harvest === 'last';
+  const isLastHarvest = entryOf(itemInfo.enteringComponent).harvest === 'last';
   const lastGroup = totalOptions.length - 1;
-  const isCut =
-    (totalOptions[lastGroup]?.length ?? 0) > shownAtFirst &&
+  const isCollapsed =
+    (totalOptions[lastGroup]?.length ?? 0) > collapsedOptionCount &&
     !isExpanded &&
-    (optionIndices[lastGroup] ?? 0) < shownAtFirst;
+    (optionIndices[lastGroup] ?? 0) < collapsedOptionCount;
 
   return (
     <UnloadableView style={styles.box}>
       {isHarvest && (
         <>
-          {isLast ? <BigHarvestSaleBanner /> : <HarvestCongratsBanner />}
+          {isLastHarvest ? <BigHarvestSaleBanner /> : <HarvestCongratsBanner />}
           <Divider />
         </>
       )}
@@ -66,11 +66,11 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
           <BlackText fontSize={15} fontWeight="bold" text={optionNames[group]} />
           <View style={styles.options}>
             {options.map((option, position) =>
-              (isHarvest && isLast && position === 0) ||
-              (isCut && group === lastGroup && position >= shownAtFirst) ? null : (
+              (isHarvest && isLastHarvest && position === 0) ||
+              (isCollapsed && group === lastGroup && position >= collapsedOptionCount) ? null : (
                 <OptionButton
                   checked={optionIndices[group] === position}
-                  firstChoice={group ? optionIndices[0] : undefined}
+                  firstGroupIndex={group ? optionIndices[0] : undefined}
                   index={position}
                   itemInfo={itemInfo}
                   key={option._id}
@@ -86,11 +86,11 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
           </View>
         </View>
       ))}
-      {isCut && (
+      {isCollapsed && (
         <Touchable onPress={() => setIsExpanded(true)} style={styles.more}>
           <BlackText
             fontWeight="500"
-            text={`옵션 더보기 (${totalOptions[lastGroup]!.length - shownAtFirst}개)`}
+            text={`옵션 더보기 (${totalOptions[lastGroup]!.length - collapsedOptionCount}개)`}
           />
         </Touchable>
       )}

@@ -31,8 +31,8 @@ export function WithPriceOptionButton({
     .filter(Boolean)
     .join(' · ');
   // Whoever has chosen it has to read that.
-  const soldOutColour = checked ? ColorPalette.gray60 : ColorPalette.border;
-  const colourOf = (usual: string) => (soldOutOption ? soldOutColour : usual);
+  const soldOutColor = checked ? ColorPalette.gray60 : ColorPalette.border;
+  const getColor = (defaultColor: string) => (soldOutOption ? soldOutColor : defaultColor);
   return (
     <View style={[styles.card, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}>
       <Touchable
@@ -44,19 +44,19 @@ export function WithPriceOptionButton({
       >
         <RadioRing
           color={checked ? ColorPalette.priceRed : ColorPalette.gray30}
-          isChosen={checked}
+          isSelected={checked}
         />
         <View style={styles.texts}>
           <OptionLabel type={labelType} />
           <TextAtom
-            color={colourOf(ColorPalette.ink)}
+            color={getColor(ColorPalette.ink)}
             lineHeight={20}
             numberOfLines={2}
             text={optionName}
           />
           {priceText !== '' && (
             <TextAtom
-              color={colourOf(ColorPalette.priceRed)}
+              color={getColor(ColorPalette.priceRed)}
               fontSize={16}
               fontWeight="bold"
               text={priceText}

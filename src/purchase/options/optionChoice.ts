@@ -9,17 +9,17 @@ const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
   return option !== undefined && !option.sold_out && option.stockNumber > 0;
 };
 
-export const isComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices = {}) =>
+export const isSelectionComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices = {}) =>
   Object.keys(indices).length === totalOptions.length;
 
 /** The ids of the chosen options, by group. The positions change with the list. */
-export const idsOf = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
+export const getSelectedOptionIds = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
   totalOptions.map((options, group) => options[indices[group] ?? -1]?._id);
 
 /** Where a choice made before stands now, also if it is sold out. An option that is gone is no longer chosen. */
-export function optionIndicesOf(
+export function findOptionIndices(
   { totalOptions }: OptionsInfo,
-  ids: ReturnType<typeof idsOf>,
+  ids: ReturnType<typeof getSelectedOptionIds>,
 ): OptionIndices {
   const indices: OptionIndices = {};
   for (const [group, id] of ids.entries()) {
@@ -33,9 +33,10 @@ export function optionIndicesOf(
 export function withSecondOption(optionsInfo: OptionsInfo, indices: OptionIndices): OptionIndices {
   const second = optionsInfo.totalOptions[1];
   if (!second) return indices;
-  const canHave = (position: number) => isAvailable(optionsInfo, { ...indices, 1: position });
-  if (indices[1] !== undefined && canHave(indices[1])) return indices;
-  const first = second.findIndex((_option, position) => canHave(position));
+  const isOptionAvailable = (position: number) =>
+    isAvailable(optionsInfo, { ...indices, 1: position });
+  if (indices[1] !== undefined && isOptionAvailable(indices[1])) return indices;
+  const first = second.findIndex((_option, position) => isOptionAvailable(position));
   return first < 0 ? indices : { ...indices, 1: first };
 }
 
@@ -48,20 +49,23 @@ export function getOptionIndicesByTotalOptions(
   optionsInfo: OptionsInfo,
 ): OptionIndices {
   const { totalOptions, optionPrices } = optionsInfo;
-  const named: OptionIndices = {};
+  const selected: OptionIndices = {};
   totalOptions.forEach((options, group) => {
     const position = options.findIndex(({ _id }) => defaultOptionIdSet.has(String(_id)));
-    if (position >= 0) named[group] = position;
-    else if (options.length === 1) named[group] = 0;
+    if (position >= 0) selected[group] = position;
+    else if (options.length === 1) selected[group] = 0;
   });
-  if (!isComplete(optionsInfo, named) || isAvailable(optionsInfo, named)) return named;
-  const other = optionPrices
+  if (!isSelectionComplete(optionsInfo, selected) || isAvailable(optionsInfo, selected))
+    return selected;
+  const availableVariant = optionPrices
     .flat()
     .find(({ sold_out, stockNumber }) => !sold_out && stockNumber > 0);
-  if (!other) return named;
-  const ids = new Set(other._id.split('_'));
-  const moved = totalOptions.map((options) => options.findIndex(({ _id }) => ids.has(String(_id))));
-  return moved.includes(-1) ? named : { ...moved };
+  if (!availableVariant) return selected;
+  const ids = new Set(availableVariant._id.split('_'));
+  const newIndices = totalOptions.map((options) =>
+    options.findIndex(({ _id }) => ids.has(String(_id))),
+  );
+  return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
 /** Whoever comes for the last harvest gets an option of the event: the first with a price, in the first group that has a choice. */
@@ -72,8 +76,9 @@ export function findNonZeroOption(
   const group = optionsInfo.totalOptions.findIndex((options) => options.length > 1);
   if (group < 0 || group > 1 || indices[group] !== 0) return undefined;
   const position = optionsInfo.totalOptions[group]!.findIndex(
-    (_option, at) =>
-      at > 0 && (optionAt(optionsInfo, { ...indices, [group]: at })?.teamPurchasePrice ?? 0) > 0,
+    (_option, optionIndex) =>
+      optionIndex > 0 &&
+      (optionAt(optionsInfo, { ...indices, [group]: optionIndex })?.teamPurchasePrice ?? 0) > 0,
   );
   return position < 0 ? undefined : [group, position];
 }

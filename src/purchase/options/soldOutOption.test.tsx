@@ -12,34 +12,36 @@ const product = products.find(
     !each.ageLimited &&
     each.variants.every(({ stock }) => stock > 0),
 )!;
-const gone = '선택하신 옵션이 품절되었어요';
+const soldOutText = '선택하신 옵션이 품절되었어요';
 
 test('an option that sells out is not exchanged for another one: the page asks', async () => {
-  const [colours, sizes] = product.optionGroups.map(({ options }) => options);
+  const [colors, sizes] = product.optionGroups.map(({ options }) => options);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
-  const isChosen = async (name: string) =>
+  const isSelected = async (name: string) =>
     expect(await phone.find(new RegExp(`^${name}`), 'radio')).toBeChecked();
   phone.open(linkToProduct(product));
-  await phone.press(colours![1]!.name, 'radio');
+  await phone.press(colors![1]!.name, 'radio');
   await phone.press(new RegExp(`^${sizes![2]!.name}`), 'radio');
   await goToCheckout(phone);
 
-  const variantId = `${colours![1]!._id}_${sizes![2]!._id}`;
-  await backend.act('stock', { itemId: product._id, variantId, left: 0 });
+  const variantId = `${colors![1]!._id}_${sizes![2]!._id}`;
+  await backend.simulate('stock', { itemId: product._id, variantId, left: 0 });
   await pressToPay(phone);
-  await phone.answer('해당 상품 주문량이 많아 품절되었습니다.');
+  await phone.answerDialog('해당 상품 주문량이 많아 품절되었습니다.');
 
-  await phone.press(gone);
-  await phone.answer('다른 옵션을 선택해주세요.');
-  await isChosen(colours![1]!.name);
-  await isChosen(sizes![2]!.name);
+  await phone.press(soldOutText);
+  await phone.answerDialog('다른 옵션을 선택해주세요.');
+  await isSelected(colors![1]!.name);
+  await isSelected(sizes![2]!.name);
   expect(textAround(await phone.findText(sizes![2]!.name))).toContain('품절');
-  expect(phone.all(/구매하기|팀구매 열기/)).toEqual([]);
+  expect(phone.findAll(/구매하기|팀구매 열기/)).toEqual([]);
 
   // Another colour doesn't take the size away either, and there it can be had.
-  await phone.press(colours![0]!.name, 'radio');
-  await isChosen(sizes![2]!.name);
+  await phone.press(colors![0]!.name, 'radio');
+  await isSelected(sizes![2]!.name);
   await goToCheckout(phone);
-  const other = product.variants.find(({ _id }) => _id === `${colours![0]!._id}_${sizes![2]!._id}`);
-  await expectAmount(phone, other!.individualPurchasePrice);
+  const otherVariant = product.variants.find(
+    ({ _id }) => _id === `${colors![0]!._id}_${sizes![2]!._id}`,
+  );
+  await expectAmount(phone, otherVariant!.individualPurchasePrice);
 });

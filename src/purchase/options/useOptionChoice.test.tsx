@@ -12,7 +12,7 @@ jest.mock('react-relay', () => ({
 }));
 
 /** One group of options with these prices, in this order. */
-const sold = (prices: Record<string, number>): OptionsInfo => ({
+const toOptionsInfo = (prices: Record<string, number>): OptionsInfo => ({
   optionNames: ['구성'],
   totalOptions: [Object.keys(prices).map((name) => ({ _id: `id-${name}`, name }))],
   optionPrices: Object.entries(prices).map(
@@ -23,7 +23,12 @@ const sold = (prices: Record<string, number>): OptionsInfo => ({
 
 /** The page as it is now, whose cheapest option is this one. */
 const show = (cheapest: string, prices: Record<string, number>, more?: object) => {
-  const itemInfo = { itemId: 'pot', query: `id-${cheapest}`, optionsInfo: sold(prices), ...more };
+  const itemInfo = {
+    itemId: 'pot',
+    query: `id-${cheapest}`,
+    optionsInfo: toOptionsInfo(prices),
+    ...more,
+  };
   OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
 };
 
@@ -40,37 +45,37 @@ const Page = observer(function Page() {
 });
 
 test('the option that was chosen stays chosen, whatever becomes of the others', async () => {
-  const chosen = () => OrderStore.currentUserOrdersList[0]?.selectedOption?._id;
+  const getSelectedId = () => OrderStore.currentUserOrdersList[0]?.selectedOption?._id;
   show('하나', { 하나: 1000, 둘: 1900, 셋: 2800, 넷: 3700 });
   await openScreen({ Home: Page });
-  expect(chosen()).toBe('id-하나');
+  expect(getSelectedId()).toBe('id-하나');
   await fireEvent.press(screen.getByText('셋'));
-  expect(chosen()).toBe('id-셋');
+  expect(getSelectedId()).toBe('id-셋');
 
   await act(async () => show('하나', { 하나: 1000, 셋: 2800, 넷: 3700 }));
-  expect(chosen()).toBe('id-셋');
+  expect(getSelectedId()).toBe('id-셋');
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
-  expect(chosen()).toBe('id-셋');
+  expect(getSelectedId()).toBe('id-셋');
   // Whoever comes back from another page finds the same options in a new entry.
   const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
   await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
-  expect(chosen()).toBe('id-셋');
+  expect(getSelectedId()).toBe('id-셋');
   // It isn't sold any more, and the page asks. Then it is back.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({ optionIndices: {} });
-  expect(chosen()).toBeUndefined();
+  expect(getSelectedId()).toBeUndefined();
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
-  expect(chosen()).toBe('id-셋');
+  expect(getSelectedId()).toBe('id-셋');
 });
 
 test.each([
   ['is marked as sold out', { sold_out: true }],
   ['has no piece left', { stockNumber: 0 }],
-])('what %s is said to be, and can not be chosen', async (_how, marks) => {
+])('what %s is said to be, and can not be chosen', async (_label, variantFields) => {
   show('하나', { 하나: 1000, 둘: 1900 });
   const [entry] = OrderStore.currentUserOrdersList;
   const soldOut = entry!.itemInfo.optionsInfo!.optionPrices!.at(-1)!;
-  Object.assign(soldOut, marks);
+  Object.assign(soldOut, variantFields);
   await openScreen({ Home: Page });
   await fireEvent.press(screen.getByText('둘'));
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe('id-하나');
@@ -94,16 +99,16 @@ test('of many options the first five stand there, unless the chosen one comes la
   const prices = Object.fromEntries(
     ['가', '나', '다', '라', '마', '바', '사'].map((name) => [name, 900]),
   );
-  const shown = () => screen.getAllByText(/^[가-사]$/).length;
+  const countOptions = () => screen.getAllByText(/^[가-사]$/).length;
   show('가', prices);
   await openScreen({ Home: Page });
-  expect(shown()).toBe(5);
+  expect(countOptions()).toBe(5);
   await fireEvent.press(screen.getByText('옵션 더보기 (2개)'));
-  expect(shown()).toBe(7);
+  expect(countOptions()).toBe(7);
   screen.unmount();
   show('바', prices);
   await openScreen({ Home: Page });
-  expect(shown()).toBe(7);
+  expect(countOptions()).toBe(7);
 });
 
 test('nobody buys more than there is, nor at the price of another option', async () => {
@@ -121,7 +126,7 @@ test('nobody buys more than there is, nor at the price of another option', async
 test.each([
   ['the cheapest option', {}, 'id-하나'],
   ['the option that the buyer has come for', { selectedOptionIds: 'id-둘' }, 'id-둘'],
-])('a product opens with %s', async (_which, params, id) => {
+])('a product opens with %s', async (_label, params, id) => {
   show('하나', { 하나: 1000, 둘: 1900 });
   OrderStore.setIsOptionSelectSectionReady(true);
   const variants = [
@@ -129,16 +134,18 @@ test.each([
     { _id: 'id-하나', teamPurchasePrice: 1000 },
   ];
   const productRef = { _id: 'pot', variantGroups: { originalVariantGroup: { variants } } };
-  const slot = { params, productRef } as never as Parameters<typeof ProductDetailOptions>[0];
-  await openScreen({ Home: () => <ProductDetailOptions {...slot} /> });
+  const sectionProps = { params, productRef } as never as Parameters<
+    typeof ProductDetailOptions
+  >[0];
+  await openScreen({ Home: () => <ProductDetailOptions {...sectionProps} /> });
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);
 });
 
 test('a size that there is not in this colour is sold out', async () => {
-  const named = (...names: string[]) => names.map((name) => ({ _id: name, name }));
+  const toOptions = (...names: string[]) => names.map((name) => ({ _id: name, name }));
   const optionsInfo = {
     optionNames: ['색상', '사이즈'],
-    totalOptions: [named('블랙'), named('S', 'M')],
+    totalOptions: [toOptions('블랙'), toOptions('S', 'M')],
     optionPrices: [[{ _id: '블랙_S', teamPurchasePrice: 1000, stockNumber: 9, sold_out: false }]],
   };
   const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };

@@ -7,28 +7,28 @@ import { optionAt } from '../../stores/order/optionAt';
 import { useKeepOpenFlag } from '../../ui/UnloadWhenBuried';
 import {
   findNonZeroOption,
+  findOptionIndices,
   getOptionIndicesByTotalOptions,
-  idsOf,
-  isComplete,
+  getSelectedOptionIds,
+  isSelectionComplete,
   type OptionIndices,
-  optionIndicesOf,
   withSecondOption,
 } from './optionChoice';
 
-const write = (indices: OptionIndices) =>
+const saveIndices = (indices: OptionIndices) =>
   OrderStore.setItemOptionIndicesByIndex(indices, OrderStore.currentItemIndex);
 
 /** What is chosen when the page opens, before the buyer has pressed anything. */
-function firstChoice(
+function getInitialSelection(
   defaultOptionId: string,
   optionsInfo: OptionsInfo,
   { enteringComponent }: OrderItemInfo,
 ) {
   const indices = getOptionIndicesByTotalOptions(new Set(defaultOptionId.split('_')), optionsInfo);
   const isLastHarvest = entryOf(enteringComponent).harvest === 'last';
-  const better = isLastHarvest && findNonZeroOption(optionsInfo, indices);
-  if (!better) return indices;
-  const [group, position] = better;
+  const eventOption = isLastHarvest && findNonZeroOption(optionsInfo, indices);
+  if (!eventOption) return indices;
+  const [group, position] = eventOption;
   return withSecondOption(optionsInfo, { ...indices, [group]: position });
 }
 
@@ -40,35 +40,41 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
   const isFocused = useIsFocused();
   const { itemInfo, optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
   // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
-  const chosen = useRef<ReturnType<typeof idsOf>>([]);
-  const hasPressedSecond = useRef(false);
-  const choice = useKeepOpenFlag();
+  const selectedIds = useRef<ReturnType<typeof getSelectedOptionIds>>([]);
+  const hasSelectedSecond = useRef(false);
+  const keepOpenFlag = useKeepOpenFlag();
   const onPressOption = useCallback(
     (group: number, position: number) => {
-      const before = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.optionIndices;
-      const indices = { ...before, [group]: position };
-      if (group === 1) hasPressedSecond.current = true;
-      const wanted = hasPressedSecond.current ? indices : withSecondOption(optionsInfo, indices);
-      chosen.current = idsOf(optionsInfo, wanted);
-      choice.isMade = true;
-      write(wanted);
+      const currentIndices =
+        OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.optionIndices;
+      const indices = { ...currentIndices, [group]: position };
+      if (group === 1) hasSelectedSecond.current = true;
+      const newIndices = hasSelectedSecond.current
+        ? indices
+        : withSecondOption(optionsInfo, indices);
+      selectedIds.current = getSelectedOptionIds(optionsInfo, newIndices);
+      keepOpenFlag.shouldKeepOpen = true;
+      saveIndices(newIndices);
     },
-    [optionsInfo, choice],
+    [optionsInfo, keepOpenFlag],
   );
 
   useEffect(() => {
     if (!isFocused) return;
     // Only once: what the buyer has seen there is what they buy, or it is sold out.
-    if (chosen.current.every((id) => id === undefined))
-      chosen.current = idsOf(optionsInfo, firstChoice(defaultOptionId, optionsInfo, itemInfo));
-    write(optionIndicesOf(optionsInfo, chosen.current));
+    if (selectedIds.current.every((id) => id === undefined))
+      selectedIds.current = getSelectedOptionIds(
+        optionsInfo,
+        getInitialSelection(defaultOptionId, optionsInfo, itemInfo),
+      );
+    saveIndices(findOptionIndices(optionsInfo, selectedIds.current));
     // The record of the product is another one whenever the page puts it into the cart.
   }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {
     if (!isFocused || !optionIndices) return;
     const index = OrderStore.currentItemIndex;
-    if (!isComplete(optionsInfo, optionIndices))
+    if (!isSelectionComplete(optionsInfo, optionIndices))
       return OrderStore.setItemSelectedOptionByIndex(undefined, index);
     const option = optionAt(optionsInfo, optionIndices);
     OrderStore.setItemSelectedOptionByIndex({ ...optionIndices, ...option }, index);

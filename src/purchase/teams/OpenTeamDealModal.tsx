@@ -26,7 +26,13 @@ export const OpenTeamDealModal = ({
   onClose,
   onPressJoinTeamDeal,
 }: Props) => (
-  <CenterCard dim={0.33} name="팀구매" onClose={onClose} visible={showModal} width="80%">
+  <CenterCard
+    backdropOpacity={0.33}
+    name="팀구매"
+    onClose={onClose}
+    visible={showModal}
+    width="80%"
+  >
     {(close) => (
       <View style={styles.card}>
         <Heading text="팀구매" />

@@ -14,14 +14,14 @@ jest.mock('react-relay', () => ({
 test("a product shows the buyer's own teams for it that nobody has completed, and no others", async () => {
   // Its time is over, but nobody has given it up: no countdown runs.
   const createdAt = new Date(0).toISOString();
-  const order = (itemId: string, status: Order['status'], missing: number) =>
+  const order = (itemId: string, status: Order['status'], missingCount: number) =>
     ({
       _id: `${itemId} ${status}`,
       status,
       itemInfo: { itemId },
       teamDealInfo: {
         membersInfo: [{ userName: '나' }],
-        teamDealThreshold: missing + 1,
+        teamDealThreshold: missingCount + 1,
         createdAt,
       },
     }) as Order;
@@ -30,25 +30,25 @@ test("a product shows the buyer's own teams for it that nobody has completed, an
     order('apple', 'pre-shipping', 3),
     order('pear', 'team-gathering', 4),
   ];
-  const renew = jest
+  const refetchOrders = jest
     .spyOn(OrderStore, 'refetchUserOrdersList')
     .mockResolvedValue(undefined as never);
   OrderStore.setLoadedUserOrdersList(orders);
   const open = (_id: string) => {
-    const slot = { productRef: { _id } } as never as Parameters<
+    const sectionProps = { productRef: { _id } } as never as Parameters<
       typeof ProductDetailScreenMyTeamDealSection
     >[0];
     return openScreen({
-      Page: () => <ProductDetailScreenMyTeamDealSection {...slot} />,
+      Page: () => <ProductDetailScreenMyTeamDealSection {...sectionProps} />,
       MyOrderListScreen: null,
     });
   };
   await open('plum');
-  expect(renew).not.toHaveBeenCalled();
+  expect(refetchOrders).not.toHaveBeenCalled();
   screen.unmount();
   await open('apple');
   // Somebody may have joined meanwhile.
-  expect(renew).toHaveBeenCalledTimes(1);
+  expect(refetchOrders).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
   await press('다시도전');
   expect(navigationRef.getCurrentRoute()).toMatchObject({

@@ -19,7 +19,7 @@ import type { ProductDetailScreenMyTeamDealSection_Product$key } from './__gener
 import { isPrivacyProtection } from './isPrivacyProtection';
 import { TeamDealButton } from './TeamDealButton';
 
-const teamsFor = (productId: string) =>
+const findTeams = (productId: string) =>
   OrderStore.loadedUserOrdersList.filter(
     ({ status, itemInfo, teamDealInfo }) =>
       status === 'team-gathering' && itemInfo.itemId === productId && teamDealInfo,
@@ -45,10 +45,10 @@ export const ProductDetailScreenMyTeamDealSection = observer(
     useFocusEffect(
       useCallback(() => {
         // A friend may have joined while the page lay under another one.
-        if (teamsFor(product._id).length) OrderStore.refetchUserOrdersList();
+        if (findTeams(product._id).length) OrderStore.refetchUserOrdersList();
       }, [product._id]),
     );
-    const orders = teamsFor(product._id);
+    const orders = findTeams(product._id);
     if (!orders.length) return null;
     return (
       <View>
@@ -82,8 +82,8 @@ const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenM
 }: ItemProps) {
   const navigation = useAppNavigation();
   const { membersInfo, teamDealThreshold } = teamDeal;
-  const end = gatheringEnd(teamDeal);
-  const isOver = serverNow() >= end;
+  const endsAt = gatheringEnd(teamDeal);
+  const hasEnded = serverNow() >= endsAt;
   const open = () => {
     UserStore.uploadUserUsage(`MyTeamOrder_${screenName}`);
     navigation.navigate('MyOrderListScreen', { status: 'preparing' });
@@ -91,9 +91,9 @@ const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenM
   return (
     <Touchable accessibilityRole="none" onPress={open}>
       <TeamDealItemBase
-        buttonNode={<TeamDealButton onPress={open} text={isOver ? '다시도전' : '공유하기'} />}
-        completed={isOver}
-        endedAt={end}
+        buttonNode={<TeamDealButton onPress={open} text={hasEnded ? '다시도전' : '공유하기'} />}
+        completed={hasEnded}
+        endedAt={endsAt}
         informationNode={
           <TeamDealUserInformationBase
             memberImageUris={membersInfo.map(({ userImageUri = '' }) => userImageUri)}

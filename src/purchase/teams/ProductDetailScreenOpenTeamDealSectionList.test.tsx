@@ -28,17 +28,17 @@ test('a team that has filled up is gone from the next page, where the others sta
   await openScreen({ Home: null, ...page }, 'ProductDetailScreen');
   await waitFor(() => expect(mockRows).toHaveLength(20));
   const [full] = ids();
-  await backend.act('join-team', { teamDealId: full });
+  await backend.simulate('join-team', { teamDealId: full });
 
   await act(async () => navigationRef.goBack());
   await act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
-  const known = ids();
-  expect(known).toContain(full);
+  const shownIds = ids();
+  expect(shownIds).toContain(full);
   await waitFor(() => expect(ids()).not.toContain(full));
   // The time of another may have ended meanwhile.
-  const left = ids().filter((id) => known.includes(id));
+  const left = ids().filter((id) => shownIds.includes(id));
   expect(left.length).toBeGreaterThan(15);
-  expect(left).toEqual(known.filter((id) => left.includes(id)));
+  expect(left).toEqual(shownIds.filter((id) => left.includes(id)));
   // Nobody joins their own.
   const { _id, creator } = mockRows[0]!.teamDeal;
   await act(async () => UserStore.changeUserInfo({ _id: creator!._id }));

@@ -58,17 +58,17 @@ const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
 
 /** Shuffles the teams, and leaves them in their places when some are gone or new. */
 function useStableShuffle() {
-  const [places] = useState(() => new Map<string | undefined, number>());
+  const [positions] = useState(() => new Map<string | undefined, number>());
   return useCallback(
     <Edge extends { readonly node?: { readonly _id: string } | null } | null>(
       edges: readonly Edge[],
     ) => {
-      const placeOf = (edge: Edge) => places.get(edge?.node?._id) ?? 0;
+      const getPosition = (edge: Edge) => positions.get(edge?.node?._id) ?? 0;
       for (const edge of shuffleList(edges))
-        if (!places.has(edge?.node?._id)) places.set(edge?.node?._id, places.size);
-      return [...edges].sort((one, other) => placeOf(one) - placeOf(other));
+        if (!positions.has(edge?.node?._id)) positions.set(edge?.node?._id, positions.size);
+      return [...edges].sort((a, b) => getPosition(a) - getPosition(b));
     },
-    [places],
+    [positions],
   );
 }
 
@@ -112,11 +112,11 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
     const environment = useRelayEnvironment();
     const userId = UserStore.userId;
     const edges = data?.teamDeals?.edges;
-    const inOrder = useStableShuffle();
+    const shuffle = useStableShuffle();
     // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
     const rows = useMemo(
       () =>
-        inOrder(edges ?? []).flatMap(({ node: teamDeal }) =>
+        shuffle(edges ?? []).flatMap(({ node: teamDeal }) =>
           teamDeal?.product &&
           !teamDeal.isCompleted &&
           !teamDeal.deletedAt &&
@@ -128,7 +128,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
               }
             : [],
         ),
-      [edges, userId, inOrder],
+      [edges, userId, shuffle],
     );
     const { onProductImpression } = useProductImpression({
       isFrom,
@@ -143,10 +143,10 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
     const remove = (teamDealId: string) =>
       commitLocalUpdate(environment, (store) => {
         const record = store.getRoot().getLinkedRecord('teamDeals', filters);
-        const others = record
+        const remainingEdges = record
           ?.getLinkedRecords('edges')
           ?.filter((edge) => edge?.getLinkedRecord('node')?.getValue('_id') !== teamDealId);
-        if (others) record?.setLinkedRecords(others, 'edges');
+        if (remainingEdges) record?.setLinkedRecords(remainingEdges, 'edges');
       });
     if (!data && !hasFailed) return <ProductDetailScreenOpenTeamDealSectionListSkeleton />;
     if (!rows.length) return null;

@@ -139,7 +139,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
     });
     const price = couponAppliedPrice ?? teamPurchasePrice;
     const members = teamDeal.membersInfo ?? [];
-    const missing = (teamDeal.threshold || 2) - members.length;
+    const missingCount = (teamDeal.threshold || 2) - members.length;
 
     const navigation = useAppNavigation();
     const open = useMoveToProductCallback(product, () => {
@@ -158,8 +158,8 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
         discountPriceNode={
           <SalePrice
             label={priceLabel({ couponApplied })}
-            labelLook={{ fontSize: 14 }}
-            look={{ color: ColorPalette.red }}
+            labelProps={{ fontSize: 14 }}
+            amountProps={{ color: ColorPalette.red }}
             price={price}
             style={{ alignItems: 'baseline' }}
           />
@@ -187,11 +187,11 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
           </>
         }
         membersNode={
-          missing > 0 && (
+          missingCount > 0 && (
             <View style={styles.members}>
               <View style={styles.line}>
                 <TextAtom color={ColorPalette.gray60} fontSize={12} text="남은 인원 " />
-                <RedText fontSize={12} fontWeight="bold" text={`${missing}명`} />
+                <RedText fontSize={12} fontWeight="bold" text={`${missingCount}명`} />
               </View>
               <View>
                 <AvatarGroup max={3} spacing={12}>

@@ -31,11 +31,11 @@ test("the friend's team stands first among those of others, and each is joined b
     team('정다온'),
     team('최하늘'),
   ];
-  const slot = {
+  const sectionProps = {
     productRef: { id: 'apple', teamDeals },
     params: { teamDealId: 'team of 최하늘' },
   } as never as Parameters<typeof ProductDetailScreenTeamDealsSection>[0];
-  await openScreen({ Page: () => <ProductDetailScreenTeamDealsSection {...slot} /> });
+  await openScreen({ Page: () => <ProductDetailScreenTeamDealsSection {...sectionProps} /> });
   const buttons = screen.getAllByLabelText(/님의 팀에 참여하기$/);
   expect(buttons.map(({ props }) => props.accessibilityLabel.slice(0, 2))).toEqual([
     '최하',
@@ -50,9 +50,9 @@ test("the friend's team stands first among those of others, and each is joined b
   await act(async () => fireEvent.press(buttons[2]!));
   expect(mockBuy.mock.calls).toEqual([['listedTeam', 'team of 정다온']]);
 
-  const tell = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await act(async () => fireEvent.press(buttons[1]!));
-  expect(tell).toHaveBeenCalledTimes(1);
+  expect(alertSpy).toHaveBeenCalledTimes(1);
   expect(mockBuy).toHaveBeenCalledTimes(1);
   // A look into the team leads there, too.
   await press(/^최하/);

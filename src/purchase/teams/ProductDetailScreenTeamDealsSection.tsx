@@ -30,7 +30,11 @@ interface Props extends PurchaseSectionProps<ProductDetailScreenTeamDealsSection
 
 /** The teams of others for the product, to join one of them. */
 export const ProductDetailScreenTeamDealsSection = observer(
-  function ProductDetailScreenTeamDealsSection({ productRef, isFromTenMinDeal, ...slot }: Props) {
+  function ProductDetailScreenTeamDealsSection({
+    productRef,
+    isFromTenMinDeal,
+    ...sectionProps
+  }: Props) {
     const product = useFragment(
       graphql`
         fragment ProductDetailScreenTeamDealsSection_Product on Product
@@ -62,23 +66,23 @@ export const ProductDetailScreenTeamDealsSection = observer(
       productRef,
     );
     const environment = useRelayEnvironment();
-    const purchase = usePurchase({ ...slot, productRef: product });
-    const [isExplained, setIsExplained] = useState(false);
+    const purchase = usePurchase({ ...sectionProps, productRef: product });
+    const [isGuideOpen, setIsGuideOpen] = useState(false);
     const [isJoining, runOnce] = useOneAtATime();
     const [joinedId, setJoinedId] = useState<string>();
     const userId = UserStore.userId;
 
-    const all = product.teamDeals;
+    const allTeams = product.teamDeals;
     // The page opened without them: nobody knows that there are none.
-    if (!all) return null;
-    const isInvited = ({ _id }: { _id: string }) => Number(_id === slot.params.teamDealId);
+    if (!allTeams) return null;
+    const isInvited = ({ _id }: { _id: string }) => Number(_id === sectionProps.params.teamDealId);
     // Who is new has no button for the team of the friend's link: here they find it.
-    const open = all
+    const openTeams = allTeams
       .filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId)
       .sort((a, b) => isInvited(b) - isInvited(a));
-    const shown = (open.length ? open : all).slice(0, maxShownTeams);
+    const shownTeams = (openTeams.length ? openTeams : allTeams).slice(0, maxShownTeams);
 
-    const join = (team: (typeof all)[number]) => {
+    const join = (team: (typeof allTeams)[number]) => {
       const { _id } = team;
       if (isTeamMember(team))
         alert('팀구매 실패', '이미 참여한 팀에는 다시 참여할 수 없어요.', [
@@ -96,26 +100,26 @@ export const ProductDetailScreenTeamDealsSection = observer(
     const remove = (teamDealId: string) =>
       commitLocalUpdate(environment, (store) => {
         const record = store.get(product.id);
-        const others = record
+        const remainingTeams = record
           ?.getLinkedRecords('teamDeals')
           ?.filter((team) => team?.getValue('_id') !== teamDealId);
-        if (others) record?.setLinkedRecords(others, 'teamDeals');
+        if (remainingTeams) record?.setLinkedRecords(remainingTeams, 'teamDeals');
       });
 
     return (
       <UnloadableView>
         <ProductDetailScreenSectionTitle
           appendRight={
-            <Touchable hitSlop={12} onPress={() => setIsExplained(true)} style={styles.guide}>
+            <Touchable hitSlop={12} onPress={() => setIsGuideOpen(true)} style={styles.guide}>
               <TextAtom color={ColorPalette.gray60} text="팀구매 안내" />
               <ImageManager size={14} source="Information" />
             </Touchable>
           }
           title={`열린 팀구매 참여하기 (${purchase.teamDealThreshold}인팀)`}
         />
-        {shown.length ? (
+        {shownTeams.length ? (
           <View style={styles.rows}>
-            {shown.map((team) => (
+            {shownTeams.map((team) => (
               <ProductDetailTeamDealItem
                 isJoining={isJoining && joinedId === team._id}
                 key={team._id}
@@ -130,8 +134,8 @@ export const ProductDetailScreenTeamDealsSection = observer(
           <BasicEmptyView height={80} text="아직 모집 중인 팀이 없어요." />
         )}
         <ExplainTeamOrderBottomModal
-          modalVisible={isExplained}
-          setModalVisible={() => setIsExplained(false)}
+          modalVisible={isGuideOpen}
+          setModalVisible={() => setIsGuideOpen(false)}
         />
       </UnloadableView>
     );

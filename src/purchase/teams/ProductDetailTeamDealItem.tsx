@@ -54,7 +54,7 @@ export function ProductDetailTeamDealItem({
   }));
   const creatorName = team.creator?.name ?? '';
   const isCompleted = Boolean(team.isCompleted);
-  const end = gatheringEnd(team);
+  const endsAt = gatheringEnd(team);
   const teamDealThreshold = team.teamDealThreshold || 2;
   return (
     <>
@@ -64,14 +64,14 @@ export function ProductDetailTeamDealItem({
             !isCompleted && (
               <TeamDealButton
                 accessibilityLabel={`${withPrivacyText(creatorName)}님의 팀에 참여하기`}
-                isWaiting={isJoining}
+                isLoading={isJoining}
                 onPress={onPressTeamDeal}
                 text="참여하기"
               />
             )
           }
           completed={isCompleted}
-          endedAt={end}
+          endedAt={endsAt}
           informationNode={
             <TeamDealUserInformationBase
               memberImageUris={membersInfo.map(({ userImageUri }) => userImageUri)}
@@ -85,7 +85,7 @@ export function ProductDetailTeamDealItem({
         />
       </Touchable>
       <OpenTeamDealModal
-        endedAt={end}
+        endedAt={endsAt}
         onClose={() => setIsOpen(false)}
         onPressJoinTeamDeal={onPressTeamDeal}
         showModal={isOpen}

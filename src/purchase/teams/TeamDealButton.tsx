@@ -10,23 +10,23 @@ interface Props {
   accessibilityLabel?: string;
   onPress: () => void;
   /** It was pressed and goes on by itself. */
-  isWaiting?: boolean;
+  isLoading?: boolean;
 }
 
 export const TeamDealButton = ({
   text,
   accessibilityLabel = text,
   onPress,
-  isWaiting = false,
+  isLoading = false,
 }: Props) => (
   <Touchable
     accessibilityLabel={accessibilityLabel}
-    aria-busy={isWaiting}
+    aria-busy={isLoading}
     hitSlop={4}
     onPress={onPress}
     style={styles.button}
   >
-    {isWaiting ? (
+    {isLoading ? (
       <Spinner color={ColorPalette.white} />
     ) : (
       <TextAtom color={ColorPalette.white} fontSize={13} fontWeight="bold" text={text} />

@@ -23,14 +23,14 @@ test.each([
   ['that was given up', { deletedAt: hoursAgo(1) }, undefined],
   ['for another product', { product: { _id: 'pear', id: 'Product#pear' } }, undefined],
   ['with the buyer in it', { membersInfo: [member('friend'), member('me')] }, undefined],
-])('a link to a team %s', async (_which, more, joined) => {
+])('a link to a team %s', async (_label, more, expectedTeam) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const body = { data: { teamDeal: { ...team, ...more } } };
-  await backend.local('rules', { path: '/bff/graphql', body });
-  expect(await findJoinableTeam('team', 'apple')).toBe(joined);
+  await backend.callLocalApi('rules', { path: '/bff/graphql', body });
+  expect(await findJoinableTeam('team', 'apple')).toBe(expectedTeam);
 });
 
 test('a team of which nobody tells is joined: the payment finds out', async () => {
-  await backend.local('rules', { path: '/bff/graphql', status: 500 });
+  await backend.callLocalApi('rules', { path: '/bff/graphql', status: 500 });
   expect(await findJoinableTeam('team', 'apple')).toBe('team');
 });

@@ -36,14 +36,14 @@ export async function findJoinableTeam(
   productId: string,
 ): Promise<string | undefined> {
   if (!teamDealId) return undefined;
-  const question = fetchQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
+  const request = fetchQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
     getRelayEnvironment(),
     invitedTeamQuery,
     { teamDealId },
   );
-  const answer = await safeTimeOut(question.toPromise());
-  if (!answer) return teamDealId;
-  const { teamDeal: team } = answer;
+  const response = await safeTimeOut(request.toPromise());
+  if (!response) return teamDealId;
+  const { teamDeal: team } = response;
   return team?.product?._id === productId &&
     !team.isCompleted &&
     !team.deletedAt &&

@@ -8,10 +8,10 @@ import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 afterEach(() => jest.useRealTimers());
 
 test("a friend's link that leads to an open page is looked into before anything is bought", async () => {
-  let answer: (value: object) => void = () => {};
+  let resolveResponse: (value: object) => void = () => {};
   jest
     .spyOn(BackendApis, 'getLinkReceivedInfo')
-    .mockReturnValue(new Promise<never>((done) => (answer = done as never)));
+    .mockReturnValue(new Promise<never>((resolve) => (resolveResponse = resolve as never)));
   const { result, rerender } = await renderHook(
     ({ inviter }: { inviter?: string }) => useCheckIfLinkReceived('apple', inviter),
     { initialProps: {} },
@@ -21,7 +21,7 @@ test("a friend's link that leads to an open page is looked into before anything 
   await rerender({ inviter: 'friend' });
   expect(result.current.isLinkCheckDone).toBe(false);
   const data = { orderId: 'order', paramsInfo: { invitorId: 'friend' } };
-  await act(async () => answer({ status: 2000, data }));
+  await act(async () => resolveResponse({ status: 2000, data }));
   expect(result.current).toEqual({
     isLinkCheckDone: true,
     linkInvitorId: 'friend',
@@ -37,15 +37,15 @@ test("a friend's link that leads to an open page is looked into before anything 
 
 test('who is kept waiting may buy without the discount, which comes once it is known', async () => {
   jest.useFakeTimers();
-  let answer: (value: object) => void = () => {};
+  let resolveResponse: (value: object) => void = () => {};
   jest
     .spyOn(BackendApis, 'getLinkReceivedInfo')
-    .mockReturnValue(new Promise<never>((done) => (answer = done as never)));
+    .mockReturnValue(new Promise<never>((resolve) => (resolveResponse = resolve as never)));
   const { result } = await renderHook(() => useCheckIfLinkReceived('apple', 'friend'));
   expect(result.current.isLinkCheckDone).toBe(false);
   await act(async () => jest.advanceTimersByTime(briefTimeoutMs));
-  const known = { isLinkCheckDone: true, linkInvitorId: 'friend' };
-  expect(result.current).toMatchObject({ ...known, isInitialTeamDealLinkInvited: false });
-  await act(async () => answer({ status: 2000, data: { orderId: 'order' } }));
-  expect(result.current).toMatchObject({ ...known, isInitialTeamDealLinkInvited: true });
+  const expectedCheck = { isLinkCheckDone: true, linkInvitorId: 'friend' };
+  expect(result.current).toMatchObject({ ...expectedCheck, isInitialTeamDealLinkInvited: false });
+  await act(async () => resolveResponse({ status: 2000, data: { orderId: 'order' } }));
+  expect(result.current).toMatchObject({ ...expectedCheck, isInitialTeamDealLinkInvited: true });
 });

@@ -17,7 +17,7 @@ export interface LinkReceivedCheck {
 /** Finds out whose link has led to the product. For observers. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
   // It names the inviter: a friend's link may lead to a page that is open already, and is a question of its own.
-  const [check, setCheck] = useState({
+  const [linkCheck, setLinkCheck] = useState({
     zumivoInvitorId: '',
     linkInvitorId: '',
     invitedOrderId: '',
@@ -27,17 +27,17 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
 
   useEffect(() => {
     if (!zumivoInvitorId) return;
-    const unanswered = {
+    const fallback = {
       linkInvitorId: zumivoInvitorId,
       invitedOrderId: '',
       isLinkReceived: false,
     };
-    const goOn = () =>
-      setCheck((known) =>
-        known.zumivoInvitorId === zumivoInvitorId ? known : { zumivoInvitorId, ...unanswered },
+    const applyFallback = () =>
+      setLinkCheck((current) =>
+        current.zumivoInvitorId === zumivoInvitorId ? current : { zumivoInvitorId, ...fallback },
       );
     // Nobody has to wait longer for a discount before they may buy.
-    const timer = setTimeout(goOn, briefTimeoutMs);
+    const timer = setTimeout(applyFallback, briefTimeoutMs);
     return () => clearTimeout(timer);
   }, [zumivoInvitorId]);
 
@@ -45,28 +45,30 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
   useEffect(() => {
     // An earlier answer would cost the buyer the discount.
     if (!zumivoInvitorId || uploadingUserLinkUsage) return;
-    let isWanted = true;
-    const ask = async () => {
-      const answer = hasPaidOrders() ? undefined : await BackendApis.getLinkReceivedInfo(productId);
-      if (!isWanted) return;
-      const link = answer?.status === 2000 ? answer.data : undefined;
+    let isCurrent = true;
+    const checkLink = async () => {
+      const response = hasPaidOrders()
+        ? undefined
+        : await BackendApis.getLinkReceivedInfo(productId);
+      if (!isCurrent) return;
+      const link = response?.status === 2000 ? response.data : undefined;
       const { zumivoInvitorId: inviter, invitorId } = link?.paramsInfo ?? {};
-      setCheck({
+      setLinkCheck({
         zumivoInvitorId,
         linkInvitorId: String(inviter || invitorId || zumivoInvitorId),
         invitedOrderId: link?.orderId ?? '',
         isLinkReceived: link !== undefined,
       });
     };
-    ask();
+    checkLink();
     return () => {
-      isWanted = false;
+      isCurrent = false;
     };
   }, [productId, zumivoInvitorId, uploadingUserLinkUsage]);
 
-  const { linkInvitorId, invitedOrderId, isLinkReceived } = check;
+  const { linkInvitorId, invitedOrderId, isLinkReceived } = linkCheck;
   return {
-    isLinkCheckDone: !zumivoInvitorId || check.zumivoInvitorId === zumivoInvitorId,
+    isLinkCheckDone: !zumivoInvitorId || linkCheck.zumivoInvitorId === zumivoInvitorId,
     linkInvitorId,
     invitedOrderId,
     isInitialTeamDealLinkInvited: isLinkReceived && !hasPaidOrders(),

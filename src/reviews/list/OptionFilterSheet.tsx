@@ -19,13 +19,13 @@ export interface OptionLevel {
 }
 
 /** The place of the chosen value, by the place of its level. */
-export type ChosenOptions = Record<string, number>;
+export type SelectedOptions = Record<string, number>;
 
 interface Props {
   levels: readonly OptionLevel[];
   startLevel?: number;
-  chosen: ChosenOptions;
-  onChange: (chosen: ChosenOptions) => void;
+  selectedOptions: SelectedOptions;
+  onChange: (selectedOptions: SelectedOptions) => void;
   /** With how many levels are narrowed. */
   title: string;
   visible: boolean;
@@ -36,7 +36,7 @@ interface Props {
 export function OptionFilterSheet({
   levels,
   startLevel,
-  chosen,
+  selectedOptions,
   onChange,
   title,
   visible,
@@ -44,25 +44,32 @@ export function OptionFilterSheet({
 }: Props) {
   const [level, setLevel] = useState(startLevel);
   const values = level === undefined ? [] : (levels[level]?.data ?? []);
-  const press = (place: number) => {
-    const { [level!]: before, ...others } = chosen;
-    onChange(before === place ? others : { ...others, [level!]: place });
+  const handlePress = (index: number) => {
+    const { [level!]: previousIndex, ...otherOptions } = selectedOptions;
+    onChange(previousIndex === index ? otherOptions : { ...otherOptions, [level!]: index });
   };
   return (
-    <Sheet closeButton hasOwnScroll height={320} name={title} onClose={onClose} visible={visible}>
+    <Sheet
+      hasCloseButton
+      hasOwnScroll
+      height={320}
+      name={title}
+      onClose={onClose}
+      visible={visible}
+    >
       <Heading fontSize={16} style={styles.title} text={title} />
       <View style={styles.levels}>
         <ScrollView accessibilityRole="tablist" horizontal showsHorizontalScrollIndicator={false}>
-          {levels.map(({ optionName }, place) => (
+          {levels.map(({ optionName }, index) => (
             <Touchable
               accessibilityRole="tab"
-              aria-selected={place === level}
+              aria-selected={index === level}
               key={optionName}
-              onPress={() => setLevel(place)}
-              style={[styles.level, place === level && styles.current]}
+              onPress={() => setLevel(index)}
+              style={[styles.level, index === level && styles.current]}
             >
               <BlackText
-                fontWeight={place === level ? 'bold' : 'normal'}
+                fontWeight={index === level ? 'bold' : 'normal'}
                 numberOfLines={1}
                 text={optionName}
               />
@@ -76,17 +83,17 @@ export function OptionFilterSheet({
       <FlatList
         data={values}
         keyExtractor={({ _id }) => String(_id)}
-        renderItem={({ item: { name, starConfig }, index: place }) => {
-          const isChosen = chosen[level!] === place;
+        renderItem={({ item: { name, starConfig }, index }) => {
+          const isSelected = selectedOptions[level!] === index;
           return (
             <Touchable
               accessibilityRole="radio"
-              aria-checked={isChosen}
-              onPress={() => press(place)}
+              aria-checked={isSelected}
+              onPress={() => handlePress(index)}
               style={styles.value}
             >
               <BlackText
-                fontWeight={isChosen ? 'bold' : 'normal'}
+                fontWeight={isSelected ? 'bold' : 'normal'}
                 numberOfLines={1}
                 style={styles.name}
                 text={name}
@@ -103,7 +110,7 @@ export function OptionFilterSheet({
                 </>
               )}
               <View style={styles.mark}>
-                {isChosen && <ImageManager size={16} source="CheckRed" />}
+                {isSelected && <ImageManager size={16} source="CheckRed" />}
               </View>
             </Touchable>
           );

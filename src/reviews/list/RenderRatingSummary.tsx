@@ -5,11 +5,11 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { TextAtom } from '../../ui/TextAtom';
 
-const none = { 5: 0, 4: 0, 3: 0, 2: 0, 1: 0 };
+const noRatings = { 5: 0, 4: 0, 3: 0, 2: 0, 1: 0 };
 
 /** How many reviews gave how many stars. */
 export function RenderRatingSummary({
-  ratingObject = none,
+  ratingObject = noRatings,
 }: {
   ratingObject?: Record<string, number>;
 }) {

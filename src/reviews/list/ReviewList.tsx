@@ -4,8 +4,8 @@ import type { ItemReview } from '../../net/records/ItemReview';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListState } from '../../ui/lists/ListState';
 import { listStatePropsOf, type PagedList } from '../../ui/lists/PagedList';
+import { excludeBlockedReviews } from '../excludeBlockedReviews';
 import { ReviewListComponent } from '../ReviewListComponent';
-import { withoutBlocked } from '../withoutBlocked';
 
 interface Props {
   list: PagedList<ItemReview>;
@@ -25,7 +25,7 @@ export const ReviewList = observer(function ReviewList({
 }: Props) {
   return (
     <BaseRecyclingList
-      data={withoutBlocked(list.items ?? [])}
+      data={excludeBlockedReviews(list.items ?? [])}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={<ListState {...listStatePropsOf(list)} emptyText={emptyText} />}
       ListHeaderComponent={header}

@@ -13,8 +13,8 @@ import { ImageManager } from '../../ui/ImageManager';
 import { useRestList } from '../../ui/lists/useRestList';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { excludeBlockedReviews } from '../excludeBlockedReviews';
 import { RenderRating } from '../RenderRating';
-import { withoutBlocked } from '../withoutBlocked';
 import { ReviewList } from './ReviewList';
 import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
 import { reviewStatsOf } from './reviewStatsOf';
@@ -26,15 +26,15 @@ const sortHitSlop = { top: 12, bottom: 12 };
 const sorts = ['추천순', '최신순', '사진후기'] as const;
 type Sort = (typeof sorts)[number];
 
-interface Choice {
+interface ListOptions {
   /** 0 for all. */
   score: number;
   sortType: Sort;
 }
 
-const recommended: Choice = { score: 0, sortType: '추천순' };
+const defaultOptions: ListOptions = { score: 0, sortType: '추천순' };
 
-function request(itemId: string, start: number, { score, sortType }: Choice) {
+function fetchReviews(itemId: string, start: number, { score, sortType }: ListOptions) {
   if (score) return BackendApis.getStarSortedReviewsForItem(itemId, start, score);
   if (sortType === '추천순') return BackendApis.getReviewsForItem(itemId, start);
   const type = sortType === '최신순' ? 'SORT_RECENT' : 'SORT_PHOTO';
@@ -76,16 +76,16 @@ function CatalogReviews({ rate }: ListProps) {
     queryKey: ['reviews', 'catalogue', skuCatalogGroupId, skuCatalogId],
     gcTime: 0,
     load: async (nextCursor?: string) => {
-      const asked = { eachLimit: 10, nextCursor: nextCursor ?? '' };
-      const answer = await (skuCatalogGroupId
+      const params = { eachLimit: 10, nextCursor: nextCursor ?? '' };
+      const response = await (skuCatalogGroupId
         ? BackendApis.getReviewsForSkuCatalogGroup({
-            ...asked,
+            ...params,
             skuCatalogGroupIds: [skuCatalogGroupId],
           })
-        : BackendApis.getReviewsForSkuCatalog({ ...asked, skuCatalogIds: [skuCatalogId!] }));
-      const reviews = answer?.item_reviews as Parameters<typeof toItemReview>[0][] | undefined;
+        : BackendApis.getReviewsForSkuCatalog({ ...params, skuCatalogIds: [skuCatalogId!] }));
+      const reviews = response?.item_reviews as Parameters<typeof toItemReview>[0][] | undefined;
       const items = onlyRecords(reviews)?.map(toItemReview);
-      return items && { items, next: answer?.next_cursor || undefined };
+      return items && { items, next: response?.next_cursor || undefined };
     },
   });
   return (
@@ -95,20 +95,20 @@ function CatalogReviews({ rate }: ListProps) {
 
 function ProductReviews({ rate }: ListProps) {
   const { itemId = '', reviews = [] } = useRouteParams('ReviewScreen');
-  const [choice, setChoice] = useState(recommended);
+  const [listOptions, setListOptions] = useState(defaultOptions);
   const [isFiltering, setIsFiltering] = useState(false);
-  const [known] = useState(() => withoutBlocked(reviews).slice(0, 3));
+  const [initialReviews] = useState(() => excludeBlockedReviews(reviews).slice(0, 3));
   const pages = useRestList({
-    queryKey: ['reviews', itemId, choice],
+    queryKey: ['reviews', itemId, listOptions],
     gcTime: 0,
     load: async (start = 0) => {
-      const { data } = await unwrap(request(itemId, start, choice));
+      const { data } = await unwrap(fetchReviews(itemId, start, listOptions));
       return toOffsetPage(data, start);
     },
-    known: choice === recommended ? known : undefined,
+    initialItems: listOptions === defaultOptions ? initialReviews : undefined,
   });
 
-  const { score, sortType } = choice;
+  const { score, sortType } = listOptions;
   const color = score ? ColorPalette.red : ColorPalette.text;
   const header = (
     <View>
@@ -126,10 +126,10 @@ function ProductReviews({ rate }: ListProps) {
                 color={ColorPalette.ink}
                 fontSize={16}
                 hitSlop={sortHitSlop}
-                isChosen={sort === sortType}
+                isSelected={sort === sortType}
                 key={sort}
                 onPress={() => {
-                  if (sort !== sortType) setChoice({ score: 0, sortType: sort });
+                  if (sort !== sortType) setListOptions({ score: 0, sortType: sort });
                 }}
                 role="radio"
                 style={[styles.sort, sort === '사진후기' && styles.apart]}
@@ -154,9 +154,10 @@ function ProductReviews({ rate }: ListProps) {
     <>
       <ReviewList list={pages} header={header} />
       <ReviewStarFilterSheet
-        onChange={(chosen) => {
-          if (!chosen) setChoice(recommended);
-          else if (chosen !== score) setChoice({ ...choice, score: chosen });
+        onChange={(selectedScore) => {
+          if (!selectedScore) setListOptions(defaultOptions);
+          else if (selectedScore !== score)
+            setListOptions({ ...listOptions, score: selectedScore });
         }}
         onClose={() => setIsFiltering(false)}
         score={score}

@@ -15,9 +15,9 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { ratingText } from '../../ui/ratingText';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { excludeBlockedReviews } from '../excludeBlockedReviews';
 import { RenderRating } from '../RenderRating';
-import { withoutBlocked } from '../withoutBlocked';
-import { type ChosenOptions, OptionFilterSheet, type OptionLevel } from './OptionFilterSheet';
+import { OptionFilterSheet, type OptionLevel, type SelectedOptions } from './OptionFilterSheet';
 import { RenderRatingSummary } from './RenderRatingSummary';
 import { ReviewList } from './ReviewList';
 import { reviewStatsOf } from './reviewStatsOf';
@@ -37,9 +37,9 @@ interface Filters {
   startLevel?: number;
 }
 
-function optionIds(levels: readonly OptionLevel[], chosen: ChosenOptions) {
-  const idAt = (level: number) => levels[level]?.data[chosen[level] ?? -1]?._id;
-  return { 0: idAt(0), 1: idAt(1) };
+function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOptions) {
+  const getOptionId = (level: number) => levels[level]?.data[selectedOptions[level] ?? -1]?._id;
+  return { 0: getOptionId(0), 1: getOptionId(1) };
 }
 
 /** All reviews of a product, with bars for the stars and filters that the server offers. */
@@ -51,30 +51,30 @@ export function ReviewScreenV2() {
 function ProductReviews() {
   const params = useRouteParams('ReviewScreenV2');
   const { itemId = '', reviews = [] } = params;
-  const figures = reviewStatsOf(params);
+  const stats = reviewStatsOf(params);
   const [sort, setSort] = useState(sortTypeArray[0]!);
   const [chip, setChip] = useState<ReviewFilter>();
-  const [chosen, setChosen] = useState<ChosenOptions>({});
+  const [selectedOptions, setSelectedOptions] = useState<SelectedOptions>({});
   const [filters, setFilters] = useState<Filters>();
   const [openSheet, setOpenSheet] = useState<'sort' | 'options'>();
-  const [known] = useState(() => withoutBlocked(reviews).slice(0, 3));
+  const [initialReviews] = useState(() => excludeBlockedReviews(reviews).slice(0, 3));
 
   const levels = filters?.levels ?? [];
-  const narrowed = Object.keys(chosen).length;
-  const isAsOpened = sort === sortTypeArray[0] && !chip && !narrowed;
+  const selectedOptionCount = Object.keys(selectedOptions).length;
+  const isUnfiltered = sort === sortTypeArray[0] && !chip && !selectedOptionCount;
   const query: ReviewQuery = {
     sort: [sort.value],
     filter: [chip ?? null],
-    optionfilter: optionIds(levels, chosen),
+    optionfilter: optionIds(levels, selectedOptions),
   };
   const pages = useRestList({
     queryKey: ['reviews', itemId, query],
     gcTime: 0,
     load: async (start = 0) => {
-      const answer = await unwrap(BackendApis.getItemReviews(itemId, start, query));
-      return { ...toOffsetPage(answer.data, start), head: answer };
+      const response = await unwrap(BackendApis.getItemReviews(itemId, start, query));
+      return { ...toOffsetPage(response.data, start), head: response };
     },
-    known: isAsOpened ? known : undefined,
+    initialItems: isUnfiltered ? initialReviews : undefined,
   });
   const body = pages.head;
   // The figures stay until those of the next choice are there.
@@ -87,18 +87,18 @@ function ProductReviews() {
       levels: onlyRecords(optionFilter?.totalOptions, 'data') ?? [],
       startLevel: optionFilter?.selectedOptionIndex,
     });
-    setChosen(optionFilter?.selectedOptionConfig ?? {});
+    setSelectedOptions(optionFilter?.selectedOptionConfig ?? {});
   }
 
   /** The other one may be open by the time that this one has gone. */
   const close = (sheet: typeof openSheet) =>
     setOpenSheet((open) => (open === sheet ? undefined : open));
-  const optionTitle = narrowed ? `옵션별 필터 (${narrowed})` : '옵션별 필터';
-  const hasNone = !figures.count && !narrowed && !chip && summary?.numberOfReview === 0;
-  const count = summary?.numberOfReview ?? figures.count;
+  const optionTitle = selectedOptionCount ? `옵션별 필터 (${selectedOptionCount})` : '옵션별 필터';
+  const isEmpty = !stats.count && !selectedOptionCount && !chip && summary?.numberOfReview === 0;
+  const count = summary?.numberOfReview ?? stats.count;
   const header = (
     <View style={styles.header}>
-      <Summary rate={figures.rate} ratingObject={summary?.reviewDistribution} />
+      <Summary rate={stats.rate} ratingObject={summary?.reviewDistribution} />
       <View style={styles.bar}>
         <BlackText
           fontSize={16}
@@ -114,14 +114,14 @@ function ProductReviews() {
         <View style={styles.chips}>
           {levels.length > 0 && (
             <Chip
-              isOn={narrowed > 0}
+              isOn={selectedOptionCount > 0}
               onPress={() => setOpenSheet('options')}
               opensSheet
               text={optionTitle}
             >
               <ImageManager
                 size={12}
-                source={narrowed ? 'LightWeightDownRed' : 'LightWeightDown'}
+                source={selectedOptionCount ? 'LightWeightDownRed' : 'LightWeightDown'}
               />
             </Chip>
           )}
@@ -150,7 +150,7 @@ function ProductReviews() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="구매후기" />
-      <ReviewList list={pages} header={hasNone ? <View /> : header} />
+      <ReviewList list={pages} header={isEmpty ? <View /> : header} />
       <DropdownBottomSheet
         data={sortTypeArray}
         selectData={setSort}
@@ -161,9 +161,9 @@ function ProductReviews() {
       />
       {levels.length > 0 && (
         <OptionFilterSheet
-          chosen={chosen}
+          selectedOptions={selectedOptions}
           levels={levels}
-          onChange={setChosen}
+          onChange={setSelectedOptions}
           onClose={() => close('options')}
           startLevel={filters?.startLevel}
           title={optionTitle}

@@ -23,7 +23,7 @@ export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width
   return (
     <ModalLayer name="별점별 후기" onClose={onClose} style={styles.frame} visible={visible}>
       {({ progress, close }) => {
-        const choose = (chosen: number) => close(() => onChange(chosen));
+        const selectScore = (selectedScore: number) => close(() => onChange(selectedScore));
         const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] });
         return (
           <Animated.View
@@ -31,7 +31,7 @@ export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width
           >
             <View style={styles.head}>
               <Heading fontSize={16} text="별점별 후기" />
-              <Touchable onPress={() => choose(0)} style={styles.reset}>
+              <Touchable onPress={() => selectScore(0)} style={styles.reset}>
                 <BlackText fontSize={13} text="초기화" />
               </Touchable>
             </View>
@@ -41,7 +41,7 @@ export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width
                 accessibilityRole="radio"
                 aria-checked={stars === score}
                 key={stars}
-                onPress={() => choose(stars)}
+                onPress={() => selectScore(stars)}
                 style={styles.row}
               >
                 <BlackText text={`${stars}점`} />

@@ -9,17 +9,20 @@ import { ReviewScreenV2 } from './ReviewScreenV2';
 
 /** A page, even with a few missing, of which the first says how they were asked for. */
 const page = (text: string) =>
-  Array.from({ length: 20 }, (_, place) => ({ _id: `${text} ${place}`, text: place ? '' : text }));
-const readOn = () => act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.());
+  Array.from({ length: 20 }, (_, index) => ({ _id: `${text} ${index}`, text: index ? '' : text }));
+const scrollToEnd = () =>
+  act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.());
 
 test('reviews come in the chosen order or with so many stars, also on their second page', async () => {
-  const answer = (text: string) => async (): Promise<never> =>
+  const respondWith = (text: string) => async (): Promise<never> =>
     ({ status: 200, data: page(text) }) as never;
-  jest.spyOn(BackendApis, 'getReviewsForItem').mockImplementation(answer('추천'));
-  const sorted = jest.spyOn(BackendApis, 'getSortedReviewsForItem');
-  sorted.mockImplementation((_id, _start, type) => answer(type)());
-  const byStars = jest.spyOn(BackendApis, 'getStarSortedReviewsForItem');
-  byStars.mockImplementation((_id, _start, stars) => answer(`별 ${stars}개`)());
+  jest.spyOn(BackendApis, 'getReviewsForItem').mockImplementation(respondWith('추천'));
+  const getSortedReviewsForItem = jest.spyOn(BackendApis, 'getSortedReviewsForItem');
+  getSortedReviewsForItem.mockImplementation((_id, _start, type) => respondWith(type)());
+  const getStarSortedReviewsForItem = jest.spyOn(BackendApis, 'getStarSortedReviewsForItem');
+  getStarSortedReviewsForItem.mockImplementation((_id, _start, stars) =>
+    respondWith(`별 ${stars}개`)(),
+  );
   const reviews = [{ _id: 'known', text: '제품 화면에서 본 후기' }];
   await openScreen({ ReviewScreen }, 'ReviewScreen', { itemId: 'apple', reviews });
   screen.getByText('제품 화면에서 본 후기');
@@ -30,15 +33,15 @@ test('reviews come in the chosen order or with so many stars, also on their seco
   await screen.findByText('SORT_PHOTO');
   screen.getByRole('radio', { name: '사진후기', checked: true });
   screen.getByRole('radio', { name: '최신순', checked: false });
-  await readOn();
-  expect(sorted).toHaveBeenLastCalledWith('apple', 24, 'SORT_PHOTO');
+  await scrollToEnd();
+  expect(getSortedReviewsForItem).toHaveBeenLastCalledWith('apple', 24, 'SORT_PHOTO');
 
   await press('필터');
   await press('4점');
   await screen.findByText('별 4개');
   screen.getByText('4점 리뷰');
-  await readOn();
-  expect(byStars).toHaveBeenLastCalledWith('apple', 24, 4);
+  await scrollToEnd();
+  expect(getStarSortedReviewsForItem).toHaveBeenLastCalledWith('apple', 24, 4);
   await press('필터, 4점');
   screen.getByRole('radio', { name: '4점', checked: true });
   screen.getByRole('radio', { name: '5점', checked: false });
@@ -54,7 +57,7 @@ test('reviews are narrowed by what the server offers for them', async () => {
     optionName,
     data: names.map((name) => ({ _id: `id of ${name}`, name, starConfig })),
   });
-  const load = jest.spyOn(BackendApis, 'getItemReviews');
+  const fetchReviews = jest.spyOn(BackendApis, 'getItemReviews');
   const rest = {
     summary: {
       numberOfReview: 1234,
@@ -66,15 +69,15 @@ test('reviews are narrowed by what the server offers for them', async () => {
       selectedOptionIndex: 0,
     },
   };
-  load.mockImplementation(
+  fetchReviews.mockImplementation(
     async (_id, _start, { optionfilter }) =>
       ({ ...rest, status: 200, data: page(`크기 ${optionfilter[1]}`) }) as never,
   );
   const reviews = [{ _id: 'known', text: '제품 화면에서 본 후기' }];
   await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', { itemId: 'apple', reviews });
   screen.getByText('제품 화면에서 본 후기');
-  const asked = () => {
-    const [itemId, start, query] = load.mock.lastCall!;
+  const readLastRequest = () => {
+    const [itemId, start, query] = fetchReviews.mock.lastCall!;
     return { itemId, start, ...query };
   };
   await screen.findByText('후기 1,234');
@@ -94,8 +97,8 @@ test('reviews are narrowed by what the server offers for them', async () => {
   await press('소');
   await screen.findByText('크기 id of 소');
   expect(screen.queryByText('제품 화면에서 본 후기')).toBeNull();
-  await readOn();
-  expect(asked()).toEqual({
+  await scrollToEnd();
+  expect(readLastRequest()).toEqual({
     itemId: 'apple',
     start: 24,
     sort: ['SORT_LOW_STAR'],
@@ -104,11 +107,11 @@ test('reviews are narrowed by what the server offers for them', async () => {
   });
   // Another press takes it back.
   await press('소');
-  expect(asked().optionfilter).toEqual({ 0: 'id of 초록' });
+  expect(readLastRequest().optionfilter).toEqual({ 0: 'id of 초록' });
   await press('초기화');
-  expect(asked().optionfilter).toEqual({});
+  expect(readLastRequest().optionfilter).toEqual({});
   await press('사진 후기 (12)');
-  expect(asked().filter).toEqual([null]);
+  expect(readLastRequest().filter).toEqual([null]);
 });
 
 test('reviews from all shops go on where they stopped, without those that were blocked', async () => {
@@ -122,12 +125,12 @@ test('reviews from all shops go on where they stopped, without those that were b
     optionsText: "['빨강']",
     ...sizes,
   });
-  const load = jest.spyOn(BackendApis, 'getReviewsForSkuCatalog');
-  load.mockResolvedValueOnce({
+  const fetchReviews = jest.spyOn(BackendApis, 'getReviewsForSkuCatalog');
+  fetchReviews.mockResolvedValueOnce({
     item_reviews: [review('1'), review('blocked')],
     next_cursor: 'further',
   } as never);
-  load.mockResolvedValueOnce({ item_reviews: [review('2')] } as never);
+  fetchReviews.mockResolvedValueOnce({ item_reviews: [review('2')] } as never);
   const params = { skuCatalogId: 'apples', reviewRate: 4.2, numberOfReview: 1234 };
   await openScreen({ ReviewScreen }, 'ReviewScreen', params);
   screen.getByText('구매후기 1,234건');
@@ -135,38 +138,49 @@ test('reviews from all shops go on where they stopped, without those that were b
   expect(screen.getAllByText('빨강').length).toBeGreaterThan(0);
   expect(screen.getAllByText('165cm / 52kg / 240mm').length).toBeGreaterThan(0);
   screen.getByText('4.2');
-  await readOn();
+  await scrollToEnd();
   await screen.findByText('후기 2');
   expect(screen.queryByText('후기 blocked')).toBeNull();
-  expect(load.mock.calls.map(([{ nextCursor }]) => nextCursor)).toEqual(['', 'further']);
-  expect(load.mock.lastCall![0]).toMatchObject({ skuCatalogIds: ['apples'] });
+  expect(fetchReviews.mock.calls.map(([{ nextCursor }]) => nextCursor)).toEqual(['', 'further']);
+  expect(fetchReviews.mock.lastCall![0]).toMatchObject({ skuCatalogIds: ['apples'] });
 });
 
 test('reviews of a whole group of products are those of that group', async () => {
-  const load = jest.spyOn(BackendApis, 'getReviewsForSkuCatalogGroup');
-  load.mockResolvedValue({ item_reviews: [{ _id: '1', remark: '향이 좋아요' }] } as never);
+  const fetchReviews = jest.spyOn(BackendApis, 'getReviewsForSkuCatalogGroup');
+  fetchReviews.mockResolvedValue({ item_reviews: [{ _id: '1', remark: '향이 좋아요' }] } as never);
   const params = { skuCatalogId: 'apples', skuCatalogGroupId: 'fruit' };
   await openScreen({ ReviewScreen }, 'ReviewScreen', params);
   await screen.findByText('향이 좋아요');
-  expect(load.mock.calls[0]![0]).toMatchObject({ skuCatalogGroupIds: ['fruit'] });
+  expect(fetchReviews.mock.calls[0]![0]).toMatchObject({ skuCatalogGroupIds: ['fruit'] });
 });
 
 test('who comes from an option reads of that one first, and nothing is narrowed where nobody has written', async () => {
-  const load = jest.spyOn(BackendApis, 'getItemReviews');
+  const fetchReviews = jest.spyOn(BackendApis, 'getItemReviews');
   const data = ['빨강', '초록'].map((name) => ({ _id: `id of ${name}`, name }));
   const optionFilter = {
     totalOptions: [{ optionName: '색', data }],
     selectedOptionConfig: { 0: 1 },
   };
   const summary = { numberOfReview: 7, reviewDistribution: { 5: 7 } };
-  load.mockResolvedValue({ status: 200, data: page('달아요'), optionFilter, summary } as never);
+  fetchReviews.mockResolvedValue({
+    status: 200,
+    data: page('달아요'),
+    optionFilter,
+    summary,
+  } as never);
   const params = { itemId: 'apple', reviewRate: '4.01', numberOfReview: 0 };
   await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', params);
   await screen.findByText('옵션별 필터 (1)');
   screen.getByText('4.1');
-  await waitFor(() => expect(load.mock.lastCall![2].optionfilter).toEqual({ 0: 'id of 초록' }));
+  await waitFor(() =>
+    expect(fetchReviews.mock.lastCall![2].optionfilter).toEqual({ 0: 'id of 초록' }),
+  );
   screen.unmount();
-  load.mockResolvedValue({ status: 200, data: [], summary: { numberOfReview: 0 } } as never);
+  fetchReviews.mockResolvedValue({
+    status: 200,
+    data: [],
+    summary: { numberOfReview: 0 },
+  } as never);
   await openScreen({ ReviewScreenV2 }, 'ReviewScreenV2', { itemId: 'pear', numberOfReview: 0 });
   await screen.findByText('아직 구매후기가 없어요.');
   expect(screen.queryByText('추천순')).toBeNull();

@@ -2,8 +2,8 @@ import type { ReviewListParams } from '../../navigation/ReviewParams';
 
 /** Links and hosted pages may write a figure as text, or leave it out. */
 function parseNumber(value: unknown) {
-  const figure = Number.parseFloat(String(value));
-  return Number.isNaN(figure) ? undefined : figure;
+  const parsedNumber = Number.parseFloat(String(value));
+  return Number.isNaN(parsedNumber) ? undefined : parsedNumber;
 }
 
 /** What a screen of reviews was told of them before it has any. What is not known has no figure. */

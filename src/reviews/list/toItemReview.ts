@@ -7,22 +7,24 @@ type CatalogReview = Omit<ItemReview, 'text' | 'optionsText' | 'bodySizeInfo' | 
   categoryInfo?: string | ItemReview['categoryInfo'];
 };
 
-function parsed<Value>(sent: string | Value | undefined): Value | undefined {
-  if (typeof sent !== 'string') return sent;
+function parseIfText<Value>(catalogReview: string | Value | undefined): Value | undefined {
+  if (typeof catalogReview !== 'string') return catalogReview;
   try {
-    return sent ? JSON.parse(sent) : undefined;
+    return catalogReview ? JSON.parse(catalogReview) : undefined;
   } catch {
     return undefined;
   }
 }
 
 /** The price service keeps reviews in a form of its own. */
-export const toItemReview = ({ remark, ...sent }: CatalogReview): ItemReview => ({
-  ...sent,
+export const toItemReview = ({ remark, ...catalogReview }: CatalogReview): ItemReview => ({
+  ...catalogReview,
   text: remark ?? '',
   // The text of a list with one element.
   optionsText:
-    typeof sent.optionsText === 'string' ? [sent.optionsText.slice(2, -2)] : sent.optionsText,
-  bodySizeInfo: parsed(sent.bodySizeInfo),
-  categoryInfo: parsed(sent.categoryInfo),
+    typeof catalogReview.optionsText === 'string'
+      ? [catalogReview.optionsText.slice(2, -2)]
+      : catalogReview.optionsText,
+  bodySizeInfo: parseIfText(catalogReview.bodySizeInfo),
+  categoryInfo: parseIfText(catalogReview.categoryInfo),
 });

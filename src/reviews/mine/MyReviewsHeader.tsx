@@ -13,11 +13,11 @@ import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
   /** Another number after every change, and none while the orders below could not be had: their retry asks here, too. */
-  written: number | undefined;
+  writtenCount: number | undefined;
 }
 
 /** Who the member is, and how many reviews helped how many people. */
-export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Props) {
+export const MyReviewsHeader = observer(function MyReviewsHeader({ writtenCount }: Props) {
   const { userName } = UserStore.userInfo;
   const [counts, setCounts] = useState<{ reviews: number | string; likes: number | string }>({
     reviews: '-',
@@ -25,12 +25,12 @@ export const MyReviewsHeader = observer(function MyReviewsHeader({ written }: Pr
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: what was written or deleted changes the count
   const load = useCallback(() => {
-    BackendApis.loadUserReviewNum().then((answer) => {
-      if (answer?.status !== 200 || !answer.data) return;
-      const { reviews, likes } = answer.data;
+    BackendApis.loadUserReviewNum().then((response) => {
+      if (response?.status !== 200 || !response.data) return;
+      const { reviews, likes } = response.data;
       setCounts({ reviews: reviews ?? 0, likes: likes ?? 0 });
     });
-  }, [written]);
+  }, [writtenCount]);
   useFocusEffect(load);
   return (
     <View style={styles.band}>

@@ -8,7 +8,7 @@ import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { signInForTest } from '../../stores/signInForTest';
 import { UserStore } from '../../stores/UserStore';
-import { reviewDraftOf, saveReviewDraft } from '../write/reviewDrafts';
+import { findReviewDraft, saveReviewDraft } from '../write/reviewDrafts';
 import { TotalItemReviewScreen } from './TotalItemReviewScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -17,7 +17,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test('the retry of the orders brings the figures above them, too', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
-  await backend.local('rules', { path: '/users/*', status: 500 });
+  await backend.callLocalApi('rules', { path: '/users/*', status: 500 });
   await openScreen({ TotalItemReviewScreen });
   const retry = await screen.findByText('다시 시도');
   expect(screen.getAllByText('-')).toHaveLength(2);
@@ -61,12 +61,12 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   const counts = { status: 200, data: { reviews: 2, likes: 12 } };
   jest.spyOn(BackendApis, 'loadUserReviewNum').mockResolvedValue(counts as never);
   await openScreen({ TotalItemReviewScreen, ModifyReviewScreen: null, WriteReviewScreen: null });
-  const titles = () => screen.getAllByText(/^상품 /).map(({ props }) => props.children);
-  const press = (text: string, place = 0) =>
-    act(async () => fireEvent.press(screen.getAllByText(text)[place]!));
+  const readTitles = () => screen.getAllByText(/^상품 /).map(({ props }) => props.children);
+  const press = (text: string, index = 0) =>
+    act(async () => fireEvent.press(screen.getAllByText(text)[index]!));
   await screen.findByText('상품 1');
   screen.getByText('이름이아주긴사... 님');
-  expect(titles()).toEqual(['상품 1', '상품 2']);
+  expect(readTitles()).toEqual(['상품 1', '상품 2']);
   expect(screen.getAllByText('2026-03-03 주문 완료')).toHaveLength(2);
   expect(screen.getAllByText(/^\d+$/).map(({ props }) => props.children)).toEqual([2, 12]);
   screen.getByText(/^후기 작성하고 3,?000원 쿠폰 받기/);
@@ -80,7 +80,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
 
   await press('내가 작성한 후기');
   screen.getByRole('tab', { name: '내가 작성한 후기', selected: true });
-  expect(titles()).toEqual(['상품 3', '상품 4']);
+  expect(readTitles()).toEqual(['상품 3', '상품 4']);
   screen.getByText('7 명에게 도움이 되었어요.');
   await press('수정하기', 1);
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -92,7 +92,7 @@ test('each order stands in its tab, and its own review is changed or deleted', a
     },
   });
   await act(async () => navigationRef.goBack());
-  const remove = jest.spyOn(BackendApis, 'deleteReview').mockResolvedValue({ status: 2000 });
+  const deleteReview = jest.spyOn(BackendApis, 'deleteReview').mockResolvedValue({ status: 2000 });
   const form = {
     text: '고친 후기',
     ratingScore: 5,
@@ -103,10 +103,10 @@ test('each order stands in its tab, and its own review is changed or deleted', a
   saveReviewDraft('4', form, ['a photo']);
   await press('삭제하기', 1);
   await answerDialog('후기 삭제하기');
-  expect(reviewDraftOf('4')).toBeUndefined();
-  expect(remove.mock.lastCall!.slice(0, 4)).toEqual(['review of 4', 'item of 4', '4', 4]);
-  expect(titles()).toEqual(['상품 3']);
-  remove.mockResolvedValue({ status: 2002 });
+  expect(findReviewDraft('4')).toBeUndefined();
+  expect(deleteReview.mock.lastCall!.slice(0, 4)).toEqual(['review of 4', 'item of 4', '4', 4]);
+  expect(readTitles()).toEqual(['상품 3']);
+  deleteReview.mockResolvedValue({ status: 2002 });
   await press('삭제하기');
   await answerDialog('후기 삭제하기');
   expect(jest.mocked(alert).mock.lastCall![1]).toBe('이미 삭제하신 후기입니다.');

@@ -47,11 +47,11 @@ function useArrivedOrders(tab: number) {
   if (hasOrders) latestTab.current = tab;
   const list = useRestList({
     queryKey: ['ordersToReview'],
-    held: () => ordersOf(latestTab.current),
+    getStoredItems: () => ordersOf(latestTab.current),
     load: async () => {
-      const wanted = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + minRows;
+      const minCount = (isFirstPage.current ? 0 : ordersOf(latestTab.current).length) + minRows;
       let page = await loadNext();
-      while (page === 'more' && ordersOf(latestTab.current).length < wanted)
+      while (page === 'more' && ordersOf(latestTab.current).length < minCount)
         page = await loadNext();
       if (page === 'failed') return undefined;
       isFirstPage.current = false;
@@ -60,12 +60,12 @@ function useArrivedOrders(tab: number) {
   });
   // The pages so far may hold little for another tab, or after a review was sent or changed.
   const { items = [], state, loadMore, isRefreshing } = list;
-  const isShort = hasOrders && state === 'more' && items.length < minRows;
+  const needsMoreRows = hasOrders && state === 'more' && items.length < minRows;
   // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each tab, each order less and each answer
   useEffect(() => {
-    if (isShort) loadMore();
-  }, [isShort, tab, items.length, isRefreshing]);
-  return isShort ? { ...list, state: 'loading' as const } : list;
+    if (needsMoreRows) loadMore();
+  }, [needsMoreRows, tab, items.length, isRefreshing]);
+  return needsMoreRows ? { ...list, state: 'loading' as const } : list;
 }
 
 /** The member's own reviews, and the orders that wait for one. */
@@ -75,21 +75,21 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
   const [tab, setTab] = useState(0);
   const [isDeleting, run] = useOneAtATime();
   const list = useArrivedOrders(tab);
-  const isInProgramme = isInvited(UserStore.userInfo.permanentMarks);
+  const isInProgram = isInvited(UserStore.userInfo.permanentMarks);
   useEffect(() => {
-    if (isInProgramme) ItemStore.loadReviewExperienceItems(0);
-  }, [isInProgramme]);
+    if (isInProgram) ItemStore.loadReviewExperienceItems(0);
+  }, [isInProgram]);
 
-  const remove = ({ _id, itemInfo, itemReviewInfo: review }: Order) =>
+  const deleteOrderReview = ({ _id, itemInfo, itemReviewInfo: review }: Order) =>
     run(async () => {
-      const answer = await deleteReview(
+      const response = await deleteReview(
         review?._id ?? '',
         itemInfo.itemId,
         _id!,
         review?.ratingScore ?? 0,
       );
-      if (!answer) showOutcomeUnknown('후기가 삭제되었는지');
-      else if (answer.status === 2000) {
+      if (!response) showOutcomeUnknown('후기가 삭제되었는지');
+      else if (response.status === 2000) {
         // Its photos, which nobody can take out of a form, would come back with the next review.
         deleteReviewDraft(_id!);
         updateOrderInLists(_id!, {
@@ -98,16 +98,16 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
           itemReviewInfo: undefined,
         });
         alert('후기 삭제 안내', '후기가 삭제되었습니다. ', [{ text: '돌아가기' }]);
-      } else if (answer.status === 2002)
+      } else if (response.status === 2002)
         alert('구매후기 삭제 실패', '이미 삭제하신 후기입니다.', [
           { text: '확인', onPress: () => closeScreen() },
         ]);
       else alert('구매후기 삭제 실패', '잠시 후 다시 시도해주세요.');
     });
-  const askToDelete = (order: Order) => {
+  const confirmDelete = (order: Order) => {
     if (isDeleting) return;
     alert('후기 삭제 안내', '정말 이 후기를 삭제하시겠어요?', [
-      { text: '후기 삭제하기', onPress: () => remove(order) },
+      { text: '후기 삭제하기', onPress: () => deleteOrderReview(order) },
       { text: '돌아가기', style: 'cancel' },
     ]);
   };
@@ -115,23 +115,23 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
     if (!isDeleting) openReview(navigation, order);
   };
 
-  const labels = [...tabs.map(({ text }) => text), ...(isInProgramme ? ['주미보 체험단'] : [])];
+  const labels = [...tabs.map(({ text }) => text), ...(isInProgram ? ['주미보 체험단'] : [])];
   const isFrom = `MyReview_${tabs[tab]?.text}`;
   return (
     <View style={styles.screen}>
       <BasicHeader title="구매 후기" />
-      <MyReviewsHeader written={list.state === 'failed' ? undefined : ordersOf(1).length} />
+      <MyReviewsHeader writtenCount={list.state === 'failed' ? undefined : ordersOf(1).length} />
       <View accessibilityRole="tablist" style={styles.tabs}>
         {labels.map((text, index) => (
           <TabBarComponent
-            isChosen={index === tab}
+            isSelected={index === tab}
             key={text}
             onPress={() => setTab(index)}
             text={text}
           />
         ))}
       </View>
-      {tab === programTab && isInProgramme ? (
+      {tab === programTab && isInProgram ? (
         <ReviewExperienceTab />
       ) : (
         <ImpressionTrackedItemList
@@ -145,7 +145,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
             ) : (
               <WrittenReview
                 isFrom={isFrom}
-                onDelete={() => askToDelete(order)}
+                onDelete={() => confirmDelete(order)}
                 onEdit={() => edit(order)}
                 order={order}
               />
@@ -160,7 +160,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
 const TabBarComponent = (choice: Choice) => (
   <ChoiceButton
     {...choice}
-    chosenStyle={styles.selected}
+    selectedStyle={styles.selected}
     color={ColorPalette.text}
     role="tab"
     style={styles.tab}

@@ -18,14 +18,14 @@ const order = {
   selectedOption: { 0: 1 },
 } as Order;
 let leaveTabs = () => {};
-const noteAsked = jest.spyOn(BackendApis, 'setPermanentMarksForReviewNudgeModal');
+const markAsAsked = jest.spyOn(BackendApis, 'setPermanentMarksForReviewNudgeModal');
 
 async function open(permanentMarks: Record<string, unknown>, itemInfo: object = {}) {
-  noteAsked.mockResolvedValue(undefined as never);
+  markAsAsked.mockResolvedValue(undefined as never);
   jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ _id: 'me', permanentMarks });
   UserStore.setCloseEvaluationModal(false);
-  AutoPopupStore.offer('reviewNudge');
+  AutoPopupStore.enqueue('reviewNudge');
   await openScreen({
     Home: () => {
       const [areTabsFocused, setAreTabsFocused] = useState(true);
@@ -48,9 +48,9 @@ test('who closes the question for stars is not asked about that order again', as
   await press('4점');
   screen.getByText('좋아요! 마음에 듭니다');
   await press('닫기');
-  expect(noteAsked).toHaveBeenCalledWith('order');
-  const aMoment = expect.any(String);
-  const marks = { order: aMoment, updatedAt: aMoment };
+  expect(markAsAsked).toHaveBeenCalledWith('order');
+  const anyDate = expect.any(String);
+  const marks = { order: anyDate, updatedAt: anyDate };
   expect(UserStore.userInfo.permanentMarks?.reviewNudgeModal).toEqual(marks);
   await waitFor(() => expect(Boolean(screen.queryByText('겨울 코트'))).toBe(false));
   // What greets next may come.
@@ -83,17 +83,17 @@ test('who is led away in the middle of a sentence finds it in the form', async (
 });
 
 test('stars alone are sent, but pay nothing yet', async () => {
-  const post = jest.spyOn(BackendApis, 'postItemReview');
-  post.mockResolvedValue({ status: 200, data: 'review' } as never);
+  const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
+  postItemReview.mockResolvedValue({ status: 200, data: 'review' } as never);
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue({ status: 200 } as never);
-  const pay = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
+  const updateUserEnvelopeMission = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
   OrderStore.setLoadedUserArrivedOrdersList([order]);
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   await press('4점');
   await press('평가완료');
   await screen.findByText('상세 후기 작성하러 가기');
-  expect(post.mock.lastCall!.slice(2, 5)).toEqual(['coat', 'order', 4]);
-  expect(pay).not.toHaveBeenCalled();
+  expect(postItemReview.mock.lastCall!.slice(2, 5)).toEqual(['coat', 'order', 4]);
+  expect(updateUserEnvelopeMission).not.toHaveBeenCalled();
   await press('상세 후기 작성하러 가기');
   await waitForScreen('ModifyReviewScreen');
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({
@@ -105,11 +105,11 @@ test('stars alone are sent, but pay nothing yet', async () => {
 });
 
 test('stars are not enough for an event', async () => {
-  const post = jest.spyOn(BackendApis, 'postItemReview');
-  const told = closeDialogs();
+  const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
+  const alertSpy = closeDialogs();
   await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });
   await press('4점');
   await press('평가완료');
-  expect(told.mock.lastCall![1]).toContain('후기 이벤트 상품은');
-  expect(post).not.toHaveBeenCalled();
+  expect(alertSpy.mock.lastCall![1]).toContain('후기 이벤트 상품은');
+  expect(postItemReview).not.toHaveBeenCalled();
 });

@@ -87,9 +87,9 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) saveReviewDraft(_id, form);
   }, [isCurrentScreenFocused]);
 
-  const isItsTurn = useGreeting('reviewNudge', isCurrentScreenFocused);
+  const isGreetingShown = useGreeting('reviewNudge', isCurrentScreenFocused);
   const close = () => UserStore.setCloseEvaluationModal(true);
-  const pressClose = () => {
+  const handleClose = () => {
     close();
     if (!isSubmitted) markAsAsked(_id);
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
@@ -97,13 +97,13 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
 
   /** Whoever has not told their sizes yet does that first, and writes the review then. */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
-    const isDue =
+    const needsBodySize =
       !isSubmitted &&
       categoryInfo?.largeCategoryId === fashion &&
       !UserStore.userInfo.permanentMarks?.didWriteBodySizeInfo;
-    if (!isDue) return false;
+    if (!needsBodySize) return false;
     saveReviewDraft(_id, { ...form, ratingScore: stars });
-    AutoPopupStore.begin();
+    AutoPopupStore.markInteraction();
     close();
     markAsAsked(_id);
     navigation.navigate('BodySizeInputScreen', {
@@ -134,7 +134,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     send(form, [], () => setIsSubmitted(true));
   };
   const writeMore = () => {
-    AutoPopupStore.begin();
+    AutoPopupStore.markInteraction();
     close();
     log('afterSubmittingReview_ClickedWriteSpecificReviewButton');
     const reviewed = OrderStore.loadedUserArrivedOrdersList.find((each) => each._id === _id);
@@ -146,7 +146,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       isFromReviewModal: true,
     });
   };
-  const pressSecondClose = () => {
+  const handleCloseAfterSubmit = () => {
     log('afterSubmittingReview_ClickedSquareClosingButton');
     close();
   };
@@ -155,15 +155,15 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   return (
     <CenterCard
       closeOnTapOutside={false}
-      dim={0.33}
+      backdropOpacity={0.33}
       name="상품은 만족스러우셨나요?"
-      onClose={pressClose}
+      onClose={handleClose}
       hasOwnScroll
       style={styles.card}
-      visible={isItsTurn && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
+      visible={isGreetingShown && isCurrentScreenFocused && !UserStore.closeEvaluationModal}
       width="80%"
     >
-      <CloseButton onPress={pressClose} source="Delete" style={styles.close} />
+      <CloseButton onPress={handleClose} source="Delete" style={styles.close} />
       <ScrollView
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
@@ -212,7 +212,9 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
         onPress={isSubmitted ? writeMore : onPressSubmit}
         text={isSubmitted ? '상세 후기 작성하러 가기' : '평가완료'}
       />
-      {isSubmitted && <ButtonComponent closingButton onPress={pressSecondClose} text="닫기" />}
+      {isSubmitted && (
+        <ButtonComponent closingButton onPress={handleCloseAfterSubmit} text="닫기" />
+      )}
     </CenterCard>
   );
 });

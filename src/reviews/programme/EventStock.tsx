@@ -6,12 +6,12 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 /** Of each product so many pieces are in an event. */
 const totalStock = 10;
 /** The round end of the gauge is there before anybody has bought. */
-const roundEnd = 16;
+const roundEndWidth = 16;
 
 /** How many pieces of an event are left, and how many are gone. */
 export function EventStock({ left }: { left: number }) {
-  const width = useZumivoWindowDimensions().width * 0.26 + roundEnd;
-  const gone = Math.max(0, 1 - left / totalStock);
+  const width = useZumivoWindowDimensions().width * 0.26 + roundEndWidth;
+  const soldShare = Math.max(0, 1 - left / totalStock);
   return (
     <View style={[styles.stock, { width }]}>
       <TextAtom
@@ -22,7 +22,7 @@ export function EventStock({ left }: { left: number }) {
         text={`${withCommas(left)}개 남았어요`}
       />
       <View style={styles.track}>
-        <View style={{ width: `${gone * 100}%` }}>
+        <View style={{ width: `${soldShare * 100}%` }}>
           <View style={styles.fill} />
         </View>
       </View>
@@ -34,10 +34,10 @@ const styles = StyleSheet.create({
   stock: { flexShrink: 1, gap: 4 },
   track: {
     height: 16,
-    paddingRight: roundEnd,
+    paddingRight: roundEndWidth,
     borderRadius: 12,
     overflow: 'hidden',
     backgroundColor: '#ffdbdb',
   },
-  fill: { height: 16, marginRight: -roundEnd, borderRadius: 12, backgroundColor: '#EC4F48' },
+  fill: { height: 16, marginRight: -roundEndWidth, borderRadius: 12, backgroundColor: '#EC4F48' },
 });

@@ -13,8 +13,8 @@ interface Props {
 export const ReviewExperienceExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <Sheet
     borderRadius={10}
-    closeButton
-    grabBar={false}
+    hasCloseButton
+    hasGrabBar={false}
     height={600}
     name="주미보 체험단 안내"
     onClose={() => setModalVisible(false)}

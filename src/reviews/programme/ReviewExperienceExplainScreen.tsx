@@ -33,12 +33,12 @@ export function ReviewExperienceExplainScreen() {
     <View style={styles.screen}>
       <BasicHeader border title="주미보 체험단 소개" />
       <ScreenScrollView contentContainerStyle={styles.pictures} tabIndex={0}>
-        {pictures.map(([uri, words, share, ratio, marginBottom]) => {
+        {pictures.map(([uri, altText, share, ratio, marginBottom]) => {
           const width = window.width * share;
           const height = width * ratio;
           return (
             <SizedPicture
-              alt={words}
+              alt={altText}
               key={uri}
               height={height}
               style={{ marginBottom }}

@@ -17,20 +17,20 @@ test('an invited member agrees once, and then buys what is left to be tried', as
     teamPurchasePrice: 9000,
     eventStockNumber,
   });
-  const load = jest.spyOn(BackendApis, 'loadReviewExperienceItems');
-  load.mockImplementation(
+  const loadReviewExperienceItems = jest.spyOn(BackendApis, 'loadReviewExperienceItems');
+  loadReviewExperienceItems.mockImplementation(
     async (start) =>
       ({ status: 200, data: start ? [] : [product('1', 0), product('2', 7)] }) as never,
   );
-  const agree = jest
+  const setReviewExperiencePermanentMarks = jest
     .spyOn(BackendApis, 'setReviewExperiencePermanentMarks')
     .mockResolvedValue(undefined as never);
   const screens = { Reviews: ReviewExperienceTab, ProductDetailScreen: null };
   await openScreen(screens);
   await press('동의하고 참여하기');
-  expect(agree).not.toHaveBeenCalled();
+  expect(setReviewExperiencePermanentMarks).not.toHaveBeenCalled();
   await answerDialog('확인');
-  expect(agree).toHaveBeenCalledTimes(1);
+  expect(setReviewExperiencePermanentMarks).toHaveBeenCalledTimes(1);
   // Whoever agrees stays invited.
   expect(UserStore.userInfo.permanentMarks).toMatchObject(permanentMarks);
   await screen.findByText('상품 1');

@@ -48,7 +48,7 @@ export function ReviewExperienceTab() {
       },
     });
   };
-  const ask = () =>
+  const confirmAgreement = () =>
     alert('', '주미보 체험단 참여 동의서를 잘 읽었고, 해당 내용에 동의합니다.', [
       { text: '취소', style: 'cancel' },
       { text: '확인', onPress: agree },
@@ -57,20 +57,27 @@ export function ReviewExperienceTab() {
   return (
     <ScreenScrollView contentContainerStyle={styles.agreement} style={styles.white}>
       <Heading fontSize={20} style={styles.title} text="주미보 체험단 참여 동의서" />
-      {rules.map((rule, place) => (
-        <BlackText fontSize={15} key={rule} lineHeight={22} text={`${place + 1}.  ${rule}`} />
+      {rules.map((rule, index) => (
+        <BlackText fontSize={15} key={rule} lineHeight={22} text={`${index + 1}.  ${rule}`} />
       ))}
-      <BasicButton fontSize={16} height={44} onPress={ask} red small text="동의하고 참여하기" />
+      <BasicButton
+        fontSize={16}
+        height={44}
+        onPress={confirmAgreement}
+        red
+        small
+        text="동의하고 참여하기"
+      />
     </ScreenScrollView>
   );
 }
 
 const Products = observer(function Products() {
-  const [isExplained, setIsExplained] = useState(false);
+  const [isGuideShown, setIsGuideShown] = useState(false);
   useRefetchWhenStale(ItemStore.refetchReviewExperienceItems);
   const list = useRestList({
     queryKey: ['reviewExperienceItems'],
-    held: () => [...ItemStore.reviewExperienceItems],
+    getStoredItems: () => [...ItemStore.reviewExperienceItems],
     load: async (next) => {
       const start = next ? ItemStore.reviewExperienceItems.length : 0;
       if (!(await ItemStore.loadReviewExperienceItems(start))) return undefined;
@@ -91,7 +98,7 @@ const Products = observer(function Products() {
         ListHeaderComponent={
           <Touchable
             accessibilityLabel="주미보 체험단 안내 보기"
-            onPress={() => setIsExplained(true)}
+            onPress={() => setIsGuideShown(true)}
             style={styles.banner}
           >
             <RemotePicture
@@ -104,7 +111,7 @@ const Products = observer(function Products() {
         onEndReachedThreshold={1.5}
         renderItem={({ item }) => <ReviewExperienceItemComponent isFrom={isFrom} item={item} />}
       />
-      <ReviewExperienceExplainModal modalVisible={isExplained} setModalVisible={setIsExplained} />
+      <ReviewExperienceExplainModal modalVisible={isGuideShown} setModalVisible={setIsGuideShown} />
     </>
   );
 });

@@ -11,6 +11,6 @@ test.each([
   ['never invited', {}, false],
   ['busy with a product', { eventDate: daysAgo(1), payedAt: daysAgo(5) }, false],
   ['done with one', { eventDate: daysAgo(1), payedAt: daysAgo(7) }, true],
-])('a member who is %s', (_case, reviewExperienceInfo, isIn) => {
-  expect(isInvited({ reviewExperienceInfo }, now)).toBe(isIn);
+])('a member who is %s', (_label, reviewExperienceInfo, expected) => {
+  expect(isInvited({ reviewExperienceInfo }, now)).toBe(expected);
 });

@@ -2,7 +2,7 @@ import type { PermanentMarks } from '../../net/records/UserInfo';
 import { serverNow } from '../../stores/serverClock';
 import { timeOf } from '../../text/inKorea';
 
-const day = 86_400_000;
+const dayMs = 86_400_000;
 
 interface Invitation {
   eventDate?: string;
@@ -21,8 +21,8 @@ export function isInvited(marks: PermanentMarks | undefined, now = serverNow()):
   const invitedAt = timeOf(eventDate);
   const boughtAt = payedAt ? timeOf(payedAt) : undefined;
   return (
-    invitedAt > now - 3 * day &&
-    invitedAt < now + day &&
-    (boughtAt === undefined || boughtAt > now || boughtAt < now - 6 * day)
+    invitedAt > now - 3 * dayMs &&
+    invitedAt < now + dayMs &&
+    (boughtAt === undefined || boughtAt > now || boughtAt < now - 6 * dayMs)
   );
 }

@@ -6,7 +6,7 @@ import { closeDialogs, press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
 
-const told = closeDialogs();
+const alertSpy = closeDialogs();
 
 /** The review is about it, and earns what the way there has promised. */
 const order = {
@@ -21,11 +21,11 @@ const order = {
 test.each([
   ['the review follows', ['66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
   ['whoever has left stays where they are', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
-])('once the sizes are saved, %s', async (_case, choices, top, hasLeft, expected) => {
-  let answer = (_answer: { status: number }) => {};
-  const save = jest.spyOn(BackendApis, 'updateBodySizeInfo').mockReturnValue(
-    new Promise((done) => {
-      answer = done;
+])('once the sizes are saved, %s', async (_label, choices, top, hasLeft, expected) => {
+  let respond = (_response: { status: number }) => {};
+  const updateBodySizeInfo = jest.spyOn(BackendApis, 'updateBodySizeInfo').mockReturnValue(
+    new Promise((resolve) => {
+      respond = resolve;
     }),
   );
   // What is known of the buyer is chosen already.
@@ -41,20 +41,25 @@ test.each([
   for (const [label, size] of Object.entries({ ...sizes, '신발 사이즈, mm': '243' })) {
     await press('사이즈 입력하고 리뷰 쓰기');
     // Each is asked for by its name.
-    expect(told.mock.lastCall![1]).toContain(label.split(',')[0]);
+    expect(alertSpy.mock.lastCall![1]).toContain(label.split(',')[0]);
     fireEvent.changeText(screen.getByLabelText(label), size);
   }
-  expect(save).not.toHaveBeenCalled();
-  save.mockResolvedValueOnce({ status: 500 });
+  expect(updateBodySizeInfo).not.toHaveBeenCalled();
+  updateBodySizeInfo.mockResolvedValueOnce({ status: 500 });
   await press('사이즈 입력하고 리뷰 쓰기');
-  expect(told.mock.lastCall![1]).toContain('일시적인 오류');
+  expect(alertSpy.mock.lastCall![1]).toContain('일시적인 오류');
   expect(getScreenNames()).toEqual(['Home', 'BodySizeInputScreen']);
   fireEvent.press(screen.getByText('사이즈 입력하고 리뷰 쓰기'));
-  const none = { top: undefined, maleTop: undefined };
-  expect(save.mock.lastCall![0]).toMatchObject({ ...none, ...top, height: 163, footSize: 245 });
+  const noSizes = { top: undefined, maleTop: undefined };
+  expect(updateBodySizeInfo.mock.lastCall![0]).toMatchObject({
+    ...noSizes,
+    ...top,
+    height: 163,
+    footSize: 245,
+  });
 
   if (hasLeft) await act(async () => navigationRef.goBack());
-  await act(async () => answer({ status: 200 }));
+  await act(async () => respond({ status: 200 }));
   expect(getScreenNames()).toEqual(expected);
   if (!hasLeft) expect(navigationRef.getCurrentRoute()!.params).toEqual(order);
   expect(UserStore.closeEvaluationModal).toBe(true);

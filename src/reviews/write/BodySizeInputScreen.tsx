@@ -48,14 +48,14 @@ export function BodySizeInputScreen() {
     fashionGender: UserStore.userInfo.gender || undefined,
     top: 44,
   });
-  const change = (changes: BodySizes) => setSizes((now) => ({ ...now, ...changes }));
+  const changeSizes = (changes: BodySizes) => setSizes((current) => ({ ...current, ...changes }));
 
   const onPressSubmitBodySize = () =>
     run(async () => {
-      const [, lack] = requiredSizes.find(([name]) => !sizes[name]) ?? [];
-      if (lack) return alert('', lack);
-      const answer = await BackendApis.updateBodySizeInfo(sizes);
-      if (answer?.status !== 200)
+      const [, missingMessage] = requiredSizes.find(([name]) => !sizes[name]) ?? [];
+      if (missingMessage) return alert('', missingMessage);
+      const response = await BackendApis.updateBodySizeInfo(sizes);
+      if (response?.status !== 200)
         return alert('', '일시적인 오류가 발생했어요.\n잠시 후 다시 시도해 주세요.');
       UserStore.addMarks({ didWriteBodySizeInfo: new Date() });
       UserStore.changeUserInfo({ bodySizeInfo: sizes });
@@ -67,7 +67,7 @@ export function BodySizeInputScreen() {
 
   return (
     <FormLayout
-      foot={
+      footer={
         <View style={styles.submit}>
           <BasicButton
             borderRadius={12}
@@ -100,13 +100,13 @@ export function BodySizeInputScreen() {
         <BlackText fontSize={15} fontWeight="bold" text="성별" />
         <View accessibilityLabel="성별" accessibilityRole="radiogroup" style={styles.row}>
           <SizeChoice
-            isChosen={sizes.fashionGender === 'male'}
-            onPress={() => change({ fashionGender: 'male' })}
+            isSelected={sizes.fashionGender === 'male'}
+            onPress={() => changeSizes({ fashionGender: 'male' })}
             text="남성"
           />
           <SizeChoice
-            isChosen={sizes.fashionGender === 'female'}
-            onPress={() => change({ fashionGender: 'female' })}
+            isSelected={sizes.fashionGender === 'female'}
+            onPress={() => changeSizes({ fashionGender: 'female' })}
             text="여성"
           />
         </View>
@@ -117,9 +117,9 @@ export function BodySizeInputScreen() {
                 <View key={row[0]} style={styles.row}>
                   {row.map((top) => (
                     <SizeChoice
-                      isChosen={sizes.top === top}
+                      isSelected={sizes.top === top}
                       key={top}
-                      onPress={() => change({ top, maleTop: undefined })}
+                      onPress={() => changeSizes({ top, maleTop: undefined })}
                       text={sizeLabels[top] ?? String(top)}
                     />
                   ))}
@@ -129,9 +129,9 @@ export function BodySizeInputScreen() {
                 <View key={row[0]} style={styles.row}>
                   {row.map((maleTop) => (
                     <SizeChoice
-                      isChosen={sizes.maleTop === maleTop}
+                      isSelected={sizes.maleTop === maleTop}
                       key={maleTop}
-                      onPress={() => change({ maleTop, top: undefined })}
+                      onPress={() => changeSizes({ maleTop, top: undefined })}
                       text={sizeLabels[maleTop] ?? maleTop}
                     />
                   ))}
@@ -142,7 +142,7 @@ export function BodySizeInputScreen() {
           <SizeField
             key={name}
             name={name}
-            onChange={(value) => change({ [name]: value })}
+            onChange={(value) => changeSizes({ [name]: value })}
             value={sizes[name]}
           />
         ))}
@@ -154,8 +154,8 @@ export function BodySizeInputScreen() {
 const SizeChoice = (choice: Choice) => (
   <ChoiceButton
     {...choice}
-    chosenColor={ColorPalette.white}
-    chosenStyle={styles.chosen}
+    selectedColor={ColorPalette.white}
+    selectedStyle={styles.chosen}
     color={ColorPalette.gray70}
     fontSize={15}
     role="radio"

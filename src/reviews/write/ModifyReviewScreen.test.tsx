@@ -15,13 +15,13 @@ import { saveReviewDraft } from './reviewDrafts';
 
 const backend = testBackend();
 
-const told: string[] = [];
+const alertTexts: string[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons) => {
-  told.push(title || message!);
+  alertTexts.push(title || message!);
   buttons?.[0]?.onPress?.();
 });
-const payMission = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
-beforeEach(() => payMission.mockClear());
+const updateUserEnvelopeMission = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
+beforeEach(() => updateUserEnvelopeMission.mockClear());
 
 const reviewedOrder = () =>
   OrderStore.loadedUserArrivedOrdersList.find(({ status }) => status === 'reviewed');
@@ -37,33 +37,38 @@ async function openReviewedOrder() {
   );
 }
 /** Answers the question that everybody hears who has written something. */
-async function leave() {
+async function confirmLeaving() {
   await act(async () => navigationRef.goBack());
   await press('확인');
 }
-const sent = async () =>
-  (await backend.local('requests?path=/items/reviews')).map(
+const fetchSentRequests = async () =>
+  (await backend.callLocalApi('requests?path=/items/reviews')).map(
     ({ method, status }: { method: string; status: number }) => `${method} ${status}`,
   );
 
 test('whatever fails while a review is replaced, the text stays and the next press goes on from there', async () => {
   await openReviewedOrder();
   const submit = async () => {
-    const before = told.length;
+    const previousCount = alertTexts.length;
     await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
-    return before;
+    return previousCount;
   };
 
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '다시 보니 별로예요.');
   fireEvent.press(screen.getByText('익명으로 올리기'));
   fireEvent.press(screen.getAllByLabelText('4점')[0]!);
   fireEvent.press(screen.getAllByLabelText('2점').at(-1)!);
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
-  const before = await submit();
+  await backend.callLocalApi('rules', {
+    method: 'POST',
+    path: '/items/reviews',
+    status: 500,
+    times: 1,
+  });
+  const previousCount = await submit();
   await waitFor(() =>
-    expect(told.slice(before)).toEqual([expect.stringContaining('확인하지 못했어요')]),
+    expect(alertTexts.slice(previousCount)).toEqual([expect.stringContaining('확인하지 못했어요')]),
   );
-  expect(await sent()).toEqual(['DELETE 200', 'POST 500']);
+  expect(await fetchSentRequests()).toEqual(['DELETE 200', 'POST 500']);
   expect(screen.getByDisplayValue('다시 보니 별로예요.')).toBeTruthy();
 
   await submit();
@@ -74,12 +79,12 @@ test('whatever fails while a review is replaced, the text stays and the next pre
     }),
   );
   await waitFor(async () =>
-    expect(await sent()).toEqual(['DELETE 200', 'POST 500', 'POST 200', 'PUT 200']),
+    expect(await fetchSentRequests()).toEqual(['DELETE 200', 'POST 500', 'POST 200', 'PUT 200']),
   );
   const { userName } = UserStore.userInfo;
   const hidden = withPrivacyText(userName);
   expect(hidden).not.toBe(userName);
-  const reviews: object[] = await backend.local('requests?path=/items/reviews');
+  const reviews: object[] = await backend.callLocalApi('requests?path=/items/reviews');
   expect(reviews).toContainEqual(
     expect.objectContaining({
       method: 'POST',
@@ -93,10 +98,10 @@ test('whatever fails while a review is replaced, the text stays and the next pre
     }),
   );
   // It was paid for when it was written.
-  expect(payMission).not.toHaveBeenCalled();
+  expect(updateUserEnvelopeMission).not.toHaveBeenCalled();
   // Its seller hears of so few stars.
   await waitFor(async () =>
-    expect((await backend.local('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
+    expect((await backend.callLocalApi('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
   );
 });
 
@@ -104,12 +109,17 @@ test('what could not be sent is still written when the order is reviewed again',
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '한 달 써 보고 다시 적어요.');
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
-  const before = told.length;
+  await backend.callLocalApi('rules', {
+    method: 'POST',
+    path: '/items/reviews',
+    status: 500,
+    times: 1,
+  });
+  const previousCount = alertTexts.length;
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
-  await waitFor(() => expect(told).toHaveLength(before + 1));
+  await waitFor(() => expect(alertTexts).toHaveLength(previousCount + 1));
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '두 달 써 보고 다시 적어요.');
-  await leave();
+  await confirmLeaving();
   await act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
   expect(screen.getByLabelText('구매 후기').props.value).toBe('두 달 써 보고 다시 적어요.');
 });
@@ -127,69 +137,83 @@ test('what was sent at the second try is no draft any more, though its coupon co
   const form = { text: '사진도 올려요.', ratingScore: 5, serviceScore: 5, isAnonymous: false };
   saveReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
   await open({ isFromReviewModal: true, isPhotoReviewCouponSku: true });
-  await backend.local('rules', { method: 'POST', path: '/items/reviews', status: 500, times: 1 });
+  await backend.callLocalApi('rules', {
+    method: 'POST',
+    path: '/items/reviews',
+    status: 500,
+    times: 1,
+  });
   const coupon = '/users/coupons/photoreview-coupon-by-seller';
-  await backend.local('rules', { path: coupon, delayMs: 300 });
+  await backend.callLocalApi('rules', { path: coupon, delayMs: 300 });
   const submit = () => press('구매 후기 작성완료');
-  const before = told.length;
+  const previousCount = alertTexts.length;
   await submit();
-  await waitFor(() => expect(told).toHaveLength(before + 1));
+  await waitFor(() => expect(alertTexts).toHaveLength(previousCount + 1));
   await submit();
-  await waitFor(async () => expect(await backend.local(`requests?path=${coupon}`)).toHaveLength(1));
-  await waitFor(() => expect(told).toHaveLength(before + 2));
-  expect(payMission).toHaveBeenCalledTimes(1);
+  await waitFor(async () =>
+    expect(await backend.callLocalApi(`requests?path=${coupon}`)).toHaveLength(1),
+  );
+  await waitFor(() => expect(alertTexts).toHaveLength(previousCount + 2));
+  expect(updateUserEnvelopeMission).toHaveBeenCalledTimes(1);
   await open({ itemReviewInfo: { text: '다른 폰에서 고쳤어요.' } });
   expect(screen.getByLabelText('구매 후기').props.value).toBe('다른 폰에서 고쳤어요.');
 });
 
 test('whoever leaves while a review is sent is not called back', async () => {
   await openReviewedOrder();
-  await backend.local('rules', { method: 'PUT', path: '/items/reviews', hold: true, times: 1 });
+  await backend.callLocalApi('rules', {
+    method: 'PUT',
+    path: '/items/reviews',
+    hold: true,
+    times: 1,
+  });
   for (const stars of screen.getAllByLabelText('3점')) fireEvent.press(stars);
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
-  await leave();
+  await confirmLeaving();
   await backend.clearRules();
-  await waitFor(async () => expect(await sent()).toContain('PUT 200'));
+  await waitFor(async () => expect(await fetchSentRequests()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(getScreenNames()).toEqual(['Home']);
   // Three stars alarm no seller.
-  expect(await backend.local('outbox')).toEqual([]);
+  expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
 test('a correction of a correction that is still on its way replaces that one, and keeps its photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };
-  const leave = () => act(async () => navigationRef.goBack());
+  const confirmLeaving = () => act(async () => navigationRef.goBack());
   const open = () =>
     act(async () => navigationRef.dispatch(StackActions.push('ModifyReviewScreen', params)));
   const correct = async (text: string) => {
     fireEvent.changeText(screen.getByLabelText('구매 후기'), text);
     await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   };
-  await leave();
+  await confirmLeaving();
   const photo = { sourceUri: 'data:image/png;base64,iVBORw0KGgo=', mime: 'image/png' };
   const form = { text: '', ratingScore: 5, serviceScore: 5, isAnonymous: false };
   saveReviewDraft(orderId, { ...form, photos: [{ ...photo, filename: 'a.png' } as PickedImage] });
   await open();
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     method: 'DELETE',
     path: '/items/reviews',
     hold: true,
     times: 1,
   });
   await correct('사진도 올려요. 향이 좋아요.');
-  await leave();
+  await confirmLeaving();
   // Looked at, and left as it is.
   await open();
-  await leave();
+  await confirmLeaving();
   await open();
-  const before = told.length;
+  const previousCount = alertTexts.length;
   await correct('사진도 올려요. 향이 약해요.');
   await backend.clearRules();
-  const oneMore = ['DELETE 200', 'POST 200', 'PUT 200'];
-  await waitFor(async () => expect(await sent()).toEqual([...oneMore, ...oneMore]));
-  expect(told.slice(before)).toEqual([]);
+  const fullReplacement = ['DELETE 200', 'POST 200', 'PUT 200'];
+  await waitFor(async () =>
+    expect(await fetchSentRequests()).toEqual([...fullReplacement, ...fullReplacement]),
+  );
+  expect(alertTexts.slice(previousCount)).toEqual([]);
   await waitFor(() =>
     expect(reviewedOrder()?.itemReviewInfo).toMatchObject({
       text: '사진도 올려요. 향이 약해요.',
@@ -203,7 +227,7 @@ test('photos that are stored already count for a product that asks for some', as
   const { params } = navigationRef.getCurrentRoute()!;
   const { itemInfo, itemReviewInfo } = params as { itemInfo: object; itemReviewInfo: object };
   const reviewImageUris = ['a', 'b'].map((name) => `https://pictures.example/${name}.jpg`);
-  const onTrial = {
+  const trialOrderParams = {
     ...params,
     itemInfo: { ...itemInfo, characteristicItem: { isReviewExperienceItem: true } },
     itemReviewInfo: {
@@ -215,11 +239,11 @@ test('photos that are stored already count for a product that asks for some', as
     },
   };
   await act(async () =>
-    navigationRef.dispatch(StackActions.replace('ModifyReviewScreen', onTrial)),
+    navigationRef.dispatch(StackActions.replace('ModifyReviewScreen', trialOrderParams)),
   );
   await act(async () => fireEvent.press(screen.getByText('구매 후기 수정완료')));
   await waitForScreen('TotalItemReviewScreen');
-  const requests = await backend.heard('/items/reviews', 3);
+  const requests = await backend.waitForRequests('/items/reviews', 3);
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });
 

@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { plainWon } from '../../text/won';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
-import { isForFarm } from './claimPhotoReviewReward';
+import { isFarmQuestReview } from './claimPhotoReviewReward';
 import { getReviewError } from './getReviewError';
 import { ReviewFormLayout } from './ReviewFormLayout';
 import { usePhotoCoupon } from './usePhotoCoupon';
@@ -17,8 +17,8 @@ import { useSendReview } from './useSendReview';
 const optionLine = ({ optionsInfo }: OrderItemInfo, selected: SelectedOption = {}) =>
   (optionsInfo?.optionNames ?? [])
     .map((name, group) => {
-      const place = selected[group as 0 | 1] ?? 0;
-      return `${name} : ${optionsInfo?.totalOptions[group]?.[place]?.name ?? ''}`;
+      const optionIndex = selected[group as 0 | 1] ?? 0;
+      return `${name} : ${optionsInfo?.totalOptions[group]?.[optionIndex]?.name ?? ''}`;
     })
     .join(', ');
 
@@ -45,7 +45,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     enteringComponent,
   } = useRouteParams('ModifyReviewScreen');
   // Its list lies below.
-  const isAskedByFarm = isForFarm({ enteringComponent });
+  const isForFarmQuest = isFarmQuestReview({ enteringComponent });
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const fields = useReviewForm(orderId, itemReviewInfo);
@@ -73,23 +73,23 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
       isFromReviewModal && isPhotoReviewCouponSku && !isReviewEventSKU && hasPhotos;
     if (earnsCoupon && (await coupon.claim())) return;
     // Whoever has gone on meanwhile is not called back.
-    const isInFront = navigation.isFocused();
+    const isFocused = navigation.isFocused();
     closeScreen();
-    if (isInFront && !isAskedByFarm) navigation.navigate('TotalItemReviewScreen');
+    if (isFocused && !isForFarmQuest) navigation.navigate('TotalItemReviewScreen');
   };
   const onPressSubmit = () => {
-    const refusal = getReviewError({
+    const error = getReviewError({
       ...form,
       itemInfo,
       photoCount: form.photos.length + storedPhotos.length,
       isEdit: true,
-      isForFarm: isAskedByFarm,
+      isForFarm: isForFarmQuest,
     });
-    if (refusal) return alert(...refusal);
+    if (error) return alert(...error);
     send(form, storedPhotos, finish);
   };
 
-  const doneText = isFromReviewModal ? '구매 후기 작성완료' : '구매 후기 수정완료';
+  const submittedText = isFromReviewModal ? '구매 후기 작성완료' : '구매 후기 수정완료';
   return (
     <>
       <ReviewFormLayout
@@ -101,7 +101,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
         submitText={
           isPhotoReviewCouponSku && isFromReviewModal && photoReviewCouponValue
             ? `사진 후기 작성하면 ${plainWon(photoReviewCouponValue)} 쿠폰!`
-            : doneText
+            : submittedText
         }
         summary={
           isFromReviewModal && (

@@ -26,8 +26,8 @@ export const ReviewFields = ({
   form,
   change,
   storedPhotos,
-  pick,
-  remove,
+  pickPhotos,
+  removePhoto,
   isPicking,
   children,
 }: Props) => (
@@ -35,8 +35,8 @@ export const ReviewFields = ({
     <PhotoPickerRow
       isPicking={isPicking}
       photos={form.photos}
-      pick={pick}
-      remove={remove}
+      pickPhotos={pickPhotos}
+      removePhoto={removePhoto}
       storedPhotos={storedPhotos}
     >
       <BlackText fontWeight="bold" text="이런 내용이 포함되면 좋아요" />

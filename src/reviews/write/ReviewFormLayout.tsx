@@ -16,7 +16,7 @@ interface Props extends ComponentProps<typeof ReviewFields> {
   /** Stands above the form. */
   summary?: ReactNode;
   /** Stands below the text. */
-  note?: ReactNode;
+  notice?: ReactNode;
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
@@ -41,14 +41,14 @@ export function ReviewFormLayout({
   title,
   leadsHome,
   summary,
-  note,
+  notice,
   submitText,
   onSubmit,
   isSending,
   isUnsent,
   ...fields
 }: Props) {
-  const { form, storedPhotos, isTouched, dropLost } = fields;
+  const { form, storedPhotos, isTouched, removeUnreadablePhotos } = fields;
   useEffect(() => {
     if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
@@ -63,8 +63,8 @@ export function ReviewFormLayout({
   );
   const { photos } = form;
   useEffect(() => {
-    if (isUnsent && !isSending) dropLost(photos);
-  }, [isUnsent, isSending, dropLost, photos]);
+    if (isUnsent && !isSending) removeUnreadablePhotos(photos);
+  }, [isUnsent, isSending, removeUnreadablePhotos, photos]);
   const [question, consequence] = leaveConfirmationFor({ isSending, isUnsent, isTouched });
   // A photo that is still being read would stay behind.
   const isBusy = isSending || fields.isPicking;
@@ -83,7 +83,7 @@ export function ReviewFormLayout({
     >
       {summary}
       <ReviewFields {...fields} />
-      {note}
+      {notice}
       <View style={styles.submit}>
         <BasicButton
           disabled={isBusy}

@@ -7,16 +7,21 @@ export type BodySizeName = 'waist' | 'height' | 'weight' | 'footSize';
 
 const fields: Record<
   BodySizeName,
-  { label: string; placeholder: string; unit: string; most: number }
+  { label: string; placeholder: string; unit: string; maxLength: number }
 > = {
-  waist: { label: '하의 사이즈', placeholder: '하의 사이즈를 입력해주세요', unit: '인치', most: 2 },
-  height: { label: '키', placeholder: '키를 입력해주세요', unit: 'cm', most: 3 },
-  weight: { label: '몸무게', placeholder: '몸무게를 입력해주세요', unit: 'kg', most: 3 },
+  waist: {
+    label: '하의 사이즈',
+    placeholder: '하의 사이즈를 입력해주세요',
+    unit: '인치',
+    maxLength: 2,
+  },
+  height: { label: '키', placeholder: '키를 입력해주세요', unit: 'cm', maxLength: 3 },
+  weight: { label: '몸무게', placeholder: '몸무게를 입력해주세요', unit: 'kg', maxLength: 3 },
   footSize: {
     label: '신발 사이즈',
     placeholder: '신발 사이즈를 입력해주세요',
     unit: 'mm',
-    most: 3,
+    maxLength: 3,
   },
 };
 
@@ -31,8 +36,8 @@ interface Props {
 
 /** One of the sizes that are numbers. */
 export function SizeField({ name, value, onChange }: Props) {
-  const { label, placeholder, unit, most } = fields[name];
-  const read = (text: string) => {
+  const { label, placeholder, unit, maxLength } = fields[name];
+  const handleChangeText = (text: string) => {
     const size = Number.parseInt(text, 10);
     if (Number.isNaN(size)) return onChange(undefined);
     onChange(name === 'footSize' ? roundShoe(size) : size);
@@ -44,8 +49,8 @@ export function SizeField({ name, value, onChange }: Props) {
         <TextInput
           accessibilityLabel={`${label}, ${unit}`}
           keyboardType="number-pad"
-          maxLength={most}
-          onChangeText={read}
+          maxLength={maxLength}
+          onChangeText={handleChangeText}
           placeholder={placeholder}
           style={styles.input}
           value={value === undefined ? '' : String(value)}

@@ -8,10 +8,10 @@ import { closeDialogs, press } from '../../platform/pressInTest';
 import * as storeReview from '../../platform/storeReview';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { reviewDraftOf, saveReviewDraft } from './reviewDrafts';
+import { findReviewDraft, saveReviewDraft } from './reviewDrafts';
 import { WriteReviewScreen } from './WriteReviewScreen';
 
-const told = closeDialogs();
+const alertSpy = closeDialogs();
 
 test('who reviews clothes can change their sizes on the way, and finds their text again', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
@@ -54,12 +54,12 @@ test('the farm, which pays for photos, gets no review without any', async () => 
   };
   await openScreen({ Home: null, WriteReviewScreen }, 'WriteReviewScreen', params);
   await press('구매 후기 작성 완료');
-  expect(told.mock.lastCall![1]).toContain('사진이 1장 이상');
+  expect(alertSpy.mock.lastCall![1]).toContain('사진이 1장 이상');
 });
 
 const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
 /** Opens the form with everything written that the farm and the programme ask for. */
-async function openWritten(params: object) {
+async function openWithText(params: object) {
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const photo = { sourceUri: 'data:,a', mime: 'image/png', filename: 'a.png' } as PickedImage;
   const form = { text: '맛'.repeat(300), ratingScore: 5, serviceScore: 5, isAnonymous: false };
@@ -73,7 +73,7 @@ const submit = () => press('구매 후기 작성 완료');
 test.each([
   ['books the reward of the farm', 200, [{ isReviewed: true, isUnpaid: false }]],
   ['keeps the reward that was refused', 401, [{ isReviewed: false, isUnpaid: true }]],
-])('a review with photos that the farm has asked for %s', async (_what, status, entries) => {
+])('a review with photos that the farm has asked for %s', async (_label, status, entries) => {
   const entry = { _id: 'entry', orderId: 'order', itemInfo: {} };
   OrderStore.setGrovioPhotoReviewItemsInfo([
     { ...entry, _id: 'other', orderId: 'b' },
@@ -84,26 +84,30 @@ test.each([
     .mockResolvedValue({ status: 200, data: 'new' } as never);
   const stored = { status: 200, data: { reviewImageUris: ['a'] } };
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(stored as never);
-  const book = jest.spyOn(BackendApis, 'recordGrovioPhotoReviewEvent');
-  book.mockResolvedValue({ status } as never);
-  await openWritten({ enteringComponent: 'Grovio_PhotoReviewScreen' });
+  const recordGrovioPhotoReviewEvent = jest.spyOn(BackendApis, 'recordGrovioPhotoReviewEvent');
+  recordGrovioPhotoReviewEvent.mockResolvedValue({ status } as never);
+  await openWithText({ enteringComponent: 'Grovio_PhotoReviewScreen' });
   await submit();
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
-  expect(book.mock.calls).toEqual([['entry']]);
+  expect(recordGrovioPhotoReviewEvent.mock.calls).toEqual([['entry']]);
   expect(OrderStore.grovioPhotoReviewItemsInfo.slice(1)).toMatchObject(entries);
-  expect(told.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
+  expect(alertSpy.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
 test('who leaves a review reads what becomes of it, and who has tried a product is asked for one of the shop', async () => {
-  const askStore = jest.spyOn(storeReview, 'canRequestStoreReview').mockResolvedValue(false);
+  const canRequestStoreReview = jest
+    .spyOn(storeReview, 'canRequestStoreReview')
+    .mockResolvedValue(false);
   let answer: (value?: object) => void = () => {};
-  const post = jest.spyOn(BackendApis, 'postItemReview');
-  post.mockImplementation(() => new Promise((done) => (answer = done as never)));
+  const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
+  postItemReview.mockImplementation(() => new Promise((resolve) => (answer = resolve as never)));
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue({ status: 200 } as never);
-  const tried = jest.spyOn(BackendApis, 'updateSampleReviewStatus').mockResolvedValue(undefined);
+  const updateSampleReviewStatus = jest
+    .spyOn(BackendApis, 'updateSampleReviewStatus')
+    .mockResolvedValue(undefined);
   const characteristicItem = { isReviewExperienceItem: true, isSampleExperienceItem: true };
   const categoryInfo = { largeCategoryId: 3 };
-  await openWritten({
+  await openWithText({
     itemInfo: { itemId: 'apple', itemTitle: '꿀사과', characteristicItem },
     categoryInfo,
   });
@@ -115,35 +119,36 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
   screen.getByText('후기를 올리고 있어요');
   await act(async () => answer({ status: 400 }));
   await screen.findByText('후기 올리기가 끝나지 않았어요');
-  expect(askStore).not.toHaveBeenCalled();
-  post.mockResolvedValue({ status: 200, data: 'new' } as never);
+  expect(canRequestStoreReview).not.toHaveBeenCalled();
+  postItemReview.mockResolvedValue({ status: 200, data: 'new' } as never);
   await submit();
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
-  expect(askStore).toHaveBeenCalledTimes(1);
+  expect(canRequestStoreReview).toHaveBeenCalledTimes(1);
   // Others choose their size by it.
-  expect(post.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
-  expect(tried.mock.calls).toEqual([['order', 'apple']]);
+  expect(postItemReview.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
+  expect(updateSampleReviewStatus.mock.calls).toEqual([['order', 'apple']]);
 });
 
 test('a photo that is taken off, or gone from the phone, no longer belongs to what was not sent', async () => {
   jest.spyOn(BackendApis, 'postItemReview').mockResolvedValue({ status: 200, data: 'new' });
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(undefined);
-  const kept = () => reviewDraftOf('order')?.form.photos.map(({ sourceUri }) => sourceUri);
-  await openWritten({});
+  const readDraftPhotos = () =>
+    findReviewDraft('order')?.form.photos.map(({ sourceUri }) => sourceUri);
+  await openWithText({});
   await submit();
-  expect(kept()).toEqual(['data:,a', 'data:,b']);
+  expect(readDraftPhotos()).toEqual(['data:,a', 'data:,b']);
   await press('올릴 사진 1 빼기');
-  expect(kept()).toEqual(['data:,b']);
+  expect(readDraftPhotos()).toEqual(['data:,b']);
 
-  const ask = globalThis.fetch;
+  const originalFetch = globalThis.fetch;
   const device = jest
     .spyOn(globalThis, 'fetch')
     .mockImplementation(async (address, options) =>
-      address === 'data:,b' ? new Response('', { status: 404 }) : ask(address, options),
+      address === 'data:,b' ? new Response('', { status: 404 }) : originalFetch(address, options),
     );
   await submit();
-  await waitFor(() => expect(kept()).toEqual([]));
-  expect(told.mock.lastCall![0]).toBe('사진을 다시 골라주세요');
+  await waitFor(() => expect(readDraftPhotos()).toEqual([]));
+  expect(alertSpy.mock.lastCall![0]).toBe('사진을 다시 골라주세요');
   device.mockRestore();
 });
 
@@ -158,20 +163,20 @@ test.each([
     undefined,
     ['Home', 'WriteReviewScreen'],
   ],
-])('a review without photos %s', async (_what, answer, screens) => {
-  const post = jest.spyOn(BackendApis, 'postItemReview');
-  post.mockResolvedValue({ status: 200, data: 'new' });
+])('a review without photos %s', async (_label, answer, screens) => {
+  const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
+  postItemReview.mockResolvedValue({ status: 200, data: 'new' });
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(answer);
-  await openWritten({});
+  await openWithText({});
   await submit();
-  expect(told.mock.lastCall![1]).toContain('사진을 올리지 못했어요');
-  told.mockClear();
-  for (const _photo of ['a', 'b']) await press('올릴 사진 1 빼기');
+  expect(alertSpy.mock.lastCall![1]).toContain('사진을 올리지 못했어요');
+  alertSpy.mockClear();
+  for (const _photoName of ['a', 'b']) await press('올릴 사진 1 빼기');
   await submit();
   await waitFor(() =>
-    expect([getScreenNames(), told.mock.calls.length]).toEqual([screens, screens.length - 1]),
+    expect([getScreenNames(), alertSpy.mock.calls.length]).toEqual([screens, screens.length - 1]),
   );
-  expect(post).toHaveBeenCalledTimes(1);
+  expect(postItemReview).toHaveBeenCalledTimes(1);
 });
 
 test.each(['while it is sent', 'before anything of it is kept'])(
@@ -182,7 +187,7 @@ test.each(['while it is sent', 'before anything of it is kept'])(
       endSession();
       return { status: 401 } as never;
     });
-    await openWritten({});
+    await openWithText({});
     if (moment !== 'while it is sent') act(endSession);
     await submit();
     await press('뒤로 가기');
@@ -190,7 +195,7 @@ test.each(['while it is sent', 'before anything of it is kept'])(
     await press('취소');
     fireEvent.changeText(screen.getByLabelText('구매 후기'), '맛있어요.');
     UserStore.changeUserInfo({ _id: 'me' });
-    expect(reviewDraftOf('order')?.form.text).toBe('맛있어요.');
+    expect(findReviewDraft('order')?.form.text).toBe('맛있어요.');
   },
 );
 
@@ -199,5 +204,5 @@ test('who adds a photo of a voucher is warned that others could use it', async (
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });
   await press('사진 업로드');
-  expect(told.mock.calls.map(([title]) => title).join()).toContain('바코드를 도용하는');
+  expect(alertSpy.mock.calls.map(([title]) => title).join()).toContain('바코드를 도용하는');
 });

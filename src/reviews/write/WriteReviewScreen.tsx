@@ -12,7 +12,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { inAppReview } from '../inAppReview';
-import { isForFarm } from './claimPhotoReviewReward';
+import { isFarmQuestReview } from './claimPhotoReviewReward';
 import { getReviewError } from './getReviewError';
 import { ReviewFormLayout } from './ReviewFormLayout';
 import { saveReviewDraft } from './reviewDrafts';
@@ -61,14 +61,14 @@ function WriteReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Ord
     if (!earnsCoupon || !(await coupon.claim())) closeScreen();
   };
   const onPressSubmit = () => {
-    const refusal = getReviewError({
+    const error = getReviewError({
       ...form,
       itemInfo,
       photoCount: form.photos.length + storedPhotos.length,
-      isForFarm: isForFarm(params),
+      isForFarm: isFarmQuestReview(params),
       isReviewed,
     });
-    if (refusal) return alert(...refusal);
+    if (error) return alert(...error);
     send(form, storedPhotos, finish);
   };
   const pick = () => {
@@ -77,7 +77,7 @@ function WriteReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Ord
         '아직 사용하지 않은 바코드를 도용하는 사례가 발생하고 있어요.',
         '사용 전인 바코드 캡쳐 화면을 사진 후기에 올리지 않도록 주의해주세요.',
       );
-    return fields.pick();
+    return fields.pickPhotos();
   };
   const changeSizes = () => {
     saveReviewDraft(orderId, form, storedPhotos);
@@ -91,7 +91,7 @@ function WriteReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Ord
         {...fields}
         {...sending}
         orderId={orderId}
-        note={
+        notice={
           <TextAtom
             color={ColorPalette.gray60}
             fontSize={12}
@@ -100,7 +100,7 @@ function WriteReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Ord
           />
         }
         onSubmit={onPressSubmit}
-        pick={pick}
+        pickPhotos={pick}
         submitText={
           isPhotoReviewSku && !params.isReviewEventSKU
             ? `사진 후기 작성하면 ${plainWon(couponValue)} 쿠폰!`

@@ -3,7 +3,7 @@ import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 
 /** The farming game has asked for this review. */
-export const isForFarm = ({ enteringComponent }: { enteringComponent?: string }) =>
+export const isFarmQuestReview = ({ enteringComponent }: { enteringComponent?: string }) =>
   enteringComponent === 'Grovio_PhotoReviewScreen';
 
 /**
@@ -13,16 +13,16 @@ export const isForFarm = ({ enteringComponent }: { enteringComponent?: string })
 export async function claimPhotoReviewReward(orderId: string) {
   const entry = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
   if (!entry) return;
-  const answer = await BackendApis.recordGrovioPhotoReviewEvent(entry._id);
-  const isRefused = answer?.status === 401;
-  const isBooked = answer !== undefined && !isRefused;
+  const response = await BackendApis.recordGrovioPhotoReviewEvent(entry._id);
+  const isRejected = response?.status === 401;
+  const isClaimed = response !== undefined && !isRejected;
   OrderStore.setGrovioPhotoReviewItemsInfo(
     OrderStore.grovioPhotoReviewItemsInfo.map((each) =>
-      each.orderId === orderId ? { ...each, isReviewed: isBooked, isUnpaid: !isBooked } : each,
+      each.orderId === orderId ? { ...each, isReviewed: isClaimed, isUnpaid: !isClaimed } : each,
     ),
   );
-  if (isRefused) alert('알람', '문제가 생겼습니다. 고객센터로 문의 바랍니다');
-  else if (!isBooked)
+  if (isRejected) alert('알람', '문제가 생겼습니다. 고객센터로 문의 바랍니다');
+  else if (!isClaimed)
     alert(
       '물을 받았는지 확인하지 못했어요',
       '후기는 남아 있어요. 사진 후기 목록에서 다시 받아주세요.',

@@ -1,7 +1,7 @@
 import type { ItemReview } from '../../net/records/ItemReview';
 
 interface Sending {
-  end: Promise<unknown>;
+  completion: Promise<unknown>;
   /** What the order has by now: nothing between the earlier review and the new one. */
   review: () => Partial<ItemReview> | undefined;
 }
@@ -9,7 +9,7 @@ interface Sending {
 /** By the id of the order. */
 const inFlightReviews = new Map<string, Sending>();
 
-export const inFlightReviewOf = (orderId: string) => inFlightReviews.get(orderId);
+export const findInFlightReview = (orderId: string) => inFlightReviews.get(orderId);
 
 /**
  * Sends a review of an order after the one that is still on its way: a buyer may correct it before its photos are stored.
@@ -18,14 +18,17 @@ export const inFlightReviewOf = (orderId: string) => inFlightReviews.get(orderId
 export function enqueueReview<Result>(
   orderId: string,
   review: Sending['review'],
-  work: (isCorrected: () => boolean) => Promise<Result>,
+  task: (isSuperseded: () => boolean) => Promise<Result>,
 ): Promise<Result> {
-  const begin = (): Promise<Result> => work(() => inFlightReviews.get(orderId) !== own);
-  const result = (inFlightReviews.get(orderId)?.end ?? Promise.resolve()).then(begin, begin);
+  const startTask = (): Promise<Result> => task(() => inFlightReviews.get(orderId) !== job);
+  const result = (inFlightReviews.get(orderId)?.completion ?? Promise.resolve()).then(
+    startTask,
+    startTask,
+  );
   const forget = () => {
-    if (inFlightReviews.get(orderId) === own) inFlightReviews.delete(orderId);
+    if (inFlightReviews.get(orderId) === job) inFlightReviews.delete(orderId);
   };
-  const own: Sending = { end: result.then(forget, forget), review };
-  inFlightReviews.set(orderId, own);
+  const job: Sending = { completion: result.then(forget, forget), review };
+  inFlightReviews.set(orderId, job);
   return result;
 }

@@ -30,14 +30,14 @@ export function getReviewError({
   isReviewed = false,
 }: WrittenForm): [title: string, message: string] | undefined {
   const { isReviewExperienceItem, isSampleExperienceItem } = characteristicItem ?? {};
-  const letters = removeWhiteSpaces(text)!.length;
-  const length = isEdit ? text.length : letters;
-  const counted = isEdit ? '' : '(공백 제외)';
+  const letterCount = removeWhiteSpaces(text)!.length;
+  const length = isEdit ? text.length : letterCount;
+  const countingHint = isEdit ? '' : '(공백 제외)';
   const rules: [applies: unknown, message: string, title?: string][] = [
     [isForFarm && isReviewed, '이미 리뷰 작성을 완료했습니다. 그로비오에서 보상을 받아주세요.'],
     [isForFarm && photoCount < 1, '그로비오 사진후기 이벤트 상품은 사진이 1장 이상 필요해요.'],
     [
-      isForFarm && letters < 30,
+      isForFarm && letterCount < 30,
       '그로비오 사진후기 이벤트 상품은 내용이 30자 이상 필요해요.(공백 제외)',
     ],
     [
@@ -46,7 +46,7 @@ export function getReviewError({
     ],
     [
       isReviewExperienceItem && length < 300,
-      `주미보 체험단 상품은 내용이 300자 이상 필요해요.${counted}`,
+      `주미보 체험단 상품은 내용이 300자 이상 필요해요.${countingHint}`,
     ],
     [
       isSampleExperienceItem && photoCount < 1,
@@ -56,7 +56,7 @@ export function getReviewError({
       isSampleExperienceItem && length < 100,
       '주미보 뷰티 체험단 상품은 내용이 100자 이상 필요해요.',
     ],
-    [isReviewEventSKU && length < 100, `후기 이벤트는 내용이 100자 이상 필요해요.${counted}`],
+    [isReviewEventSKU && length < 100, `후기 이벤트는 내용이 100자 이상 필요해요.${countingHint}`],
     [
       !ratingScore || !serviceScore,
       `회색별을 눌러서 ${isEdit ? '상품을' : '구매 만족도를'} 평가해주세요.`,

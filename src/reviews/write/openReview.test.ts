@@ -17,12 +17,12 @@ test.each([
   ['clothes is asked for their sizes', 0, {}, 'BodySizeInputScreen'],
   ['clothes again is not', 0, { didWriteBodySizeInfo: '2026-01-01' }, 'WriteReviewScreen'],
   ['anything else is not', 3, {}, 'WriteReviewScreen'],
-])('who reviews %s', (_what, category, permanentMarks, screen) => {
+])('who reviews %s', (_label, category, permanentMarks, screen) => {
   UserStore.changeUserInfo({ permanentMarks });
   const navigate = jest.fn();
   openReview({ navigate } as unknown as AppNavigation, order(category));
-  const { shippingInfo: _shippingInfo, ...told } = order(category);
-  expect(navigate.mock.calls).toEqual([[screen, told]]);
+  const { shippingInfo: _shippingInfo, ...expectedParams } = order(category);
+  expect(navigate.mock.calls).toEqual([[screen, expectedParams]]);
 });
 
 test.each([
@@ -33,7 +33,7 @@ test.each([
   ],
   ['an event without a coupon', { isReviewEventSKU: true }, undefined],
   ['nothing special', { reviewEventCouponValue: 3000 }, undefined],
-])('a review of what belongs to %s earns: %s', (_what, itemInfo, text) => {
+])('a review of what belongs to %s earns: %s', (_label, itemInfo, text) => {
   const reward = reviewReward(order(3, itemInfo));
   if (text) expect(reward).toMatch(text);
   else expect(reward).toBeUndefined();

@@ -69,20 +69,21 @@ export async function saveReviewDraft(
 }
 
 /** Another text for the order than the one that was sent, which may be a correction on its way, stays. */
-export function deleteReviewDraft(orderId: string, sent?: ReviewForm) {
+export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;
-  if (!draft || (sent && JSON.stringify(draft.form) !== JSON.stringify(sent))) return;
+  if (!draft || (sentForm && JSON.stringify(draft.form) !== JSON.stringify(sentForm))) return;
   draftState.setDrafts(others);
   write();
 }
 
-export function reviewDraftOf(orderId: string) {
+export function findReviewDraft(orderId: string) {
   const draft = draftState.drafts[orderId];
   return draft?.userId === UserStore.userInfo._id ? draft : undefined;
 }
 
 /** The buyer has tried to send what was written of the order. */
-export const isReviewUnsent = (orderId: string) => reviewDraftOf(orderId)?.isOnItsWay !== undefined;
+export const isReviewUnsent = (orderId: string) =>
+  findReviewDraft(orderId)?.isOnItsWay !== undefined;
 
 /** All of it has arrived, though no answer has said so. */
 function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
@@ -104,14 +105,15 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
 export const reviewDrafts = {
   async settle() {
     await read();
-    const mine = interrupted.filter(([, { userId }]) => userId === UserStore.userInfo._id);
-    if (!mine.length) return;
-    interrupted = interrupted.filter((each) => !mine.includes(each));
-    for (const [, draft] of mine) draft.isOnItsWay = false;
+    const ownDrafts = interrupted.filter(([, { userId }]) => userId === UserStore.userInfo._id);
+    if (!ownDrafts.length) return;
+    interrupted = interrupted.filter((each) => !ownDrafts.includes(each));
+    for (const [, draft] of ownDrafts) draft.isOnItsWay = false;
     await refetchUserOrdersList();
-    for (const [orderId, { form }] of mine.filter(isPublished)) deleteReviewDraft(orderId, form);
+    for (const [orderId, { form }] of ownDrafts.filter(isPublished))
+      deleteReviewDraft(orderId, form);
     write();
-    if (!mine.some(([orderId]) => reviewDraftOf(orderId))) return;
+    if (!ownDrafts.some(([orderId]) => findReviewDraft(orderId))) return;
     alert('쓰시던 후기를 남겨 두었어요', '글과 사진이 모두 올라갔는지 확인하고 마저 올려주세요.', [
       { text: '닫기', style: 'cancel' },
       { text: '구매후기 보기', onPress: () => mainStack.navigate('TotalItemReviewScreen') },

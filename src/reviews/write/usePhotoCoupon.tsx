@@ -15,17 +15,17 @@ export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value =
   const closeScreen = useCloseScreen();
   const [isShown, setIsShown] = useState(false);
   async function claim() {
-    const answer = await ifSameSession(
+    const response = await ifSameSession(
       BackendApis.issuePhotoReviewCouponBySeller(orderId, itemInfo.sellerId ?? '', value),
     );
-    if (answer?.status === 2001) {
+    if (response?.status === 2001) {
       alert('사진 후기 쿠폰', '사진 후기 쿠폰이 이미 발급되었거나 발급에 문제가 생겼습니다.', [
         { text: '확인', onPress: () => closeScreen() },
       ]);
       return true;
     }
-    if (answer?.status !== 2000) return false;
-    await UserStore.loadNewCoupon(answer.data);
+    if (response?.status !== 2000) return false;
+    await UserStore.loadNewCoupon(response.data);
     setIsShown(true);
     return true;
   }

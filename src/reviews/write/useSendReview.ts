@@ -15,8 +15,8 @@ import { withPrivacyText } from '../../text/withPrivacyText';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { deleteReview } from '../deleteReview';
-import { claimPhotoReviewReward, isForFarm } from './claimPhotoReviewReward';
-import { enqueueReview, inFlightReviewOf } from './enqueueReview';
+import { claimPhotoReviewReward, isFarmQuestReview } from './claimPhotoReviewReward';
+import { enqueueReview, findInFlightReview } from './enqueueReview';
 import { lowScoreNotice } from './lowScoreNotice';
 import {
   deleteReviewDraft,
@@ -26,7 +26,7 @@ import {
   saveReviewDraft,
 } from './reviewDrafts';
 
-interface Job {
+interface ReviewJobOptions {
   orderId: string;
   itemInfo: OrderItemInfo;
   categoryInfo?: Order['categoryInfo'];
@@ -42,7 +42,7 @@ interface Job {
 
 const showUploadFailure = (message: string, onPress?: () => void) =>
   alert('구매후기 업로드 실패', message, [{ text: '확인', onPress }]);
-const later = '잠시 후 다시 시도해주세요.';
+const retryLaterText = '잠시 후 다시 시도해주세요.';
 
 async function payEnvelopeMissionPoint(orderId: string) {
   const { success } = await UserStore.updateUserEnvelopeMission(
@@ -65,44 +65,48 @@ export function useSendReview({
   isRewarded,
   enteringComponent,
   isQuick = false,
-}: Job) {
+}: ReviewJobOptions) {
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
   const [isUnsent, setIsUnsent] = useState(() => isReviewUnsent(orderId));
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** What the order has, as far as this phone knows. */
-  const present = useRef(replaced);
+  const currentReview = useRef(replaced);
   /** What the backend has of this form. It is empty once a lost answer leaves that open. */
-  const posted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
+  const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Nobody has answered: if the order has a review from now on, it is this one. */
-  const isInDoubt = useRef(false);
+  const isOutcomeUnknown = useRef(false);
   /** The screen may have been opened with what the order had before that one. */
-  const earlier = useRef(inFlightReviewOf(orderId));
+  const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');
   const { itemId, itemTitle, sellerId, characteristicItem } = itemInfo;
   useEffect(() => {
     if (!sellerId || isQuick) return;
-    BackendApis.getSellerDetailedInfo(sellerId).then((answer) => {
-      sellerPhone.current = answer?.data?.phoneNumber ?? '';
+    BackendApis.getSellerDetailedInfo(sellerId).then((response) => {
+      sellerPhone.current = response?.data?.phoneNumber ?? '';
     });
   }, [sellerId, isQuick]);
   async function warnSeller({ ratingScore, text }: ReviewForm) {
     const digits = sellerPhone.current.replace(/\D/g, '');
     if (ratingScore > 2 || !digits) return;
-    const answer = await BackendApis.sendSms(digits, lowScoreNotice(itemTitle, ratingScore, text));
-    if (answer?.status === 200) sellerPhone.current = '';
+    const response = await BackendApis.sendSms(
+      digits,
+      lowScoreNotice(itemTitle, ratingScore, text),
+    );
+    if (response?.status === 200) sellerPhone.current = '';
   }
 
-  async function deletePresent({ _id, ratingScore }: Partial<ItemReview>) {
-    const answer = await deleteReview(_id!, itemId, orderId, ratingScore!);
-    const isGone = answer?.status === 2000;
-    if (isGone) {
-      present.current = undefined;
+  async function deleteCurrentReview({ _id, ratingScore }: Partial<ItemReview>) {
+    const response = await deleteReview(_id!, itemId, orderId, ratingScore!);
+    const isDeleted = response?.status === 2000;
+    if (isDeleted) {
+      currentReview.current = undefined;
       updateOrderInLists(orderId, { status: 'arrived', itemReviewId: undefined });
-    } else if (answer?.status === 2002) showUploadFailure('이미 삭제하신 리뷰입니다.', closeScreen);
-    else showUploadFailure(later);
-    return isGone;
+    } else if (response?.status === 2002)
+      showUploadFailure('이미 삭제하신 리뷰입니다.', closeScreen);
+    else showUploadFailure(retryLaterText);
+    return isDeleted;
   }
 
   /** The buyer's orders have it from now on, with the photos that are stored. */
@@ -129,7 +133,7 @@ export function useSendReview({
       createdAt: now,
       updatedAt: now,
     };
-    present.current = itemReviewInfo;
+    currentReview.current = itemReviewInfo;
     updateOrderInLists(orderId, { status: 'reviewed', itemReviewId: reviewId, itemReviewInfo });
   }
 
@@ -137,7 +141,7 @@ export function useSendReview({
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
     // An order has one review, whatever is changed in it before the next press: that comes along with the photos.
-    const answer = await sendIdempotent(
+    const response = await sendIdempotent(
       (_orderId: string, id: IdempotencyKey) =>
         BackendApis.postItemReview(
           userName,
@@ -157,15 +161,15 @@ export function useSendReview({
         ),
       orderId,
     );
-    isInDoubt.current ||= !answer;
-    let reviewId = answer?.status === 200 ? answer.data : undefined;
+    isOutcomeUnknown.current ||= !response;
+    let reviewId = response?.status === 200 ? response.data : undefined;
     const isReviewed = !reviewId && (await refetchOrderStatus(orderId)) === 'reviewed';
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-      const known = order?.itemReviewInfo;
+      const storedReview = order?.itemReviewInfo;
       // Sent again below the shop, it is refused for what it has done itself.
-      const isThis = known?.text === text && known.ratingScore === ratingScore;
-      if (isInDoubt.current || isThis) reviewId = order?.itemReviewId;
+      const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
+      if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
     if (!reviewId) {
       // Another phone may have sent it.
@@ -174,11 +178,13 @@ export function useSendReview({
           '이미 구매후기를 작성하신 주문이에요.',
           isQuick ? undefined : closeScreen,
         );
-      else if (answer) showUploadFailure(later);
+      else if (response) showUploadFailure(retryLaterText);
       else showOutcomeUnknown('구매후기가 등록되었는지');
       return false;
     }
-    posted.current = isInDoubt.current ? {} : { form: { ...form, photos: [] }, storedPhotos };
+    lastPosted.current = isOutcomeUnknown.current
+      ? {}
+      : { form: { ...form, photos: [] }, storedPhotos };
     showReview(reviewId, form, storedPhotos);
     if (isRewarded) payEnvelopeMissionPoint(orderId);
     if (characteristicItem?.isSampleExperienceItem && !replaced)
@@ -189,15 +195,15 @@ export function useSendReview({
   async function sendSteps(
     form: ReviewForm,
     storedPhotos: readonly string[],
-    isCorrected: () => boolean,
+    isSuperseded: () => boolean,
   ) {
     const { userName } = UserStore.userInfo;
     const shownName = form.isAnonymous ? withPrivacyText(userName) : userName;
-    if (!posted.current) {
-      if (present.current && !(await deletePresent(present.current))) return;
+    if (!lastPosted.current) {
+      if (currentReview.current && !(await deleteCurrentReview(currentReview.current))) return;
       if (!(await post(form, shownName, storedPhotos))) return;
     }
-    const reviewId = present.current!._id!;
+    const reviewId = currentReview.current!._id!;
     const upload = await BackendApis.updateItemReview(
       reviewId,
       shownName,
@@ -210,13 +216,15 @@ export function useSendReview({
       form.photos,
     );
     // Without photos the first request has brought all of it.
-    const isThere = compareStructural(posted.current, { form, storedPhotos });
-    if (!conclusiveResponse(upload)) posted.current = {};
-    if (upload?.status !== 200 && !isThere) {
+    const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
+    if (!conclusiveResponse(upload)) lastPosted.current = {};
+    if (upload?.status !== 200 && !isUploaded) {
       // The correction brings the photos as well.
-      if (!isCorrected())
+      if (!isSuperseded())
         showUploadFailure(
-          form.photos.length ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.' : later,
+          form.photos.length
+            ? '사진을 올리지 못했어요. 다시 누르면 사진만 올려드려요.'
+            : retryLaterText,
         );
       return;
     }
@@ -228,17 +236,17 @@ export function useSendReview({
 
   const send = (form: ReviewForm, storedPhotos: readonly string[], next: () => unknown) =>
     run(async () => {
-      const keeping = saveReviewDraft(orderId, form, storedPhotos, true);
-      const before = inFlightReviewOf(orderId) ?? earlier.current;
-      earlier.current = undefined;
-      const hasNow = () => present.current;
-      const photos = await enqueueReview(orderId, hasNow, async (isCorrected) => {
+      const savingDraft = saveReviewDraft(orderId, form, storedPhotos, true);
+      const previousJob = findInFlightReview(orderId) ?? earlierJob.current;
+      earlierJob.current = undefined;
+      const getCurrentReview = () => currentReview.current;
+      const photos = await enqueueReview(orderId, getCurrentReview, async (isSuperseded) => {
         // The first step may delete what the order has.
-        await keeping;
-        if (before) present.current = before.review();
+        await savingDraft;
+        if (previousJob) currentReview.current = previousJob.review();
         UserStore.setReviewImageIsLoading(true);
         UserStore.setNowModifyingOrderId(orderId);
-        const stored = await sendSteps(form, storedPhotos, isCorrected);
+        const stored = await sendSteps(form, storedPhotos, isSuperseded);
         UserStore.setReviewImageIsLoading(false);
         UserStore.setNowModifyingOrderId('');
         return stored;
@@ -247,7 +255,8 @@ export function useSendReview({
       if (!photos) return;
       announce('구매 후기를 올렸어요.');
       deleteReviewDraft(orderId, form);
-      if (isForFarm({ enteringComponent }) && photos.length) await claimPhotoReviewReward(orderId);
+      if (isFarmQuestReview({ enteringComponent }) && photos.length)
+        await claimPhotoReviewReward(orderId);
       await next();
     });
   return { isSending, isUnsent, send };

@@ -19,7 +19,7 @@ test.each([
   ['no bounds', user, 'onelink', [], 'a'],
   ['null for bounds, bucket 6.43', user, 'onelink', null as never, 'a'],
   ['an eleventh group has no letter', user, 'onelink', Array(10).fill(0), ''],
-])('%s', (_case, userId, testName, abRatio, group) => {
+])('%s', (_label, userId, testName, abRatio, group) => {
   expect(AB(userId, testName, abRatio)).toBe(group);
 });
 
@@ -29,7 +29,7 @@ test.each([
   ['bucket 13.4667 above its bound', '665f1c2ab3d4e5f600000001', 'main0509', [13.466], 'b'],
   ['a name that is no number has no bucket', user, 'Test_한글실험이름입니다', [100], 'b'],
   ['reading a name stops at its first odd character', user, 'fit_0902', [100], 'a'],
-])('older tests: %s', (_case, userId, testName, abRatio, group) => {
+])('older tests: %s', (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);
 });
 

@@ -16,14 +16,14 @@ const Frame = ({ children }: PropsWithChildren) => (
 );
 
 test('features that are asked for together get their own answers, whichever comes first', async () => {
-  await backend.act('flags', { flags: { vimza: true } });
-  await backend.local('rules', { path: '/varilo/*', times: 1, hold: true });
-  const asked = [prefetchVariloGateway('time-deal-v2'), prefetchVariloGateway('vimza')];
+  await backend.simulate('flags', { flags: { vimza: true } });
+  await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, hold: true });
+  const prefetches = [prefetchVariloGateway('time-deal-v2'), prefetchVariloGateway('vimza')];
   // One of them is held, and the other doesn't wait for it.
-  await Promise.race(asked);
+  await Promise.race(prefetches);
   await backend.clearRules();
-  expect(await Promise.all(asked)).toEqual([false, true]);
-  const requests = await backend.local('requests');
+  expect(await Promise.all(prefetches)).toEqual([false, true]);
+  const requests = await backend.callLocalApi('requests');
   expect(requests.map((request: { query: object }) => request.query)).toEqual([
     { feature_keys: 'time-deal-v2' },
     { feature_keys: 'vimza' },
@@ -36,8 +36,8 @@ test.each([
   ['true itself is off', { body: { features: [{ value: true }, { value: 'true' }] } }, false],
   ['no list is off', { body: { features: null } }, false],
   ['a failure is off', { drop: true }, false],
-])('%s', async (_case, rule, isOn) => {
-  await backend.local('rules', { path: '/varilo/*', times: 1, ...rule });
+])('%s', async (_label, rule, isOn) => {
+  await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, ...rule });
   const { result } = renderHook(() => useVariloGateway('home-webview'), { wrapper: Frame });
   await waitFor(() => expect(result.current?.data).toBe(isOn));
 });

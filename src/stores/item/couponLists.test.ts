@@ -4,7 +4,7 @@ import { ItemStore } from '../ItemStore';
 const backend = testBackend();
 
 const rule = (path: string, data: object, times?: number) =>
-  backend.local('rules', { path, times, body: { status: 200, data } });
+  backend.callLocalApi('rules', { path, times, body: { status: 200, data } });
 
 const value = 1000;
 

@@ -14,21 +14,21 @@ import { itemState } from './itemState';
 let requestedItemId = '';
 
 async function fetchItemCoupons(itemId: string, dealType?: string) {
-  const offered = await (dealType
+  const response = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const claimed = await fetchClaimedCoupons(itemId);
-  if (offered?.status !== 200 || !claimed || requestedItemId !== itemId) return undefined;
+  if (response?.status !== 200 || !claimed || requestedItemId !== itemId) return undefined;
 
-  const heldNumber = (marketingId: string) =>
+  const countClaimed = (marketingId: string) =>
     claimed.filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId).length;
-  return (onlyRecords(offered.data, '_id', 'couponInfo.value') ?? [])
+  return (onlyRecords(response.data, '_id', 'couponInfo.value') ?? [])
     .filter(({ couponInfo }) => couponInfo.onGoing)
     .map((coupon) => ({
       ...coupon,
       // A deal's coupon is given once, a seller's as often as the seller likes.
       isReceived:
-        heldNumber(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
+        countClaimed(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
     }));
 }
 
@@ -75,23 +75,23 @@ export async function loadHighDiscountRateCouponItems() {
     );
 }
 
-const latest = createStore({
+const lastLoad = createStore({
   /** Before the offers came last. */
   absencesBefore: unobserved(0),
 });
 
 /** After a long absence brings all offers up to date that are known. Gives whether they are. */
 export async function refetchCouponOffers(): Promise<boolean> {
-  const absences = staleResumes();
-  if (absences === latest.absencesBefore) return true;
-  const isStripKnown = itemState.highDiscountRateCouponItems.length > 0;
-  const [best, haveCome] = await Promise.all([
-    isStripKnown ? offersOf(BackendApis.getHighDiscountRateCouponItems()) : [],
+  const resumeCount = staleResumes();
+  if (resumeCount === lastLoad.absencesBefore) return true;
+  const hasHighDiscountItems = itemState.highDiscountRateCouponItems.length > 0;
+  const [highDiscountItems, isRefetched] = await Promise.all([
+    hasHighDiscountItems ? offersOf(BackendApis.getHighDiscountRateCouponItems()) : [],
     refetchPages(offerPages),
   ]);
-  if (best) itemState.setHighDiscountRateCouponItems(best);
-  if (!best || !haveCome) return false;
-  latest.setAbsencesBefore(absences);
+  if (highDiscountItems) itemState.setHighDiscountRateCouponItems(highDiscountItems);
+  if (!highDiscountItems || !isRefetched) return false;
+  lastLoad.setAbsencesBefore(resumeCount);
   return true;
 }
 

@@ -10,23 +10,23 @@ import { createRetryingLoader, loadDeduplicated } from '../sync/retryingLoader';
 import { emptyQueues, itemState } from './itemState';
 import { mergeCategoryParams } from './mergeCategoryParams';
 
-const withList = (category: LargeCategory): LargeCategory => ({
+const withMediumCategories = (category: LargeCategory): LargeCategory => ({
   ...category,
   mediumCategories: onlyRecords(category.mediumCategories, 'mediumCategoryNames.kr') ?? [],
 });
 
 /** Answers whether the tree was replaced. */
 export const loadCategoryTree = createRetryingLoader(async (): Promise<boolean> => {
-  const answer = await BackendApis.getTotalCategoryTree();
-  const tree = answer?.status === 200 && onlyRecords(answer.data, 'largeCategoryNames.kr');
-  if (tree) itemState.setCategoryTree(tree.map(withList));
+  const response = await BackendApis.getTotalCategoryTree();
+  const tree = response?.status === 200 && onlyRecords(response.data, 'largeCategoryNames.kr');
+  if (tree) itemState.setCategoryTree(tree.map(withMediumCategories));
   return Boolean(tree);
 });
 
 export function setCategoryWeights(weights: CategoryParams['weightsPerMediumCategories']) {
   runInAction(() => {
     itemState.categoryWeights = Object.fromEntries(
-      Object.entries(weights).map(([id, ofOne]) => [id, smoothWeights(ofOne)]),
+      Object.entries(weights).map(([id, mediumWeights]) => [id, smoothWeights(mediumWeights)]),
     );
   });
 }
@@ -34,15 +34,15 @@ export function setCategoryWeights(weights: CategoryParams['weightsPerMediumCate
 /** A device without an account gets the defaults; an account's own weights and vectors go before them. */
 export async function initializeVectorsAndWeights(): Promise<boolean> {
   const token = await AuthStore.loadToken();
-  const [defaults, own] = await Promise.all([
+  const [defaultResponse, userResponse] = await Promise.all([
     BackendApis.getInitialVectorsAndWeightsByMediumCategories(),
     token ? ifSameSession(BackendApis.getUserVectorsAndWeights()) : undefined,
   ]);
-  if (defaults?.status !== 200) return false;
-  let params = defaults.data;
+  if (defaultResponse?.status !== 200) return false;
+  let params = defaultResponse.data;
   if (token) {
-    if (own?.status !== 200) return false;
-    params = params && mergeCategoryParams(params, own.data);
+    if (userResponse?.status !== 200) return false;
+    params = params && mergeCategoryParams(params, userResponse.data);
   }
   if (params) {
     setCategoryWeights(params.weightsPerMediumCategories ?? {});
@@ -53,11 +53,11 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
 
 /** What the catalogue needs at start. Answers whether all of it came; a further try loads all of it again. */
 export async function initialLoadDataAssets(): Promise<boolean> {
-  const loaded = await Promise.all([
+  const results = await Promise.all([
     loadDeduplicated(loadCategoryTree),
     initializeVectorsAndWeights(),
   ]);
-  if (loaded.includes(false)) return false;
+  if (results.includes(false)) return false;
   runInAction(() => {
     itemState.initialLoadingDataAssetsDone = true;
     itemState.remainingNormalItemIndices = emptyQueues();

@@ -15,8 +15,15 @@ const byId = (deals?: LegacyItem[]) =>
 export async function attachTimeDealData(items: LegacyItem[] = []): Promise<LegacyItem[]> {
   const hour = hourInKorea(serverNow());
   if (!items.length || hour < 7 || hour > 22) return items;
-  const answer = await BackendApis.getTimeDealItems('timeDeal', 0, false, -1, 0, indicesOf(items));
-  const deals = byId(answer?.data);
+  const response = await BackendApis.getTimeDealItems(
+    'timeDeal',
+    0,
+    false,
+    -1,
+    0,
+    indicesOf(items),
+  );
+  const deals = byId(response?.data);
   for (const item of items) {
     const timeDealItemInfo = deals.get(String(item._id));
     if (timeDealItemInfo) Object.assign(item, { timeDealItemInfo, attachedDealType: 'timeDeal' });
@@ -33,12 +40,12 @@ export async function attachDealItemsV3Data({
   dealType: string;
 }): Promise<LegacyItem[]> {
   if (!itemInfos.length) return [];
-  const answer = await BackendApis.getDealItemsV3(dealType, 0, null, indicesOf(itemInfos));
-  const deals = byId(answer?.data);
-  const member =
+  const response = await BackendApis.getDealItemsV3(dealType, 0, null, indicesOf(itemInfos));
+  const deals = byId(response?.data);
+  const fieldName =
     dealType === 'mainBanner_newYear2025' ? 'mainBannerItemInfo' : `${dealType}ItemInfo`;
   return itemInfos.map((item) => {
     const deal = deals.get(String(item._id));
-    return deal ? { ...item, [member]: deal, attachedDealType: dealType } : item;
+    return deal ? { ...item, [fieldName]: deal, attachedDealType: dealType } : item;
   });
 }

@@ -26,6 +26,6 @@ export async function loadThemeDealInfos(): Promise<boolean> {
 
 /** Nobody uses it yet. */
 export async function loadDealItems(filter: unknown) {
-  const answer = await BackendApis.getNewDealItems(filter);
-  return answer?.status === 200 ? answer.data : undefined;
+  const response = await BackendApis.getNewDealItems(filter);
+  return response?.status === 200 ? response.data : undefined;
 }

@@ -28,9 +28,9 @@ test('only the newest record of a product is closed, and only once', () => {
   expect(open()).toEqual([]);
   expect(ItemStore.impressionItems[1]?.leftAt).toEqual(new Date(5));
 
-  for (const [place, screenName] of ['Search', 'Home'].entries()) {
+  for (const [index, screenName] of ['Search', 'Home'].entries()) {
     UserStore.setCurrentScreenName(screenName);
-    ItemStore.addImpressionItems(seen('apple', place + 3));
+    ItemStore.addImpressionItems(seen('apple', index + 3));
   }
   ItemStore.recordImpressionItemLingerTimeByScreen('Search');
   expect(open()).toEqual([4]);
@@ -49,9 +49,9 @@ test('a long batch is sent on the way, but for what is in view', async () => {
   const upload = jest
     .spyOn(BackendApis, 'uploadUserImpressionItemsList')
     .mockResolvedValue(undefined);
-  for (let place = 0; place < 200; place++) {
-    ItemStore.addImpressionItems({ ...seen(`item${place}`, place), index: place });
-    if (place < 198) ItemStore.recordImpressionItemLingerTime(`item${place}`, place, new Date());
+  for (let index = 0; index < 200; index++) {
+    ItemStore.addImpressionItems({ ...seen(`item${index}`, index), index });
+    if (index < 198) ItemStore.recordImpressionItemLingerTime(`item${index}`, index, new Date());
   }
   expect(upload).not.toHaveBeenCalled();
   const { impressionId } = ItemStore;
@@ -77,7 +77,7 @@ test('a batch is sent under its own id and with where the user was', async () =>
 
   expect(ItemStore.impressionItems).toEqual([]);
   expect(ItemStore.impressionId).not.toBe(impressionId);
-  const [sent] = await backend.heard('/users/impressions');
+  const [sent] = await backend.waitForRequests('/users/impressions');
   expect(sent!.body).toEqual({
     impressionId,
     impressionItems: [

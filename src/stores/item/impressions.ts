@@ -16,8 +16,8 @@ const required = { isFrom: 'isFrom', itemId: 'itemId', itemTitle: 'item title' }
 
 /** A record with a gap is sent all the same, but somebody has to hear of the list that makes it. */
 function reportGap(record: SeenItem) {
-  for (const [member, name] of Object.entries(required)) {
-    if (record[member as keyof typeof required]) continue;
+  for (const [field, name] of Object.entries(required)) {
+    if (record[field as keyof typeof required]) continue;
     const message = `Impression ${name} missing`;
     setDebuggingAlertInfo(true, `${message}!!!!`);
     reportFailure(new Error(message));
@@ -26,12 +26,12 @@ function reportGap(record: SeenItem) {
 }
 
 /** Every change copies the batch: a buyer who scrolls and scrolls would pay for it more and more. */
-const fullBatch = 200;
+const maxBatchSize = 200;
 
 /** Adds a product that came into view to the batch. */
 export function addImpressionItems(record: SeenItem) {
   reportGap(record);
-  if (itemState.impressionItems.length >= fullBatch) sendClosedRecords();
+  if (itemState.impressionItems.length >= maxBatchSize) sendClosedRecords();
   itemState.setImpressionItems([
     ...itemState.impressionItems,
     {
@@ -43,9 +43,9 @@ export function addImpressionItems(record: SeenItem) {
   ]);
 }
 
-function close(isMeant: (item: ImpressionItem) => boolean, leftAt = new Date()) {
+function close(matches: (item: ImpressionItem) => boolean, leftAt = new Date()) {
   itemState.setImpressionItems(
-    itemState.impressionItems.map((item) => (isMeant(item) ? { ...item, leftAt } : item)),
+    itemState.impressionItems.map((item) => (matches(item) ? { ...item, leftAt } : item)),
   );
 }
 
@@ -54,8 +54,8 @@ export function recordImpressionItemLingerTime(itemId: string, index: number, le
   const isSame = (item: ImpressionItem) => item.itemId === itemId && item.index === index;
   const last = itemState.impressionItems.findLast(isSame);
   if (!last || last.leftAt) return;
-  const seenAt = new Date(last.loggedAt).getTime();
-  close((item) => isSame(item) && new Date(item.loggedAt).getTime() === seenAt, leftAt);
+  const loggedAtMs = new Date(last.loggedAt).getTime();
+  close((item) => isSame(item) && new Date(item.loggedAt).getTime() === loggedAtMs, leftAt);
 }
 
 /** A list went out of view with all its products. */
@@ -68,7 +68,7 @@ export const recordImpressionItemLingerTimeByScreen = (screenName: string) =>
 export const resetImpressionId = () => itemState.setImpressionId(newId());
 
 /** Sends records and begins a new batch with those that are to stay. */
-function send(records: ImpressionItem[], remaining: ImpressionItem[]) {
+function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   if (!records.length) return;
   BackendApis.uploadUserImpressionItemsList(itemState.impressionId, records);
   itemState.setImpressionItems(remaining);
@@ -76,12 +76,12 @@ function send(records: ImpressionItem[], remaining: ImpressionItem[]) {
 }
 
 /** Sends the whole batch. Whoever calls it has closed the records of what is left behind. */
-export const uploadImpressionItems = () => send(itemState.impressionItems, []);
+export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
 /** What is in view stays: nobody knows yet for how long, and a press on it names the batch that it will be in. */
 function sendClosedRecords() {
   const { impressionItems } = itemState;
-  send(
+  sendRecords(
     impressionItems.filter(({ leftAt }) => leftAt),
     impressionItems.filter(({ leftAt }) => !leftAt),
   );

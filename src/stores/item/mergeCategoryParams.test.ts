@@ -5,11 +5,11 @@ test("the user's own values go before the defaults where they can be used", () =
     weightsPerMediumCategories: { 1: { 11: 0.5, 12: 0.5 }, 2: { 21: 1 } },
     vectorsPerMediumCategories: { 11: [1, 2], 12: [3, 4], 21: [0, 0, 0, 0] },
   };
-  const own = {
+  const userParams = {
     weightsPerMediumCategories: { 1: { 11: 1.5, 12: 0 }, 3: { 31: 1 } },
     vectorsPerMediumCategories: { 11: [5, 6], 12: [7, 8, 9] },
   };
-  expect(mergeCategoryParams(defaults, own)).toEqual({
+  expect(mergeCategoryParams(defaults, userParams)).toEqual({
     weightsPerMediumCategories: { 1: { 11: 0.75, 12: 0.25 }, 2: { 21: 1 } },
     vectorsPerMediumCategories: { 11: [5, 6], 12: [3, 4], 21: [0.5, 0.5, 0.5, 0.5] },
   });

@@ -4,17 +4,17 @@
  */
 export function moveWeights(
   weights: Record<string, number>,
-  chosen: string,
+  categoryId: string,
   rate: number,
 ): Record<string, number> {
-  const chosenWeight = weights[chosen];
-  if (chosenWeight === undefined) return { ...weights };
-  const even = 1 / Object.keys(weights).length;
-  const step = Math.min(rate, (rate * even) / chosenWeight);
+  const categoryWeight = weights[categoryId];
+  if (categoryWeight === undefined) return { ...weights };
+  const evenShare = 1 / Object.keys(weights).length;
+  const step = Math.min(rate, (rate * evenShare) / categoryWeight);
   return Object.fromEntries(
     Object.entries(weights).map(([id, weight]) => [
       id,
-      id === chosen ? weight + (1 - even) * step * (1 - weight) : weight * (1 - step),
+      id === categoryId ? weight + (1 - evenShare) * step * (1 - weight) : weight * (1 - step),
     ]),
   );
 }

@@ -22,15 +22,15 @@ test('the weights of all levels move together, and not for a category without we
   UserStore.setLargeCategoryWeights(large);
   ItemStore.setStateVectors(categories(2));
   ItemStore.setCategoryWeights({ 1: { 11: 0.5, 12: 0.5 }, total: { 11: 0.5, 12: 0.5 } });
-  const look = (mediumCategoryId: number) =>
+  const viewProduct = (mediumCategoryId: number) =>
     ItemStore.updateItemOrderingsByMilvus('item', undefined, {
       _id: 'item',
       categoryInfo: { largeCategoryId: 1, mediumCategoryId },
     } as LegacyItem);
 
-  look(19);
+  viewProduct(19);
   expect(UserStore.largeCategoryWeights).toEqual(large);
-  look(11);
+  viewProduct(11);
   expect(UserStore.largeCategoryWeights[1]).toBeCloseTo(0.2516875);
   expect(UserStore.largeCategoryWeights[2]).toBeCloseTo(0.24925);
   expect(ItemStore.categoryWeights[1]?.[11]).toBeGreaterThan(0.5);

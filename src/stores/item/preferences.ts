@@ -62,10 +62,10 @@ export async function loadTargetItemInfo({
   itemInfo,
   ...target
 }: TargetItem): Promise<LegacyItem | undefined> {
-  const loaded = await BackendApis.getItemInfoV2(target);
-  if (!loaded) return undefined;
-  if (itemInfo?.query) loaded.query = itemInfo.query;
-  updateItemOrderingsByMilvus(target.itemId, itemInfo, loaded);
+  const item = await BackendApis.getItemInfoV2(target);
+  if (!item) return undefined;
+  if (itemInfo?.query) item.query = itemInfo.query;
+  updateItemOrderingsByMilvus(target.itemId, itemInfo, item);
   itemState.setIsLoadingItemScreen(false);
-  return loaded;
+  return item;
 }

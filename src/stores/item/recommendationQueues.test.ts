@@ -3,9 +3,9 @@ import { ItemStore } from '../ItemStore';
 
 const backend = testBackend();
 
-const rule = (path: string, body: object) => backend.local('rules', { path, body });
-const askedFor = async () =>
-  (await backend.local('requests?path=/items/info-requests/item-indices')).map(
+const rule = (path: string, body: object) => backend.callLocalApi('rules', { path, body });
+const getLastQuery = async () =>
+  (await backend.callLocalApi('requests?path=/items/info-requests/item-indices')).map(
     ({ body }: { body: { itemIndices: unknown[] } }) => body.itemIndices,
   );
 const numbers = (from: number, to: number) =>
@@ -29,12 +29,17 @@ test('a queue is handed out in pages, and the products related to the last visit
   await ItemStore.loadRemainingItem('large', 7, 24, null, 'Category');
   await ItemStore.loadRemainingItem('large', 7, 31);
 
-  expect(await askedFor()).toEqual([numbers(1, 24), [99, 26, 25, 27, 28, 29, 30], []]);
-  const related = await backend.local(
+  expect(await getLastQuery()).toEqual([numbers(1, 24), [99, 26, 25, 27, 28, 29, 30], []]);
+  const related = await backend.callLocalApi(
     'requests?path=/items/related-item-recommend-skus/fast-feedback',
   );
-  const about = { itemId: 'apple', isFrom: 'Category', categoryType: 'large', categoryId: '7' };
-  expect(related).toMatchObject([{ query: about }]);
+  const relatedRequest = {
+    itemId: 'apple',
+    isFrom: 'Category',
+    categoryType: 'large',
+    categoryId: '7',
+  };
+  expect(related).toMatchObject([{ query: relatedRequest }]);
 });
 
 test('a queue with advertising keeps its records', async () => {
@@ -45,7 +50,7 @@ test('a queue with advertising keeps its records', async () => {
   await rule('/items/recommend-skus/lgbm', { status: 2000, data: entries });
   await ItemStore.initializeRecommendItemIndices('small', 'total', 12);
   await ItemStore.loadRemainingItem('small', 'total', 0, 12, 'Grovio');
-  const [{ body }] = await backend.local('requests?path=/items/info-requests/item-indices');
+  const [{ body }] = await backend.callLocalApi('requests?path=/items/info-requests/item-indices');
   expect(body).toMatchObject({ itemIndices: entries, enteringComponent: 'Grovio', isFrom: '' });
 });
 
@@ -67,9 +72,9 @@ test.each<[string, Parameters<typeof ItemStore.initializeRecommendItemIndices>, 
       grovioCpcViewedItemIds: ['apple'],
     },
   ],
-])('recommendations for %s are asked for as such', async (_what, question, asked) => {
+])('recommendations for %s are asked for as such', async (_label, load, expectedQuery) => {
   await rule('/items/recommend-skus/lgbm', { status: 2000, data: [] });
-  await ItemStore.initializeRecommendItemIndices(...question);
-  const [{ body }] = await backend.local('requests?path=/items/recommend-skus/lgbm');
-  expect(body).toMatchObject(asked);
+  await ItemStore.initializeRecommendItemIndices(...load);
+  const [{ body }] = await backend.callLocalApi('requests?path=/items/recommend-skus/lgbm');
+  expect(body).toMatchObject(expectedQuery);
 });

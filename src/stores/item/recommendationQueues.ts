@@ -39,7 +39,7 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
 }
 
 /** "All small categories" means the medium category above them. */
-const queueOf = (
+const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,
   higherCategoryId: CategoryId | null,
@@ -66,9 +66,9 @@ export async function initializeRecommendItemIndices(
     initialComponent,
     journeyBlock || itemState.journeyBlock,
   ] as const;
-  const queue = queueOf(level, categoryId, higherCategoryId);
+  const queue = resolveQueue(level, categoryId, higherCategoryId);
   const isWholeMedium = queue[0] !== level;
-  const answer = await (isWholeMedium
+  const response = await (isWholeMedium
     ? BackendApis.getRecommendSkusFromRecServer(-1, higherCategoryId, ...labels, false)
     : BackendApis.getRecommendSkusFromRecServer(
         categoryId === 'total' ? null : categoryId,
@@ -79,9 +79,9 @@ export async function initializeRecommendItemIndices(
         adType,
         viewedItemIds,
       ));
-  if (answer?.status !== 2000 || !answer.data?.length) return;
+  if (response?.status !== 2000 || !response.data?.length) return;
   if (!isWholeMedium) resetAlreadyViewedItemIndices(...queue);
-  setRemainingNormalItemIndices(...queue, answer.data);
+  setRemainingNormalItemIndices(...queue, response.data);
 }
 
 type AdEntry = Extract<ItemIndex, object>;
@@ -94,25 +94,30 @@ const toIndices = (entries: readonly ItemIndex[] = []): (number | string)[] =>
   hasAds(entries) ? entries.map(({ index }) => index) : (entries as (number | string)[]);
 
 /** Products related to the one that the user looked at last, once for each such product. */
-async function takeRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
+async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
   const { lastedViewedItemId, lastedFastFeedbackItemId } = itemState;
   if (!lastedViewedItemId || lastedViewedItemId === lastedFastFeedbackItemId) return [];
   itemState.setLastedFastFeedbackItemId(lastedViewedItemId);
-  const answer = await BackendApis.getRelatedSkuWithFastFeedback(
+  const response = await BackendApis.getRelatedSkuWithFastFeedback(
     lastedViewedItemId,
     label,
     level,
     categoryId,
   );
   const isForThisList =
-    answer?.categoryType === level && String(answer.categoryId) === String(categoryId);
-  return (isForThisList && answer.data) || [];
+    response?.categoryType === level && String(response.categoryId) === String(categoryId);
+  return (isForThisList && response.data) || [];
 }
 
 /** The queue with the fresh entries in front, in the queue's own kind. */
-function withFront(queue: readonly ItemIndex[], fresh: readonly ItemIndex[]): ItemIndex[] {
-  if (!hasAds(queue)) return [...new Set([...toIndices(fresh), ...toIndices(queue)])];
-  const front = hasAds(fresh) ? fresh : toIndices(fresh).map((index) => ({ ad: 0, index }));
+function prependToQueue(
+  queue: readonly ItemIndex[],
+  newEntries: readonly ItemIndex[],
+): ItemIndex[] {
+  if (!hasAds(queue)) return [...new Set([...toIndices(newEntries), ...toIndices(queue)])];
+  const front = hasAds(newEntries)
+    ? newEntries
+    : toIndices(newEntries).map((index) => ({ ad: 0, index }));
   return [...front, ...queue];
 }
 
@@ -120,12 +125,12 @@ function withFront(queue: readonly ItemIndex[], fresh: readonly ItemIndex[]): It
 export async function loadRemainingItem(
   level: CategoryLevel,
   categoryId: CategoryId,
-  shownNumber: number,
+  shownCount: number,
   higherCategoryId: CategoryId | null = null,
   label = '',
 ): Promise<LegacyItem[]> {
-  const related = await takeRelated(level, categoryId, label);
-  const [queueLevel, queueId] = queueOf(level, categoryId, higherCategoryId);
+  const related = await fetchRelated(level, categoryId, label);
+  const [queueLevel, queueId] = resolveQueue(level, categoryId, higherCategoryId);
   const queues = itemState.remainingNormalItemIndices[queueLevel];
 
   if (related.length && queueLevel === level) {
@@ -133,18 +138,22 @@ export async function loadRemainingItem(
       toIndices(itemState.alreadyViewedItemIndices[level][categoryId]).slice(-180),
     );
     const indices = toIndices(related);
-    const fresh = related.filter((_entry, position) => !viewed.has(indices[position]!));
-    if (fresh.length)
-      setRemainingNormalItemIndices(level, categoryId, withFront(queues[queueId] ?? [], fresh));
+    const newEntries = related.filter((_entry, position) => !viewed.has(indices[position]!));
+    if (newEntries.length)
+      setRemainingNormalItemIndices(
+        level,
+        categoryId,
+        prependToQueue(queues[queueId] ?? [], newEntries),
+      );
   }
 
   const queue = queues[queueId] ?? [];
-  const pageSize = shownNumber === 0 ? 24 : 12;
+  const pageSize = shownCount === 0 ? 24 : 12;
   const page = queue.slice(0, pageSize);
   setRemainingNormalItemIndices(queueLevel, queueId, queue.slice(pageSize));
   setAlreadyViewedItemIndices(queueLevel, queueId, page);
 
-  const answer = await (hasAds(page)
+  const response = await (hasAds(page)
     ? BackendApis.getItemsInfoByItemIndices(page, label, '', '', true)
     : BackendApis.getItemsInfoByItemIndices(
         toIndices(page).map((index) => Number.parseInt(String(index), 10)),
@@ -153,5 +162,5 @@ export async function loadRemainingItem(
         label,
         true,
       ));
-  return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(answer?.data)));
+  return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
 }

@@ -30,7 +30,7 @@ function priceCart() {
 }
 
 test('the shop takes what the cart comes to, once', async () => {
-  backend.mayRefuse('/orders/tosspay-requests');
+  backend.allowErrors('/orders/tosspay-requests');
   // This member lives on an island and pays through Toss.
   await signInForTest(backend, { phoneNumber: '01033334444' });
   const coupon = (await BackendApis.getUserWelcomeCoupon())!.data!;
@@ -45,17 +45,17 @@ test('the shop takes what the cart comes to, once', async () => {
   );
 
   // The line breaks: the shop has taken the money all the same.
-  await backend.local('rules', { path: '/orders/tosspay-requests', lose: true, times: 1 });
-  const answer = await OrderStore.requestTosspayBillingPay(new Date());
-  expect(OrderStore.isPaid(answer)).toBe(true);
+  await backend.callLocalApi('rules', { path: '/orders/tosspay-requests', lose: true, times: 1 });
+  const result = await OrderStore.requestTosspayBillingPay(new Date());
+  expect(OrderStore.isPaid(result)).toBe(true);
   expect(OrderStore.loadedUserOrdersList.map(({ status }) => status).sort()).toEqual([
     'pre-shipping',
     'team-gathering',
   ]);
   expect(await OrderStore.isCartPaid()).toBe(true);
-  const payedAt = (paid: typeof answer) =>
+  const payedAt = (paid: typeof result) =>
     paid?.data?.ordersListProcessed?.map((order) => order.payedAt);
-  expect(payedAt(await OrderStore.requestTosspayBillingPay(new Date()))).toEqual(payedAt(answer));
-  const requests: { unknown?: boolean }[] = await backend.local('requests');
+  expect(payedAt(await OrderStore.requestTosspayBillingPay(new Date()))).toEqual(payedAt(result));
+  const requests: { unknown?: boolean }[] = await backend.callLocalApi('requests');
   expect(requests.filter(({ unknown }) => unknown)).toEqual([]);
 });

@@ -26,20 +26,20 @@ export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   });
 }
 
-const setter =
+const createSetter =
   <Name extends keyof Order>(name: Name) =>
   (value: Order[Name], index: number) =>
     updateUserOrderByIndex(index, { [name]: value });
 
-export const setItemQuantityByIndex = setter('quantity');
-export const setItemSelectedOptionByIndex = setter('selectedOption');
-export const setItemOptionIndicesByIndex = setter('optionIndices');
+export const setItemQuantityByIndex = createSetter('quantity');
+export const setItemSelectedOptionByIndex = createSetter('selectedOption');
+export const setItemOptionIndicesByIndex = createSetter('optionIndices');
 /** Nobody uses it yet. */
-export const setItemIsTeamDealByIndex = setter('isTeamDeal');
+export const setItemIsTeamDealByIndex = createSetter('isTeamDeal');
 /** Nobody uses it yet. */
-export const setItemTeamDealIdByIndex = setter('teamDealId');
-export const setItemIsInitialTeamDealLinkInvited = setter('isInitialTeamDealLinkInvited');
-export const setItemShippingFeeByIndex = setter('shippingFee');
+export const setItemTeamDealIdByIndex = createSetter('teamDealId');
+export const setItemIsInitialTeamDealLinkInvited = createSetter('isInitialTeamDealLinkInvited');
+export const setItemShippingFeeByIndex = createSetter('shippingFee');
 
 /** Empties the cart. */
 export function resetItemInfo() {
@@ -53,7 +53,7 @@ export function deleteUserOrderByIndex(index: number) {
   const deleted = cart[index];
   if (!deleted) return;
   runInAction(() => {
-    orderState.setCurrentUserOrdersList(cart.filter((_entry, at) => at !== index));
+    orderState.setCurrentUserOrdersList(cart.filter((_entry, position) => position !== index));
     if (deleted._id === orderState.selectedCouponInfo.orderId) orderState.setSelectedCouponInfo({});
   });
 }

@@ -6,9 +6,9 @@ const maxStoredIds = 50;
 
 let orderIds: string[] = [];
 const { read, write } = createPersisted<string[]>(
-  deviceKeys.ordersMadeHere,
-  (left) => {
-    orderIds = [...left, ...orderIds];
+  deviceKeys.deviceOrders,
+  (persisted) => {
+    orderIds = [...persisted, ...orderIds];
   },
   () => orderIds.slice(-maxStoredIds),
 );
@@ -18,12 +18,12 @@ const { read, write } = createPersisted<string[]>(
  * when a guest's have moved along to the member.
  */
 export const deviceOrders = {
-  async note(made: readonly string[]) {
-    orderIds = [...orderIds, ...made];
+  async add(newOrderIds: readonly string[]) {
+    orderIds = [...orderIds, ...newOrderIds];
     await read();
     await write();
   },
-  async ids() {
+  async getIds() {
     await read();
     return new Set<string | undefined>(orderIds);
   },

@@ -1,10 +1,10 @@
 import { entryPrice } from './entryPrice';
 
-const won = (value: number, more = {}) => ({ discountType: 'amount', value, ...more });
-const percent = (value: number, more = {}) => ({
+const won = (value: number, fields = {}) => ({ discountType: 'amount', value, ...fields });
+const percent = (value: number, fields = {}) => ({
   discountType: 'percentage',
   value: value / 100,
-  ...more,
+  ...fields,
 });
 
 test.each<[string, object, object]>([
@@ -63,7 +63,7 @@ test.each<[string, object, object]>([
     { initialLinkShareDiscountAmount: 50, amount: 100 },
   ],
   ['a link to what costs less than 100 won', { unitPrice: 90, isInvited: true }, { amount: 90 }],
-])('the price of an entry with %s', (_case, entry, price) => {
-  const one = { unitPrice: 10000, quantity: 1, shippingFee: 0 };
-  expect(entryPrice({ ...one, ...entry })).toMatchObject(price);
+])('the price of an entry with %s', (_label, entry, price) => {
+  const singleEntry = { unitPrice: 10000, quantity: 1, shippingFee: 0 };
+  expect(entryPrice({ ...singleEntry, ...entry })).toMatchObject(price);
 });

@@ -2,9 +2,9 @@ import type { CouponInfo } from '../../net/records/UserCoupon';
 import { shareOf } from '../../text/shareOf';
 
 /** What has to be left of an item and its shipping when all discounts are taken off, in won. */
-const lowestCharge = 100;
+const minCharge = 100;
 /** Of the price before the coupon. */
-const firstPurchaseShare = 0.05;
+const firstPurchaseDiscountRate = 0.05;
 
 /** What a point of the daily check-in takes off the price of a check-in deal, in won. */
 export const wonPerPoint = 10;
@@ -27,13 +27,13 @@ function couponDiscount(
   { unitPrice, quantity, shippingFee }: PricedEntry,
 ): number {
   const price = unitPrice * quantity;
-  const most = Math.max(price - Math.max(lowestCharge - shippingFee, 0), 0);
+  const maxDiscount = Math.max(price - Math.max(minCharge - shippingFee, 0), 0);
   if (discountType === 'amount')
-    return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, most);
+    return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, maxDiscount);
   // A kind of coupon that is newer than this application takes nothing off.
   if (discountType !== 'percentage') return 0;
   // Checkout has tested the least order price when the coupon was chosen.
-  const discount = Math.min(shareOf(unitPrice, value) * quantity, most);
+  const discount = Math.min(shareOf(unitPrice, value) * quantity, maxDiscount);
   return maxDiscountAmount && maxDiscountAmount > 0
     ? Math.min(discount, maxDiscountAmount)
     : discount;
@@ -46,8 +46,8 @@ export const firstPurchaseDiscount = (
   shippingFee: number,
 ): number =>
   Math.min(
-    shareOf(priceBeforeCoupon, firstPurchaseShare),
-    Math.max(totalPrice + shippingFee - lowestCharge, 0),
+    shareOf(priceBeforeCoupon, firstPurchaseDiscountRate),
+    Math.max(totalPrice + shippingFee - minCharge, 0),
   );
 
 /**

@@ -33,8 +33,8 @@ jest.spyOn(BackendApis, 'getUserOrderData').mockImplementation(() => BackendApis
 const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };
 const entry = (_id: string) =>
   ({ _id, status: 'pre-pay', itemInfo, selectedOption: {}, quantity: 1 }) as Order;
-const paid = (_id: string, more = {}) =>
-  ({ ...entry(_id), status: 'pre-shipping', ...more }) as Order;
+const paid = (_id: string, fields = {}) =>
+  ({ ...entry(_id), status: 'pre-shipping', ...fields }) as Order;
 const success = (...orders: Order[]) => ({
   status: 200,
   data: { data: { ResultCode: '3001' }, ordersListProcessed: orders } as PaymentResult,
@@ -45,7 +45,7 @@ const coupon = (_id: string) => ({
   couponInfo: { discountType: 'amount' as const, value: 1000 },
 });
 const statuses = () => OrderStore.loadedUserOrdersList.map(({ status }) => status);
-const settled = () => new Promise((done) => setTimeout(done));
+const flushPromises = () => new Promise((resolve) => setTimeout(resolve));
 
 /** What the buyer is told of payments that an earlier test has left open is not this one's. */
 async function endOpenPayments() {
@@ -74,11 +74,11 @@ test('who was refused while nobody could say how the orders stand reads why, as 
   const msg = '한도를 초과한 카드예요.';
   apis.nicepay.mockResolvedValue({ status: 200, data: { msg, data: { CardNo: '5361' } as never } });
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
-  expect(await readStored(deviceKeys.openChanges)).not.toContain('5361');
+  expect(await readStored(deviceKeys.pendingOperations)).not.toContain('5361');
   apis.confirm.mockResolvedValue({ status: 200, data: false });
-  const tellReason = jest.fn();
-  expect(await OrderStore.isCartPaid(undefined, tellReason)).toBe(false);
-  expect(tellReason.mock.calls).toEqual([[msg]]);
+  const onRefused = jest.fn();
+  expect(await OrderStore.isCartPaid(undefined, onRefused)).toBe(false);
+  expect(onRefused.mock.calls).toEqual([[msg]]);
 });
 
 test('a coupon that was just given leaves the bill when the order is refused for it', async () => {
@@ -90,7 +90,7 @@ test('a coupon that was just given leaves the bill when the order is refused for
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   apis.nicepay.mockResolvedValue({ status: 400, data: { msg: '사용할 수 없는 쿠폰이에요.' } });
   await OrderStore.requestNicepayBillingPay('now');
-  await settled();
+  await flushPromises();
   expect(UserStore.couponsInfo).toEqual([]);
 });
 
@@ -104,16 +104,16 @@ test("a card pays without what KakaoPay's page would have taken off", async () =
 test('a payment uses up its coupon and tells whom it concerns', async () => {
   const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
   apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
-  const left: string[] = [];
+  const pendingKinds: string[] = [];
   apis.useCoupon.mockImplementation(async () => {
     // Prices count without it before the shop has answered.
-    left.push(...UserStore.couponsInfo.map(({ _id }) => _id));
+    pendingKinds.push(...UserStore.couponsInfo.map(({ _id }) => _id));
     return undefined;
   });
-  const answer = await OrderStore.requestNicepayBillingPay('now');
-  await settled();
+  const response = await OrderStore.requestNicepayBillingPay('now');
+  await flushPromises();
 
-  expect(OrderStore.isPaid(answer)).toBe(true);
+  expect(OrderStore.isPaid(response)).toBe(true);
   const [paymentMethodId, bid, orders] = apis.nicepay.mock.calls[0]!;
   expect([paymentMethodId, bid]).toEqual(['card', 'billing']);
   expect(orders.map(({ selectedCouponInfo }) => selectedCouponInfo?._id)).toEqual([
@@ -122,7 +122,7 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
   ]);
   expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
   expect(apis.useCoupon).toHaveBeenCalledWith('chosen');
-  expect(left).toEqual(['other']);
+  expect(pendingKinds).toEqual(['other']);
   expect(OrderStore.selectedCouponInfo).toEqual({});
   expect(UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep).toBe(50);
   const item = ['apple', '꿀사과', ''];
@@ -132,17 +132,17 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
 });
 
 test('a spent coupon stays away, whatever becomes of the word that it is, and a cancelled order brings it back', async () => {
-  const shown = () => UserStore.couponsInfo.map(({ _id }) => _id);
+  const getCouponIds = () => UserStore.couponsInfo.map(({ _id }) => _id);
   const listed = { status: 200, data: [coupon('chosen'), coupon('other')] };
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(listed);
   apis.useCoupon.mockResolvedValue({ status: 400 } as never);
   apis.nicepay.mockResolvedValue(success(paid('second')));
   await OrderStore.requestNicepayBillingPay('now');
-  await settled();
+  await flushPromises();
   await UserStore.loadUserCoupons();
-  expect(shown()).toEqual(['other']);
+  expect(getCouponIds()).toEqual(['other']);
   await UserStore.restoreCoupon('chosen');
-  expect(shown()).toEqual(['chosen', 'other']);
+  expect(getCouponIds()).toEqual(['chosen', 'other']);
 });
 
 test('an order that KakaoPay has not approved is not paid', async () => {
@@ -160,7 +160,7 @@ test('a payment whose outcome comes late leaves the next checkout its coupon', a
     return success(paid('first'), paid('second'));
   });
   await OrderStore.requestNicepayBillingPay('now');
-  await settled();
+  await flushPromises();
   expect(UserStore.couponsInfo.map(({ _id }) => _id)).toEqual(['other']);
   expect(OrderStore.selectedCouponInfo).toMatchObject({ _id: 'other', orderId: 'third' });
 });
@@ -185,11 +185,11 @@ test.each([
     undefined,
   ],
   ['another status', { ...success(paid('first')), status: 400 }, { status: 404 }],
-])('%s changes nothing', async (_case, answer, confirmation) => {
-  apis.nicepay.mockResolvedValue(answer);
+])('%s changes nothing', async (_label, response, confirmation) => {
+  apis.nicepay.mockResolvedValue(response);
   apis.confirm.mockResolvedValue(confirmation);
-  expect(await OrderStore.requestNicepayBillingPay('now')).toBe(answer);
-  expect(OrderStore.isPaid(answer)).toBe(false);
+  expect(await OrderStore.requestNicepayBillingPay('now')).toBe(response);
+  expect(OrderStore.isPaid(response)).toBe(false);
   expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
   expect(OrderStore.selectedCouponInfo._id).toBe('chosen');
 });
@@ -204,12 +204,12 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   ['is neither when the backend says "not yet"', { status: 200, data: false }, [], undefined],
   ['is neither while the backend is silent', undefined, [], undefined],
   ['is neither while the orders are missing', { status: 200, data: true }, [], undefined],
-])('a payment without an answer %s', async (_case, confirmation, orders, outcome) => {
+])('a payment without an answer %s', async (_label, confirmation, orders, outcome) => {
   apis.confirm.mockResolvedValue(confirmation as never);
   apis.orders.mockResolvedValue({ status: 200, data: orders });
-  const answer = await OrderStore.requestNicepayBillingPay('now');
-  expect(answer && OrderStore.isPaid(answer)).toBe(outcome);
-  await settled();
+  const response = await OrderStore.requestNicepayBillingPay('now');
+  expect(response && OrderStore.isPaid(response)).toBe(outcome);
+  await flushPromises();
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
@@ -231,7 +231,7 @@ test('a coupon is kept when another phone has paid for the order without it', as
   const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
   apis.orders.mockResolvedValue({ status: 200, data: orders });
   await requestedPayments.settle();
-  await settled();
+  await flushPromises();
   expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
   expect(apis.useCoupon).not.toHaveBeenCalled();
   expect(UserStore.couponsInfo).toHaveLength(2);
@@ -257,9 +257,9 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
   const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
   UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
   expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();
-  const kept = await readStored(deviceKeys.openChanges);
-  expect(kept).toContain('T1');
-  expect(kept).not.toContain(addressInfo.recipient);
+  const persisted = await readStored(deviceKeys.pendingOperations);
+  expect(persisted).toContain('T1');
+  expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.isCartPaid()).toBeUndefined();
 
   // The buyer comes back with the same product: the paid order must not be given up for the new one.
@@ -299,16 +299,16 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
 });
 
 const isVisitOpen = async () =>
-  (await readStored(deviceKeys.openChanges))?.includes('"pageVisit"') ?? false;
+  (await readStored(deviceKeys.pendingOperations))?.includes('"pageVisit"') ?? false;
 
 test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
   const end = trackPaymentPageVisit(OrderStore.ordersToPay());
-  await settled();
+  await flushPromises();
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 15 * 60_000 + 1000);
   end(false);
-  await settled();
+  await flushPromises();
   expect(await isVisitOpen()).toBe(true);
   // Nobody is kept from paying in another way for so long.
   expect(await OrderStore.isCartPaid()).toBe(false);
@@ -334,27 +334,27 @@ test('nobody waits for who still stands at a payment page, and each visit is kep
   const ends = [trackPaymentPageVisit(OrderStore.ordersToPay())];
   OrderStore.setCurrentUserOrdersList([entry('again')]);
   ends.push(trackPaymentPageVisit(OrderStore.ordersToPay()));
-  await settled();
-  const kept = await readStored(deviceKeys.openChanges);
-  for (const _id of ['first', 'again']) expect(kept).toContain(`"${_id}"`);
+  await flushPromises();
+  const persisted = await readStored(deviceKeys.pendingOperations);
+  for (const _id of ['first', 'again']) expect(persisted).toContain(`"${_id}"`);
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   expect(await OrderStore.isCartPaid()).toBe(true);
   // The page will tell.
   expect(alert).not.toHaveBeenCalled();
   for (const end of ends) end(true);
-  await settled();
+  await flushPromises();
   expect(await isVisitOpen()).toBe(false);
 });
 
 test('who has looked at a payment page hears of the payment once, however it was made', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   trackPaymentPageVisit(OrderStore.ordersToPay())(false);
-  await settled();
+  await flushPromises();
   expect(await isVisitOpen()).toBe(true);
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
   await OrderStore.requestNicepayBillingPay('now');
-  await settled();
+  await flushPromises();
   expect(await isVisitOpen()).toBe(false);
   expect(alert).not.toHaveBeenCalled();
 
@@ -369,7 +369,7 @@ test('who has looked at a payment page hears of the payment once, however it was
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
   await Promise.all([pagePayments.settle(), paymentPageVisits.settle()]);
-  await settled();
+  await flushPromises();
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['결제가 완료되었어요']);
   expect(apis.useCoupon).toHaveBeenCalledTimes(1);
 });

@@ -10,10 +10,10 @@ type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
 /** The word of each gateway for yes. An order that costs nothing has been at none. */
 const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentResult) => {
-  const word = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
-  return word === undefined
+  const statusCode = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
+  return statusCode === undefined
     ? Boolean(ordersListProcessed)
-    : ['3001', 'DONE', 'success'].includes(word);
+    : ['3001', 'DONE', 'success'].includes(statusCode);
 };
 
 /** Pays with the representative card. Without one there is nothing to send. */
@@ -26,18 +26,18 @@ async function payByCard(
 }
 
 /** NicePay says neither yes nor no. */
-const isUndecided = (answer: PaymentResponse) => answer?.data?.data?.ResultCode === 'A225';
+const isUndecided = (response: PaymentResponse) => response?.data?.data?.ResultCode === 'A225';
 
 export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
   payByCard(
     async ({ paymentMethodId, bid }, orders) => {
-      const answer = await BackendApis.requestNicepayBillingPay(
+      const response = await BackendApis.requestNicepayBillingPay(
         paymentMethodId,
         bid,
         orders,
         paymentStartTime,
       );
-      return isUndecided(answer) ? undefined : answer;
+      return isUndecided(response) ? undefined : response;
     },
     // Past 45 there is no first purchase any more.
     () => setFirstConversionNudgeActiveStep(50),
@@ -54,8 +54,8 @@ export const requestPaypleBillingPay = () =>
   );
 
 /** Tells the backend how the cart stands before the buyer leaves for a payment page, and answers whether it has heard. */
-export async function uploadUpdatedOrdersInfo(more: Partial<Order> = {}): Promise<boolean> {
-  const orders = ordersToPay().map((order) => ({ ...order, ...more }));
+export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
+  const orders = ordersToPay().map((order) => ({ ...order, ...extraFields }));
   return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
 }
 
@@ -67,7 +67,7 @@ export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
   externalPaymentInfo?: Order['externalPaymentInfo'],
 ) {
-  const isHeard = await uploadUpdatedOrdersInfo({
+  const isUploaded = await uploadUpdatedOrdersInfo({
     orderIndicator,
     ...(externalPaymentInfo && { externalPaymentInfo }),
   });
@@ -75,5 +75,5 @@ export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderState.setCurrentUserOrdersList(
     orderState.currentUserOrdersList.map((entry) => ({ ...entry, orderIndicator, addressInfo })),
   );
-  return isHeard;
+  return isUploaded;
 }

@@ -18,10 +18,10 @@ import { paymentPageVisits } from './paymentPageVisits';
 
 /** The ids of orders that somebody may have paid already. */
 export async function getPendingPaymentOrderIds() {
-  const open = await Promise.all(
+  const pendingPayments = await Promise.all(
     [requestedPayments, pagePayments, paymentPageVisits].map((each) => each.pending()),
   );
-  return new Set(open.flat().flatMap(({ orderIds }) => orderIds));
+  return new Set(pendingPayments.flat().flatMap(({ orderIds }) => orderIds));
 }
 
 /** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
@@ -41,38 +41,46 @@ export async function findPaidOnOtherDevice() {
   return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
 }
 
-/** Whether the buyer was told of another payment for a product of the cart, since they knew of the `told` orders. */
-export const isCartPaidSince = (told: readonly string[]) => {
-  const news = notifiedPayments.orderIds.filter((id) => !told.includes(id));
+/** Whether the buyer was told of another payment for a product of the cart, since they knew of the `knownOrderIds` orders. */
+export const isCartPaidSince = (knownOrderIds: readonly string[]) => {
+  const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   return orderState.loadedUserOrdersList.some(
-    ({ _id, itemInfo }) => news.includes(_id!) && itemIds.includes(itemInfo.itemId),
+    ({ _id, itemInfo }) => newOrderIds.includes(_id!) && itemIds.includes(itemInfo.itemId),
   );
 };
 
 /**
  * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
  * buyer may have paid for one of these products and nobody knows: then they must not pay anew. Whoever can show the end of
- * a payment that comes out only now brings `showEnd`, and hears in `tellReason` why an earlier one was refused.
+ * a payment that comes out only now brings `onLatePayment`, and hears in `onRefused` why an earlier one was refused.
  */
 export async function isCartPaid(
-  showEnd?: (paid: readonly Order[]) => void,
-  tellReason?: (reason: string) => void,
+  onLatePayment?: (paid: readonly Order[]) => void,
+  onRefused?: (reason: string) => void,
 ): Promise<boolean | 'no answer' | undefined> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   const isSameProduct = (payment: PendingPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
-  const heard: PaymentResponse[] = [];
-  const hear: typeof notifyPaymentOutcome = (outcome, payment) => {
+  const responses: PaymentResponse[] = [];
+  const onOutcome: typeof notifyPaymentOutcome = (outcome, payment) => {
     if (!isSameProduct(payment))
       return notifyPaymentOutcome(outcome, payment, saveKakaoPayRegistration);
-    const answer = applyLatePaymentOutcome(outcome, payment, saveKakaoPayRegistration, showEnd);
-    heard.push(answer);
-    if (outcome !== 'not done' && answer?.data?.msg) tellReason?.(answer.data.msg);
+    const response = applyLatePaymentOutcome(
+      outcome,
+      payment,
+      saveKakaoPayRegistration,
+      onLatePayment,
+    );
+    responses.push(response);
+    if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);
   };
-  const open = [...(await requestedPayments.settle(hear)), ...(await settlePagePayments(hear))];
-  if (heard.some(isPaid)) return true;
-  if (open.some(isSameProduct)) return undefined;
+  const unsettledPayments = [
+    ...(await requestedPayments.settle(onOutcome)),
+    ...(await settlePagePayments(onOutcome)),
+  ];
+  if (responses.some(isPaid)) return true;
+  if (unsettledPayments.some(isSameProduct)) return undefined;
 
   // The other phone may have paid a moment ago.
   await loadUserOrderData();
@@ -92,7 +100,7 @@ export async function isCartPaid(
   // The buyer reads it now, and need not be told again.
   if (arePaid && visits.length)
     await paymentPageVisits.settle((outcome, visit) => {
-      if (outcome !== 'not done') hear(outcome, visit);
+      if (outcome !== 'not done') onOutcome(outcome, visit);
     });
   return arePaid;
 }

@@ -82,14 +82,14 @@ function withPersonalData({ orders, addressId }: PagePayment): Order[] {
 
 async function reportPagePayment(
   payment: PagePayment,
-  keepRefusal: Parameters<typeof verifyRefusal>[2] = () => undefined,
+  saveRefusal: Parameters<typeof verifyRefusal>[2] = () => undefined,
 ): Promise<PaymentResponse> {
-  const answer = await BackendApis[payment.recorder](withPersonalData(payment), payment.result);
+  const response = await BackendApis[payment.recorder](withPersonalData(payment), payment.result);
   // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
   return verifyRefusal(
-    normalizePaymentResponse(conclusiveOrderResponse(answer), hasProcessedOrders),
+    normalizePaymentResponse(conclusiveOrderResponse(response), hasProcessedOrders),
     payment,
-    (refusal) => keepRefusal(withReasonOnly(refusal)),
+    (refusal) => saveRefusal(withReasonOnly(refusal)),
   );
 }
 
@@ -100,13 +100,13 @@ type OutcomeListener = typeof notifyPaymentOutcome;
  * the first telling, and the second can't meet it.
  */
 const withReportRetry =
-  (listen: OutcomeListener) =>
+  (onOutcome: OutcomeListener) =>
   async (outcome: Outcome<ServiceResponse<PaymentResult>>, payment: PagePayment) => {
-    if (outcome !== 'not done') return listen(outcome, payment, saveKakaoPayRegistration);
-    const end = pagePayments.track(payment);
-    const answer = await ifSameSession(reportPagePayment(payment));
-    end(answer !== undefined);
-    if (answer) listen(answer, payment, saveKakaoPayRegistration);
+    if (outcome !== 'not done') return onOutcome(outcome, payment, saveKakaoPayRegistration);
+    const endTracking = pagePayments.track(payment);
+    const response = await ifSameSession(reportPagePayment(payment));
+    endTracking(response !== undefined);
+    if (response) onOutcome(response, payment, saveKakaoPayRegistration);
   };
 
 /**
@@ -120,17 +120,17 @@ export const pagePayments = createPendingOperation<PagePayment, ServiceResponse<
 });
 
 /** Asks for what is open, and gives what still is once the backend has heard of the rest. */
-export async function settlePagePayments(listen: OutcomeListener): Promise<PendingPayment[]> {
-  const tellings: Promise<void>[] = [];
-  const tell = withReportRetry(listen);
-  await pagePayments.settle((...told) => void tellings.push(tell(...told)));
-  await Promise.all(tellings);
+export async function settlePagePayments(onOutcome: OutcomeListener): Promise<PendingPayment[]> {
+  const reports: Promise<void>[] = [];
+  const notifyOutcome = withReportRetry(onOutcome);
+  await pagePayments.settle((...args) => void reports.push(notifyOutcome(...args)));
+  await Promise.all(reports);
   return pagePayments.pending();
 }
 
-const record = async (payment: PagePayment) =>
+const submitPagePayment = async (payment: PagePayment) =>
   applyPaymentOutcome(
-    await pagePayments.request(payment, (keepRefusal) => reportPagePayment(payment, keepRefusal)),
+    await pagePayments.request(payment, (saveRefusal) => reportPagePayment(payment, saveRefusal)),
     payment,
     saveKakaoPayRegistration,
   );
@@ -145,7 +145,7 @@ const createRecorder =
         hasProcessedOrders,
         saveKakaoPayRegistration,
       );
-    return record({
+    return submitPagePayment({
       ...toPendingPayment(orders),
       recorder: name,
       result,
@@ -164,7 +164,7 @@ export const recordKakaoSinglePayResultFromNicepay = createRecorder(
 /** Asks how the latest payment at a page stands, if that isn't known yet. */
 export async function recheckPagePayment(): Promise<PaymentResponse> {
   const latest = (await pagePayments.pending()).at(-1);
-  return latest && record(latest);
+  return latest && submitPagePayment(latest);
 }
 
 // A direct payment: reserved here, confirmed in KakaoPay's own application, approved with the token that it hands back.
@@ -233,11 +233,11 @@ export const approveKakaoSinglePayZeroAmount = () => approve(null);
 /** KakaoPay has handed its token back: the payment can be approved. Nobody uses it yet. */
 export async function setKakaoPayPgToken(kakaoPayPgToken: string) {
   updateKakaoPayParams({ kakaoPayPgToken });
-  const answer = await approveKakaoSinglePay();
+  const response = await approveKakaoSinglePay();
   updateKakaoPayParams({
     kakaoPayPgToken: '',
     kakaoSinglePayAppScheme: '',
     kakaoSinglePayRedirectUri: '',
   });
-  return answer;
+  return response;
 }

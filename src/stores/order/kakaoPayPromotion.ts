@@ -5,7 +5,7 @@ import { amountToPay } from './amountToPay';
 import { orderState } from './orderState';
 
 const minPromotionPrice = 5000;
-const share = 0.06;
+const discountRate = 0.06;
 const maxPromotionDiscount = 1000;
 
 /** Whether the user is among those to whom KakaoPay's discount is offered. */
@@ -25,5 +25,8 @@ export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
 /** What KakaoPay takes off this payment by itself, once for the whole cart. */
 export const kakaoPayDiscount = (isOpen: boolean): number =>
   orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
-    ? Math.min(shareOf(amountToPay(orderState.currentUserOrdersList), share), maxPromotionDiscount)
+    ? Math.min(
+        shareOf(amountToPay(orderState.currentUserOrdersList), discountRate),
+        maxPromotionDiscount,
+      )
     : 0;

@@ -27,13 +27,13 @@ test('the list follows its filter, page by page', async () => {
 
   // The buyer chooses another status while a page is on its way.
   OrderStore.resetMyInfoOrderListParams();
-  let answer = (_page: ReturnType<typeof page>) => {};
+  let resolvePage = (_page: ReturnType<typeof page>) => {};
   request.mockReturnValueOnce(
-    new Promise((done) => {
-      answer = done;
+    new Promise((resolve) => {
+      resolvePage = resolve;
     }),
   );
-  const late = OrderStore.loadUserOrdersInfoForMyInfo(1);
+  const staleLoad = OrderStore.loadUserOrdersInfoForMyInfo(1);
   OrderStore.setMyInfoOrderListParams({
     ...OrderStore.myInfoOrderListParams,
     status: MY_ORDER_FILTER_STATUS[2],
@@ -42,8 +42,8 @@ test('the list follows its filter, page by page', async () => {
   const next = OrderStore.loadUserOrdersInfoForMyInfo(1);
   expect(OrderStore.loadedMyInfoOrdersList).toEqual([]);
   await next;
-  answer(page('all'));
-  await late;
+  resolvePage(page('all'));
+  await staleLoad;
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['shipping']);
 
   request.mockResolvedValueOnce(undefined);
@@ -63,9 +63,9 @@ test('what an order lacks keeps nobody from the others', async () => {
 });
 
 test('orders that move up when others leave the group are not passed over', async () => {
-  let group = Array.from({ length: 6 }, (_, place) => ({ _id: String(place), itemInfo: {} }));
-  request.mockImplementation(async ({ page: wanted }) => {
-    const data = group.slice(2 * wanted - 2, 2 * wanted);
+  let group = Array.from({ length: 6 }, (_, index) => ({ _id: String(index), itemInfo: {} }));
+  request.mockImplementation(async ({ page: requestedPage }) => {
+    const data = group.slice(2 * requestedPage - 2, 2 * requestedPage);
     return { status: 200, data: (data.length ? ['today', ...data] : []) as never };
   });
   const listed = () =>
@@ -91,22 +91,22 @@ test('orders that move up when others leave the group are not passed over', asyn
 
 test('a late page is not added to a list that has begun anew', async () => {
   OrderStore.resetMyInfoOrderListParams();
-  request.mockImplementation(async ({ page: wanted }) => ({
+  request.mockImplementation(async ({ page: requestedPage }) => ({
     status: 200,
-    data: [{ _id: `order ${wanted}`, itemInfo: {} }] as never,
+    data: [{ _id: `order ${requestedPage}`, itemInfo: {} }] as never,
   }));
   await OrderStore.loadUserOrdersInfoForMyInfo(1);
   await OrderStore.loadUserOrdersInfoForMyInfo(2, true);
-  let answer = () => {};
+  let resolvePage = () => {};
   request.mockReturnValueOnce(
-    new Promise((done) => {
-      answer = () => done(page());
+    new Promise((resolve) => {
+      resolvePage = () => resolve(page());
     }),
   );
-  const late = OrderStore.loadUserOrdersInfoForMyInfo(3, true);
+  const staleLoad = OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   await OrderStore.loadUserOrdersInfoForMyInfo(1);
   OrderStore.updateOrderInLists('order 1', {});
-  answer();
-  await late;
+  resolvePage();
+  await staleLoad;
   expect(OrderStore.loadedMyInfoOrdersList).toMatchObject([{ _id: 'order 1' }]);
 });

@@ -14,14 +14,16 @@ test.each([
   ['in another order', ['1_11', '1_10', '2_11', '2_10'], '1_11'],
   ['with gaps', ['1_11', '2_10', '2_11'], '1_11'],
   ['without the chosen combination', ['1_10', '2_10', '2_11'], undefined],
-])('the buyer gets the chosen combination from a table %s', (_, variants, found) => {
-  expect(optionAt(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(found);
+])('the buyer gets the chosen combination from a table %s', (_, variants, expected) => {
+  expect(optionAt(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 
 test('a table with ids of its own is read by position', () => {
-  const own = row('a', 'b');
-  expect(optionAt({ totalOptions, optionPrices: [own, own] }, { 0: 1, 1: 1 })?._id).toBe('b');
-  expect(optionAt({ totalOptions: [[]], optionPrices: own }, { 0: 0 })?._id).toBe('a');
+  const ownIdRow = row('a', 'b');
+  expect(optionAt({ totalOptions, optionPrices: [ownIdRow, ownIdRow] }, { 0: 1, 1: 1 })?._id).toBe(
+    'b',
+  );
+  expect(optionAt({ totalOptions: [[]], optionPrices: ownIdRow }, { 0: 0 })?._id).toBe('a');
 });
 
 test('an incomplete choice has no price', () => {

@@ -49,8 +49,8 @@ export function optionAt(
  * another place.
  */
 export const findCurrentOption = (
-  { _id, ...places }: SelectedOption,
+  { _id, ...optionIndices }: SelectedOption,
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
 ): OptionPrice | undefined =>
   (_id && optionsInfo.optionPrices.flat().find((price) => price._id === _id)) ||
-  optionAt(optionsInfo, places);
+  optionAt(optionsInfo, optionIndices);

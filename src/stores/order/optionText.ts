@@ -3,14 +3,14 @@ import type { Order } from '../../net/records/Order';
 /** What the buyer has chosen, such as "색상 : 빨강, 크기 : L". Empty for a product without options. */
 export function optionText(
   { itemInfo, selectedOption }: Pick<Order, 'itemInfo' | 'selectedOption'>,
-  unknown = '옵션 정보를 확인할 수 없습니다',
+  fallback = '옵션 정보를 확인할 수 없습니다',
 ): string {
   const { optionNames = [], totalOptions = [] } = itemInfo.optionsInfo ?? {};
-  const chosen = selectedOption as Record<number, number | undefined> | undefined;
+  const selectedIndices = selectedOption as Record<number, number | undefined> | undefined;
   return optionNames
     .map((name, group) => {
-      const value = totalOptions[group]?.[chosen?.[group] ?? 0];
-      return value ? `${name} : ${value.name}` : unknown;
+      const value = totalOptions[group]?.[selectedIndices?.[group] ?? 0];
+      return value ? `${name} : ${value.name}` : fallback;
     })
     .join(', ');
 }

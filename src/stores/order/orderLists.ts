@@ -39,9 +39,9 @@ function storeOrders(orders: Order[]) {
 }
 
 async function ordersOf(request: Promise<ServiceResponse<Order[]> | undefined>) {
-  const askedAt = performance.now();
+  const requestedAt = performance.now();
   const orders = await recordsOf(request);
-  return orders && applyOrderOverrides(orders, askedAt);
+  return orders && applyOrderOverrides(orders, requestedAt);
 }
 
 const isComplete = ({ itemInfo, selectedOption }: Order) => Boolean(itemInfo && selectedOption);
@@ -81,13 +81,13 @@ let allInFlight: Promise<boolean> | undefined;
  * line whoever goes on buying would never have them.
  */
 function withLocalChanges(orders: Order[], before: readonly Order[]) {
-  const present = orderState.loadedUserOrdersList;
-  const old = new Set(before);
-  const left = new Set(present.map(({ _id }) => _id));
-  const gone = new Set(before.map(({ _id }) => _id).filter((id) => !left.has(id)));
+  const currentOrders = orderState.loadedUserOrdersList;
+  const previousOrders = new Set(before);
+  const currentIds = new Set(currentOrders.map(({ _id }) => _id));
+  const removedIds = new Set(before.map(({ _id }) => _id).filter((id) => !currentIds.has(id)));
   return mergeOrders(
-    orders.filter(({ _id }) => !gone.has(_id)),
-    present.filter((order) => !old.has(order)),
+    orders.filter(({ _id }) => !removedIds.has(_id)),
+    currentOrders.filter((order) => !previousOrders.has(order)),
   );
 }
 
@@ -95,8 +95,8 @@ function withLocalChanges(orders: Order[], before: readonly Order[]) {
 export const loadAllOrders = createRetryingLoader(
   async () => {
     allRequestedAt = performance.now();
-    let hasOwn = false;
-    const coming = loadLatest(
+    let hasLocalChanges = false;
+    const loading = loadLatest(
       () => orderState.loadedUserOrdersList,
       () => ordersOf(BackendApis.getUserOrders()),
       (orders) => {
@@ -108,29 +108,29 @@ export const loadAllOrders = createRetryingLoader(
         }
       },
       (orders, before) => {
-        hasOwn = true;
+        hasLocalChanges = true;
         return withLocalChanges(orders, before);
       },
     );
-    allInFlight = coming;
-    const haveCome = await coming.finally(() => {
-      if (allInFlight === coming) allInFlight = undefined;
+    allInFlight = loading;
+    const isLoaded = await loading.finally(() => {
+      if (allInFlight === loading) allInFlight = undefined;
     });
     // What the phone has changed, others may have changed as well.
-    if (hasOwn) await refetchLastMonth();
-    return haveCome;
+    if (hasLocalChanges) await refetchLastMonth();
+    return isLoaded;
   },
-  { isSeldomNeeded: true },
+  { isOnDemand: true },
 );
 
 /** The orders of years may take minutes on a slow line. Whoever buys waits for them no longer than for any other answer. */
 const withDefaultTimeout =
   <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   async (...args: Args) => {
-    const answer = load(...args);
-    if (!inFlight(loadAllOrders)) return answer;
+    const result = load(...args);
+    if (!inFlight(loadAllOrders)) return result;
     const leftMs = allRequestedAt + timeouts.default - performance.now();
-    return (await safeTimeOut(answer, Math.max(0, leftMs))) ?? false;
+    return (await safeTimeOut(result, Math.max(0, leftMs))) ?? false;
   };
 
 /** Loads all orders, and gives whether they came. */
@@ -138,8 +138,8 @@ export const loadUserOrdersList = withLoadingState(withDefaultTimeout(loadAllOrd
 
 /** The same, unless somebody has asked since that moment: another press doesn't begin anew what is on its way. */
 export const ensureOrdersSince = withLoadingState(
-  withDefaultTimeout(async (moment: number) => {
-    if (allRequestedAt < moment) return loadAllOrders();
+  withDefaultTimeout(async (since: number) => {
+    if (allRequestedAt < since) return loadAllOrders();
     return inFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
   }),
 );
@@ -151,36 +151,36 @@ export const ensureOrdersSince = withLoadingState(
 let hasOffsetShifted = false;
 
 /** Puts the latest of each order into the order list as it is on the screen. Answers whether one has another status. */
-export function updateOrderRows(latestOf: (row: Order) => Order | undefined): boolean {
-  let isMoving = false;
+export function updateOrderRows(findUpdate: (row: Order) => Order | undefined): boolean {
+  let hasStatusChanged = false;
   const rows = orderState.loadedMyInfoOrdersList.map((row) => {
-    const order = typeof row === 'string' ? undefined : latestOf(row);
-    isMoving ||= order !== undefined && order.status !== (row as Order).status;
+    const order = typeof row === 'string' ? undefined : findUpdate(row);
+    hasStatusChanged ||= order !== undefined && order.status !== (row as Order).status;
     return order ?? row;
   });
-  if (rows.some((row, place) => row !== orderState.loadedMyInfoOrdersList[place]))
+  if (rows.some((row, index) => row !== orderState.loadedMyInfoOrdersList[index]))
     orderState.setLoadedMyInfoOrdersList(rows);
-  hasOffsetShifted ||= isMoving;
-  return isMoving;
+  hasOffsetShifted ||= hasStatusChanged;
+  return hasStatusChanged;
 }
 
 /** Nobody says that the short list has every field. With another address the code of the old door goes as well. */
-export const mergeOrder = (order: Order, told: Order): Order => ({
-  ...mergeDeep(order, told),
-  ...(told.addressInfo && { addressInfo: told.addressInfo }),
+export const mergeOrder = (order: Order, update: Order): Order => ({
+  ...mergeDeep(order, update),
+  ...(update.addressInfo && { addressInfo: update.addressInfo }),
 });
 
 /** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
-function mergeOrders(orders: readonly Order[], news: readonly Order[]): Order[] {
-  const newsById = new Map(news.map((order) => [order._id, order]));
+function mergeOrders(orders: readonly Order[], updates: readonly Order[]): Order[] {
+  const updatesById = new Map(updates.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
-    const told = newsById.get(order._id);
-    if (!told) return order;
-    const renewed = mergeOrder(order, told);
-    newsById.delete(order._id);
-    return compareStructural(order, renewed) ? order : renewed;
+    const update = updatesById.get(order._id);
+    if (!update) return order;
+    const merged = mergeOrder(order, update);
+    updatesById.delete(order._id);
+    return compareStructural(order, merged) ? order : merged;
   });
-  return [...[...newsById.values()].filter(isComplete), ...latest];
+  return [...[...updatesById.values()].filter(isComplete), ...latest];
 }
 
 /**
@@ -202,14 +202,15 @@ const refetchLastMonth = createRetryingLoader(
 
 /**
  * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
- * who buys waits for it. Gives whether the orders came. `isWanted` says that the user asks for it.
+ * who buys waits for it. Gives whether the orders came. `isUserRequested` says that the user asks for it.
  */
-export async function refetchUserOrdersList(isWanted = false): Promise<boolean> {
+export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
   // What is on its way is as new.
-  const current = inFlight(loadAllOrders);
-  if (current) return current;
+  const inFlightLoad = inFlight(loadAllOrders);
+  if (inFlightLoad) return inFlightLoad;
   // Members of years have thousands of orders, which are megabytes, but a few in a month. Only those still move.
-  if (!isWanted && hasLoaded(loadAllOrders) && areAllOrdersLoaded()) return refetchLastMonth();
+  if (!isUserRequested && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
+    return refetchLastMonth();
   loadUserOrderData();
   return loadDeduplicated(loadAllOrders);
 }
@@ -226,20 +227,20 @@ const createPageLoader = (
   request: (offset: number) => Promise<ServiceResponse<Order[]> | undefined>,
 ) =>
   withLoadingState(async (offset: number = 0) => {
-    let answer: ServiceResponse<Order[]> | undefined;
+    let response: ServiceResponse<Order[]> | undefined;
     await loadPage(offset, {
       read: () => orderState[list],
       write: (orders: Order[]) => {
         orderState[list] = orders;
       },
       fetchPage: async (start) => {
-        const askedAt = performance.now();
-        answer = await ifSameSession(request(start));
-        const orders = answer?.status === 200 ? onlyRecords(answer.data) : undefined;
-        return orders && applyOverridesToRows(orders.filter(isComplete), askedAt);
+        const requestedAt = performance.now();
+        response = await ifSameSession(request(start));
+        const orders = response?.status === 200 ? onlyRecords(response.data) : undefined;
+        return orders && applyOverridesToRows(orders.filter(isComplete), requestedAt);
       },
     });
-    return answer;
+    return response;
   });
 
 export const loadUserArrivedOrders = createPageLoader(
@@ -265,18 +266,18 @@ const isRow = (row: Order | string | null) => typeof row === 'string' || Boolean
 /** A page that was asked for once more brings back what the list has already. No day has two headings. */
 function withoutDuplicates(rows: readonly (Order | string)[]) {
   const keyOf = (row: Order | string) => (typeof row === 'string' ? row : row._id);
-  const places = new Map(rows.map((row, place) => [keyOf(row), place] as const).reverse());
-  return rows.filter((row, place) => places.get(keyOf(row)) === place);
+  const firstIndexes = new Map(rows.map((row, index) => [keyOf(row), index] as const).reverse());
+  return rows.filter((row, index) => firstIndexes.get(keyOf(row)) === index);
 }
 
 /** What a list that lags lacks stands at its head: it would read as if nothing had come of the purchase. */
 function withJustPaidOrders(rows: (Order | string)[], group: string) {
-  const isIn = ({ status }: Order) =>
+  const belongsToGroup = ({ status }: Order) =>
     group === 'all' || (group === 'preparing' && !status?.startsWith('cancel'));
   const isListed = ({ _id }: Order) =>
     rows.some((row) => typeof row !== 'string' && row._id === _id);
   const missing = getJustPaidOrders().filter(
-    (order) => isRow(order) && isIn(order) && !isListed(order),
+    (order) => isRow(order) && belongsToGroup(order) && !isListed(order),
   );
   return [...missing, ...rows];
 }
@@ -291,13 +292,16 @@ let listedFilter: string | undefined;
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
   const { period, status, hasMoreData } = orderState.myInfoOrderListParams;
   if (!hasMoreData) return true;
-  const chosen = filterKey({ period, status });
+  const selectedFilter = filterKey({ period, status });
   // Until the answer comes, delivered orders must not stand under "취소/반품".
-  if (chosen !== listedFilter) orderState.setLoadedMyInfoOrdersList([]);
-  listedFilter = chosen;
-  const isChosen = () => filterKey(orderState.myInfoOrderListParams) === chosen;
+  if (selectedFilter !== listedFilter) orderState.setLoadedMyInfoOrdersList([]);
+  listedFilter = selectedFilter;
+  const isStillSelected = () => filterKey(orderState.myInfoOrderListParams) === selectedFilter;
 
-  const show = (rows: (Order | string)[], progress: { page: number } | { hasMoreData: false }) => {
+  const showRows = (
+    rows: (Order | string)[],
+    progress: { page: number } | { hasMoreData: false },
+  ) => {
     const before = append ? orderState.loadedMyInfoOrdersList : [];
     orderState.setLoadedMyInfoOrdersList(withoutDuplicates([...before, ...rows]));
     orderState.setMyInfoOrderListParams({ ...orderState.myInfoOrderListParams, ...progress });
@@ -308,29 +312,29 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
       // The list may have begun anew: between that and this page orders would be missing.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && hasOffsetShifted;
-      const askedAt = performance.now();
-      const answers = await Promise.all(
-        (hasGap ? [page - 1, page] : [page]).map((each) => {
-          const filter = { period: period.value, status: status.value, page: each };
+      const requestedAt = performance.now();
+      const responses = await Promise.all(
+        (hasGap ? [page - 1, page] : [page]).map((pageNumber) => {
+          const filter = { period: period.value, status: status.value, page: pageNumber };
           return ifSameSession(BackendApis.fetchUserOrdersInfoForMyInfo(filter));
         }),
       );
-      const pages = answers.flatMap((answer) =>
-        answer?.status === 200 && Array.isArray(answer.data)
-          ? [applyOverridesToRows(answer.data.filter(isRow), askedAt)]
+      const pages = responses.flatMap((response) =>
+        response?.status === 200 && Array.isArray(response.data)
+          ? [applyOverridesToRows(response.data.filter(isRow), requestedAt)]
           : [],
       );
-      return pages.length === answers.length && isChosen() ? pages : undefined;
+      return pages.length === responses.length && isStillSelected() ? pages : undefined;
     },
     (pages) => {
       hasOffsetShifted = false;
       // Also after a first page: a later one that was asked for earlier may have come before it.
       const rows = append ? pages.flat() : withJustPaidOrders(pages.flat(), status.value);
-      show(rows, append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
+      showRows(rows, append && !pages.at(-1)?.length ? { hasMoreData: false } : { page });
     },
   );
-  if (!isChosen()) return true;
-  if (!isLoaded && !append) show([], { page });
+  if (!isStillSelected()) return true;
+  if (!isLoaded && !append) showRows([], { page });
   return isLoaded;
 }
 
@@ -340,8 +344,8 @@ export async function fetchMyInfoOrderCounts() {
   await loadLatest(
     () => orderState.myInfoOrderCounts,
     async () => {
-      const answer = await ifSameSession(BackendApis.fetchUserOrdersCountsForMyInfo());
-      const [counts] = onlyRecords(answer?.data) ?? [];
+      const response = await ifSameSession(BackendApis.fetchUserOrdersCountsForMyInfo());
+      const [counts] = onlyRecords(response?.data) ?? [];
       // The answer may leave out where there are none.
       return counts && { ...noOrders, ...counts };
     },

@@ -12,10 +12,10 @@ export function overrideOrders(orders: Order[]) {
 
 /** A list that lags may not know them at all. */
 export function markOrdersPaid(paid: readonly Order[]) {
-  const paidOf = ({ _id }: Order) => paid.find((each) => each._id === _id);
-  const orders = orderState.loadedUserOrdersList.map((order) => paidOf(order) ?? order);
+  const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);
+  const orders = orderState.loadedUserOrdersList.map((order) => findPaid(order) ?? order);
   orderOverrides.record(
-    orders.filter((order) => !paidOf(order)),
+    orders.filter((order) => !findPaid(order)),
     orders,
   );
   orderState.setLoadedUserOrdersList(orders);
@@ -28,23 +28,23 @@ export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.no
  * All orders of the user, or the latest, in step with what the phone has done to them. No order is unpaid again: who says so
  * has yet to hear of the payment.
  */
-export function applyOrderOverrides(read: Order[], askedAt: number): Order[] {
+export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
   const paid = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
-  const known = new Map(paid.map((order) => [order._id, order]));
+  const paidById = new Map(paid.map((order) => [order._id, order]));
   return orderOverrides
-    .applyTo(read, askedAt)
-    .map((order) => (isUnpaid(order) ? (known.get(order._id) ?? order) : order));
+    .applyTo(fetched, requestedAt)
+    .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
 /** The same for a list that holds some of them, perhaps under headings. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
-  askedAt: number,
+  requestedAt: number,
 ): Row[] {
   const orders = rows.filter((row): row is Row & Order => typeof row !== 'string');
-  const latest = new Map(
-    applyOrderOverrides(orders, askedAt).map((order) => [order._id, order as Row]),
+  const latestById = new Map(
+    applyOrderOverrides(orders, requestedAt).map((order) => [order._id, order as Row]),
   );
-  return rows.flatMap((row) => (typeof row === 'string' ? row : (latest.get(row._id) ?? [])));
+  return rows.flatMap((row) => (typeof row === 'string' ? row : (latestById.get(row._id) ?? [])));
 }

@@ -28,35 +28,35 @@ const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: Idem
  * something else.
  */
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
-  const answer = await sendIdempotent(withdraw, orderId, requestedAt);
-  const status = answer?.status === 200 ? answer.data : undefined;
+  const response = await sendIdempotent(withdraw, orderId, requestedAt);
+  const status = response?.status === 200 ? response.data : undefined;
   if (status === 'arrived' || status === 'reviewed')
     orderState.setLoadedUserArrivedOrdersList(
       updateById(orderState.loadedUserArrivedOrdersList, orderId, { status }),
     );
   else if (status) overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { status }));
-  return answer;
+  return response;
 }
 
 /** Sends the parcel to the user's default address, if it has not left yet. */
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
-  const answer = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
-  if (answer?.status === 2000)
+  const response = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
+  if (response?.status === 2000)
     overrideOrders(updateById(orderState.loadedUserOrdersList, orderId, { addressInfo }));
-  return answer;
+  return response;
 }
 
 /** Changes an order in every list that holds it, and counts anew. */
 export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
   overrideOrders(change(orderState.loadedUserOrdersList));
-  const isMoved = updateOrderRows((row) =>
+  const hasStatusChanged = updateOrderRows((row) =>
     row._id === orderId ? { ...row, ...changes } : undefined,
   );
   orderState.setLoadedUserArrivedOrdersList(change(orderState.loadedUserArrivedOrdersList));
   orderState.setLoadedUserOrdersCancelList(change(orderState.loadedUserOrdersCancelList));
-  if (isMoved) pollOrderCounts();
+  if (hasStatusChanged) pollOrderCounts();
   else fetchMyInfoOrderCounts();
 }
 
@@ -74,19 +74,19 @@ async function findOrder(
   orderId: string,
   payedAt?: Timestamp,
 ): Promise<[order?: Order] | undefined> {
-  const isThis = ({ _id }: Order) => _id === orderId;
-  const known = ordersOnDevice().find(isThis);
+  const isRequestedOrder = ({ _id }: Order) => _id === orderId;
+  const known = ordersOnDevice().find(isRequestedOrder);
   // The list by days holds paid orders only.
   if (known?.status !== 'pre-pay') {
     const age = inKorea(serverNow()).daysSince(inKorea(known?.createdAt ?? payedAt)) || 0;
     const days = Math.max(age + 1, lastMonth.days);
     const recent = await recordsOf(BackendApis.getUserOrderData({ days }));
     if (!recent) return undefined;
-    const order = recent.find(isThis);
+    const order = recent.find(isRequestedOrder);
     if (order) return [known ? mergeOrder(known, order) : order];
   }
   const orders = await recordsOf(BackendApis.getUserOrders(true));
-  return orders && [orders.find(isThis)];
+  return orders && [orders.find(isRequestedOrder)];
 }
 
 /**
@@ -102,9 +102,9 @@ export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
  * phone, or got halfway. Then the order stands as the buyer wants it.
  */
 export async function refetchOrder(orderId: string): Promise<Order | undefined> {
-  const answer = await fetchOrder(orderId);
-  if (!answer) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  const [latest] = answer;
+  const response = await fetchOrder(orderId);
+  if (!response) return orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
+  const [latest] = response;
   if (latest && latest.status !== 'pre-pay') updateOrderInLists(orderId, latest);
   return latest;
 }

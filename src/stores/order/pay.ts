@@ -19,7 +19,7 @@ export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
 const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
 /** A coupon that takes nothing off is not used up. */
-function usedCoupon(entry: Order) {
+function getUsedCoupon(entry: Order) {
   const coupon = couponOf(entry);
   return coupon && coupon.finalDiscountAmount !== 0 ? coupon : {};
 }
@@ -30,16 +30,16 @@ export const ordersToPay = (): Order[] =>
     ...entry,
     addressInfo: UserStore.userInfo.defaultAddressInfo,
     couponsInfo: UserStore.couponsInfo,
-    selectedCouponInfo: usedCoupon(entry),
+    selectedCouponInfo: getUsedCoupon(entry),
     // The shop may have kept what another way to pay would have taken off.
     externalPaymentInfo: null,
   }));
 
 /** Whether the orders are paid, by an answer that `normalizePaymentResponse` has let through. */
 export const isPaid = (
-  answer: PaymentResponse,
-): answer is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
-  answer?.status === 200 && Boolean(answer.data?.ordersListProcessed);
+  response: PaymentResponse,
+): response is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
+  response?.status === 200 && Boolean(response.data?.ordersListProcessed);
 
 /** Each way to pay has a word of its own for yes. */
 type SuccessCheck = (result: PaymentResult) => boolean;
@@ -53,13 +53,13 @@ export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
  * the backend knows. The buyer would see no end of their purchase, and begin anew.
  */
 export function normalizePaymentResponse(
-  answer: PaymentResponse,
-  isYes: SuccessCheck,
+  response: PaymentResponse,
+  isSuccessful: SuccessCheck,
 ): PaymentResponse {
-  if (!answer?.data) return answer;
-  const { ordersListProcessed, ...others } = answer.data;
-  if (isYes(answer.data)) return ordersListProcessed?.length ? answer : undefined;
-  return ordersListProcessed ? { ...answer, data: others } : answer;
+  if (!response?.data) return response;
+  const { ordersListProcessed, ...otherData } = response.data;
+  if (isSuccessful(response.data)) return ordersListProcessed?.length ? response : undefined;
+  return ordersListProcessed ? { ...response, data: otherData } : response;
 }
 
 /** Another phone may have paid for the order since, with another coupon or with none. */
@@ -125,11 +125,11 @@ export function applyPaymentOutcome(
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;
-  const isNews = !isBuyerNotified(payment);
+  const isNewOutcome = !isBuyerNotified(payment);
   notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
   markOrdersPaid(paid);
   onPaid?.(outcome.data);
-  if (isNews) {
+  if (isNewOutcome) {
     pollOrderCounts();
     runPaymentSideEffects(paid, payment.usedCouponId);
   }
@@ -139,21 +139,21 @@ export function applyPaymentOutcome(
 type PurchaseHandler = (paid: readonly Order[]) => void;
 
 /** What the pages do for a purchase besides showing its end. They stand above the stores, and hand it over. */
-const latePurchaseHandler: { of: PurchaseHandler } = { of: () => {} };
-export const provideLatePurchaseHandler = (of: PurchaseHandler) =>
-  Object.assign(latePurchaseHandler, { of });
+const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };
+export const provideLatePurchaseHandler = (handler: PurchaseHandler) =>
+  Object.assign(latePurchaseHandler, { handler });
 
-/** As `applyPaymentOutcome`, for a payment whose end nobody sees any more, unless the caller brings another `end`. */
+/** As `applyPaymentOutcome`, for a payment whose end nobody sees any more, unless the caller brings another `onPurchase`. */
 export function applyLatePaymentOutcome(
   outcome: Outcome<ServiceResponse<PaymentResult>>,
   payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
-  end: PurchaseHandler = latePurchaseHandler.of,
+  onPurchase: PurchaseHandler = latePurchaseHandler.handler,
 ): PaymentResponse {
-  const isNews = !isBuyerNotified(payment);
-  const answer = applyPaymentOutcome(outcome, payment, onPaid);
-  if (isNews && isPaid(answer)) end(answer.data.ordersListProcessed);
-  return answer;
+  const isNewOutcome = !isBuyerNotified(payment);
+  const response = applyPaymentOutcome(outcome, payment, onPaid);
+  if (isNewOutcome && isPaid(response)) onPurchase(response.data.ordersListProcessed);
+  return response;
 }
 
 /** The buyer may be anywhere in the shop by now, and may have heard of it another way. */
@@ -162,30 +162,30 @@ export function notifyPaymentOutcome(
   payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
 ) {
-  const isNews = !isBuyerNotified(payment);
-  const answer = applyLatePaymentOutcome(outcome, payment, onPaid);
-  if (!isNews) return;
-  const whereToLook = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
-  const [title, text] = isPaid(answer)
-    ? ['결제가 완료되었어요', whereToLook]
-    : answer
-      ? ['결제되지 않았어요', answer.data?.msg ?? notPaidMessage]
-      : ['결제 결과를 확인하지 못했어요', whereToLook];
+  const isNewOutcome = !isBuyerNotified(payment);
+  const response = applyLatePaymentOutcome(outcome, payment, onPaid);
+  if (!isNewOutcome) return;
+  const orderListHint = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
+  const [title, text] = isPaid(response)
+    ? ['결제가 완료되었어요', orderListHint]
+    : response
+      ? ['결제되지 않았어요', response.data?.msg ?? notPaidMessage]
+      : ['결제 결과를 확인하지 못했어요', orderListHint];
   alert(title!, `${payment.title}\n${text}`);
 }
 
 /** The answer, if it says anything of the orders: some only turn away whoever asks. */
-export function conclusiveOrderResponse<Reply extends ServiceResponse>(
-  answer: Reply | undefined,
-): Reply | undefined {
-  const isTurnedAway = !answer?.data && [401, 403, 408, 429].includes(answer?.status ?? 0);
-  return isTurnedAway ? undefined : conclusiveResponse(answer);
+export function conclusiveOrderResponse<Body extends ServiceResponse>(
+  response: Body | undefined,
+): Body | undefined {
+  const isAccessError = !response?.data && [401, 403, 408, 429].includes(response?.status ?? 0);
+  return isAccessError ? undefined : conclusiveResponse(response);
 }
 
 /** Whether the backend knows one of the orders as paid. Nothing while it doesn't say. */
 export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
-  const answer = conclusiveOrderResponse(await BackendApis.confirmPayableOrders(orderIds));
-  return answer && answer.status === 200 && Boolean(answer.data);
+  const response = conclusiveOrderResponse(await BackendApis.confirmPayableOrders(orderIds));
+  return response && response.status === 200 && Boolean(response.data);
 }
 
 /** The orders as they are now that one of them is known as paid. */
@@ -219,18 +219,18 @@ type Refusal = NonNullable<PaymentResponse>;
 /**
  * An answer that says no may be the second one. Browsers send a request again by themselves when its connection
  * breaks, and by then the first may have paid: the orders say whether it has. While nobody tells how they stand, it is
- * `unconfirmed`.
+ * `onUnconfirmed`.
  */
 export async function verifyRefusal(
-  answer: PaymentResponse,
+  response: PaymentResponse,
   { orderIds }: PendingPayment,
-  unconfirmed: (refusal: Refusal) => PaymentResponse,
+  onUnconfirmed: (refusal: Refusal) => PaymentResponse,
 ): Promise<PaymentResponse> {
   // Whose session is over would hear nothing of the orders either.
-  if (!answer || isPaid(answer) || answer.status === 401) return answer;
+  if (!response || isPaid(response) || response.status === 401) return response;
   const arePaid = await areOrdersPaid(orderIds);
-  if (arePaid === undefined) return unconfirmed(answer);
-  return arePaid ? pollPaidOrders(orderIds) : answer;
+  if (arePaid === undefined) return onUnconfirmed(response);
+  return arePaid ? pollPaidOrders(orderIds) : response;
 }
 
 /** What is wrong with an order may be that it is paid. Else the card is refused, and that has paid nothing. */
@@ -257,14 +257,14 @@ export const requestedPayments = createPendingOperation<
  */
 export async function pay(
   send: (orders: readonly Order[]) => Promise<PaymentResponse>,
-  isYes: SuccessCheck,
+  isSuccessful: SuccessCheck,
   onPaid?: (result: PaymentResult) => void,
 ): Promise<PaymentResponse> {
   const orders = ordersToPay();
   const payment = toPendingPayment(orders);
-  const outcome = await requestedPayments.request(payment, async (keepRefusal) =>
-    verifyRefusal(normalizePaymentResponse(await send(orders), isYes), payment, (refusal) =>
-      isOrderRefused(refusal) ? keepRefusal(withReasonOnly(refusal)) : refusal,
+  const outcome = await requestedPayments.request(payment, async (saveRefusal) =>
+    verifyRefusal(normalizePaymentResponse(await send(orders), isSuccessful), payment, (refusal) =>
+      isOrderRefused(refusal) ? saveRefusal(withReasonOnly(refusal)) : refusal,
     ),
   );
   return applyPaymentOutcome(outcome, payment, onPaid);

@@ -11,8 +11,10 @@ import {
   hasPurchasedViralOption,
 } from './purchaseEligibility';
 
-const bought = (status: OrderStatus, more: object = {}) =>
-  OrderStore.setLoadedUserOrdersList([{ status, itemInfo: { itemId: 'apple' }, ...more } as Order]);
+const bought = (status: OrderStatus, fields: object = {}) =>
+  OrderStore.setLoadedUserOrdersList([
+    { status, itemInfo: { itemId: 'apple' }, ...fields } as Order,
+  ]);
 
 test('only an order that is alive counts, and only for its own product', () => {
   UserStore.setUserId('me');
@@ -40,16 +42,16 @@ test('only an order that is alive counts, and only for its own product', () => {
 });
 
 test('the orders of a phone number stand in the way only when they are known', async () => {
-  const ask = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
+  const pastOrdersSpy = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
   UserStore.setPhoneNumber('');
   expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
-  expect(ask).not.toHaveBeenCalled();
+  expect(pastOrdersSpy).not.toHaveBeenCalled();
 
   UserStore.setPhoneNumber('01011112222');
-  ask.mockResolvedValueOnce({ status: 200, data: [{}] });
+  pastOrdersSpy.mockResolvedValueOnce({ status: 200, data: [{}] });
   expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(true);
-  expect(ask).toHaveBeenCalledWith('apple', '01011112222');
-  ask.mockResolvedValueOnce(undefined);
+  expect(pastOrdersSpy).toHaveBeenCalledWith('apple', '01011112222');
+  pastOrdersSpy.mockResolvedValueOnce(undefined);
   expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
 });
 

@@ -51,11 +51,11 @@ export const hasJoinedTeamOf = (itemId: string) =>
 
 /** The phone number may have bought in an account that was left since. No answer stands in nobody's way. */
 async function hasPhoneNumberOrders(
-  ask: (phoneNumber: string) => Promise<ServiceResponse<object[]> | undefined>,
+  request: (phoneNumber: string) => Promise<ServiceResponse<object[]> | undefined>,
 ) {
   const { phoneNumber } = UserStore.userInfo;
-  const answer = phoneNumber ? await ask(phoneNumber) : undefined;
-  return answer?.status === 200 && Boolean(answer.data?.length);
+  const response = phoneNumber ? await request(phoneNumber) : undefined;
+  return response?.status === 200 && Boolean(response.data?.length);
 }
 
 export const hasPhoneNumberPurchased = () =>

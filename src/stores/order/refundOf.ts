@@ -34,19 +34,20 @@ export function refundOf(
 ) {
   const paid = amountPaid([order]);
   /** For friends who bought through the buyer's link. */
-  const paidBack = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
+  const alreadyRefunded = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
   const fee = CUSTOMER_FAULT_REASONS.includes(reason)
-    ? Math.min(returnShippingFee(order), paid - paidBack)
+    ? Math.min(returnShippingFee(order), paid - alreadyRefunded)
     : 0;
-  return { paid, paidBack, fee, refund: paid - paidBack - fee };
+  return { paid, alreadyRefunded, fee, refund: paid - alreadyRefunded - fee };
 }
 
 /** Whether sending it back for this reason would cost more than the buyer gets. */
 export function isReturnTooExpensive(order: Order, reason: string): boolean {
-  const { paid, paidBack } = refundOf(order);
+  const { paid, alreadyRefunded } = refundOf(order);
   return (
     CUSTOMER_FAULT_REASONS.includes(reason) &&
     returnShippingFee(order) > 0 &&
-    paid - paidBack - (order.shippingFee ?? 0) < (order.itemInfo.shippingInfo?.returnFee ?? 0)
+    paid - alreadyRefunded - (order.shippingFee ?? 0) <
+      (order.itemInfo.shippingInfo?.returnFee ?? 0)
   );
 }

@@ -12,8 +12,8 @@ beforeEach(() => {
   OrderStore.setLoadedUserOrdersList([]);
 });
 
-const product = (itemId: string, more: Partial<Order> = {}) =>
-  ({ itemInfo: { itemId }, selectedOption: { teamPurchasePrice: 1000 }, ...more }) as Order;
+const product = (itemId: string, fields: Partial<Order> = {}) =>
+  ({ itemInfo: { itemId }, selectedOption: { teamPurchasePrice: 1000 }, ...fields }) as Order;
 const idsOf = (orders: readonly Order[]) => orders.map(({ _id }) => _id);
 const itemsOf = (orders: readonly Order[]) => orders.map(({ itemInfo }) => itemInfo.itemId);
 const cart = () => OrderStore.currentUserOrdersList;
@@ -67,7 +67,7 @@ test('the cart becomes unpaid orders, and older ones of the same products end th
 
 test('an answer finds the cart as the buyer has changed it, and nothing is registered twice', async () => {
   register.mockImplementation(async (orders) => {
-    await new Promise((done) => setTimeout(done, 50));
+    await new Promise((resolve) => setTimeout(resolve, 50));
     const asStored = { userId: 'buyer', quantity: 1, teamDealId: 'full' };
     return { status: 2000, data: orders.map((order) => ({ ...order, ...asStored })) };
   });
@@ -76,7 +76,7 @@ test('an answer finds the cart as the buyer has changed it, and nothing is regis
     product('pear'),
   ]);
   const first = OrderStore.registerOrders();
-  await new Promise((done) => setTimeout(done, 10));
+  await new Promise((resolve) => setTimeout(resolve, 10));
   OrderStore.updateUserOrderByIndex(0, { quantity: 2, teamDealId: undefined });
   OrderStore.deleteUserOrderByIndex(1);
   OrderStore.updateUserOrderByIndex(1, product('plum'));
@@ -144,22 +144,26 @@ test('entries whose registration got lost are sent again, once it is known what 
 });
 
 test('a list that takes longer than a press waits is not begun anew by the next press', async () => {
-  const usual = jest.replaceProperty(timeouts, 'default', 20);
-  let answer = (_orders: { status: number; data: Order[] }) => {};
+  const timeoutMock = jest.replaceProperty(timeouts, 'default', 20);
+  let resolveRegistration = (_orders: { status: number; data: Order[] }) => {};
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockReset();
   load.mockReturnValue(
-    new Promise((done) => {
-      answer = done;
+    new Promise((resolve) => {
+      resolveRegistration = resolve;
     }),
   );
   OrderStore.setCurrentUserOrdersList([product('apple')]);
-  const press = () => OrderStore.registerOrders();
-  expect([await press(), await press(), await press()]).toEqual([false, false, false]);
-  usual.restore();
+  const registerCart = () => OrderStore.registerOrders();
+  expect([await registerCart(), await registerCart(), await registerCart()]).toEqual([
+    false,
+    false,
+    false,
+  ]);
+  timeoutMock.restore();
   register.mockImplementation(async (orders) => ({ status: 2000, data: [...orders] }));
-  answer({ status: 200, data: [] });
+  resolveRegistration({ status: 200, data: [] });
   await pause(0);
-  expect(await press()).toBe(true);
+  expect(await registerCart()).toBe(true);
   expect(load).toHaveBeenCalledTimes(1);
 });
 

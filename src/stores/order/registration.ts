@@ -15,7 +15,7 @@ import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 import { areOrdersPaid } from './pay';
 
-const isIn = (orders: readonly Order[]) => {
+const isAmong = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
   return ({ _id }: Order) => ids.has(_id);
 };
@@ -24,14 +24,14 @@ const isIn = (orders: readonly Order[]) => {
  * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,
  * it is as old as before.
  */
-const mergeStoredEntry = (now: Order, sent: Order, stored: Order): Order => ({
-  ...now,
+const mergeStoredEntry = (currentEntry: Order, sent: Order, stored: Order): Order => ({
+  ...currentEntry,
   ...Object.fromEntries(
     (Object.keys(stored) as (keyof Order)[])
-      .filter((field) => now[field] === sent[field])
-      .map((field) => [field, mergeDeep(now[field], stored[field])]),
+      .filter((field) => currentEntry[field] === sent[field])
+      .map((field) => [field, mergeDeep(currentEntry[field], stored[field])]),
   ),
-  createdAt: now.createdAt ?? stored.createdAt,
+  createdAt: currentEntry.createdAt ?? stored.createdAt,
 });
 
 /** The ids of entries that were sent and never confirmed. */
@@ -51,34 +51,36 @@ const otherDeviceHoldMs = 60 * 60_000;
 
 /** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
 async function findAbandoned(unpaid: readonly Order[]) {
-  const ownIds = await deviceOrders.ids();
-  const others = unpaid.filter(({ _id }) => !ownIds.has(_id));
-  const own = unpaid.filter(({ _id }) => ownIds.has(_id));
-  const now = others.length ? await readServerClock() : undefined;
-  const old = others.filter(
-    ({ createdAt }) => now && now - timeOf(String(createdAt)) >= otherDeviceHoldMs,
+  const ownIds = await deviceOrders.getIds();
+  const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
+  const ownOrders = unpaid.filter(({ _id }) => ownIds.has(_id));
+  const serverTime = otherOrders.length ? await readServerClock() : undefined;
+  const expiredOrders = otherOrders.filter(
+    ({ createdAt }) => serverTime && serverTime - timeOf(String(createdAt)) >= otherDeviceHoldMs,
   );
-  if (!old.length) return own;
-  const arePaid = await areOrdersPaid(old.map(({ _id }) => _id!));
-  return arePaid === false ? [...own, ...old] : own;
+  if (!expiredOrders.length) return ownOrders;
+  const arePaid = await areOrdersPaid(expiredOrders.map(({ _id }) => _id!));
+  return arePaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
 }
 
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
-  deviceOrders.note(sent.map(({ _id }) => _id!));
-  const answer = await BackendApis.registerOrders(sent);
+  deviceOrders.add(sent.map(({ _id }) => _id!));
+  const response = await BackendApis.registerOrders(sent);
   unconfirmedSince = performance.now();
-  const isAccepted = isSuccess(answer);
-  const stored = (isAccepted && onlyRecords(answer.data)) || [];
+  const isAccepted = isSuccess(response);
+  const stored = (isAccepted && onlyRecords(response.data)) || [];
   for (const { _id } of sent) unconfirmed.add(_id);
   // Who accepts the orders need not give them back.
   const confirmed = isAccepted && !stored.length ? sent : stored;
   for (const { _id } of confirmed) unconfirmed.delete(_id);
-  const cart = orderState.currentUserOrdersList.map((now) => {
-    const [before, after] = [sent, stored].map((list) => list.find(({ _id }) => _id === now._id));
-    return before && after ? mergeStoredEntry(now, before, after) : now;
+  const cart = orderState.currentUserOrdersList.map((currentEntry) => {
+    const [before, after] = [sent, stored].map((list) =>
+      list.find(({ _id }) => _id === currentEntry._id),
+    );
+    return before && after ? mergeStoredEntry(currentEntry, before, after) : currentEntry;
   });
-  const isNew = isIn(sent);
+  const isNew = isAmong(sent);
   orderState.setCurrentUserOrdersList([
     ...cart.filter(isNew),
     ...cart.filter((entry) => !isNew(entry)),
@@ -89,22 +91,27 @@ async function registerNew(sent: readonly Order[]) {
  * Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first.
  * Returns the orders that it tried to cancel.
  */
-async function cancelUnpaidOrders(products: readonly Order[], isWanted: (order: Order) => boolean) {
+async function cancelUnpaidOrders(
+  products: readonly Order[],
+  shouldKeep: (order: Order) => boolean,
+) {
   const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
-  const inDoubt = await getPendingPaymentOrderIds();
-  const stale = await findAbandoned(
+  const pendingIds = await getPendingPaymentOrderIds();
+  const abandonedOrders = await findAbandoned(
     orderState.loadedUserOrdersList.filter(
       (order) =>
         order.status === 'pre-pay' &&
         itemIds.includes(order.itemInfo.itemId) &&
-        !isWanted(order) &&
-        !inDoubt.has(order._id!),
+        !shouldKeep(order) &&
+        !pendingIds.has(order._id!),
     ),
   );
-  const answers = await Promise.all(stale.map(({ _id }) => cancelUnpaidOrder(_id!)));
-  const isGone = isIn(stale.filter((_order, at) => answers[at]?.status === 2000));
-  overrideOrders(orderState.loadedUserOrdersList.filter((order) => !isGone(order)));
-  return stale;
+  const responses = await Promise.all(abandonedOrders.map(({ _id }) => cancelUnpaidOrder(_id!)));
+  const isCancelled = isAmong(
+    abandonedOrders.filter((_order, index) => responses[index]?.status === 2000),
+  );
+  overrideOrders(orderState.loadedUserOrdersList.filter((order) => !isCancelled(order)));
+  return abandonedOrders;
 }
 
 /** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */
@@ -118,13 +125,13 @@ export async function cancelCartOrders() {
  * says of it.
  */
 async function replaceInOrders(registered: readonly Order[]) {
-  const isPaid = isIn(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
+  const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
   const unpaid = registered.filter((order) => !isPaid(order));
-  const isUnpaid = isIn(unpaid);
-  const others = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
-  orderState.setLoadedUserOrdersList([...unpaid, ...others]);
-  const isWanted = isIn([...unpaid, ...orderState.currentUserOrdersList]);
-  const cancelled = await cancelUnpaidOrders(registered, isWanted);
+  const isUnpaid = isAmong(unpaid);
+  const otherOrders = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
+  orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
+  const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
+  const cancelled = await cancelUnpaidOrders(registered, shouldKeep);
   if (!cancelled.length) return;
   // Another checkout may be open below with one of them, and sends it again when the user returns.
   unconfirmedSince = performance.now();
@@ -133,33 +140,41 @@ async function replaceInOrders(registered: readonly Order[]) {
 
 async function registerCart() {
   // Sent again, an order is new to the backend, which would sell it once more after another phone has paid for it.
-  const isSentAgain = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
-  if (isSentAgain) {
+  const isRetry = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
+  if (isRetry) {
     // Other phones may have bought as well since then.
-    const moment = Math.max(unconfirmedSince, performance.now() - timeouts.largeResponse);
-    if (!(await ensureOrdersSince(moment))) return;
+    const since = Math.max(unconfirmedSince, performance.now() - timeouts.largeResponse);
+    if (!(await ensureOrdersSince(since))) return;
 
-    const known = orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay');
+    const unpaidOrders = orderState.loadedUserOrdersList.filter(
+      ({ status }) => status === 'pre-pay',
+    );
     // The backend has given the others up, and nobody will pay for them: sent again, they would wait for that.
-    for (const { _id } of [...known, ...(await findPaidOnOtherDevice())]) unconfirmed.delete(_id);
+    for (const { _id } of [...unpaidOrders, ...(await findPaidOnOtherDevice())])
+      unconfirmed.delete(_id);
   }
   const cart = orderState.currentUserOrdersList;
-  const isNew = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
-  if (cart.some(({ selectedOption }, at) => isNew[at] && !Object.keys(selectedOption ?? {}).length))
+  const newEntryFlags = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
+  if (
+    cart.some(
+      ({ selectedOption }, index) =>
+        newEntryFlags[index] && !Object.keys(selectedOption ?? {}).length,
+    )
+  )
     throw new Error('selected option is missing');
 
   // By its id each entry is found again, whatever happens to the cart until the answer comes.
   orderState.setCurrentUserOrdersList(
     cart.map((entry) => ({ ...entry, _id: entry._id ?? newId(), status: 'pre-pay' })),
   );
-  const taken = orderState.currentUserOrdersList.map((entry) => ({ ...entry }));
-  const newOrders = taken.filter((_order, at) => isNew[at]);
-  const keptOrders = taken.filter((_order, at) => !isNew[at]);
+  const cartSnapshot = orderState.currentUserOrdersList.map((entry) => ({ ...entry }));
+  const newOrders = cartSnapshot.filter((_order, index) => newEntryFlags[index]);
+  const registeredOrders = cartSnapshot.filter((_order, index) => !newEntryFlags[index]);
   if (newOrders.length) await registerNew(newOrders);
 
-  const inCart = new Map(orderState.currentUserOrdersList.map((entry) => [entry._id, entry]));
+  const cartById = new Map(orderState.currentUserOrdersList.map((entry) => [entry._id, entry]));
   await replaceInOrders(
-    [...newOrders, ...keptOrders].map((order) => inCart.get(order._id) ?? order),
+    [...newOrders, ...registeredOrders].map((order) => cartById.get(order._id) ?? order),
   );
 }
 

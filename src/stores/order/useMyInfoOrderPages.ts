@@ -3,7 +3,7 @@ import { OrderStore } from '../OrderStore';
 import { filterKey } from './myOrderFilters';
 import { countPaidOrders } from './purchaseEligibility';
 
-const presentFilter = () => filterKey(OrderStore.myInfoOrderListParams);
+const getCurrentFilterKey = () => filterKey(OrderStore.myInfoOrderListParams);
 
 /**
  * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The
@@ -13,17 +13,17 @@ export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = OrderStore.myInfoOrderListParams;
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>('loading');
   const latestLoad = useRef(0);
-  const asked = useRef('');
+  const loadedFilter = useRef('');
 
   const load = useCallback(async (page: number) => {
     latestLoad.current++;
-    const own = latestLoad.current;
+    const loadNumber = latestLoad.current;
     setState('loading');
     const isLoaded = await OrderStore.loadUserOrdersInfoForMyInfo(page, page > 1);
-    if (own === latestLoad.current) setState(isLoaded ? 'loaded' : 'failed');
+    if (loadNumber === latestLoad.current) setState(isLoaded ? 'loaded' : 'failed');
   }, []);
   const reload = useCallback(() => {
-    asked.current = presentFilter();
+    loadedFilter.current = getCurrentFilterKey();
     // Another screen under the same filter may have read on.
     const { myInfoOrderListParams: filter } = OrderStore;
     OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
@@ -31,16 +31,16 @@ export function useMyInfoOrderPages(visit?: object) {
   }, [load]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
   useEffect(() => {
-    if (asked.current !== presentFilter()) reload();
+    if (loadedFilter.current !== getCurrentFilterKey()) reload();
   }, [period.value, status.value]);
 
   // Nothing while they are on their way.
   const paid = OrderStore.finishedLoadingUserOrders ? countPaidOrders() : undefined;
-  const known = useRef({ paid, visit });
+  const previousVisit = useRef({ paid, visit });
   // While the list lay open, something was bought, or an order moved to where somebody leads now.
   useEffect(() => {
-    const before = known.current;
-    known.current = { paid: paid ?? before.paid, visit };
+    const before = previousVisit.current;
+    previousVisit.current = { paid: paid ?? before.paid, visit };
     const hasBought = paid !== undefined && paid > (before.paid ?? paid);
     if (!hasBought && visit === before.visit) return;
     reload();
@@ -51,12 +51,12 @@ export function useMyInfoOrderPages(visit?: object) {
   const { page, hasMoreData } = OrderStore.myInfoOrderListParams;
   const items = OrderStore.loadedMyInfoOrdersList;
   const loadNext = () => load(items.length ? page + 1 : 1);
-  const rest: 'more' | 'end' = items.length && hasMoreData ? 'more' : 'end';
+  const nextState: 'more' | 'end' = items.length && hasMoreData ? 'more' : 'end';
   return {
     items,
-    state: state === 'loaded' ? rest : state,
+    state: state === 'loaded' ? nextState : state,
     loadMore: () => {
-      if (state === 'loaded' && rest === 'more') loadNext();
+      if (state === 'loaded' && nextState === 'more') loadNext();
     },
     retry: loadNext,
     reload,

@@ -8,12 +8,12 @@ import { useNextOrders } from './useNextOrders';
 const order = (_id: string) => ({ _id, itemInfo: {}, selectedOption: {} }) as Order;
 const delivered = ['a', 'b', 'c', 'd', 'e'].map(order);
 /** Has left the list. */
-let gone: string | undefined;
+let removedId: string | undefined;
 const returned = { status: 'refunding' } as const;
 const starts: number[] = [];
 jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
   const { pathname, searchParams } = new URL(String(address));
-  const all = delivered.map((each) => (each._id === gone ? { ...each, ...returned } : each));
+  const all = delivered.map((each) => (each._id === removedId ? { ...each, ...returned } : each));
   if (pathname.endsWith('/orders')) return Response.json({ status: 200, data: all });
   const start = Number(searchParams.get('loadedOrdersNum'));
   starts.push(start);
@@ -21,7 +21,7 @@ jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
   return Response.json({ status: 200, data });
 });
 beforeEach(() => {
-  gone = undefined;
+  removedId = undefined;
 });
 
 test('the list begins anew, loses nothing when another screen reloads it, and ends', async () => {
@@ -29,9 +29,9 @@ test('the list begins anew, loses nothing when another screen reloads it, and en
   const { result } = renderHook(() => useNextOrders('loadedUserArrivedOrdersList'));
   const load = async (times: number) => {
     starts.length = 0;
-    const answers = [];
-    for (let time = 0; time < times; time++) answers.push(await result.current());
-    return [answers.at(-1), [...starts]];
+    const results = [];
+    for (let time = 0; time < times; time++) results.push(await result.current());
+    return [results.at(-1), [...starts]];
   };
   expect(await load(5)).toEqual(['end', [0, 2, 4, 5]]);
 
@@ -43,10 +43,10 @@ test('the list begins anew, loses nothing when another screen reloads it, and en
 test.each([
   ['this phone', () => updateOrderInLists('a', returned)],
   ['another phone', () => loadUserOrdersList()],
-])('an order that is sent back with %s makes no other one vanish', async (_whose, sendBack) => {
+])('an order that is sent back with %s makes no other one vanish', async (_label, sendBack) => {
   const { result } = renderHook(() => useNextOrders('loadedUserArrivedOrdersList'));
   await result.current();
-  gone = 'a';
+  removedId = 'a';
   await sendBack();
   while ((await result.current()) === 'more');
   const ids = orderState.loadedUserArrivedOrdersList.map(({ _id }) => _id);

@@ -1,107 +1,107 @@
 import { compareStructural } from 'mobx';
 
 /** Leads to an entry of a list by its id, or to a member of a record by its name. */
-interface Step {
-  name: unknown;
+interface PathStep {
+  key: unknown;
   isInList: boolean;
   /** The id of that record: another one has nothing to do with it. */
-  of?: unknown;
+  recordId?: unknown;
   /** The entry before it. The first one has none. */
-  previous?: unknown;
+  previousKey?: unknown;
 }
 
 /** One thing of a record or a list that is not as before. */
 export interface Difference {
-  path: readonly Step[];
+  path: readonly PathStep[];
   before: unknown;
   after: unknown;
 }
 
-const isPlain = (value: unknown): value is Record<string, unknown> =>
+const isPlainObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
-export const idOf = (piece: unknown) => {
-  if (isPlain(piece)) return piece._id ?? piece.addressId ?? piece.paymentMethodId;
-  return typeof piece === 'object' ? undefined : piece;
+export const idOf = (value: unknown) => {
+  if (isPlainObject(value)) return value._id ?? value.addressId ?? value.paymentMethodId;
+  return typeof value === 'object' ? undefined : value;
 };
 
 /** The entries of a list by their ids, or the members of a record by their names. Everything else is one piece. */
 function entriesByKey(value: unknown): Map<unknown, unknown> | undefined {
-  if (isPlain(value)) return new Map(Object.entries(value));
+  if (isPlainObject(value)) return new Map(Object.entries(value));
   if (!Array.isArray(value)) return undefined;
   const entries = new Map(value.map((entry) => [idOf(entry), entry]));
   return entries.has(undefined) || entries.size < value.length ? undefined : entries;
 }
 
-function withPrevious(pieces: Map<unknown, unknown>) {
-  const names = [...pieces.keys()];
-  return names.map((name, place) => [name, names[place - 1]] as const);
+function withPreviousKeys(entries: Map<unknown, unknown>) {
+  const keys = [...entries.keys()];
+  return keys.map((key, index) => [key, keys[index - 1]] as const);
 }
 
 /** What is left out is as good as empty. */
 const emptyToUndefined = (value: unknown) =>
-  (isPlain(value) || Array.isArray(value)) && !Object.keys(value).length ? undefined : value;
-export const isSame = (one: unknown, other: unknown) =>
-  compareStructural(emptyToUndefined(one), emptyToUndefined(other));
+  (isPlainObject(value) || Array.isArray(value)) && !Object.keys(value).length ? undefined : value;
+export const isSame = (a: unknown, b: unknown) =>
+  compareStructural(emptyToUndefined(a), emptyToUndefined(b));
 
 /** Of each order in a list its status, and of a user each mark by itself. What lies deeper is one piece. */
 export function differences(
   before: unknown,
   after: unknown,
   depth = 2,
-  path: readonly Step[] = [],
+  path: readonly PathStep[] = [],
 ): Difference[] {
   if (before === after) return [];
   const isInList = Array.isArray(after);
-  const of = isInList ? undefined : idOf(after);
-  const [old, own] = [before ?? (isInList ? [] : {}), after].map(entriesByKey);
+  const recordId = isInList ? undefined : idOf(after);
+  const [oldEntries, newEntries] = [before ?? (isInList ? [] : {}), after].map(entriesByKey);
   // An address or a card isn't put together from two.
-  if (!depth || !old || !own || (!isInList && idOf(before) !== of))
+  if (!depth || !oldEntries || !newEntries || (!isInList && idOf(before) !== recordId))
     return isSame(before, after) ? [] : [{ path, before, after }];
   // What is gone has its place from before.
-  const previous = new Map([old, own].flatMap(withPrevious));
-  return [...previous].flatMap(([name, last]) =>
-    differences(old.get(name), own.get(name), depth - 1, [
+  const previousKeys = new Map([oldEntries, newEntries].flatMap(withPreviousKeys));
+  return [...previousKeys].flatMap(([key, previousKey]) =>
+    differences(oldEntries.get(key), newEntries.get(key), depth - 1, [
       ...path,
-      { name, isInList, of, previous: last },
+      { key, isInList, recordId, previousKey },
     ]),
   );
 }
 
 /** The same with something else at the end of the path. Where that leads nowhere, nothing changes. */
 export function changeAt(
-  whole: unknown,
-  [step, ...rest]: readonly Step[],
-  change: (present: unknown) => unknown,
+  root: unknown,
+  [step, ...rest]: readonly PathStep[],
+  change: (currentValue: unknown) => unknown,
 ): unknown {
-  if (!step) return change(whole);
-  const { name, isInList, of, previous } = step;
-  const present = whole ?? (isInList ? [] : {});
-  const pieces = entriesByKey(present);
-  if (!pieces || Array.isArray(present) !== isInList) return whole;
-  if (of !== undefined && idOf(present) !== of) return whole;
-  const former = pieces.get(name);
-  const piece = changeAt(former, rest, change);
-  if (piece === former) return whole;
-  if (piece === undefined) pieces.delete(name);
-  else pieces.set(name, piece);
-  if (!isInList) return Object.fromEntries(pieces);
-  const entries = [...pieces.values()];
-  if (former !== undefined || piece === undefined) return entries;
+  if (!step) return change(root);
+  const { key, isInList, recordId, previousKey } = step;
+  const currentValue = root ?? (isInList ? [] : {});
+  const children = entriesByKey(currentValue);
+  if (!children || Array.isArray(currentValue) !== isInList) return root;
+  if (recordId !== undefined && idOf(currentValue) !== recordId) return root;
+  const oldChild = children.get(key);
+  const newChild = changeAt(oldChild, rest, change);
+  if (newChild === oldChild) return root;
+  if (newChild === undefined) children.delete(key);
+  else children.set(key, newChild);
+  if (!isInList) return Object.fromEntries(children);
+  const entries = [...children.values()];
+  if (oldChild !== undefined || newChild === undefined) return entries;
   // A new one has come last.
-  const names = [...pieces.keys()].slice(0, -1);
-  const place = previous === undefined ? 0 : names.indexOf(previous) + 1 || names.length;
-  return [...entries.slice(0, place), piece, ...entries.slice(place, -1)];
+  const keys = [...children.keys()].slice(0, -1);
+  const index = previousKey === undefined ? 0 : keys.indexOf(previousKey) + 1 || keys.length;
+  return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];
 }
 
 /** The services may give a record back in other words. */
-const isSameRecord = (one: unknown, other: unknown) =>
-  idOf(one) === undefined ? isSame(one, other) : idOf(one) === idOf(other);
+const isSameRecord = (a: unknown, b: unknown) =>
+  idOf(a) === undefined ? isSame(a, b) : idOf(a) === idOf(b);
 
-/** Takes back what has changed, as far as it still stands in `present`. */
-export const rollBack = <Value>(changed: readonly Difference[], present: Value) =>
-  changed.reduce<unknown>(
+/** Takes back what has changed, as far as it still stands in `currentValue`. */
+export const rollBack = <Value>(changes: readonly Difference[], currentValue: Value) =>
+  changes.reduce<unknown>(
     (value, { path, before, after }) =>
-      changeAt(value, path, (piece) => (isSameRecord(after, piece) ? before : piece)),
-    present,
+      changeAt(value, path, (current) => (isSameRecord(after, current) ? before : current)),
+    currentValue,
   ) as Value;

@@ -1,51 +1,51 @@
 import { loadLatest } from './loadLatest';
 
-let held: { word: string };
-let asked: ((word?: string) => void)[];
-const change = (word: string) => {
-  held = { word };
+let stored: { value: string };
+let resolvers: ((value?: string) => void)[];
+const change = (value: string) => {
+  stored = { value };
 };
 const load = () =>
   loadLatest(
-    () => held,
-    () => new Promise<string | undefined>((answer) => asked.push(answer)),
+    () => stored,
+    () => new Promise<string | undefined>((resolve) => resolvers.push(resolve)),
     change,
   );
 beforeEach(() => {
   change('start');
-  asked = [];
+  resolvers = [];
 });
-const answer = async (place: number, word?: string) => {
-  asked[place]!(word);
+const resolve = async (index: number, value?: string) => {
+  resolvers[index]!(value);
   await new Promise(setImmediate);
 };
 
 test('answers come in any order, and the one that was asked for last stays', async () => {
   const loads = [load(), load(), load()];
-  await answer(1, 'second');
-  await answer(0, 'first');
-  expect(held.word).toBe('second');
-  await answer(2, 'third');
-  expect(held.word).toBe('third');
+  await resolve(1, 'second');
+  await resolve(0, 'first');
+  expect(stored.value).toBe('second');
+  await resolve(2, 'third');
+  expect(stored.value).toBe('third');
   expect(await Promise.all(loads)).toEqual([true, true, true]);
-  expect(asked).toHaveLength(3);
+  expect(resolvers).toHaveLength(3);
 });
 
 test('what changes here stays until an answer comes that was asked for afterwards', async () => {
   const loads = [load(), load()];
-  await answer(0, 'first');
+  await resolve(0, 'first');
   change('changed');
-  await answer(1, 'second');
-  expect(held.word).toBe('changed');
-  await answer(2, 'knows of the change');
-  expect(held.word).toBe('knows of the change');
+  await resolve(1, 'second');
+  expect(stored.value).toBe('changed');
+  await resolve(2, 'knows of the change');
+  expect(stored.value).toBe('knows of the change');
   expect(await Promise.all(loads)).toEqual([true, true]);
 });
 
 test('without an answer everything stays, and the next one counts', async () => {
   const loads = [load(), load()];
-  await answer(1);
-  await answer(0, 'first');
-  expect(held.word).toBe('first');
+  await resolve(1);
+  await resolve(0, 'first');
+  expect(stored.value).toBe('first');
   expect(await Promise.all(loads)).toEqual([true, false]);
 });

@@ -43,9 +43,9 @@ test.each([
       list = [...list];
     },
   ],
-])('a page that comes when the list %s leaves nothing out', async (_case, change) => {
+])('a page that comes when the list %s leaves nothing out', async (_label, change) => {
   await loadPage(list.length, feed);
-  const late = loadPage(list.length, {
+  const staleLoad = loadPage(list.length, {
     ...feed,
     async fetchPage(start) {
       if (start === 4) {
@@ -55,7 +55,7 @@ test.each([
       return feed.fetchPage(start);
     },
   });
-  await late;
+  await staleLoad;
   await readOn();
   expect(ids()).toBe('abcdef');
 });
@@ -81,8 +81,8 @@ test('an entry that has gone from list and server makes no other one vanish', as
 });
 
 test('a server that heeds no place ends the list', async () => {
-  const ask = async () => onServer.slice(0, 2);
-  expect(await loadPage(list.length, { ...feed, fetchPage: ask })).toEqual([]);
+  const fetchPage = async () => onServer.slice(0, 2);
+  expect(await loadPage(list.length, { ...feed, fetchPage })).toEqual([]);
 });
 
 test('a renewal keeps as much as was read, without what is gone, or all when it fails', async () => {

@@ -16,19 +16,19 @@ interface PageSource<Entry> {
 async function loadFirstPage<Entry extends object>({
   read,
   write,
-  fetchPage: ask,
+  fetchPage,
   keyOf,
 }: PageSource<Entry>) {
-  const haveCome = await loadLatest(
+  const isLoaded = await loadLatest(
     read,
-    () => ask(0),
+    () => fetchPage(0),
     (page) => {
       write(appendNew([], page, keyOf));
       // A store may keep a copy that can be observed.
       nextOffsets.set(read(), page.length);
     },
   );
-  return haveCome ? [...read()] : undefined;
+  return isLoaded ? [...read()] : undefined;
 }
 
 /**
@@ -37,37 +37,37 @@ async function loadFirstPage<Entry extends object>({
  */
 export async function loadPage<Entry extends object>(
   offset: number,
-  pages: PageSource<Entry>,
+  source: PageSource<Entry>,
 ): Promise<Entry[] | undefined> {
-  if (!offset) return loadFirstPage(pages);
-  const { read, write, fetchPage: ask, keyOf } = pages;
+  if (!offset) return loadFirstPage(source);
+  const { read, write, fetchPage, keyOf } = source;
   let list = read();
   let start = nextOffsets.get(list) ?? offset;
-  let former: readonly Entry[] = [];
+  let previousPage: readonly Entry[] = [];
   for (;;) {
-    const page = await ask(start);
+    const page = await fetchPage(start);
     if (!page) return undefined;
-    const latest = read();
-    const end = nextOffsets.get(latest);
-    if (latest !== list && (end !== undefined || latest.length < list.length)) {
+    const currentList = read();
+    const nextOffset = nextOffsets.get(currentList);
+    if (currentList !== list && (nextOffset !== undefined || currentList.length < list.length)) {
       // Somebody has begun the list anew meanwhile: between that and this page entries would be missing.
-      list = latest;
-      start = end ?? latest.length;
-      former = [];
+      list = currentList;
+      start = nextOffset ?? currentList.length;
+      previousPage = [];
       continue;
     }
     start += page.length;
-    const after = appendNew(latest, page, keyOf);
-    const isNew = after.length > latest.length;
+    const mergedList = appendNew(currentList, page, keyOf);
+    const hasNewEntries = mergedList.length > currentList.length;
     // A server that heeds no place gives the same page for ever.
-    const isRepeated = appendNew(former, page, keyOf).length === former.length;
-    if (isNew || isRepeated) {
-      runInAction(() => write(after));
+    const isRepeated = appendNew(previousPage, page, keyOf).length === previousPage.length;
+    if (hasNewEntries || isRepeated) {
+      runInAction(() => write(mergedList));
       nextOffsets.set(read(), start);
-      keepFreshness(read(), latest);
-      return after.slice(latest.length);
+      keepFreshness(read(), currentList);
+      return mergedList.slice(currentList.length);
     }
-    former = page;
+    previousPage = page;
   }
 }
 
@@ -78,25 +78,25 @@ export async function loadPage<Entry extends object>(
 export async function refetchPages<Entry extends object>({
   read,
   write,
-  fetchPage: ask,
+  fetchPage,
   keyOf,
 }: PageSource<Entry>): Promise<boolean> {
-  let latest: Entry[] = [];
-  const pages = {
-    read: () => latest,
+  let refetchedList: Entry[] = [];
+  const source = {
+    read: () => refetchedList,
     write: (list: Entry[]) => {
-      latest = list;
+      refetchedList = list;
     },
-    fetchPage: ask,
+    fetchPage,
     keyOf,
   };
   let page: Entry[] | undefined;
   do {
-    page = await loadPage(latest.length, pages);
+    page = await loadPage(refetchedList.length, source);
     // The reader may go on meanwhile.
-  } while (page?.length && latest.length < read().length);
+  } while (page?.length && refetchedList.length < read().length);
   if (!page) return false;
-  runInAction(() => write(latest));
-  nextOffsets.set(read(), nextOffsets.get(latest)!);
+  runInAction(() => write(refetchedList));
+  nextOffsets.set(read(), nextOffsets.get(refetchedList)!);
   return true;
 }

@@ -9,8 +9,8 @@ import { UserStore } from '../UserStore';
 import { createLocalOverrides } from './localOverrides';
 
 const backend = testBackend();
-const answer = (path: string, data: unknown) =>
-  backend.local('rules', { path, body: { status: 200, data } });
+const addRule = (path: string, data: unknown) =>
+  backend.callLocalApi('rules', { path, body: { status: 200, data } });
 
 test('a copy of the backend that lags takes back nothing for a minute, and its news come in', async () => {
   const coupon = (_id: string) => ({ _id, couponInfo: { discountType: 'amount', value: 2000 } });
@@ -22,7 +22,7 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
     followingSellerIds: ['former'],
     pushNotificationSetting: { receivingAdsNotification: false },
   });
-  await answer('/users/coupons', [coupon('spent')]);
+  await addRule('/users/coupons', [coupon('spent')]);
   await UserStore.loadUserCoupons();
   const before = UserStore.userInfo;
 
@@ -39,14 +39,14 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
   );
   await UserStore.uploadUserDefaultAddressInfo();
   await UserStore.setAdsNotificationSettings(true);
-  await backend.local('rules', { path: '/users/profiles/names', status: 400 });
+  await backend.callLocalApi('rules', { path: '/users/profiles/names', status: 400 });
   await UserStore.setUserName('거절된 이름');
   await UserStore.spendCoupon('spent');
   UserStore.addCoupon(coupon('given') as never);
 
   // With another phone the user has followed somebody and bought something.
-  const news = { followingSellerIds: ['former', 'other'], isPayedUser: true };
-  await answer('/legacy/api/v1/users/me', { ...before, ...news });
+  const changes = { followingSellerIds: ['former', 'other'], isPayedUser: true };
+  await addRule('/legacy/api/v1/users/me', { ...before, ...changes });
   const read = async () => {
     await Promise.all([UserStore.loadUserInfo(true), UserStore.loadUserCoupons()]);
     const { userInfo, userDefaultOrderAddressInfo, couponsInfo } = UserStore;
@@ -59,7 +59,7 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
   };
   const { userName } = before;
   expect(await read()).toMatchObject({
-    ...news,
+    ...changes,
     userName,
     phoneNumber: '01033334444',
     usual: '63122',
@@ -69,11 +69,11 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
     coupons: ['given'],
   });
 
-  const later = performance.now() + replicaLagMs;
-  const clock = jest.spyOn(performance, 'now').mockReturnValue(later);
-  const latest = await read();
+  const afterLag = performance.now() + replicaLagMs;
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(afterLag);
+  const latestResult = await read();
   clock.mockRestore();
-  expect(latest).toMatchObject({
+  expect(latestResult).toMatchObject({
     phoneNumber: '01011112222',
     usual: '04001',
     addresses: ['04001'],
@@ -82,23 +82,23 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
   });
 });
 
-const taken = { status: 200 };
+const success = { status: 200 };
 const refused = { status: 400 };
 test.each([
   // What the phone makes of it and hears of that, what is read, and what shows
-  [[['a', 'b', taken]], ['a', 'b', 'a'], ['b', 'b', 'b']],
+  [[['a', 'b', success]], ['a', 'b', 'a'], ['b', 'b', 'b']],
   [
     [
-      ['a', 'b', taken],
-      ['b', 'c', taken],
+      ['a', 'b', success],
+      ['b', 'c', success],
     ],
     ['a', 'b', 'c'],
     ['c', 'c', 'c'],
   ],
   [
     [
-      ['a', 'b', taken],
-      ['b', 'a', taken],
+      ['a', 'b', success],
+      ['b', 'a', success],
     ],
     ['b', 'a'],
     ['a', 'a'],
@@ -106,7 +106,7 @@ test.each([
   [
     [
       ['a', 'b', undefined],
-      ['b', 'c', taken],
+      ['b', 'c', success],
     ],
     ['a', 'c'],
     ['c', 'c'],
@@ -114,7 +114,7 @@ test.each([
   // The services have contradicted the phone, or nobody knows who is right.
   [
     [
-      ['a', 'b', taken],
+      ['a', 'b', success],
       ['b', 'a', undefined],
     ],
     ['a', 'b'],
@@ -122,24 +122,24 @@ test.each([
   ],
   [
     [
-      ['a', 'b', taken],
+      ['a', 'b', success],
       ['b', 'c', refused],
     ],
     ['a', 'b'],
     ['a', 'b'],
   ],
   // Somebody else's word is newer, and the phone's own doesn't come back for a copy that lags.
-  [[['a', 'b', taken]], ['other', 'a', 'b'], ['other', 'other', 'b']],
-] as const)('after %j, the answers %j show as %j', async (changes, answers, shown) => {
-  const own = createLocalOverrides<{ name: string; age: number }>();
-  for (const [before, after, answer] of changes) {
-    const request = Promise.resolve(answer);
-    own.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
+  [[['a', 'b', success]], ['other', 'a', 'b'], ['other', 'other', 'b']],
+] as const)('after %j, the answers %j show as %j', async (changes, responses, expected) => {
+  const overrides = createLocalOverrides<{ name: string; age: number }>();
+  for (const [before, after, addRule] of changes) {
+    const request = Promise.resolve(addRule);
+    overrides.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
     await request;
   }
-  const later = () => performance.now() + 1;
-  expect(answers.map((name) => own.applyTo({ name, age: 2 }, later()))).toEqual(
-    shown.map((name) => ({ name, age: 2 })),
+  const afterLag = () => performance.now() + 1;
+  expect(responses.map((name) => overrides.applyTo({ name, age: 2 }, afterLag()))).toEqual(
+    expected.map((name) => ({ name, age: 2 })),
   );
 });
 

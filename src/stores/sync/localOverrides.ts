@@ -16,14 +16,13 @@ interface LocalOverride extends Difference {
 }
 
 /** Nobody knows whether a change without an answer was taken: what is read from then on tells. */
-const isChangeAccepted = (answer: unknown) => {
-  const { status } = (answer ?? {}) as { status?: number };
-  return answer !== undefined && (status === undefined || isSuccess({ status }));
+const isChangeAccepted = (response: unknown) => {
+  const { status } = (response ?? {}) as { status?: number };
+  return response !== undefined && (status === undefined || isSuccess({ status }));
 };
 
-const pathNames = ({ path }: Difference) => path.map(({ name }) => name);
-const hasSamePath = (one: Difference, other: Difference) =>
-  isSame(pathNames(one), pathNames(other));
+const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
+const hasSamePath = (a: Difference, b: Difference) => isSame(pathNames(a), pathNames(b));
 
 /**
  * For what the phone changes itself and also reads. Large services answer from copies that lag: until a minute after a change
@@ -35,8 +34,8 @@ const hasSamePath = (one: Difference, other: Difference) =>
  * before it is somebody else's, and takes its place.
  */
 export function createLocalOverrides<Value extends object>() {
-  const noted = createStore({
-    words: unobserved<readonly LocalOverride[]>([]),
+  const state = createStore({
+    overrides: unobserved<readonly LocalOverride[]>([]),
     requests: unobserved<readonly Promise<unknown>[]>([]),
   });
   return {
@@ -44,60 +43,65 @@ export function createLocalOverrides<Value extends object>() {
     record(before: Value, after: Value, request?: Promise<unknown>) {
       const now = performance.now();
       const userId = requestSession.userId();
-      const isMine = (word: LocalOverride) => word.userId === userId;
-      const own = differences(before, after).map((difference): LocalOverride => {
-        const earlier = noted.words.find((word) => isMine(word) && hasSamePath(word, difference));
-        const former = earlier ? [...earlier.staleValues, earlier.after] : [];
+      const isCurrentUsers = (override: LocalOverride) => override.userId === userId;
+      const newOverrides = differences(before, after).map((difference): LocalOverride => {
+        const previous = state.overrides.find(
+          (override) => isCurrentUsers(override) && hasSamePath(override, difference),
+        );
+        const previousStaleValues = previous ? [...previous.staleValues, previous.after] : [];
         return {
           ...difference,
           userId,
-          staleValues: [...former, difference.before].filter(
-            (old) => !isSame(old, difference.after),
+          staleValues: [...previousStaleValues, difference.before].filter(
+            (staleValue) => !isSame(staleValue, difference.after),
           ),
           value: difference.after,
           expiresAt: request ? Number.POSITIVE_INFINITY : now + replicaLagMs,
         };
       });
-      const isReplaced = (word: LocalOverride) =>
-        isMine(word) && own.some((each) => hasSamePath(word, each));
+      const isReplaced = (override: LocalOverride) =>
+        isCurrentUsers(override) && newOverrides.some((each) => hasSamePath(override, each));
       // An answer that was asked for before may still be on its way.
-      const isOver = ({ expiresAt: countsUntil }: LocalOverride) =>
-        countsUntil + replicaLagMs < now;
-      const others = noted.words.filter((word) => !isReplaced(word) && !isOver(word));
-      noted.setWords([...others, ...own]);
+      const isExpired = ({ expiresAt }: LocalOverride) => expiresAt + replicaLagMs < now;
+      const otherOverrides = state.overrides.filter(
+        (override) => !isReplaced(override) && !isExpired(override),
+      );
+      state.setOverrides([...otherOverrides, ...newOverrides]);
 
       if (!request) return;
-      noted.setRequests([...noted.requests, request]);
-      const end = (answer?: unknown) => {
-        noted.setRequests(noted.requests.filter((each) => each !== request));
-        for (const word of own) {
-          word.expiresAt = performance.now() + (isChangeAccepted(answer) ? replicaLagMs : 0);
-          if (!isChangeAccepted(answer)) word.value = word.before;
+      state.setRequests([...state.requests, request]);
+      const settle = (response?: unknown) => {
+        state.setRequests(state.requests.filter((each) => each !== request));
+        for (const override of newOverrides) {
+          override.expiresAt = performance.now() + (isChangeAccepted(response) ? replicaLagMs : 0);
+          if (!isChangeAccepted(response)) override.value = override.before;
         }
       };
-      request.then(end, () => end());
+      request.then(settle, () => settle());
     },
     /** The backend has refused what follows from this entry: another phone may have changed it. */
     expire(id: unknown) {
       const now = performance.now();
-      for (const word of noted.words)
-        if (pathNames(word)[0] === id) word.expiresAt = Math.min(word.expiresAt, now);
+      for (const override of state.overrides)
+        if (pathNames(override)[0] === id) override.expiresAt = Math.min(override.expiresAt, now);
     },
     /** Brings an answer that was asked for at that moment, by `performance.now()`, in step with what stands here. */
-    applyTo: (read: Value, askedAt: number, userId = requestSession.userId()): Value =>
-      noted.words
-        .filter((word) => askedAt < word.expiresAt && word.userId === userId)
+    applyTo: (fetched: Value, requestedAt: number, userId = requestSession.userId()): Value =>
+      state.overrides
+        .filter((override) => requestedAt < override.expiresAt && override.userId === userId)
         .reduce<unknown>(
-          (value, word) =>
-            changeAt(value, word.path, (piece) => {
-              if (word.staleValues.some((old) => isSame(old, piece))) return word.value;
+          (value, override) =>
+            changeAt(value, override.path, (fetchedValue) => {
+              if (override.staleValues.some((staleValue) => isSame(staleValue, fetchedValue)))
+                return override.value;
               // The same record in other words says nothing new, and may be cut short.
-              if (piece !== undefined && idOf(piece) !== idOf(word.value)) word.value = piece;
-              return piece;
+              if (fetchedValue !== undefined && idOf(fetchedValue) !== idOf(override.value))
+                override.value = fetchedValue;
+              return fetchedValue;
             }),
-          read,
+          fetched,
         ) as Value,
     /** The backend has heard of everything, or nobody will know. */
-    whenSettled: () => Promise.allSettled(noted.requests),
+    whenSettled: () => Promise.allSettled(state.requests),
   };
 }

@@ -8,20 +8,20 @@ const firstBackoffMs = 500;
  * For what the backend has just done, and only an answer can bring: a copy that lags doesn't know of it yet. Gives the first
  * answer. As long as it lacks what is expected, it is asked for again, ever more seldom, and for a minute at most.
  */
-export async function pollUntil<Answer>(
-  ask: () => Promise<Answer>,
-  isThere: () => boolean,
-): Promise<Answer> {
+export async function pollUntil<Result>(
+  request: () => Promise<Result>,
+  hasArrived: () => boolean,
+): Promise<Result> {
   const userId = requestSession.userId();
-  const askAgainAfter = (pauseMs: number) => {
-    if (isThere() || pauseMs > replicaLagMs) return;
+  const pollAfter = (pauseMs: number) => {
+    if (hasArrived() || pauseMs > replicaLagMs) return;
     setTimeout(async () => {
       if (requestSession.userId() !== userId) return;
-      await ask().catch(() => {});
-      askAgainAfter(2 * pauseMs);
+      await request().catch(() => {});
+      pollAfter(2 * pauseMs);
     }, withJitter(pauseMs));
   };
-  const answer = await ask();
-  askAgainAfter(firstBackoffMs);
-  return answer;
+  const response = await request();
+  pollAfter(firstBackoffMs);
+  return response;
 }

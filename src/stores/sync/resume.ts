@@ -27,12 +27,12 @@ export function noteBackground() {
  * its owner can turn back the other one: so the server tells the time.
  */
 export async function noteForeground() {
-  const since = leftAt ?? Number.NaN;
+  const backgroundSince = leftAt ?? Number.NaN;
   leftAt = undefined;
-  const isLong = () => serverNow() - since >= staleAfterMs;
-  const reading = readServerClock(true);
-  if (!isLong()) await reading;
-  if (!isLong()) return;
+  const isStale = () => serverNow() - backgroundSince >= staleAfterMs;
+  const clockSync = readServerClock(true);
+  if (!isStale()) await clockSync;
+  if (!isStale()) return;
   // For the screens that open from now on. Those that are open have `ui/useRefetchWhenStale`.
   invalidateCaches();
   resumes.setCount(resumes.count + 1);

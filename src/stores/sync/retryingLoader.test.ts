@@ -27,17 +27,17 @@ test.each([
   'an overloaded server is asked ever more seldom, and by chance %d after %j seconds',
   async (chance, pauses) => {
     jest.spyOn(Math, 'random').mockReturnValue(chance);
-    const patience = 15;
+    const timeoutSeconds = 15;
     const request = jest.fn(
-      () => new Promise<boolean>((done) => setTimeout(done, patience * 1000, false)),
+      () => new Promise<boolean>((resolve) => setTimeout(resolve, timeoutSeconds * 1000, false)),
     );
     const load = createRetryingLoader(request);
-    await Promise.all([loadDeduplicated(load), loadDeduplicated(load), pass(patience)]);
+    await Promise.all([loadDeduplicated(load), loadDeduplicated(load), pass(timeoutSeconds)]);
     let times = 1;
     for (const pause of pauses) {
       await pass(pause - 1);
       expect(request).toHaveBeenCalledTimes(times);
-      await pass(1 + patience);
+      await pass(1 + timeoutSeconds);
       expect(request).toHaveBeenCalledTimes(++times);
     }
   },
@@ -45,8 +45,8 @@ test.each([
 
 test('once the server is back for one, the others need not wait', async () => {
   const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));
-  const [load, other] = requests.map((request) => createRetryingLoader(request));
-  await Promise.all([load!(), other!()]);
+  const [load, otherLoad] = requests.map((request) => createRetryingLoader(request));
+  await Promise.all([load!(), otherLoad!()]);
   await load!();
   for (const seconds of [1, 3600]) {
     await pass(seconds);
@@ -56,7 +56,7 @@ test('once the server is back for one, the others need not wait', async () => {
 
 test('what few screens need is asked for when one opens, or while one waits for it', async () => {
   const request = jest.fn().mockResolvedValue(false);
-  const load = createRetryingLoader(request, { isSeldomNeeded: true });
+  const load = createRetryingLoader(request, { isOnDemand: true });
   await load();
   await pass(3600);
   expect(request).toHaveBeenCalledTimes(1);

@@ -12,9 +12,9 @@ import { changeUserInfo, mergeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
 function setSavedAddress(address: AddressInfo | Record<string, never>, request?: Promise<unknown>) {
-  const former = userState.userDefaultOrderAddressInfo;
+  const previousAddress = userState.userDefaultOrderAddressInfo;
   userInfoOverrides.record(
-    { defaultAddressInfo: former },
+    { defaultAddressInfo: previousAddress },
     { defaultAddressInfo: address },
     request,
   );
@@ -40,7 +40,7 @@ export async function registerAddress(
   receivingMethod: string,
   detailForReceivingMethod: string,
 ) {
-  const typed = {
+  const addressFields = {
     recipient,
     postcode,
     postcodeAddress,
@@ -50,48 +50,52 @@ export async function registerAddress(
     receivingMethod,
     detailForReceivingMethod,
   };
-  let address: AddressInfo = { ...typed, addressId: '' };
-  const register = (_typed: typeof typed, id: IdempotencyKey) => {
-    address = { ...typed, addressId: id.value };
+  let address: AddressInfo = { ...addressFields, addressId: '' };
+  const register = (_addressFields: typeof addressFields, id: IdempotencyKey) => {
+    address = { ...addressFields, addressId: id.value };
     return retryOnce(() => BackendApis.registerUserAddress(address, id));
   };
-  const answer = await ifSameSession(sendIdempotent(register, typed));
-  if (answer?.status === 200) {
-    const others = (userState.userInfo.addressesInfo ?? []).filter(
-      (other) => !isSameAddress(other, address),
+  const response = await ifSameSession(sendIdempotent(register, addressFields));
+  if (response?.status === 200) {
+    const otherAddresses = (userState.userInfo.addressesInfo ?? []).filter(
+      (each) => !isSameAddress(each, address),
     );
-    changeUserInfo({ addressesInfo: [...others, address], defaultAddressInfo: address });
+    changeUserInfo({ addressesInfo: [...otherAddresses, address], defaultAddressInfo: address });
     if (isSameAddress(userState.userDefaultOrderAddressInfo, address)) setSavedAddress(address);
   }
-  return { ...answer, addressId: address.addressId };
+  return { ...response, addressId: address.addressId };
 }
 
 /** The first of the others follows a default address. One that the backend keeps comes back. */
 export async function deleteUserAddress(addressId: string) {
   const { _id, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
-  const others = addressesInfo.filter((address) => address.addressId !== addressId);
-  const orNext = (address: typeof defaultAddressInfo = {}) =>
-    address.addressId === addressId ? (others[0] ?? {}) : address;
+  const otherAddresses = addressesInfo.filter((address) => address.addressId !== addressId);
+  const replaceIfDeleted = (address: typeof defaultAddressInfo = {}) =>
+    address.addressId === addressId ? (otherAddresses[0] ?? {}) : address;
   const request = BackendApis.deleteUserAddress(addressId);
   changeUserInfo(
-    { addressesInfo: others, defaultAddressInfo: orNext(defaultAddressInfo) },
+    { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
   // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
-  setSavedAddress(orNext(userState.userDefaultOrderAddressInfo), request);
+  setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
   const announceDeleted = () => announce('배송지를 삭제했어요.');
   if (isSuccess(await request)) return announceDeleted();
 
   // Without an answer it may be gone all the same. The user's record says.
-  const isThis = (address: AddressInfo) => address.addressId === addressId;
+  const isDeletedAddress = (address: AddressInfo) => address.addressId === addressId;
   const status = await refetchUserInfo();
-  const { _id: userId, addressesInfo: left = [], defaultAddressInfo: chosen } = userState.userInfo;
-  const deleted = addressesInfo.find(isThis);
+  const {
+    _id: userId,
+    addressesInfo: remaining = [],
+    defaultAddressInfo: defaultAddress,
+  } = userState.userInfo;
+  const deleted = addressesInfo.find(isDeletedAddress);
   if (!deleted || userId !== _id) return;
-  if (status === 200 && !left.some(isThis)) return announceDeleted();
+  if (status === 200 && !remaining.some(isDeletedAddress)) return announceDeleted();
   mergeUserInfo({
-    addressesInfo: left.some(isThis) ? left : [...left, deleted],
-    defaultAddressInfo: chosen?.addressId ? chosen : deleted,
+    addressesInfo: remaining.some(isDeletedAddress) ? remaining : [...remaining, deleted],
+    defaultAddressInfo: defaultAddress?.addressId ? defaultAddress : deleted,
   });
   showToast('배송지를 삭제하지 못했어요.', 4000);
 }
@@ -110,12 +114,12 @@ export function restoreUserAddress() {
 
 export async function uploadUserDefaultAddressInfo() {
   const address = userState.userInfo.defaultAddressInfo ?? {};
-  const choose = () => {
+  const saveChoice = () => {
     const request = BackendApis.registerUserDefaultAddress(address);
     setSavedAddress(address, request);
     return request;
   };
-  const isTaken = await saveAddressOptimistically(choose);
+  const isAccepted = await saveAddressOptimistically(saveChoice);
   // This order goes there all the same; the next one goes to the old address.
-  if (!isTaken) showToast('기본 배송지를 저장하지 못했어요.', 4000);
+  if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

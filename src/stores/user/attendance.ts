@@ -12,11 +12,12 @@ export async function registerUserAttendanceCoupon(
   expiresAt: Date,
 ) {
   const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
-  const answer = await ifSameSession(
+  const response = await ifSameSession(
     BackendApis.registerUserAttendanceCoupon(attendanceId, week, couponInfo, expiresAt),
   );
-  if (answer?.status === 200 && answer.data) addCoupon({ _id: answer.data, couponInfo, expiresAt });
-  return answer;
+  if (response?.status === 200 && response.data)
+    addCoupon({ _id: response.data, couponInfo, expiresAt });
+  return response;
 }
 
 /** Nobody uses it yet. */

@@ -10,12 +10,14 @@ import { showToast } from './toast';
 import { changeUserInfo, mergeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
-type Stored = Partial<Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>>;
+type StoredCard = Partial<
+  Pick<CardInfo, 'paymentMethodId' | 'cardFirstNumbers' | 'cardLastNumbers'>
+>;
 
 function setSavedCard(card?: CardInfo, request?: Promise<unknown>) {
-  const former = savedCard.current;
+  const previousCard = savedCard.current;
   userInfoOverrides.record(
-    { representativeCardInfo: former },
+    { representativeCardInfo: previousCard },
     { representativeCardInfo: card },
     request,
   );
@@ -29,19 +31,19 @@ const saveCardOptimistically = createOptimisticSaver(
   },
 );
 
-/** The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `equalIn`. */
+/** The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `extraComparedField`. */
 function addUserCard(
-  { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: Stored,
-  named: Pick<CardInfo, 'bid' | 'cardCode' | 'cardName' | 'pgCompany'>,
-  equalIn?: keyof CardInfo,
+  { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: StoredCard,
+  details: Pick<CardInfo, 'bid' | 'cardCode' | 'cardName' | 'pgCompany'>,
+  extraComparedField?: keyof CardInfo,
 ) {
-  const card: CardInfo = { paymentMethodId, cardFirstNumbers, cardLastNumbers, ...named };
-  const isOther = (other: CardInfo) =>
-    other.cardFirstNumbers !== cardFirstNumbers ||
-    other.cardLastNumbers !== cardLastNumbers ||
-    Boolean(equalIn && other[equalIn] !== card[equalIn]);
-  const others = (userState.userInfo.cardsInfo ?? []).filter(isOther);
-  changeUserInfo({ cardsInfo: [...others, card], representativeCardInfo: card });
+  const card: CardInfo = { paymentMethodId, cardFirstNumbers, cardLastNumbers, ...details };
+  const isDifferentCard = (each: CardInfo) =>
+    each.cardFirstNumbers !== cardFirstNumbers ||
+    each.cardLastNumbers !== cardLastNumbers ||
+    Boolean(extraComparedField && each[extraComparedField] !== card[extraComparedField]);
+  const otherCards = (userState.userInfo.cardsInfo ?? []).filter(isDifferentCard);
+  changeUserInfo({ cardsInfo: [...otherCards, card], representativeCardInfo: card });
   setSavedCard(card);
 }
 
@@ -74,16 +76,16 @@ export async function registerPaypleBilling({
   cardNum,
   cardName,
 }: Record<'pid' | 'cardNum' | 'cardName', string>) {
-  const answer = await ifSameSession(
+  const response = await ifSameSession(
     BackendApis.registerPaypleBilling(pid, cardNum, safeDecodeURIComponent(cardName)),
   );
-  if (answer?.status === 200 && answer.data)
+  if (response?.status === 200 && response.data)
     addUserCard(
-      answer.data,
-      { bid: pid, cardName: answer.data.cardName, pgCompany: 'payple' },
+      response.data,
+      { bid: pid, cardName: response.data.cardName, pgCompany: 'payple' },
       'cardName',
     );
-  return answer;
+  return response;
 }
 
 export const setUserRepresentativeCardInfo = (
@@ -119,7 +121,7 @@ export function restoreUserCard() {
 export async function uploadUserRepresentativeCardInfo() {
   const card = userState.userInfo.representativeCardInfo;
   if (!card) return;
-  const choose = () => {
+  const saveChoice = () => {
     const request = BackendApis.registerRepresentativeCardInfoForMultiplePGs(
       card.paymentMethodId,
       card.bid,
@@ -132,20 +134,22 @@ export async function uploadUserRepresentativeCardInfo() {
     setSavedCard(card, request);
     return request;
   };
-  const isTaken = await saveCardOptimistically(choose);
-  if (!isTaken) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
+  const isAccepted = await saveCardOptimistically(saveChoice);
+  if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
 /** One that the backend keeps comes back: it could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
   const { _id, cardsInfo = [], representativeCardInfo } = userState.userInfo;
-  const isThis = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
+  const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
   const request = BackendApis.deleteNicePayCard(paymentMethodId);
-  if (isThis(savedCard.current)) setSavedCard(undefined, request);
+  if (isDeletedCard(savedCard.current)) setSavedCard(undefined, request);
   changeUserInfo(
     {
-      cardsInfo: cardsInfo.filter((card) => !isThis(card)),
-      representativeCardInfo: isThis(representativeCardInfo) ? undefined : representativeCardInfo,
+      cardsInfo: cardsInfo.filter((card) => !isDeletedCard(card)),
+      representativeCardInfo: isDeletedCard(representativeCardInfo)
+        ? undefined
+        : representativeCardInfo,
     },
     request,
   );
@@ -154,10 +158,11 @@ export async function deleteUserCard(paymentMethodId: string) {
 
   // An empty answer says neither yes nor no. The user's record does.
   const status = await refetchUserInfo();
-  const { _id: userId, cardsInfo: left = [] } = userState.userInfo;
+  const { _id: userId, cardsInfo: remaining = [] } = userState.userInfo;
   if (userId !== _id) return;
-  if (status === 200 && !left.some(isThis)) return announceDeleted();
-  if (!left.some(isThis)) mergeUserInfo({ cardsInfo: [...left, ...cardsInfo.filter(isThis)] });
+  if (status === 200 && !remaining.some(isDeletedCard)) return announceDeleted();
+  if (!remaining.some(isDeletedCard))
+    mergeUserInfo({ cardsInfo: [...remaining, ...cardsInfo.filter(isDeletedCard)] });
   showToast('카드를 삭제하지 못했어요.', 4000);
 }
 

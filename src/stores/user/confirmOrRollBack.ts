@@ -7,21 +7,21 @@ import { refetchUserInfo } from './loadUserInfo';
 /**
  * Whether the backend has taken a choice that is shown already. A lost answer doesn't say, nor does a server that has
  * failed: then the user's record does. What was refused, or what nobody can tell, is put back. Some backends take a choice
- * with one status alone, which is `accepted`.
+ * with one status alone, which is `acceptedStatus`.
  */
 export async function confirmOrRollBack(
   request: Promise<ServiceResponse | undefined>,
   isShown: () => boolean,
-  putBack: () => void,
-  accepted?: number,
+  rollBack: () => void,
+  acceptedStatus?: number,
 ): Promise<boolean> {
   const { token } = AuthStore;
-  const answer = await request;
-  if (accepted ? answer?.status === accepted : isSuccess(answer)) return true;
-  const status = conclusiveResponse(answer) ? undefined : await refetchUserInfo();
+  const response = await request;
+  if (acceptedStatus ? response?.status === acceptedStatus : isSuccess(response)) return true;
+  const status = conclusiveResponse(response) ? undefined : await refetchUserInfo();
   // It was the choice of somebody who has left.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();
-  putBack();
+  rollBack();
   return false;
 }

@@ -10,11 +10,11 @@ import { userState } from './userState';
 
 /** Uploads the phone book to one of the services that find friends in it. */
 const createUploader =
-  <Answer>(send: (contacts: Contact[]) => Promise<Answer>) =>
+  <Result>(send: (contacts: Contact[]) => Promise<Result>) =>
   (contacts: DeviceContact[]) => {
-    const uploaded = toContacts(contacts, userState.userInfo.phoneNumber);
+    const normalizedContacts = toContacts(contacts, userState.userInfo.phoneNumber);
     userState.setUploadedContacts(true);
-    return send(uploaded);
+    return send(normalizedContacts);
   };
 
 export const uploadUserContacts = createUploader(BackendApis.uploadUserContacts);
@@ -35,9 +35,9 @@ const showContactUploadFailure = (code: number) =>
 
 export const uploadGrovioPhoneBookGganbuContacts = createUploader(async (contacts) => {
   if (!contacts.length) showContactUploadFailure(300);
-  const answer = await BackendApis.uploadGrovioPhoneBookGganbuContacts(contacts);
-  if (answer && answer.status >= 400) showContactUploadFailure(answer.status);
-  return answer?.status === 200 ? answer : undefined;
+  const response = await BackendApis.uploadGrovioPhoneBookGganbuContacts(contacts);
+  if (response && response.status >= 400) showContactUploadFailure(response.status);
+  return response?.status === 200 ? response : undefined;
 });
 
 /** Loads a page of the phone book as the backend keeps it, and gives what was new of it. */

@@ -21,41 +21,44 @@ const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
 const couponOverrides = createLocalOverrides<UserCoupon[]>();
 
 async function fetchUserCoupons() {
-  const askedAt = performance.now();
+  const requestedAt = performance.now();
   const coupons = await recordsOf(BackendApis.getUserCoupons(), 'couponInfo');
-  return coupons && couponOverrides.applyTo(coupons.flatMap(toValidCoupon), askedAt);
+  return coupons && couponOverrides.applyTo(coupons.flatMap(toValidCoupon), requestedAt);
 }
 
 export const loadUserCoupons = createRetryingLoader(async (): Promise<UserCoupon[] | undefined> => {
-  const haveCome = await loadLatest(receivedCoupons, fetchUserCoupons, userState.setCouponsInfo);
-  return haveCome ? userState.couponsInfo : undefined;
+  const isLoaded = await loadLatest(receivedCoupons, fetchUserCoupons, userState.setCouponsInfo);
+  return isLoaded ? userState.couponsInfo : undefined;
 });
 
 /** What the user has got of the coupons that its seller gives off a product. */
 export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] | undefined> {
-  const askedAt = performance.now();
-  const answer = await ifSameSession(BackendApis.getSellerItemCouponInfo(itemId));
-  if (answer?.status !== 200) return undefined;
-  return couponOverrides.applyTo(onlyRecords(answer.data, 'couponInfo') ?? [], askedAt);
+  const requestedAt = performance.now();
+  const response = await ifSameSession(BackendApis.getSellerItemCouponInfo(itemId));
+  if (response?.status !== 200) return undefined;
+  return couponOverrides.applyTo(onlyRecords(response.data, 'couponInfo') ?? [], requestedAt);
 }
 
 /** Adds a coupon that the backend has just issued, unless a load has brought it already. */
 export function addCoupon(coupon: UserCoupon) {
-  const held = receivedCoupons();
-  const coupons = appendNew(held, [coupon]);
-  couponOverrides.record(held, coupons);
+  const currentCoupons = receivedCoupons();
+  const coupons = appendNew(currentCoupons, [coupon]);
+  couponOverrides.record(currentCoupons, coupons);
   userState.setCouponsInfo(coupons);
 }
 
 /** Until the backend tells the time. */
-const usedNow = 'now';
-const used = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
+const usedAtUnknown = 'now';
+const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
 /** No price that the buyer reads from now on counts with it, whatever the backend answers: it may have heard before. */
-export function removeCoupon(couponId: string, tell: (couponId: string) => Promise<unknown>) {
+export function removeCoupon(
+  couponId: string,
+  notifyBackend: (couponId: string) => Promise<unknown>,
+) {
   userState.setCouponsInfo(receivedCoupons().filter(({ _id }) => _id !== couponId));
-  couponOverrides.record(used(couponId), used(couponId, usedNow));
-  return tell(couponId);
+  couponOverrides.record(createUsageRecord(couponId), createUsageRecord(couponId, usedAtUnknown));
+  return notifyBackend(couponId);
 }
 export const spendCoupon = (couponId: string) =>
   removeCoupon(couponId, BackendApis.deleteUsedUserCoupon);
@@ -68,17 +71,19 @@ export const expireCouponOverride = couponOverrides.expire;
 
 /** With a cancelled order comes back what it was paid with. */
 export function restoreCoupon(couponId: string) {
-  couponOverrides.record(used(couponId, usedNow), used(couponId));
+  couponOverrides.record(createUsageRecord(couponId, usedAtUnknown), createUsageRecord(couponId));
   return pollUntil(loadUserCoupons, () => isCouponLoaded(couponId));
 }
 
-/** Loads the coupons once the backend has `given` one. Not every service says which, and then the list has to. */
-export function loadNewCoupon(given?: unknown) {
-  const [coupon] = onlyRecords([given as UserCoupon], '_id', 'couponInfo')!.flatMap(toValidCoupon);
+/** Loads the coupons once the backend has `issuedCoupon` one. Not every service says which, and then the list has to. */
+export function loadNewCoupon(issuedCoupon?: unknown) {
+  const [coupon] = onlyRecords([issuedCoupon as UserCoupon], '_id', 'couponInfo')!.flatMap(
+    toValidCoupon,
+  );
   if (coupon) addCoupon(coupon);
   const known = new Set(userState.couponsInfo.map(({ _id }) => _id));
-  const isThere = () => userState.couponsInfo.some(({ _id }) => !known.has(_id));
-  return coupon ? loadUserCoupons() : pollUntil(loadUserCoupons, isThere);
+  const hasNewCoupon = () => userState.couponsInfo.some(({ _id }) => !known.has(_id));
+  return coupon ? loadUserCoupons() : pollUntil(loadUserCoupons, hasNewCoupon);
 }
 
 async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngoingCouponGifts>) {

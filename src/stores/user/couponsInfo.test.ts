@@ -9,7 +9,7 @@ const fromNow = (ms: number) => new Date(Date.now() + ms).toISOString();
 const hour = 3_600_000;
 
 test('a coupon counts until it or its campaign ends by the clock of the shop, and who shows it hears of that', async () => {
-  await backend.act('clock', { now: fromNow(2 * hour) });
+  await backend.simulate('clock', { now: fromNow(2 * hour) });
   const coupon = (_id: string, endsIn: number, endAt?: string): UserCoupon => ({
     _id,
     couponInfo: { discountType: 'amount', value: 1000, endAt },
@@ -21,9 +21,9 @@ test('a coupon counts until it or its campaign ends by the clock of the shop, an
     coupon('about to end', 2 * hour + 2000),
     coupon('good', 9 * hour),
   ]);
-  const shown: string[] = [];
-  const stop = autorun(() => shown.push(UserStore.couponsInfo.map(({ _id }) => _id).join()));
-  await waitFor(() => expect(shown.at(-1)).toBe('good'));
-  expect(shown).toContain('about to end,good');
+  const observedIds: string[] = [];
+  const stop = autorun(() => observedIds.push(UserStore.couponsInfo.map(({ _id }) => _id).join()));
+  await waitFor(() => expect(observedIds.at(-1)).toBe('good'));
+  expect(observedIds).toContain('about to end,good');
   stop();
 });

@@ -24,9 +24,9 @@ const nextSecond = createAtom(
 export const couponsInfo = computed(
   () => {
     const now = serverNow();
-    const open = received.coupons.filter((coupon) => isCouponUsable(coupon, now));
-    if (open.length) nextSecond.reportObserved();
-    return open;
+    const usableCoupons = received.coupons.filter((coupon) => isCouponUsable(coupon, now));
+    if (usableCoupons.length) nextSecond.reportObserved();
+    return usableCoupons;
   },
   { equals: compareShallow },
 );

@@ -3,7 +3,7 @@ import { timeOf } from '../../text/inKorea';
 import { userState } from './userState';
 
 export async function loadCurrentTime() {
-  const answer = await BackendApis.getCurrentDate();
+  const response = await BackendApis.getCurrentDate();
   // Without an answer the time is an invalid one.
-  userState.setCurrentTime(new Date(timeOf(answer?.data)));
+  userState.setCurrentTime(new Date(timeOf(response?.data)));
 }

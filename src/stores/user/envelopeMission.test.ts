@@ -29,8 +29,8 @@ test.each([
 });
 
 test('steps add up to a coupon of all that was collected', async () => {
-  await backend.local('rules', { path: '/users/envelope-missions', body: { status: 200 } });
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', { path: '/users/envelope-missions', body: { status: 200 } });
+  await backend.callLocalApi('rules', {
     path: '/users/envelope-missions/coupons',
     body: { status: 200, data: 'coupon' },
   });
@@ -51,15 +51,15 @@ test('steps add up to a coupon of all that was collected', async () => {
 
 test('a cancelled order takes back what it had added, here and at the backend', async () => {
   const path = '/users/envelope-missions';
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: `${path}/order-info-request`,
     body: { status: 200, data: 300 },
   });
-  await backend.local('rules', { path, body: { status: 200 } });
+  await backend.callLocalApi('rules', { path, body: { status: 200 } });
   start(1000);
   await UserStore.cancelEnvelopeMissionPoint('apples');
   expect(collected()).toBe(700);
-  const [{ body }] = await backend.local(`requests?path=${path}`);
+  const [{ body }] = await backend.callLocalApi(`requests?path=${path}`);
   expect(body).toEqual({
     envelopeMissionId: 'mission',
     amount: -300,
@@ -76,9 +76,9 @@ test('a mission that has run out credits nothing', async () => {
 test.each([
   ['was refused is told', 400, false],
   ['nobody knows of is not called a failure', 500, true],
-])('a step that %s', async (_what, status, expected) => {
+])('a step that %s', async (_label, status, expected) => {
   const path = '/users/envelope-missions*';
-  await backend.local('rules', { path, status, body: { status } });
+  await backend.callLocalApi('rules', { path, status, body: { status } });
   // What was not booked is not shown, and nothing of what was is lost.
   for (const amount of [1000, 4950]) {
     await signInForTest(backend, { envelopeMissionInfo: mission(amount) });

@@ -14,7 +14,7 @@ import { showToast } from './toast';
 import { changeUserInfo, mergeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-const oneDay = 24 * 60 * 60 * 1000;
+const oneDayMs = 24 * 60 * 60 * 1000;
 
 export const unitEnvelopeMissionIncrementAmount = computed(() => {
   const { envelopeMissionInfo, envelopeMissionParameter } = userState.userInfo;
@@ -34,12 +34,12 @@ function withAddedAmount(envelopeMissionId: string, amount: number) {
  * was sent again below the shop is refused, though the first had been booked.
  */
 async function verifyFailure(
-  answer: ServiceResponse | undefined,
-  isBooked: (mission?: EnvelopeMissionInfo) => boolean,
+  response: ServiceResponse | undefined,
+  isRecorded: (mission?: EnvelopeMissionInfo) => boolean,
 ) {
   const [status] = await Promise.all([refetchUserInfo(), loadUserCoupons()]);
-  const isKnown = status === 200 && isBooked(userState.userInfo.envelopeMissionInfo);
-  return { success: !answer || isKnown };
+  const isConfirmed = status === 200 && isRecorded(userState.userInfo.envelopeMissionInfo);
+  return { success: !response || isConfirmed };
 }
 
 /** The mission ends in a coupon of what was collected. */
@@ -50,7 +50,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
     value: mission.accumulatedAmount + amount,
     origin: 'envelope-mission',
   };
-  const expiresAt = new Date(serverNow() + oneDay);
+  const expiresAt = new Date(serverNow() + oneDayMs);
   const request = BackendApis.recordEnvelopeMissionCoupon(
     mission.envelopeMissionId,
     amount,
@@ -59,15 +59,15 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
     expiresAt,
   );
   changeUserInfo({ envelopeMissionInfo: undefined }, request);
-  const answer = await ifSameSession(request);
-  if (answer?.status !== 200 || !answer.data) {
+  const response = await ifSameSession(request);
+  if (response?.status !== 200 || !response.data) {
     // What was collected until now is still the user's, and the next step asks for the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       mergeUserInfo({ envelopeMissionInfo: mission });
-    return verifyFailure(answer, (running) => !running);
+    return verifyFailure(response, (currentMission) => !currentMission);
   }
-  addCoupon({ _id: answer.data, couponInfo, expiresAt });
+  addCoupon({ _id: response.data, couponInfo, expiresAt });
   userState.setIsNowMissionSucceed(true);
   return { success: true };
 }
@@ -89,13 +89,13 @@ export async function updateUserEnvelopeMission(
   const { envelopeMissionId } = mission;
   const request = BackendApis.updateUserEnvelopeMission(envelopeMissionId, amount, action);
   changeUserInfo(withAddedAmount(envelopeMissionId, amount), request);
-  const answer = await request;
-  if (answer?.status !== 200) {
+  const response = await request;
+  if (response?.status !== 200) {
     mergeUserInfo(withAddedAmount(envelopeMissionId, -amount));
     const { accumulatedAmount } = mission;
     return verifyFailure(
-      answer,
-      (running) => (running?.accumulatedAmount ?? 0) > accumulatedAmount,
+      response,
+      (currentMission) => (currentMission?.accumulatedAmount ?? 0) > accumulatedAmount,
     );
   }
   showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
@@ -104,16 +104,16 @@ export async function updateUserEnvelopeMission(
 
 /** A cancelled order takes back what it had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
-  const answer = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
+  const response = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
-  if (answer?.status !== 200 || !answer.data || !mission?.envelopeMissionId) return;
+  if (response?.status !== 200 || !response.data || !mission?.envelopeMissionId) return;
   const request = BackendApis.updateUserEnvelopeMission(
     mission.envelopeMissionId,
-    -answer.data,
+    -response.data,
     `canceled-order:${orderId}`,
   );
-  changeUserInfo(withAddedAmount(mission.envelopeMissionId, -answer.data), request);
-  showToast(`용돈미션 ${plainWon(answer.data)} 회수 ㅠㅠ`, 500);
+  changeUserInfo(withAddedAmount(mission.envelopeMissionId, -response.data), request);
+  showToast(`용돈미션 ${plainWon(response.data)} 회수 ㅠㅠ`, 500);
   await request;
 }
 
@@ -129,15 +129,15 @@ export async function startUserEnvelopeMission(
   acceptedPenalty?: unknown,
 ) {
   const startedAt = new Date(serverNow());
-  const answer = await ifSameSession(
+  const response = await ifSameSession(
     BackendApis.startUserEnvelopeMission(accumulatedAmount, startedAt, acceptedPenalty),
   );
-  if (answer?.status === 200 && answer.data)
+  if (response?.status === 200 && response.data)
     changeUserInfo({
-      envelopeMissionInfo: { envelopeMissionId: answer.data, accumulatedAmount, startedAt },
+      envelopeMissionInfo: { envelopeMissionId: response.data, accumulatedAmount, startedAt },
       acceptedPenalty,
     });
-  return answer;
+  return response;
 }
 
 export async function deleteUserEnvelopeMissionInfo() {

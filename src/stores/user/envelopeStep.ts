@@ -7,7 +7,7 @@ export const envelopeTarget = 5000;
 /** What the next purchase or review adds to the mission, in won: less the nearer the target is. */
 export function envelopeStep(mission?: EnvelopeMissionInfo, factor?: number) {
   if (!mission?.accumulatedAmount) return 0;
-  const rest = envelopeTarget - mission.accumulatedAmount;
-  const step = rest < 100 ? 20 : rest < 500 ? 50 : 100;
+  const remaining = envelopeTarget - mission.accumulatedAmount;
+  const step = remaining < 100 ? 20 : remaining < 500 ? 50 : 100;
   return shareOf(step, factor || 1);
 }

@@ -9,7 +9,7 @@ test.each([
   ['late yesterday is one day ago', 1, 0, true],
   ['the 28th day', 28 * 24, 28, true],
   ['a missed day', 28 * 24, 27, true],
-])('attendance: %s', (_case, hours, attendanceNumber, isOver) => {
+])('attendance: %s', (_label, hours, attendanceNumber, isOver) => {
   const streak = { attendanceId: '1', startedAt: before(hours), attendanceNumber };
   expect(isAttendanceOver(streak, now)).toBe(isOver);
 });
@@ -34,6 +34,6 @@ test.each([
   ['gathered in vain', { cancelGatheringAt: before(1) }, true],
   ['without dates', {}, false],
   ['that never ends', { meetUpCompleted: true, meetUpEndsAt: null }, false],
-])('a meet-up: %s', (_case, dates, isOver) => {
+])('a meet-up: %s', (_label, dates, isOver) => {
   expect(isMeetUpOver({ _id: '1', membersInfo: [], ...dates } as never, now)).toBe(isOver);
 });

@@ -1,10 +1,10 @@
 import type { AttendanceInfo, EnvelopeMissionInfo, MeetUpInfo } from '../../net/records/UserInfo';
 import { inKorea, timeOf } from '../../text/inKorea';
 
-const day = 24 * 60 * 60 * 1000;
+const oneDayMs = 24 * 60 * 60 * 1000;
 
 /** A missing date never counts as passed, however the backend writes that there is none. */
-const endOf = (date: string | Date | null | undefined) =>
+const endTimeOf = (date: string | Date | null | undefined) =>
   date ? timeOf(date) : Number.POSITIVE_INFINITY;
 
 /** A streak lasts while no day was left out; after the 28th it begins anew. */
@@ -14,12 +14,12 @@ export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo
 }
 
 export const isEnvelopeMissionOver = ({ startedAt }: EnvelopeMissionInfo, now: Date) =>
-  now.getTime() - endOf(startedAt) >= day;
+  now.getTime() - endTimeOf(startedAt) >= oneDayMs;
 
 /** A meet-up that came about ends at one time, one that still gathers members is given up at another. */
 export function isMeetUpOver(
   { meetUpCompleted, meetUpEndsAt, cancelGatheringAt }: MeetUpInfo,
   now: Date,
 ) {
-  return endOf(meetUpCompleted ? meetUpEndsAt : cancelGatheringAt) < now.getTime();
+  return endTimeOf(meetUpCompleted ? meetUpEndsAt : cancelGatheringAt) < now.getTime();
 }

@@ -64,8 +64,8 @@ export function updateFriendFeed(index: number, feed: FriendFeed) {
 
 /** Nobody uses it yet. */
 export async function deleteFriendFeed(feedId: string) {
-  const answer = await BackendApis.deleteFriendFeed(feedId);
-  if (answer?.status === 200)
+  const response = await BackendApis.deleteFriendFeed(feedId);
+  if (response?.status === 200)
     userState.setFriendFeeds(userState.friendFeeds.filter(({ _id }) => _id !== feedId));
 }
 

@@ -4,7 +4,7 @@ import { isSameAddress } from './isSameAddress';
 /** The address that is meant, among these. Whoever types it once more gives it another id. */
 export const findAddress = <Address extends Partial<AddressInfo>>(
   addresses: readonly Address[],
-  meant: Partial<AddressInfo> = {},
+  target: Partial<AddressInfo> = {},
 ): Address | undefined =>
-  addresses.find(({ addressId }) => addressId === meant.addressId) ??
-  addresses.find((each) => meant.postcodeAddress && isSameAddress(each, meant));
+  addresses.find(({ addressId }) => addressId === target.addressId) ??
+  addresses.find((each) => target.postcodeAddress && isSameAddress(each, target));

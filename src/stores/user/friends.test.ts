@@ -8,19 +8,19 @@ beforeAll(setUpRequestSession);
 test('friends are loaded thirty at a time', async () => {
   const ids = Array.from({ length: 40 }, (_, index) => `friend-${index}`);
   UserStore.changeUserInfo({ friendIds: ids });
-  const answer = (some: string[]) =>
-    backend.local('rules', {
+  const addFriendRule = (ids: string[]) =>
+    backend.callLocalApi('rules', {
       path: '/users/info-requests',
       times: 1,
-      body: { status: 200, data: some.map((_id) => ({ _id, userName: _id })) },
+      body: { status: 200, data: ids.map((_id) => ({ _id, userName: _id })) },
     });
-  await backend.local('rules', { path: '/users/info-requests', times: 1, status: 500 });
+  await backend.callLocalApi('rules', { path: '/users/info-requests', times: 1, status: 500 });
   expect(await UserStore.loadFriendsInfo()).toBe(false);
   expect(UserStore.userInfo.friendIds).toEqual(ids);
-  await answer(ids.slice(0, 30));
+  await addFriendRule(ids.slice(0, 30));
   await UserStore.loadFriendsInfo();
   expect(UserStore.userInfo.friendIds).toEqual(ids.slice(30));
-  await answer(ids.slice(30));
+  await addFriendRule(ids.slice(30));
   await UserStore.loadFriendsInfo();
   expect(UserStore.friendsInfo.map(({ _id }) => _id)).toEqual(ids);
   const [request] = await backend.requests('/users/info-requests');
@@ -29,7 +29,7 @@ test('friends are loaded thirty at a time', async () => {
 
 test('people who may be friends are shown as the backend knows them, and to members alone', async () => {
   const friend = { _id: 'friend', userName: '이보람' };
-  await backend.local('rules', {
+  await backend.callLocalApi('rules', {
     path: '/users/potential-friend-ids',
     body: {
       status: 200,

@@ -11,10 +11,10 @@ import { userState } from './userState';
 
 export async function loadPotentialFriendIds() {
   if (!userState.userInfo.phoneNumber) return;
-  const answer = await ifSameSession(BackendApis.getPotentialFriendIds());
-  if (answer?.status !== 200 || !answer.data) return;
-  userState.setPotentialFriendIds(onlyTexts(answer.data.potentialFriendIds) ?? []);
-  userState.setPotentialFriendsInfo(onlyRecords(answer.data.potentialFriendsInfo) ?? []);
+  const response = await ifSameSession(BackendApis.getPotentialFriendIds());
+  if (response?.status !== 200 || !response.data) return;
+  userState.setPotentialFriendIds(onlyTexts(response.data.potentialFriendIds) ?? []);
+  userState.setPotentialFriendsInfo(onlyRecords(response.data.potentialFriendsInfo) ?? []);
 }
 
 export const loadFriendActivities = createRetryingLoader(
@@ -30,10 +30,10 @@ export const loadFriendActivities = createRetryingLoader(
         ),
       userState.setFriendActivities,
     ),
-  { isSeldomNeeded: true },
+  { isOnDemand: true },
 );
 
-const friendsAtOnce = 30;
+const friendsPageSize = 30;
 
 /**
  * Loads the next friends, and answers whether they could be had. `friendIds` of the user holds those still to load:
@@ -43,18 +43,18 @@ export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
   const missing = (userState.userInfo.friendIds ?? []).filter((id) => !loaded.has(id));
   if (!missing.length) return true;
-  const asked = missing.slice(0, friendsAtOnce);
-  const friends = await recordsOf(BackendApis.getUsersBasicInfo(asked), '_id');
+  const requestedIds = missing.slice(0, friendsPageSize);
+  const friends = await recordsOf(BackendApis.getUsersBasicInfo(requestedIds), '_id');
   if (!friends) return false;
   // Whoever was deleted meanwhile stays away.
   const { friendIds = [] } = userState.userInfo;
   const ids = new Set(friendIds);
-  const present = friends.filter(({ _id }) => ids.has(_id));
+  const currentFriends = friends.filter(({ _id }) => ids.has(_id));
   runInAction(() => {
-    userState.setFriendsInfo(appendNew(userState.friendsInfo, present));
+    userState.setFriendsInfo(appendNew(userState.friendsInfo, currentFriends));
     userState.setUserInfo({
       ...userState.userInfo,
-      friendIds: friendIds.filter((id) => !asked.includes(id)),
+      friendIds: friendIds.filter((id) => !requestedIds.includes(id)),
     });
   });
   return true;

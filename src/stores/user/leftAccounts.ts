@@ -5,8 +5,8 @@ import { userState } from './userState';
 
 /** Asks for the accounts that this phone number had and left. Their owner is no new customer. */
 export async function loadLeftUser(phoneNumber: string) {
-  const answer = await BackendApis.checkLeftUser(phoneNumber);
-  const accounts = (answer?.status === 200 && onlyRecords(answer.data)) || [];
+  const response = await BackendApis.checkLeftUser(phoneNumber);
+  const accounts = (response?.status === 200 && onlyRecords(response.data)) || [];
   runInAction(() => {
     userState.isLeftUser = accounts.length > 0;
     userState.leftUserRegisteredAddressLogsNum = accounts.reduce(

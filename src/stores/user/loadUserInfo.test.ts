@@ -26,7 +26,7 @@ test('a load brings the user without what has run out, and then their switches',
 
   expect(UserStore.userInfo).toMatchObject({ _id: user._id, meetUpInfo: { _id: 'gathering' } });
   expect(UserStore.userInfo.envelopeMissionInfo).toBeUndefined();
-  const [deletion] = await backend.heard('/users/envelope-missions');
+  const [deletion] = await backend.waitForRequests('/users/envelope-missions');
   expect(deletion?.body).toEqual({ envelopeMissionId: 'over' });
   await waitFor(() =>
     expect(UserStore.toggles).toContainEqual({ testName: 'onelink', abRatio: [100] }),
@@ -38,37 +38,37 @@ test.each([
   ['no answer', { drop: true }, undefined],
   ['an answer that nobody can read', { status: 502, body: '<html>' }, undefined],
   ['a record without its id', { body: { status: 200, data: { userName: '누구' } } }, undefined],
-])('%s leaves the user as they were', async (_case, rule, status) => {
+])('%s leaves the user as they were', async (_label, rule, status) => {
   const before = UserStore.userInfo;
-  await backend.local('rules', { path: '/legacy/api/v1/users/me', ...rule });
+  await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', ...rule });
   expect(await UserStore.loadUserInfo()).toEqual([status, undefined, undefined]);
   expect(UserStore.userInfo).toBe(before);
 });
 
 test('whatever loads the user anew, the card and the address of the purchase stay chosen', async () => {
-  const [usualCard, card] = [{ paymentMethodId: 'usual' }, { paymentMethodId: 'other' }];
+  const [defaultCard, card] = [{ paymentMethodId: 'usual' }, { paymentMethodId: 'other' }];
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
-  const usual = { representativeCardInfo: usualCard, defaultAddressInfo: home };
-  const chosen = { representativeCardInfo: card, defaultAddressInfo: office };
-  const books = { cardsInfo: [usualCard, card], addressesInfo: [home, office] };
-  await startSessionForTest(backend, { ...books, ...usual });
+  const defaults = { representativeCardInfo: defaultCard, defaultAddressInfo: home };
+  const selected = { representativeCardInfo: card, defaultAddressInfo: office };
+  const lists = { cardsInfo: [defaultCard, card], addressesInfo: [home, office] };
+  await startSessionForTest(backend, { ...lists, ...defaults });
   await UserStore.loadUserInfo();
   await UserStore.loadUserInfo(true);
   expect(ToastStore.toasts).toEqual([]);
-  UserStore.changeUserInfo(chosen as never);
+  UserStore.changeUserInfo(selected as never);
   // Whoever comes back to the application, and whoever proves their age.
   for (const isReturn of [true, false]) {
     await UserStore.loadUserInfo(isReturn);
-    expect(UserStore.userInfo).toMatchObject(chosen);
+    expect(UserStore.userInfo).toMatchObject(selected);
   }
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(home);
 
   // They have been deleted on another phone.
-  const body = { status: 200, data: { ...UserStore.userInfo, ...usual } };
-  Object.assign(body.data, { cardsInfo: [usualCard], addressesInfo: [home] });
-  await backend.local('rules', { path: '/legacy/api/v1/users/me', body });
+  const body = { status: 200, data: { ...UserStore.userInfo, ...defaults } };
+  Object.assign(body.data, { cardsInfo: [defaultCard], addressesInfo: [home] });
+  await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', body });
   await UserStore.loadUserInfo(true);
-  expect(UserStore.userInfo).toMatchObject(usual);
+  expect(UserStore.userInfo).toMatchObject(defaults);
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual([
     expect.stringContaining('배송지가 삭제'),
     expect.stringContaining('카드가 삭제'),
@@ -78,8 +78,8 @@ test('whatever loads the user anew, the card and the address of the purchase sta
 test('an address or a card that was deleted is not the usual one any more', async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const representativeCardInfo = { paymentMethodId: 'deleted' };
-  const usual = { defaultAddressInfo: home, representativeCardInfo };
-  await startSessionForTest(backend, { ...usual, addressesInfo: [office], cardsInfo: [] });
+  const defaults = { defaultAddressInfo: home, representativeCardInfo };
+  await startSessionForTest(backend, { ...defaults, addressesInfo: [office], cardsInfo: [] });
   await UserStore.loadUserInfo();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(office);
   expect(UserStore.userInfo.representativeCardInfo).toBeUndefined();
@@ -95,36 +95,36 @@ test('a chosen address that another phone has typed once more is not told to be 
   });
   await startSessionForTest(backend, record(address));
   await UserStore.loadUserInfo();
-  const again = { ...address, addressId: 'typed anew' };
-  await backend.act('user', record(again));
+  const retypedAddress = { ...address, addressId: 'typed anew' };
+  await backend.simulate('user', record(retypedAddress));
   await UserStore.loadUserInfo(true);
-  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(again);
+  expect(UserStore.userInfo.defaultAddressInfo).toMatchObject(retypedAddress);
   expect(ToastStore.toasts).toEqual([]);
 });
 
 describe('a late answer for the guest', () => {
-  let late: ReturnType<typeof UserStore.loadUserInfo>;
+  let staleLoad: ReturnType<typeof UserStore.loadUserInfo>;
   beforeEach(async () => {
     await startSessionForTest(backend, { needsLogin: true });
     await UserStore.loadUserInfo();
     const path = '/legacy/api/v1/users/me';
-    await backend.local('rules', { path, hold: true, times: 1 });
-    late = UserStore.loadUserInfo(true);
-    await backend.holds(path);
+    await backend.callLocalApi('rules', { path, hold: true, times: 1 });
+    staleLoad = UserStore.loadUserInfo(true);
+    await backend.waitUntilHeld(path);
   });
 
   test('does not replace the member who signed in meanwhile', async () => {
     await startSessionForTest(backend, { userName: '회원' });
     await UserStore.loadUserInfo();
     await backend.clearRules();
-    expect(await late).toEqual([undefined, undefined, undefined]);
+    expect(await staleLoad).toEqual([undefined, undefined, undefined]);
     expect(UserStore.userInfo.userName).toBe('회원');
   });
 
   test('does not take back a sign-up, which keeps the session', async () => {
     UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
     await backend.clearRules();
-    await late;
+    await staleLoad;
     expect(UserStore.userInfo).toMatchObject({ userName: '새 회원', needsLogin: false });
   });
 });
@@ -139,15 +139,20 @@ test('a late record takes back nothing that the user has changed meanwhile', asy
   });
   await UserStore.loadUserInfo();
   const body = { status: 200, data: { ...UserStore.userInfo, userName: '새 이름' } };
-  await backend.local('rules', { path: '/legacy/api/v1/users/me', delayMs: 200, body, times: 1 });
-  await backend.local('rules', { path: '/users/addresses/default', body: { status: 200 } });
-  const late = UserStore.loadUserInfo(true);
+  await backend.callLocalApi('rules', {
+    path: '/legacy/api/v1/users/me',
+    delayMs: 200,
+    body,
+    times: 1,
+  });
+  await backend.callLocalApi('rules', { path: '/users/addresses/default', body: { status: 200 } });
+  const staleLoad = UserStore.loadUserInfo(true);
   UserStore.setPushNotificationSettings(false);
   UserStore.changeUserInfo({ addressesInfo: [home, office], defaultAddressInfo: office } as never);
   UserStore.uploadUserDefaultAddressInfo();
   UserStore.changeUserInfo({ friendIds: ['new'] });
   UserStore.addUserFriendInfo('new', '새 친구');
-  await late;
+  await staleLoad;
   expect(UserStore.userInfo).toMatchObject({
     userName: '새 이름',
     pushNotificationSetting: { receivingPushNotification: false },
@@ -163,7 +168,7 @@ test('a record takes back no change that was on its way when it was asked for', 
   await startSessionForTest(backend, { addressesInfo: [home, office], defaultAddressInfo: home });
   await UserStore.loadUserInfo();
   UserStore.setUserDefaultAddressInfo(office as never);
-  await backend.local('rules', { method: 'POST', path: '/users/*', hold: true });
+  await backend.callLocalApi('rules', { method: 'POST', path: '/users/*', hold: true });
   const consent = UserStore.setAdsNotificationSettings(true);
   const upload = UserStore.uploadUserDefaultAddressInfo();
   await UserStore.loadUserInfo(true);
@@ -180,11 +185,11 @@ test('a record takes back no change that was on its way when it was asked for', 
 test('of a list only its records enter, and what is no list changes nothing', async () => {
   await startSessionForTest(backend);
   const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };
-  const answer = (path: string, data: unknown) =>
-    backend.local('rules', { path, body: { status: 200, data } });
+  const addRule = (path: string, data: unknown) =>
+    backend.callLocalApi('rules', { path, body: { status: 200, data } });
   const worth = (value: unknown) => ({ ...coupon, couponInfo: { ...coupon.couponInfo, value } });
   const odd = [null, { _id: 'without its terms' }, 'text', worth(-1000), worth('a lot')];
-  await answer('/users/coupons', [...odd, worth('1000')]);
+  await addRule('/users/coupons', [...odd, worth('1000')]);
   expect(await UserStore.loadUserCoupons()).toEqual([coupon]);
 
   const cards = [null, { paymentMethodId: 'card' }];
@@ -193,13 +198,13 @@ test('of a list only its records enter, and what is no list changes nothing', as
     cardsInfo: cards,
     addressesInfo: 'none',
   };
-  await answer('/legacy/api/v1/users/me', { ...record, blockedReviewIds: null });
+  await addRule('/legacy/api/v1/users/me', { ...record, blockedReviewIds: null });
   await UserStore.loadUserInfo();
   expect(UserStore.userInfo).toMatchObject({ cardsInfo: [cards[1]], blockedReviewIds: [] });
   expect(UserStore.userInfo.addressesInfo).toBeUndefined();
 
   const toggles = await UserStore.loadToggles();
-  await answer('/legacy/api/v1/users/toggles', { testName: 'onelink' });
+  await addRule('/legacy/api/v1/users/toggles', { testName: 'onelink' });
   expect(await UserStore.loadToggles()).toBeUndefined();
   expect(UserStore.toggles).toStrictEqual(toggles);
 });
@@ -208,8 +213,8 @@ test('requests name the user to the backend where that is one of the staff, and 
   const asNamed = async (isVesmaTeam: boolean, requests: number) => {
     const { _id } = await startSessionForTest(backend, { isVesmaTeam });
     await UserStore.loadUserInfo();
-    const heard = await backend.heard('/legacy/api/v1/users/toggles', requests);
-    return heard.some(({ headers }) => headers['x-user-id'] === _id);
+    const toggleRequests = await backend.waitForRequests('/legacy/api/v1/users/toggles', requests);
+    return toggleRequests.some(({ headers }) => headers['x-user-id'] === _id);
   };
   // The first one left before the record had come.
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
@@ -218,19 +223,19 @@ test('requests name the user to the backend where that is one of the staff, and 
 test('a change that was not taken does not pass for saved while another one is on its way', async () => {
   await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
-  let arrive = (_answer?: unknown) => {};
-  const other = new Promise((done) => {
-    arrive = done;
+  let resolveLoad = (_answer?: unknown) => {};
+  const otherRequest = new Promise((done) => {
+    resolveLoad = done;
   });
-  const lost = Promise.resolve(undefined);
-  UserStore.changeUserInfo({ followingSellerIds: ['lost'] }, lost);
-  UserStore.changeUserInfo({ followingSellerIds: ['lost', 'other'] }, other);
-  const isTaken = confirmOrRollBack(
-    lost,
+  const lostResponse = Promise.resolve(undefined);
+  UserStore.changeUserInfo({ followingSellerIds: ['lost'] }, lostResponse);
+  UserStore.changeUserInfo({ followingSellerIds: ['lost', 'other'] }, otherRequest);
+  const isAccepted = confirmOrRollBack(
+    lostResponse,
     () => UserStore.userInfo.followingSellerIds?.includes('lost') === true,
     () => {},
   );
   await new Promise(setImmediate);
-  arrive();
-  expect(await isTaken).toBe(false);
+  resolveLoad();
+  expect(await isAccepted).toBe(false);
 });

@@ -44,16 +44,19 @@ const emptyAddress: AddressInfo = {
 const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
 /** The service may take a deleted address out of the list alone. The first of the others follows, as at the deletion. */
-function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, others?: AddressInfo[]) {
+function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: AddressInfo[]) {
   if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
   const address = withAllFields(defaultAddressInfo as AddressInfo);
-  return !others || findAddress(others, address) ? address : (others[0] ?? {});
+  return !addresses || findAddress(addresses, address) ? address : (addresses[0] ?? {});
 }
 
 /** The same for a deleted card. Nobody pays with another one that they haven't chosen. */
-const resolveDefaultCard = ({ representativeCardInfo: usual }: UserInfo, others?: CardInfo[]) =>
-  !others || others.some(({ paymentMethodId }) => paymentMethodId === usual?.paymentMethodId)
-    ? usual
+const resolveDefaultCard = (
+  { representativeCardInfo: defaultCard }: UserInfo,
+  cards?: CardInfo[],
+) =>
+  !cards || cards.some(({ paymentMethodId }) => paymentMethodId === defaultCard?.paymentMethodId)
+    ? defaultCard
     : undefined;
 
 /** Whatever came in the place of a list: a card without anything in it would keep the buyer from checkout. */
@@ -75,38 +78,41 @@ function normalizeUserInfo(record: UserInfo): UserInfo {
 }
 
 /** A phone whose clock is wrong takes nothing away that still runs. */
-async function ifExpiredOnServer(isOver: (now: Date) => boolean, forget: () => unknown) {
+async function ifExpiredOnServer(
+  isExpired: (now: Date) => boolean,
+  deleteOnBackend: () => unknown,
+) {
   const now = await readServerClock();
-  if (now && isOver(new Date(now))) forget();
+  if (now && isExpired(new Date(now))) deleteOnBackend();
 }
 
 /** The record without the streak, the mission and the meet-up that have run out; the backend forgets them too. */
 function withoutExpired(record: UserInfo): UserInfo {
   const now = new Date(serverNow());
   const { attendanceInfo, envelopeMissionInfo, meetUpInfo } = record;
-  const running = { ...record };
+  const activeRecord = { ...record };
   if (attendanceInfo && isAttendanceOver(attendanceInfo, now)) {
-    running.attendanceInfo = undefined;
+    activeRecord.attendanceInfo = undefined;
     ifExpiredOnServer(
-      (then) => isAttendanceOver(attendanceInfo, then),
+      (serverDate) => isAttendanceOver(attendanceInfo, serverDate),
       () => BackendApis.deleteAttendance(attendanceInfo.attendanceId),
     );
   }
   if (envelopeMissionInfo && isEnvelopeMissionOver(envelopeMissionInfo, now)) {
-    running.envelopeMissionInfo = undefined;
+    activeRecord.envelopeMissionInfo = undefined;
     ifExpiredOnServer(
-      (then) => isEnvelopeMissionOver(envelopeMissionInfo, then),
+      (serverDate) => isEnvelopeMissionOver(envelopeMissionInfo, serverDate),
       () => BackendApis.deleteUserEnvelopeMission(envelopeMissionInfo.envelopeMissionId),
     );
   }
   if (meetUpInfo && isMeetUpOver(meetUpInfo, now)) {
-    running.meetUpInfo = undefined;
+    activeRecord.meetUpInfo = undefined;
     ifExpiredOnServer(
-      (then) => isMeetUpOver(meetUpInfo, then),
+      (serverDate) => isMeetUpOver(meetUpInfo, serverDate),
       () => BackendApis.deleteMeetUp(),
     );
   }
-  return running;
+  return activeRecord;
 }
 
 /**
@@ -148,7 +154,7 @@ export async function setNotificationSettings({ _id, pushNotificationSetting }: 
  */
 const deferredLoadDelayMs = 300;
 
-function loadDeferredData(refresh: boolean) {
+function loadDeferredData(isRefresh: boolean) {
   getGroceryRecommendationCondition();
   getParentingRecommendationCondition();
   getBeautyRecommendationCondition();
@@ -157,7 +163,7 @@ function loadDeferredData(refresh: boolean) {
   setNotificationSettings(userState.userInfo);
   loadImageBannersAll();
   loadFloatingButtonStatus();
-  if (!refresh) {
+  if (!isRefresh) {
     loadPotentialFriendIds();
     loadFriendActivities();
   }
@@ -173,60 +179,65 @@ function loadPricingData() {
 
 interface LoadedUser {
   record: UserInfo;
-  askedAt: number;
+  requestedAt: number;
 }
 /** As it came last. The user's own changes go into the record that is shown. */
-let latest: Partial<LoadedUser> = {};
+let latestUser: Partial<LoadedUser> = {};
 
 function storeUser(loaded: LoadedUser) {
-  latest = loaded;
-  const former = userState.userInfo;
+  latestUser = loaded;
+  const previousUser = userState.userInfo;
   // Even a guest who has signed up meanwhile keeps the id.
-  const isSameUser = former._id === loaded.record._id;
-  const { askedAt } = loaded;
-  const read = withRelationOverrides(loaded.record, askedAt);
-  const record = userInfoOverrides.applyTo(read, askedAt, read._id) as UserInfo;
+  const isSameUser = previousUser._id === loaded.record._id;
+  const { requestedAt } = loaded;
+  const recordWithRelations = withRelationOverrides(loaded.record, requestedAt);
+  const record = userInfoOverrides.applyTo(
+    recordWithRelations,
+    requestedAt,
+    recordWithRelations._id,
+  ) as UserInfo;
   savedCard.current = record.representativeCardInfo;
   userState.setUserDefaultOrderAddressInfo(record.defaultAddressInfo ?? {});
-  userState.setUserInfo(isSameUser ? keepCheckoutChoices(former, record) : record);
-  if (former._id && !isSameUser) clearPreviousUser(former);
+  userState.setUserInfo(isSameUser ? keepCheckoutChoices(previousUser, record) : record);
+  if (previousUser._id && !isSameUser) clearPreviousUser(previousUser);
   pruneFriends(record);
 }
 
 /**
  * Loads the user and starts to load what belongs to them. Answers the backend's status, and on success the picture and
  * the gender. The status 410 says that the account is gone; there is none without a usable answer, or when somebody else
- * has signed in meanwhile. `refresh` only brings the present user up to date.
+ * has signed in meanwhile. `isRefresh` only brings the present user up to date.
  */
 export async function loadUserInfo(
-  refresh = false,
+  isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   let status: number | undefined;
   // Beside the record at the start: the first cards show prices. Later the former user's coupons have to go before.
   const isStart = !userState.userInfo._id;
   if (isStart) loadPricingData();
   // Nobody gets into the shop without the record.
-  const ask = () => (isStart ? retryOnce(BackendApis.loadUserInfo) : BackendApis.loadUserInfo());
-  const hasCome = await loadLatest(
-    () => latest,
+  const fetchRecord = () =>
+    isStart ? retryOnce(BackendApis.loadUserInfo) : BackendApis.loadUserInfo();
+  const isLoaded = await loadLatest(
+    () => latestUser,
     async (): Promise<LoadedUser | undefined> => {
-      const askedAt = performance.now();
-      const answer = await ifSameSession(ask());
-      status = answer?.status;
-      return status === 200 && answer?.data?._id
-        ? { record: withoutExpired(normalizeUserInfo(answer.data)), askedAt }
+      const requestedAt = performance.now();
+      const response = await ifSameSession(fetchRecord());
+      status = response?.status;
+      return status === 200 && response?.data?._id
+        ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
         : undefined;
     },
     storeUser,
   );
-  if (!hasCome) return [status === 200 ? undefined : status, undefined, undefined];
+  if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
   // Only the record tells who is one of the staff, and all their requests say so.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
-  if (!refresh) userState.setUploadedContacts(false);
+  if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
   // Who has signed in meanwhile loads their own.
-  setTimeout(() => token === AuthStore.token && loadDeferredData(refresh), deferredLoadDelayMs);
+  setTimeout(() => token === AuthStore.token && loadDeferredData(isRefresh), deferredLoadDelayMs);
   return [200, userState.userInfo.userImageUri, userState.userInfo.gender];
 }
 

@@ -4,7 +4,7 @@ import { userState } from './userState';
 
 /** Whoever awaits this finds the result in `lotteryItemResults`. */
 export async function loadLotteryItemResults(itemId: string) {
-  const answer = await ifSameSession(BackendApis.checkLotteryResults(itemId));
-  if (answer?.status === 200 && answer.data)
-    userState.setLotteryItemResults({ ...userState.lotteryItemResults, [itemId]: answer.data });
+  const response = await ifSameSession(BackendApis.checkLotteryResults(itemId));
+  if (response?.status === 200 && response.data)
+    userState.setLotteryItemResults({ ...userState.lotteryItemResults, [itemId]: response.data });
 }

@@ -11,22 +11,22 @@ test('what the user wants to hear shows at once, and the backend keeps it', asyn
     pushNotificationSetting: { receivingPushNotification: true },
   });
   await UserStore.loadUserInfo(true);
-  const answers = [
+  const results = [
     UserStore.setSmsNotificationSettings(true),
     UserStore.setPemziIsRunning(false),
     UserStore.setCheckInNotificationSettings(true, 10),
   ];
-  const wanted = {
+  const expected = {
     receivingPushNotification: true,
     receivingSmsNotification: true,
     pemziIsRunning: false,
     receivingCheckInNotification: true,
     receivingCheckInNotificationTime: 10,
   };
-  expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
-  await Promise.all(answers);
+  expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
+  await Promise.all(results);
   await UserStore.loadUserInfo(true);
-  expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+  expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
 });
 
 const switches = [
@@ -42,14 +42,14 @@ const switches = [
 
 test('each switch of the notifications turns on itself alone, here and in the backend', async () => {
   const off = Object.fromEntries(switches.map(([name]) => [name, false]));
-  for (const [name, turn] of switches) {
+  for (const [name, changeSetting] of switches) {
     await startSessionForTest(backend, { pushNotificationSetting: off });
     await UserStore.loadUserInfo();
-    const answer = turn(true);
-    const wanted = { ...off, [name]: true };
-    expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
-    await answer;
+    const result = changeSetting(true);
+    const expected = { ...off, [name]: true };
+    expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
+    await result;
     await UserStore.loadUserInfo();
-    expect(UserStore.userInfo.pushNotificationSetting).toEqual(wanted);
+    expect(UserStore.userInfo.pushNotificationSetting).toEqual(expected);
   }
 });

@@ -5,88 +5,88 @@ import { loadLatest } from '../sync/loadLatest';
 import { changeUserInfo, userInfoOverrides } from './userRecord';
 import { userState } from './userState';
 
-const updateSettings = (choices: PushNotificationSetting, request?: Promise<unknown>) =>
+const updateSettings = (changes: PushNotificationSetting, request?: Promise<unknown>) =>
   changeUserInfo(
-    { pushNotificationSetting: { ...userState.userInfo.pushNotificationSetting, ...choices } },
+    { pushNotificationSetting: { ...userState.userInfo.pushNotificationSetting, ...changes } },
     request,
   );
 
 /** The choice shows at once, whatever the backend answers. */
-const setter =
-  <Answer>(key: keyof PushNotificationSetting, send: (wanted: boolean) => Promise<Answer>) =>
-  (wanted: boolean) => {
-    const request = send(wanted);
-    updateSettings({ [key]: wanted }, request);
+const createSetter =
+  <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>
+  (isEnabled: boolean) => {
+    const request = send(isEnabled);
+    updateSettings({ [key]: isEnabled }, request);
     return request;
   };
 
-export const setPushNotificationSettings = setter(
+export const setPushNotificationSettings = createSetter(
   'receivingPushNotification',
   BackendApis.recordUserPushNotificationSetting,
 );
-export const setAdsNotificationSettings = setter(
+export const setAdsNotificationSettings = createSetter(
   'receivingAdsNotification',
   BackendApis.recordUserAdsNotificationSetting,
 );
-export const setSmsNotificationSettings = setter(
+export const setSmsNotificationSettings = createSetter(
   'receivingSmsNotification',
   BackendApis.recordUserSmsNotificationSetting,
 );
-export const setNightNotificationSettings = setter(
+export const setNightNotificationSettings = createSetter(
   'receivingNightNotification',
   BackendApis.recordUserNightNotificationSetting,
 );
-export const setEmailNotificationSettings = setter(
+export const setEmailNotificationSettings = createSetter(
   'receivingEmailNotification',
   BackendApis.recordUserEmailNotificationSetting,
 );
-export const setPurchaseToastSettings = setter(
+export const setPurchaseToastSettings = createSetter(
   'receivingPurchaseToast',
   BackendApis.recordUserPurchaseToastSetting,
 );
-export const setGrovioNotificationSettings = setter(
+export const setGrovioNotificationSettings = createSetter(
   'receivingGrovioNotification',
   BackendApis.recordUserGrovioNotificationSettings,
 );
-export const setTenMinDealGrovioAttendanceNotificationSettings = setter(
+export const setTenMinDealGrovioAttendanceNotificationSettings = createSetter(
   'receivingTenMinDealGrovioAttendanceNotification',
   BackendApis.recordUserTenMinDealGrovioAttendanceNotiSet,
 );
-export const setFollowAlarmNotificationSettings = setter(
+export const setFollowAlarmNotificationSettings = createSetter(
   'receivingFollowAlarmNotification',
   BackendApis.recordUserFollowAlarmNotificationSettings,
 );
-export const setShowMarketingResult = setter(
+export const setShowMarketingResult = createSetter(
   'showMarketingResult',
   BackendApis.recordShowMarketingResult,
 );
-export const setPemziIsRunning = setter('pemziIsRunning', (isRunning) =>
+export const setPemziIsRunning = createSetter('pemziIsRunning', (isRunning) =>
   BackendApis.recordUserNotification('pemziIsRunning', isRunning),
 );
-export const setNubeloIsRunning = setter('nubeloIsRunning', (isRunning) =>
+export const setNubeloIsRunning = createSetter('nubeloIsRunning', (isRunning) =>
   BackendApis.recordNubeloNotification('settings.nubeloIsRunning', isRunning),
 );
 
-export function setCheckInNotificationSettings(wanted: boolean, time: number) {
-  const request = BackendApis.recordUserCheckInNotificationSetting(wanted, time);
+export function setCheckInNotificationSettings(isEnabled: boolean, time: number) {
+  const request = BackendApis.recordUserCheckInNotificationSetting(isEnabled, time);
   updateSettings(
-    { receivingCheckInNotification: wanted, receivingCheckInNotificationTime: time },
+    { receivingCheckInNotification: isEnabled, receivingCheckInNotificationTime: time },
     request,
   );
   return request;
 }
 
 export async function loadCheckInNotificationSettings() {
-  let answer: Awaited<ReturnType<typeof BackendApis.getUserCheckInPushNotificationSetting>>;
+  let response: Awaited<ReturnType<typeof BackendApis.getUserCheckInPushNotificationSetting>>;
   await loadLatest(
     () => userState.userInfo.pushNotificationSetting ?? userState,
     async () => {
-      const askedAt = performance.now();
-      answer = await ifSameSession(BackendApis.getUserCheckInPushNotificationSetting());
-      if (answer?.status !== 200) return undefined;
-      const { pushNotificationSetting = {} } = answer.data ?? {};
-      const read = { ...userState.userInfo, pushNotificationSetting };
-      return userInfoOverrides.applyTo(read, askedAt).pushNotificationSetting;
+      const requestedAt = performance.now();
+      response = await ifSameSession(BackendApis.getUserCheckInPushNotificationSetting());
+      if (response?.status !== 200) return undefined;
+      const { pushNotificationSetting = {} } = response.data ?? {};
+      const fetched = { ...userState.userInfo, pushNotificationSetting };
+      return userInfoOverrides.applyTo(fetched, requestedAt).pushNotificationSetting;
     },
     ({ receivingCheckInNotification, receivingCheckInNotificationTime }) =>
       userState.setUserInfo({
@@ -98,5 +98,5 @@ export async function loadCheckInNotificationSettings() {
         },
       }),
   );
-  return answer;
+  return response;
 }

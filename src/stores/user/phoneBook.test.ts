@@ -8,25 +8,28 @@ import { changeUserInfo } from './userRecord';
 jest.mock('../../platform/confirm', () => ({ confirm: jest.fn() }));
 jest.mock('../../platform/contacts', () => ({ readContacts: jest.fn(async () => []) }));
 
-const askSystem = jest.fn(async () => 'granted' as const);
+const requestPermission = jest.fn(async () => 'granted' as const);
 
 test('the phone book leaves only for whom the user has agreed to have it, though the phone allows it to be read', async () => {
   changeUserInfo({ _id: 'me' });
   jest.mocked(confirm).mockResolvedValue(false);
-  expect(await requestPhoneBook('grovio', askSystem, false)).toBe('disagreed');
+  expect(await requestPhoneBook('grovio', requestPermission, false)).toBe('disagreed');
   expect(confirm).not.toHaveBeenCalled();
-  const twice = [requestPhoneBook('grovio', askSystem), requestPhoneBook('grovio', askSystem)];
+  const twice = [
+    requestPhoneBook('grovio', requestPermission),
+    requestPhoneBook('grovio', requestPermission),
+  ];
   expect(await Promise.all(twice)).toEqual(['disagreed', 'disagreed']);
-  for (const step of [askSystem, readContacts]) expect(step).not.toHaveBeenCalled();
+  for (const step of [requestPermission, readContacts]) expect(step).not.toHaveBeenCalled();
 
   // The next press asks anew. After a yes nobody is asked again, and nobody else may have it.
   jest.mocked(confirm).mockResolvedValue(true);
-  for (const mayAskUser of [true, true, false])
-    expect(await requestPhoneBook('grovio', askSystem, mayAskUser)).toEqual([]);
+  for (const canAskUser of [true, true, false])
+    expect(await requestPhoneBook('grovio', requestPermission, canAskUser)).toEqual([]);
   expect(confirm).toHaveBeenCalledTimes(2);
-  expect(await requestPhoneBook('kesho', askSystem, false)).toBe('disagreed');
-  expect(JSON.parse((await readStored(deviceKeys.phoneBookReaders))!)).toEqual({ me: ['grovio'] });
+  expect(await requestPhoneBook('kesho', requestPermission, false)).toBe('disagreed');
+  expect(JSON.parse((await readStored(deviceKeys.phoneBookConsents))!)).toEqual({ me: ['grovio'] });
 
   changeUserInfo({ _id: 'somebody else' });
-  expect(await requestPhoneBook('grovio', askSystem, false)).toBe('disagreed');
+  expect(await requestPhoneBook('grovio', requestPermission, false)).toBe('disagreed');
 });

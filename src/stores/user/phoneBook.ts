@@ -25,24 +25,24 @@ const phoneBookConsents = createStore({
   agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
 });
 const { read, write } = createPersisted<typeof phoneBookConsents.agreed>(
-  deviceKeys.phoneBookReaders,
-  (left) => phoneBookConsents.setAgreed({ ...left, ...phoneBookConsents.agreed }),
+  deviceKeys.phoneBookConsents,
+  (persisted) => phoneBookConsents.setAgreed({ ...persisted, ...phoneBookConsents.agreed }),
   () => phoneBookConsents.agreed,
 );
 
-const hasConsent = (reader: PhoneBookRecipient) =>
-  phoneBookConsents.agreed[userState.userInfo._id]?.includes(reader) ?? false;
+const hasConsent = (recipient: PhoneBookRecipient) =>
+  phoneBookConsents.agreed[userState.userInfo._id]?.includes(recipient) ?? false;
 
 /** Without asking. */
-export async function hasPhoneBookConsent(reader: PhoneBookRecipient) {
+export async function hasPhoneBookConsent(recipient: PhoneBookRecipient) {
   await read();
-  return hasConsent(reader);
+  return hasConsent(recipient);
 }
 
 /** Only a yes is kept. Whoever has said no reads the question again when they next press for it, and never before. */
-async function requestConsent(reader: PhoneBookRecipient) {
+async function requestConsent(recipient: PhoneBookRecipient) {
   const userId = userState.userInfo._id;
-  const [name, purpose] = recipients[reader];
+  const [name, purpose] = recipients[recipient];
   const isAllowed = await confirm(
     `연락처를 ${name}에 보낼까요?`,
     `모든 연락처의 이름과 전화번호를 보내요.\n${purpose} 데 쓰여요.\n\n보내지 않아도 쇼핑은 그대로 하실 수 있어요.`,
@@ -51,18 +51,19 @@ async function requestConsent(reader: PhoneBookRecipient) {
   if (!isAllowed) return;
   phoneBookConsents.setAgreed({
     ...phoneBookConsents.agreed,
-    [userId]: [...(phoneBookConsents.agreed[userId] ?? []), reader],
+    [userId]: [...(phoneBookConsents.agreed[userId] ?? []), recipient],
   });
   await write();
 }
 
-const questions = new Map<PhoneBookRecipient, Promise<void>>();
+const consentRequests = new Map<PhoneBookRecipient, Promise<void>>();
 /** Pages may want it several times before the user has answered. */
-function requestConsentOnce(reader: PhoneBookRecipient) {
-  const question =
-    questions.get(reader) ?? requestConsent(reader).finally(() => questions.delete(reader));
-  questions.set(reader, question);
-  return question;
+function requestConsentOnce(recipient: PhoneBookRecipient) {
+  const consentRequest =
+    consentRequests.get(recipient) ??
+    requestConsent(recipient).finally(() => consentRequests.delete(recipient));
+  consentRequests.set(recipient, consentRequest);
+  return consentRequest;
 }
 
 /** "disagreed" is the user's word to us. The others are the system's. */
@@ -70,19 +71,19 @@ type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 
 /**
  * Gives the phone book for one reader, or why there is none. That the system lets us read it says nothing about sending
- * it: the user is asked for that first, once for each reader, unless nobody has pressed anything. `askSystem` is the way
+ * it: the user is asked for that first, once for each reader, unless nobody has pressed anything. `requestPermission` is the way
  * to the permission.
  */
 export async function requestPhoneBook(
-  reader: PhoneBookRecipient,
-  askSystem: () => Promise<PermissionResult>,
-  mayAskUser = true,
+  recipient: PhoneBookRecipient,
+  requestPermission: () => Promise<PermissionResult>,
+  canAskUser = true,
 ): Promise<DeviceContact[] | Refusal> {
-  if (!(await hasPhoneBookConsent(reader)) && mayAskUser) await requestConsentOnce(reader);
-  if (!hasConsent(reader)) return 'disagreed';
-  const permission = await askSystem();
+  if (!(await hasPhoneBookConsent(recipient)) && canAskUser) await requestConsentOnce(recipient);
+  if (!hasConsent(recipient)) return 'disagreed';
+  const permission = await requestPermission();
   if (permission !== 'granted') return permission;
-  const book = await readContacts();
+  const contacts = await readContacts();
   // Somebody else may have signed in meanwhile.
-  return hasConsent(reader) ? book : 'disagreed';
+  return hasConsent(recipient) ? contacts : 'disagreed';
 }

@@ -4,14 +4,14 @@ import { UserStore } from '../UserStore';
 test('points from before an exchange do not come back with an answer that was overtaken', async () => {
   const balance = (totalCheckInPoints: number) =>
     ({ status: 200, data: [{ totalCheckInPoints }] }) as never;
-  let answerLate!: (answer: never) => void;
+  let resolveStale!: (result: never) => void;
   jest
     .spyOn(BackendApis, 'getCheckIn')
-    .mockReturnValueOnce(new Promise((answer) => (answerLate = answer)))
+    .mockReturnValueOnce(new Promise((result) => (resolveStale = result)))
     .mockResolvedValueOnce(balance(400));
-  const late = UserStore.loadAccumulatedPoints();
+  const staleLoad = UserStore.loadAccumulatedPoints();
   await UserStore.loadAccumulatedPoints();
-  answerLate(balance(900));
-  expect(await late).toBe(true);
+  resolveStale(balance(900));
+  expect(await staleLoad).toBe(true);
   expect(UserStore.accumulatedPoints).toBe(400);
 });

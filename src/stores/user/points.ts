@@ -10,9 +10,9 @@ export const dailyCheckIn = 'ey-daily-check-in-220410-v1';
 let balance = { points: 0 };
 
 async function fetchBalance() {
-  const answer = await ifSameSession(BackendApis.getCheckIn(dailyCheckIn));
-  if (answer?.status !== 200 || !Array.isArray(answer.data)) return undefined;
-  const points = Number(answer.data[0]?.totalCheckInPoints ?? 0);
+  const response = await ifSameSession(BackendApis.getCheckIn(dailyCheckIn));
+  if (response?.status !== 200 || !Array.isArray(response.data)) return undefined;
+  const points = Number(response.data[0]?.totalCheckInPoints ?? 0);
   return Number.isNaN(points) ? undefined : { points };
 }
 
@@ -21,8 +21,8 @@ export const loadAccumulatedPoints = (): Promise<boolean> =>
   loadLatest(
     () => balance,
     fetchBalance,
-    (latest) => {
-      balance = latest;
-      userState.setAccumulatedPoints(latest.points);
+    (newBalance) => {
+      balance = newBalance;
+      userState.setAccumulatedPoints(newBalance.points);
     },
   );

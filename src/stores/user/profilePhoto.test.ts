@@ -16,17 +16,21 @@ test.each([
   ['is stored', {}, true],
   ['is stored, though the answer is lost', { lose: true }, true],
   ['is refused', { status: 400 }, false],
-])('a chosen picture shows at once and goes to others once it %s', async (_end, rule, isTaken) => {
-  await signInForTest(backend);
-  const { userImageUri: before } = UserStore.userInfo;
-  if (!isTaken || 'lose' in rule) await backend.local('rules', { path: upload, times: 1, ...rule });
+])(
+  'a chosen picture shows at once and goes to others once it %s',
+  async (_end, rule, isAccepted) => {
+    await signInForTest(backend);
+    const { userImageUri: before } = UserStore.userInfo;
+    if (!isAccepted || 'lose' in rule)
+      await backend.callLocalApi('rules', { path: upload, times: 1, ...rule });
 
-  const change = saveProfilePhoto(photo);
-  expect(getProfilePhotoUri()).toBe(photo.sourceUri);
-  expect(UserStore.userInfo.userImageUri).toBe(before);
-  expect(await change).toBe(isTaken);
-  const { userImageUri } = UserStore.userInfo;
-  expect(getProfilePhotoUri()).toBe(userImageUri);
-  if (isTaken) expect(userImageUri).toMatch(/^http.*\/photos\//);
-  else expect(userImageUri).toBe(before);
-});
+    const change = saveProfilePhoto(photo);
+    expect(getProfilePhotoUri()).toBe(photo.sourceUri);
+    expect(UserStore.userInfo.userImageUri).toBe(before);
+    expect(await change).toBe(isAccepted);
+    const { userImageUri } = UserStore.userInfo;
+    expect(getProfilePhotoUri()).toBe(userImageUri);
+    if (isAccepted) expect(userImageUri).toMatch(/^http.*\/photos\//);
+    else expect(userImageUri).toBe(before);
+  },
+);

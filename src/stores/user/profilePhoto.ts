@@ -11,7 +11,7 @@ interface ChosenPhoto {
   address: string;
   userId: string;
   /** The stored picture whose place it takes. */
-  former?: string;
+  replacedUri?: string;
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
 
@@ -22,31 +22,31 @@ const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefin
 export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;
   const { photo } = choice;
-  const isNewer = photo?.userId === _id && photo.former === userImageUri;
-  return isNewer ? photo.address : userImageUri;
+  const isPreviewCurrent = photo?.userId === _id && photo.replacedUri === userImageUri;
+  return isPreviewCurrent ? photo.address : userImageUri;
 }
 
 /** Until the user's record names another picture than now. */
 export function previewProfilePhoto(address: string) {
   const { _id, userImageUri } = userState.userInfo;
-  choice.setPhoto({ address, userId: _id, former: userImageUri });
+  choice.setPhoto({ address, userId: _id, replacedUri: userImageUri });
 }
 
 /** Makes a picture the user's own, and answers whether it is. It shows at once, unless the backend refuses it. */
 export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
-  const before = userState.userInfo.userImageUri;
+  const previousUri = userState.userInfo.userImageUri;
   previewProfilePhoto(photo.sourceUri);
   const upload = ifSameSession(uploadProfilePhoto(photo));
-  const isTaken = await confirmOrRollBack(
+  const isAccepted = await confirmOrRollBack(
     upload,
-    () => userState.userInfo.userImageUri !== before,
+    () => userState.userInfo.userImageUri !== previousUri,
     () => {
       // The next picture may have been chosen meanwhile.
       if (choice.photo?.address === photo.sourceUri) choice.setPhoto(undefined);
     },
     200,
   );
-  const stored = (await upload)?.data?.s3Uri;
-  if (isTaken && stored) setUserImageUri(stored);
-  return isTaken;
+  const storedUri = (await upload)?.data?.s3Uri;
+  if (isAccepted && storedUri) setUserImageUri(storedUri);
+  return isAccepted;
 }

@@ -16,17 +16,20 @@ export function changeUserQuestions(questions: UserQuestion[]) {
 
 /** Loads a page of the questions that the user asked sellers. */
 export async function loadUserQuestions(offset = 0) {
-  let answer: Awaited<ReturnType<typeof BackendApis.getUserQuestions>>;
-  let askedAt = 0;
+  let response: Awaited<ReturnType<typeof BackendApis.getUserQuestions>>;
+  let requestedAt = 0;
   await loadPage(offset, {
     read: () => userState.userQuestions,
     // Not each page by itself: the next one would begin too late by what was added.
-    write: (questions) => userState.setUserQuestions(questionOverrides.applyTo(questions, askedAt)),
+    write: (questions) =>
+      userState.setUserQuestions(questionOverrides.applyTo(questions, requestedAt)),
     fetchPage: async (start) => {
-      askedAt = performance.now();
-      answer = await ifSameSession(BackendApis.getUserQuestions(start));
-      return answer?.status === 200 ? onlyRecords(answer.data, '_id', 'questionInfo') : undefined;
+      requestedAt = performance.now();
+      response = await ifSameSession(BackendApis.getUserQuestions(start));
+      return response?.status === 200
+        ? onlyRecords(response.data, '_id', 'questionInfo')
+        : undefined;
     },
   });
-  return answer;
+  return response;
 }

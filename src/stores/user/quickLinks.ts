@@ -4,22 +4,22 @@ import { loadLatest } from '../sync/loadLatest';
 import { userState } from './userState';
 
 /** Whose badges are there. */
-let loaded: { for?: string } = {};
+let loaded: { userId?: string } = {};
 
 /** Asks for the badges to be loaded once more. */
 export function setNeedToLoadQuickLinkNotificationInfo(isNeeded: boolean) {
-  loaded = { for: isNeeded ? undefined : userState.userInfo._id };
+  loaded = { userId: isNeeded ? undefined : userState.userInfo._id };
 }
 
 export async function loadQuickLinkNotificationInfo() {
   const { _id } = userState.userInfo;
-  if (loaded.for === _id) return;
+  if (loaded.userId === _id) return;
   await loadLatest(
     () => loaded,
     () => recordsOf(BackendApis.quickLinkNotificationInfo(), 'type'),
     (badges) => {
       userState.setQuickLinkNotificationInfo(badges);
-      loaded = { for: _id };
+      loaded = { userId: _id };
     },
   );
 }

@@ -16,16 +16,17 @@ export const getHealthRecommendationCondition = () =>
 
 type Condition = ReturnType<typeof BackendApis.getBeautyRecommendationCondition>;
 
-const loader = (ask: (userId: string) => Condition, set: (isMet?: boolean) => void) => async () => {
-  const answer = await ifSameSession(orElse(ask(userState.userInfo._id), noResponse));
-  if (answer) set(answer.data);
-};
+const createLoader =
+  (request: (userId: string) => Condition, set: (isMet?: boolean) => void) => async () => {
+    const response = await ifSameSession(orElse(request(userState.userInfo._id), noResponse));
+    if (response) set(response.data);
+  };
 
-export const getBeautyRecommendationCondition = loader(
+export const getBeautyRecommendationCondition = createLoader(
   BackendApis.getBeautyRecommendationCondition,
   userState.setIsBeautyRecommendationCondition,
 );
-export const getFashionRecommendationCondition = loader(
+export const getFashionRecommendationCondition = createLoader(
   BackendApis.getFashionRecommendationCondition,
   userState.setIsFashionRecommendationCondition,
 );

@@ -22,8 +22,8 @@ export const relationIn = (lists: Lists, id: string): Relation =>
 export const withRelation = (lists: Lists, id: string, relation: Relation): Lists =>
   Object.fromEntries(
     relations.map((each) => {
-      const others = (lists[idLists[each]] ?? []).filter((other) => other !== id);
-      return [idLists[each], each === relation ? [...others, id] : others];
+      const otherIds = (lists[idLists[each]] ?? []).filter((userId) => userId !== id);
+      return [idLists[each], each === relation ? [...otherIds, id] : otherIds];
     }),
   );
 
@@ -46,20 +46,20 @@ export function overrideRelation(
 }
 
 /** What was just read of somebody, unless the user has changed it since. */
-export const applyRelationOverride = (id: string, read: Relation): Relation =>
-  relationOverrides.applyTo(singleRelation(id, read), performance.now())[id] ?? 'none';
+export const applyRelationOverride = (id: string, fetched: Relation): Relation =>
+  relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
 /** The same for all whom a record of the user names. */
-export function withRelationOverrides(record: UserInfo, askedAt: number): UserInfo {
+export function withRelationOverrides(record: UserInfo, requestedAt: number): UserInfo {
   // Whoever is in several lists is a friend first.
-  const read: Relations = Object.fromEntries(
+  const fetched: Relations = Object.fromEntries(
     [...relations]
       .reverse()
       .flatMap((each) => (onlyTexts(record[idLists[each]]) ?? []).map((id) => [id, each])),
   );
-  const present = relationOverrides.applyTo(read, askedAt, record._id);
-  if (present === read) return record;
-  const ids = Object.keys(present);
-  const lists = relations.map((each) => [idLists[each], ids.filter((id) => present[id] === each)]);
+  const current = relationOverrides.applyTo(fetched, requestedAt, record._id);
+  if (current === fetched) return record;
+  const ids = Object.keys(current);
+  const lists = relations.map((each) => [idLists[each], ids.filter((id) => current[id] === each)]);
   return { ...record, ...Object.fromEntries(lists) };
 }

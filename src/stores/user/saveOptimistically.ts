@@ -5,29 +5,34 @@ import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
 /** Creates a `saveOptimistically` for what shows somewhere else than in the user's record. */
-export function createOptimisticSaver<Shown>(read: () => Shown, write: (shown: Shown) => void) {
-  let latest: Promise<unknown>;
+export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
+  let latestRequest: Promise<unknown>;
   return async (
-    choose: () => Promise<ServiceResponse | undefined>,
-    accepted?: number,
+    applyChange: () => Promise<ServiceResponse | undefined>,
+    acceptedStatus?: number,
   ): Promise<boolean> => {
     const before = read();
-    const request = choose();
-    latest = request;
-    const own = differences(before, read());
-    const withoutIt = () => rollBack(own, read());
-    const isShown = () => !own.length || withoutIt() !== read();
-    const isTaken = await confirmOrRollBack(request, isShown, () => write(withoutIt()), accepted);
+    const request = applyChange();
+    latestRequest = request;
+    const changes = differences(before, read());
+    const getRolledBack = () => rollBack(changes, read());
+    const isShown = () => !changes.length || getRolledBack() !== read();
+    const isAccepted = await confirmOrRollBack(
+      request,
+      isShown,
+      () => write(getRolledBack()),
+      acceptedStatus,
+    );
     // What was chosen meanwhile may have begun where this one ended. Only the record tells what stands.
-    if (!isTaken && latest !== request) await refetchUserInfo();
-    return isTaken;
+    if (!isAccepted && latestRequest !== request) await refetchUserInfo();
+    return isAccepted;
   };
 }
 
 /**
- * For a choice that shows at once, such as a consent: `choose` changes the user's record, and gives the request that tells
+ * For a choice that shows at once, such as a consent: `applyChange` changes the user's record, and gives the request that tells
  * the backend. Answers whether that was taken. What wasn't is put back, unless the user has chosen something else meanwhile.
- * Some backends take a choice with one status alone, which is `accepted`.
+ * Some backends take a choice with one status alone, which is `acceptedStatus`.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

@@ -10,7 +10,10 @@ beforeAll(setUpRequestSession);
 test('a seller followed twice is left at once, and only a backend that accepts answers true', async () => {
   await startSessionForTest(backend);
   UserStore.changeUserInfo({ followingSellerIds: ['other'] });
-  await backend.local('rules', { path: '/users/sellers/followings', body: { status: 2000 } });
+  await backend.callLocalApi('rules', {
+    path: '/users/sellers/followings',
+    body: { status: 2000 },
+  });
   expect(await UserStore.updateUserSellerFollowing('seller', 1)).toBe(true);
   await UserStore.updateUserSellerFollowing('seller', 1);
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other', 'seller', 'seller']);
@@ -19,7 +22,10 @@ test('a seller followed twice is left at once, and only a backend that accepts a
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
 
   // Notices of a seller are a wish of their own.
-  await backend.local('rules', { path: '/users/sellers/followalarmagree', body: { status: 2000 } });
+  await backend.callLocalApi('rules', {
+    path: '/users/sellers/followalarmagree',
+    body: { status: 2000 },
+  });
   expect(await UserStore.updateUserAgreeFollowAlarm('seller', 1)).toBe(true);
   const [request] = await backend.requests('/users/sellers/followalarmagree');
   expect(request!.body).toEqual({ sellerId: 'seller', alarmDiff: 1 });
@@ -33,9 +39,9 @@ test('a choice stays if it was taken, also without an answer, and else it is put
   const path = '/users/sellers/followings';
   const sellerId = products[0]!.sellerId!;
   const follow = async (rule: object) => {
-    await backend.local('rules', { path, times: 1, ...rule });
-    const isTaken = await UserStore.updateUserSellerFollowing(sellerId, 1);
-    return [isTaken, UserStore.userInfo.followingSellerIds];
+    await backend.callLocalApi('rules', { path, times: 1, ...rule });
+    const isAccepted = await UserStore.updateUserSellerFollowing(sellerId, 1);
+    return [isAccepted, UserStore.userInfo.followingSellerIds];
   };
   expect(await follow({ body: { status: 400 } })).toEqual([undefined, ['other']]);
   expect(await follow({ drop: true })).toEqual([undefined, ['other']]);

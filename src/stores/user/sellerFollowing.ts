@@ -12,14 +12,14 @@ const sellerListChanger =
   ) =>
   async (sellerId: string, diff: number): Promise<true | undefined> => {
     if (diff !== 1 && diff !== -1) return undefined;
-    const listed = userState.userInfo[list] ?? [];
-    const ids = diff === 1 ? [...listed, sellerId] : listed.filter((id) => id !== sellerId);
-    const choose = () => {
+    const currentIds = userState.userInfo[list] ?? [];
+    const ids = diff === 1 ? [...currentIds, sellerId] : currentIds.filter((id) => id !== sellerId);
+    const saveChoice = () => {
       const request = send(sellerId, diff);
       changeUserInfo({ [list]: ids }, request);
       return request;
     };
-    return (await saveOptimistically(choose, 2000)) || undefined;
+    return (await saveOptimistically(saveChoice, 2000)) || undefined;
   };
 
 export const updateUserSellerFollowing = sellerListChanger(

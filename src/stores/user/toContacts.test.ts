@@ -10,18 +10,18 @@ test.each([
 });
 
 test('only others with a first number that has digits are uploaded, by name', () => {
-  const person = (givenName: string, ...numbers: string[]) => ({
+  const createContact = (givenName: string, ...numbers: string[]) => ({
     givenName,
     familyName: '',
     phoneNumbers: numbers.map((number) => ({ number })),
   });
   const book = [
-    person('하나', '+82 10-1234-5678'),
-    person('나', '010-1111-2222'),
-    person('내 번호', '+82 10-1111-2222'),
-    person('가게', '없음', '02-123-4567'),
-    person('두리'),
-    person('가온', '010 3333 4444', '010 5555 6666'),
+    createContact('하나', '+82 10-1234-5678'),
+    createContact('나', '010-1111-2222'),
+    createContact('내 번호', '+82 10-1111-2222'),
+    createContact('가게', '없음', '02-123-4567'),
+    createContact('두리'),
+    createContact('가온', '010 3333 4444', '010 5555 6666'),
   ];
   expect(toContacts(book, '01011112222')).toEqual([
     { name: '가온', phoneNumber: '01033334444' },

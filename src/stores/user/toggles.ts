@@ -6,12 +6,12 @@ import { createRetryingLoader } from '../sync/retryingLoader';
 import { userState } from './userState';
 
 export const loadToggles = createRetryingLoader(async (): Promise<FeatureToggle[] | undefined> => {
-  const haveCome = await loadLatest(
+  const isLoaded = await loadLatest(
     () => userState.toggles,
     () => recordsOf(BackendApis.getCurrentToggles()),
     userState.setToggles,
   );
-  return haveCome ? userState.toggles : undefined;
+  return isLoaded ? userState.toggles : undefined;
 });
 
 interface OpenRatio {
@@ -23,13 +23,13 @@ interface OpenRatio {
 async function chooseTimeDealOpenPercent() {
   const toggle = userState.toggles.find(({ key }) => key === 'timeDealOpenRatios');
   const ratios = (toggle?.timeDealOpenRatios ?? []) as OpenRatio[];
-  const answer = await BackendApis.getMonthlyPurchaseStatus();
-  const isNewUser = answer?.status === 200 && !answer.data?.hasRecentPurchase;
-  const chosen = ratios.find(({ testGroup, group }) =>
+  const response = await BackendApis.getMonthlyPurchaseStatus();
+  const isNewUser = response?.status === 200 && !response.data?.hasRecentPurchase;
+  const match = ratios.find(({ testGroup, group }) =>
     isNewUser ? group === 'newUser' : testGroup === 'b',
   );
-  userState.setTimeDealOpenPercent(chosen?.ratio);
-  return chosen?.ratio;
+  userState.setTimeDealOpenPercent(match?.ratio);
+  return match?.ratio;
 }
 
 let timeDealOpenPercent: Promise<number | undefined> | undefined;

@@ -11,7 +11,7 @@ export async function uploadUserUsage(screen: string): Promise<void> {
   await BackendApis.uploadUserUsage(userState.userUsageId, screen);
 }
 
-let receipts: Promise<unknown> = Promise.resolve();
+let pendingReports: Promise<unknown> = Promise.resolve();
 
 /**
  * Reports a link that was built or received. Returns at once. What the buyer owes can depend on a received link: until
@@ -26,9 +26,9 @@ export function uploadUserLinkUsage(
   const report = BackendApis.uploadUserLinkUsage(link, paramsInfo, screen, action);
   if (action === 'generated') return;
   userState.setUploadingUserLinkUsage(true);
-  const all = Promise.all([receipts, report]);
-  receipts = all;
+  const all = Promise.all([pendingReports, report]);
+  pendingReports = all;
   all.then(() => {
-    if (all === receipts) userState.setUploadingUserLinkUsage(false);
+    if (all === pendingReports) userState.setUploadingUserLinkUsage(false);
   });
 }

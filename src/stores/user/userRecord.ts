@@ -20,9 +20,9 @@ export const mergeUserInfo = (changes: Partial<UserInfo>) =>
 
 /** For what the user changes. `request` tells the backend, if it doesn't know yet; `saveOptimistically` puts back what it refuses. */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
-  const former = userState.userInfo;
-  const { defaultAddressInfo, representativeCardInfo, ...told } = changes;
-  userInfoOverrides.record(former, { ...former, ...told }, request);
+  const previousUserInfo = userState.userInfo;
+  const { defaultAddressInfo, representativeCardInfo, ...otherChanges } = changes;
+  userInfoOverrides.record(previousUserInfo, { ...previousUserInfo, ...otherChanges }, request);
   mergeUserInfo(changes);
 }
 
@@ -40,13 +40,13 @@ function changeProfile(
   changeUserInfo(
     {
       ...changes,
-      ...(meetUpInfo?._id && { meetUpInfo: withMember(meetUpInfo, _id, changes) }),
+      ...(meetUpInfo?._id && { meetUpInfo: updateMeetUpMember(meetUpInfo, _id, changes) }),
     },
     request,
   );
 }
 
-const withMember = (meetUp: MeetUpInfo, userId: string, changes: object): MeetUpInfo => ({
+const updateMeetUpMember = (meetUp: MeetUpInfo, userId: string, changes: object): MeetUpInfo => ({
   ...meetUp,
   membersInfo: meetUp.membersInfo.map((member) =>
     member.userId === userId ? { ...member, ...changes } : member,

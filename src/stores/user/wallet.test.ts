@@ -95,8 +95,8 @@ test('a deleted address is not delivered to any more', async () => {
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toMatchObject({ recipient: '홍길동' });
   send.mockResolvedValue({ status: 200 });
-  const { addressId: again } = await register('홍길동');
-  expect(saved()).toMatchObject({ addressId: again });
+  const { addressId: secondId } = await register('홍길동');
+  expect(saved()).toMatchObject({ addressId: secondId });
   UserStore.setUserDefaultAddressInfo(addresses()[0]!);
   UserStore.restoreUserAddress();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
@@ -107,10 +107,10 @@ test('a deleted address is not delivered to any more', async () => {
   expect(UserStore.userInfo.defaultAddressInfo).toEqual({});
 
   send.mockResolvedValue({ status: 200 });
-  const { addressId: kept } = await register('박영희');
+  const { addressId: remainingId } = await register('박영희');
   remove.mockResolvedValue(undefined);
-  await UserStore.deleteUserAddress(kept);
-  expect(addresses()).toMatchObject([{ addressId: kept }]);
+  await UserStore.deleteUserAddress(remainingId);
+  expect(addresses()).toMatchObject([{ addressId: remainingId }]);
 });
 
 test('a choice that was refused comes back to nobody else', async () => {
@@ -126,7 +126,7 @@ test('a choice that was refused comes back to nobody else', async () => {
 });
 
 test('an address that is saved without an answer counts as saved, also in other words', async () => {
-  const address = (addressId: string, more = {}) => ({ addressId, ...more }) as AddressInfo;
+  const address = (addressId: string, fields = {}) => ({ addressId, ...fields }) as AddressInfo;
   UserStore.changeUserInfo({ _id: 'me', addressesInfo: [address('home'), address('office')] });
   UserStore.setUserDefaultOrderAddressInfo(address('home'));
   UserStore.setUserDefaultAddressInfo(address('office'));

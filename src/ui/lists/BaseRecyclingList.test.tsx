@@ -7,11 +7,11 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('a list shows its rows although a sideways one in its header had to be drawn twice', async () => {
-  let answer = (_: { default: () => null }) => {};
+  let resolveModule = (_: { default: () => null }) => {};
   const Late = lazy(
     () =>
-      new Promise<{ default: () => null }>((done) => {
-        answer = done;
+      new Promise<{ default: () => null }>((resolve) => {
+        resolveModule = resolve;
       }),
   );
   const onLoad = jest.fn();
@@ -29,7 +29,7 @@ test('a list shows its rows although a sideways one in its header had to be draw
       renderItem={renderItem}
     />,
   );
-  await act(async () => answer({ default: () => null }));
+  await act(async () => resolveModule({ default: () => null }));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.getByText('strip')).toBeTruthy();
   expect(onLoad).toHaveBeenCalled();

@@ -50,17 +50,17 @@ export function BaseRecyclingList<Item>({
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
   useImperativeHandle(ref, () => list.current!);
-  const keptPlace = useScrollAnchor(list, { data, ...listProps });
+  const scrollAnchor = useScrollAnchor(list, { data, ...listProps });
   const dragEvents = useDragEvents({
     onScroll(event) {
-      keptPlace.onScroll(event);
+      scrollAnchor.onScroll(event);
       onScroll?.(event);
     },
     onScrollBeginDrag,
     onScrollEndDrag,
   });
-  const isFolded = useIsUnloaded();
-  const renderRoom = useCallback<NonNullable<typeof renderItem>>(({ index }) => {
+  const isUnloaded = useIsUnloaded();
+  const renderSpacer = useCallback<NonNullable<typeof renderItem>>(({ index }) => {
     const { width, height } = list.current?.getLayout(index) ?? {};
     return <View style={{ width, height }} />;
   }, []);
@@ -76,13 +76,13 @@ export function BaseRecyclingList<Item>({
           showsHorizontalScrollIndicator={false}
           showsVerticalScrollIndicator={false}
           {...listProps}
-          {...keptPlace}
+          {...scrollAnchor}
           {...dragEvents}
           // When its rows go, it still looks for those that were in sight.
           data={data ?? noRows}
           refreshControl={refreshControl}
-          renderItem={isFolded ? renderRoom : renderItem}
-          {...(isFolded && { ItemSeparatorComponent: undefined })}
+          renderItem={isUnloaded ? renderSpacer : renderItem}
+          {...(isUnloaded && { ItemSeparatorComponent: undefined })}
           stickyHeaderIndices={isLoaded ? stickyHeaderIndices : undefined}
           onLoad={(info) => {
             setIsLoaded(true);

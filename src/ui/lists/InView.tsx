@@ -30,30 +30,30 @@ export function InView({
   useImperativeHandle(ref, () => view.current!);
   const [isLaidOut, setIsLaidOut] = useState(false);
   const isInView = useRef(false);
-  const latest = useRef({ onIntersect, onInView, onLeaveView });
-  latest.current = { onIntersect, onInView, onLeaveView };
+  const callbacks = useRef({ onIntersect, onInView, onLeaveView });
+  callbacks.current = { onIntersect, onInView, onLeaveView };
 
   useEffect(() => {
     if (!isLaidOut || !observer || !view.current) return;
-    let wait: ReturnType<typeof setTimeout> | undefined;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const enter = (entry: ViewEntry) => {
       isInView.current = true;
-      latest.current.onInView?.(entry);
+      callbacks.current.onInView?.(entry);
     };
     const onEntry = (entry: ViewEntry) => {
-      latest.current.onIntersect?.(entry);
-      clearTimeout(wait);
+      callbacks.current.onIntersect?.(entry);
+      clearTimeout(timer);
       if (entry.intersecting) {
-        if (minimumViewTime) wait = setTimeout(enter, minimumViewTime, entry);
+        if (minimumViewTime) timer = setTimeout(enter, minimumViewTime, entry);
         else enter(entry);
         return;
       }
-      if (isInView.current) latest.current.onLeaveView?.(entry);
+      if (isInView.current) callbacks.current.onLeaveView?.(entry);
       isInView.current = false;
     };
     const stop = observer.observe({ view: view.current, ratio: intersectRatio, onEntry });
     return () => {
-      clearTimeout(wait);
+      clearTimeout(timer);
       stop();
     };
   }, [observer, isLaidOut, intersectRatio, minimumViewTime]);

@@ -29,7 +29,7 @@ export function LazyRenderInView({
       {...viewProps}
       onIntersect={(entry) => {
         onIntersect?.(entry);
-        setInView((before) => (once && before) || entry.intersecting);
+        setInView((wasInView) => (once && wasInView) || entry.intersecting);
       }}
     >
       {forceRender || inView ? content() : fallback}

@@ -29,17 +29,17 @@ test.each([
 
 test('whoever has gone on to another screen is not told how a list has fared', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
-  let end = () => {};
+  let toggleLoading = () => {};
   const Coupons = () => {
     const [isLoading, setIsLoading] = useState(true);
-    end = () => setIsLoading((was) => !was);
-    return <ListState count={0} isLoading={isLoading} onRetry={end} />;
+    toggleLoading = () => setIsLoading((was) => !was);
+    return <ListState count={0} isLoading={isLoading} onRetry={toggleLoading} />;
   };
   await openScreen({ Home: null, Coupons, Cart: null }, 'Coupons');
-  await act(() => end());
+  await act(() => toggleLoading());
   expect(speaking.mock.calls).toEqual([['아직 해당 내역이 없습니다.']]);
-  await act(() => end());
+  await act(() => toggleLoading());
   await act(() => navigationRef.navigate('Cart' as never));
-  await act(() => end());
+  await act(() => toggleLoading());
   expect(speaking).toHaveBeenCalledTimes(1);
 });

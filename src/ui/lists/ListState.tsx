@@ -19,12 +19,12 @@ interface Props {
   placeholder?: ReactNode;
   emptyText?: string;
   /** A button below that text, where the user would be at a loss. */
-  wayOn?: ReactNode;
+  emptyAction?: ReactNode;
   /** What stands below the last row; nothing unless given. */
   endText?: string;
   failureText?: string;
   /** Of the place below the last row. */
-  footStyle?: StyleProp<ViewStyle>;
+  footerStyle?: StyleProp<ViewStyle>;
 }
 
 /** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
@@ -36,30 +36,30 @@ export function ListState({
   hasMore = false,
   placeholder,
   emptyText = '아직 해당 내역이 없습니다.',
-  wayOn,
+  emptyAction,
   endText,
   failureText = '불러오지 못했어요.',
-  footStyle,
+  footerStyle,
 }: Props) {
-  const isFirst = count === 0;
-  const news = hasFailed ? failureText : isFirst && emptyText;
-  useAnnounceStatus(!isLoading && news);
+  const isEmpty = count === 0;
+  const message = hasFailed ? failureText : isEmpty && emptyText;
+  useAnnounceStatus(!isLoading && message);
   if (isLoading) {
-    return isFirst && placeholder ? (
+    return isEmpty && placeholder ? (
       placeholder
     ) : (
-      <View style={isFirst ? styles.whole : [styles.foot, footStyle]}>
+      <View style={isEmpty ? styles.whole : [styles.foot, footerStyle]}>
         <ActivityIndicator
           accessibilityLabel="불러오는 중"
           color={ColorPalette.red}
-          size={isFirst ? 'large' : 'small'}
+          size={isEmpty ? 'large' : 'small'}
         />
       </View>
     );
   }
   if (hasFailed) {
     return (
-      <View style={isFirst ? styles.whole : styles.foot}>
+      <View style={isEmpty ? styles.whole : styles.foot}>
         <Sentence text={failureText} />
         <Touchable
           onPress={() => {
@@ -73,17 +73,17 @@ export function ListState({
       </View>
     );
   }
-  if (isFirst) {
+  if (isEmpty) {
     return (
       <View style={styles.whole}>
         <Sentence text={emptyText} />
-        {wayOn}
+        {emptyAction}
       </View>
     );
   }
   return (
     <>
-      <View style={[styles.foot, footStyle]}>
+      <View style={[styles.foot, footerStyle]}>
         {!hasMore && endText && <Sentence text={endText} />}
       </View>
       {!hasMore && <BottomSpacer />}

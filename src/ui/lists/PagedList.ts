@@ -19,12 +19,12 @@ export const listStatePropsOf = ({ items = [], state, retry }: PagedList<unknown
   onRetry: retry,
 });
 
-const nothing = () => {};
+const noop = () => {};
 
 /** A list that is there in one piece. */
 export const toPagedList = <Item>(items: readonly Item[]): PagedList<Item> => ({
   items,
   state: 'end',
-  loadMore: nothing,
-  retry: nothing,
+  loadMore: noop,
+  retry: noop,
 });

@@ -7,30 +7,34 @@ import { listStatePropsOf, type PagedList } from './PagedList';
 interface Props
   extends Pick<
     Partial<ComponentProps<typeof ListState>>,
-    'emptyText' | 'onRetry' | 'placeholder' | 'wayOn'
+    'emptyText' | 'onRetry' | 'placeholder' | 'emptyAction'
   > {
   list: PagedList<unknown>;
   /** Stands below the rows while more are to come, in place of a spinner. Null where the rows end in placeholders. */
-  toCome?: ReactNode;
+  morePlaceholder?: ReactNode;
 }
 
 /** As `ListState`, and asks for the next page before the reader gets there. */
-export function PagedListFooter({ list, toCome, ...said }: Props) {
+export function PagedListFooter({ list, morePlaceholder, ...listStateProps }: Props) {
   const { items, state, loadMore } = list;
   const hasRows = Boolean(items?.length);
-  const isQuiet = {
-    loading: toCome === null || (hasRows && toCome !== undefined),
+  const hidesListState = {
+    loading: morePlaceholder === null || (hasRows && morePlaceholder !== undefined),
     failed: false,
     more: true,
     end: hasRows,
   }[state];
-  if (!isQuiet) return <ListState {...listStatePropsOf(list)} {...said} />;
+  if (!hidesListState) return <ListState {...listStatePropsOf(list)} {...listStateProps} />;
   return (
     <>
       {state === 'more' && (
-        <LoadMoreMarker above={2400} end={items?.length ?? 0} onReached={loadMore} />
+        <LoadMoreMarker
+          preloadDistance={2400}
+          loadedCount={items?.length ?? 0}
+          onReached={loadMore}
+        />
       )}
-      {state === 'end' ? <BottomSpacer /> : toCome}
+      {state === 'end' ? <BottomSpacer /> : morePlaceholder}
     </>
   );
 }

@@ -8,17 +8,17 @@ interface Props extends ViewStyle {
   duration?: number;
 }
 
-const Light = createLoopingView({ shift: [-2, 4] });
+const Shimmer = createLoopingView({ shift: [-2, 4] });
 
 /** Whether the blocks within are at rest: nothing loads there yet. */
 export const SkeletonPausedContext = createContext(false);
 
 /** A grey block in place of something that is still loading. A band of light sweeps across it. */
 export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => {
-  const isAtRest = useContext(SkeletonPausedContext);
+  const isPaused = useContext(SkeletonPausedContext);
   return (
     <View style={[styles.block, { borderRadius }, style]}>
-      {!isAtRest && <Light duration={duration} style={styles.light} />}
+      {!isPaused && <Shimmer duration={duration} style={styles.light} />}
     </View>
   );
 };

@@ -11,30 +11,30 @@ test.each([
   ['any bit of it', { y: 690, height: 100 }, 0, true],
   ['below the frame', { y: 701, height: 100 }, 0, false],
   ['without a height', { y: 300, height: 0 }, 1, true],
-])('%s', (_name, place, ratio, expected) => {
-  expect(isIntersecting({ x: 0, width: 100, ...place }, frame, ratio)).toBe(expected);
+])('%s', (_name, bounds, ratio, expected) => {
+  expect(isIntersecting({ x: 0, width: 100, ...bounds }, frame, ratio)).toBe(expected);
 });
 
 test('what is in sight when a fast scroll ends is noticed, though the last movements were too many', async () => {
   jest.useFakeTimers();
-  const places = { frame, row: { ...frame, y: 900 } };
-  const viewOf = (name: keyof typeof places) =>
+  const frames = { frame, row: { ...frame, y: 900 } };
+  const viewOf = (name: keyof typeof frames) =>
     ({
-      measureInWindow(tell: (...place: number[]) => void) {
-        const { x, y, width, height } = places[name];
-        tell(x, y, width, height);
+      measureInWindow(callback: (...bounds: number[]) => void) {
+        const { x, y, width, height } = frames[name];
+        callback(x, y, width, height);
       },
     }) as never;
-  const seen: boolean[] = [];
+  const reported: boolean[] = [];
   const observer = new ViewObserver();
   observer.setFrame(viewOf('frame'));
-  const onEntry = ({ intersecting }: { intersecting: boolean }) => seen.push(intersecting);
+  const onEntry = ({ intersecting }: { intersecting: boolean }) => reported.push(intersecting);
   observer.observe({ view: viewOf('row'), ratio: 0.5, onEntry });
   const stop = observer.listen();
   await jest.advanceTimersByTimeAsync(0);
-  places.row.y = 100;
+  frames.row.y = 100;
   observer.broadcast();
   await jest.advanceTimersByTimeAsync(200);
   stop();
-  expect(seen).toEqual([false, true]);
+  expect(reported).toEqual([false, true]);
 });

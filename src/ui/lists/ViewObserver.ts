@@ -11,7 +11,7 @@ interface Frame {
   height: number;
 }
 
-interface Watched {
+interface ObservedView {
   view: View;
   /** How much of the view has to be seen, from 0 (any bit of it) to 1. */
   ratio: number;
@@ -19,8 +19,8 @@ interface Watched {
 }
 
 const measure = (view: View) =>
-  new Promise<Frame>((done) => {
-    view.measureInWindow((x, y, width, height) => done({ x, y, width, height }));
+  new Promise<Frame>((resolve) => {
+    view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }));
   });
 
 const overlap = (start: number, length: number, frameStart: number, frameLength: number) =>
@@ -28,12 +28,12 @@ const overlap = (start: number, length: number, frameStart: number, frameLength:
 
 /** A view of no width or height still has a place. */
 export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
-  const across = overlap(view.x, view.width, frame.x, frame.width);
-  const down = overlap(view.y, view.height, frame.y, frame.height);
-  if (across < 0 || down < 0) return false;
-  const seen = Math.max(across, 1) * Math.max(down, 1);
-  const whole = Math.max(view.width, 1) * Math.max(view.height, 1);
-  return ratio === 0 ? across > 0 || down > 0 : seen >= whole * ratio - 0.5;
+  const overlapX = overlap(view.x, view.width, frame.x, frame.width);
+  const overlapY = overlap(view.y, view.height, frame.y, frame.height);
+  if (overlapX < 0 || overlapY < 0) return false;
+  const visibleArea = Math.max(overlapX, 1) * Math.max(overlapY, 1);
+  const totalArea = Math.max(view.width, 1) * Math.max(view.height, 1);
+  return ratio === 0 ? overlapX > 0 || overlapY > 0 : visibleArea >= totalArea * ratio - 0.5;
 }
 
 const throttleMs = 100;
@@ -41,10 +41,10 @@ const throttleMs = 100;
 /** Tells views inside a scrolling frame whether they can be seen. It looks only when the frame has moved. */
 export class ViewObserver {
   private frame: View | null = null;
-  private readonly watched = new Set<Watched>();
+  private readonly watched = new Set<ObservedView>();
   private isListening = false;
-  private isResting = false;
-  private isMissed = false;
+  private isThrottled = false;
+  private hasPendingCheck = false;
 
   setFrame = (frame: View | null) => {
     this.frame = frame;
@@ -58,9 +58,9 @@ export class ViewObserver {
     };
   }
 
-  observe(watched: Watched) {
+  observe(watched: ObservedView) {
     this.watched.add(watched);
-    if (this.isListening) this.test([watched]);
+    if (this.isListening) this.checkViews([watched]);
     return () => {
       this.watched.delete(watched);
     };
@@ -69,28 +69,28 @@ export class ViewObserver {
   /** Something moved: the frame was scrolled, or a row inside it. */
   broadcast = () => {
     if (!this.isListening || !this.watched.size) return;
-    if (this.isResting) {
-      this.isMissed = true;
+    if (this.isThrottled) {
+      this.hasPendingCheck = true;
       return;
     }
-    this.test([...this.watched]);
-    this.isResting = true;
+    this.checkViews([...this.watched]);
+    this.isThrottled = true;
     setTimeout(() => {
-      this.isResting = false;
-      if (this.isMissed) this.broadcast();
+      this.isThrottled = false;
+      if (this.hasPendingCheck) this.broadcast();
     }, throttleMs);
-    this.isMissed = false;
+    this.hasPendingCheck = false;
   };
 
-  private async test(candidates: Watched[]) {
+  private async checkViews(views: ObservedView[]) {
     if (!this.frame) return;
-    const [frame, ...places] = await Promise.all([
+    const [frame, ...rects] = await Promise.all([
       measure(this.frame),
-      ...candidates.map(async (each) => ({ each, place: await measure(each.view) })),
+      ...views.map(async (observed) => ({ observed, rect: await measure(observed.view) })),
     ]);
-    for (const { each, place } of places) {
-      if (!this.isListening || !this.watched.has(each)) continue;
-      each.onEntry({ intersecting: isIntersecting(place, frame, each.ratio) });
+    for (const { observed, rect } of rects) {
+      if (!this.isListening || !this.watched.has(observed)) continue;
+      observed.onEntry({ intersecting: isIntersecting(rect, frame, observed.ratio) });
     }
   }
 }

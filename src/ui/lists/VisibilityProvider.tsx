@@ -3,22 +3,22 @@ import { InView } from './InView';
 
 function createVisibility() {
   const listeners = new Set<() => void>();
-  const sight = {
+  const visibility = {
     /** As long as nobody has looked. */
-    isSeen: true,
+    isVisible: true,
     subscribe(listener: () => void) {
       listeners.add(listener);
       return () => {
         listeners.delete(listener);
       };
     },
-    note(isSeen: boolean) {
-      if (isSeen === sight.isSeen) return;
-      sight.isSeen = isSeen;
-      for (const hear of [...listeners]) hear();
+    setVisible(isVisible: boolean) {
+      if (isVisible === visibility.isVisible) return;
+      visibility.isVisible = isVisible;
+      for (const notify of [...listeners]) notify();
     },
   };
-  return sight;
+  return visibility;
 }
 
 /** Whether the part of the list in which this is drawn is scrolled into sight. */
@@ -33,13 +33,13 @@ export const VisibilityContext = createContext<ReturnType<typeof createVisibilit
 export function VisibilityProvider(
   props: Omit<ComponentProps<typeof InView>, 'intersectRatio' | 'onIntersect'>,
 ) {
-  const [sight] = useState(createVisibility);
+  const [visibility] = useState(createVisibility);
   return (
-    <VisibilityContext value={sight}>
+    <VisibilityContext value={visibility}>
       <InView
         {...props}
         intersectRatio={0}
-        onIntersect={({ intersecting }) => sight.note(intersecting)}
+        onIntersect={({ intersecting }) => visibility.setVisible(intersecting)}
       />
     </VisibilityContext>
   );

@@ -15,25 +15,25 @@ const minAnchorHeight = 80;
 export function anchorAt(offset: number, scroller: unknown) {
   const [content] = (scroller as Partial<Box> | null)?.children ?? [];
   if (!content) return undefined;
-  const boxOf = (view: Box) => {
+  const measure = (view: Box) => {
     const { top, height } = view.getBoundingClientRect();
     return { start: top - content.getBoundingClientRect().top, height };
   };
-  const parts: { view: Box; share: number }[] = [];
+  const ancestors: { view: Box; ratio: number }[] = [];
   for (let view: Box | undefined = content; view; ) {
-    const { start, height } = boxOf(view);
-    parts.push({ view, share: (offset - start) / height });
-    view = [...view.children].find((each) => {
-      const box = boxOf(each);
+    const { start, height } = measure(view);
+    ancestors.push({ view, ratio: (offset - start) / height });
+    view = [...view.children].find((child) => {
+      const box = measure(child);
       return (
         box.height >= minAnchorHeight && box.start <= offset && box.start + box.height > offset
       );
     });
   }
   return () => {
-    const part = parts.findLast(({ view }) => view.isConnected);
-    if (!part) return undefined;
-    const { start, height } = boxOf(part.view);
-    return start + part.share * height;
+    const ancestor = ancestors.findLast(({ view }) => view.isConnected);
+    if (!ancestor) return undefined;
+    const { start, height } = measure(ancestor.view);
+    return start + ancestor.ratio * height;
   };
 }

@@ -11,7 +11,7 @@ import { PagedListFooter } from './PagedListFooter';
 import { ViewObserver } from './ViewObserver';
 
 /** Draws it in a list where everything has come into sight, and gives what takes it out and in again. */
-async function drawInSight(element: ReactElement) {
+async function renderVisible(element: ReactElement) {
   const entries = new Set<(entry: { intersecting: boolean }) => void>();
   const observe: ViewObserver['observe'] = ({ onEntry }) => {
     entries.add(onEntry);
@@ -24,20 +24,20 @@ async function drawInSight(element: ReactElement) {
   );
   for (const view of screen.UNSAFE_queryAllByProps({ collapsable: false }))
     if (view.props.onLayout) await act(async () => view.props.onLayout({}));
-  const see = (intersecting: boolean) =>
+  const setVisible = (intersecting: boolean) =>
     act(async () => {
-      for (const tell of entries) tell({ intersecting });
+      for (const onEntry of entries) onEntry({ intersecting });
     });
-  await see(true);
-  return see;
+  await setVisible(true);
+  return setVisible;
 }
 const texts = () => screen.queryAllByText(/./).map(({ props }) => props.children);
 
 test.each([
   ['once seen counts for good', true, ['seen']],
   ['counts while it is seen', false, ['not seen']],
-])('a section that %s', async (_which, once, last) => {
-  const see = await drawInSight(
+])('a section that %s', async (_label, once, expectedTexts) => {
+  const setVisible = await renderVisible(
     <LazyRenderInView
       forceRender
       once={once}
@@ -45,8 +45,8 @@ test.each([
     />,
   );
   expect(texts()).toEqual(['seen']);
-  await see(false);
-  expect(texts()).toEqual(last);
+  await setVisible(false);
+  expect(texts()).toEqual(expectedTexts);
 });
 
 const rows = toPagedList(['사과', '배']);
@@ -58,18 +58,18 @@ test.each<[string, Partial<PagedList<string>>, string[], number]>([
   ['whose next page has failed', { state: 'failed' }, ['불러오지 못했어요.', '다시 시도'], 0],
 ])(
   'a list %s asks for its next page when that is near, and says how it stands',
-  async (_which, list, said, asked) => {
+  async (_label, list, expectedText, loadCount) => {
     const [loadMore, retry] = [jest.fn(), jest.fn()];
-    await drawInSight(
+    await renderVisible(
       <PagedListFooter
         emptyText="없어요"
         list={{ ...rows, ...list, loadMore, retry }}
-        toCome={<BlackText text="곧 옵니다" />}
-        wayOn={<BlackText text="쇼핑하기" />}
+        morePlaceholder={<BlackText text="곧 옵니다" />}
+        emptyAction={<BlackText text="쇼핑하기" />}
       />,
     );
-    expect(texts()).toEqual(said);
-    expect(loadMore).toHaveBeenCalledTimes(asked);
+    expect(texts()).toEqual(expectedText);
+    expect(loadMore).toHaveBeenCalledTimes(loadCount);
     if (list.state !== 'failed') return;
     fireEvent.press(screen.getByText('다시 시도'));
     expect(retry).toHaveBeenCalledTimes(1);

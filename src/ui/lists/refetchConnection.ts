@@ -18,18 +18,18 @@ import {
 } from 'relay-runtime';
 import type { Connection } from './useRelayList';
 
-interface Pages extends Connection<unknown> {
+interface ConnectionPages extends Connection<unknown> {
   pageInfo?: { endCursor?: string | null; hasNextPage?: boolean | null } | null;
 }
 
 type Records = ReturnType<RecordSource['toJSON']>;
 
 /**
- * Runs `change` while the store holds only what has been answered. What a press shows ahead of its answer lies above that,
+ * Runs `update` while the store holds only what has been answered. What a press shows ahead of its answer lies above that,
  * where Relay drops it together with all else that has come there.
  */
-const withoutOptimisticUpdates = (environment: IEnvironment, change: () => void) =>
-  environment.commitUpdate(change);
+const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
+  environment.commitUpdate(update);
 
 function readServerRecords(environment: IEnvironment) {
   let records: Records = {};
@@ -42,15 +42,15 @@ function readServerRecords(environment: IEnvironment) {
 const isConnectionRecord = (id: string) => /:__\w+_connection/.test(id);
 
 /** The fields that are others than before, apart from what stands in which list. */
-function changesSince(before: Records, now: Records) {
+function changesSince(previousRecords: Records, currentRecords: Records) {
   const changes: Records = {};
-  for (const [id, record] of Object.entries(now)) {
-    const old = before[id];
-    if (record === old || isConnectionRecord(id)) continue;
-    const changed = Object.entries(record).filter(
-      ([field, value]) => field === '__id' || field === '__typename' || value !== old?.[field],
+  for (const [id, record] of Object.entries(currentRecords)) {
+    const previous = previousRecords[id];
+    if (record === previous || isConnectionRecord(id)) continue;
+    const changedFields = Object.entries(record).filter(
+      ([field, value]) => field === '__id' || field === '__typename' || value !== previous?.[field],
     );
-    changes[id] = Object.fromEntries(changed) as Records[string];
+    changes[id] = Object.fromEntries(changedFields) as Records[string];
   }
   return changes;
 }
@@ -73,40 +73,40 @@ export async function refetchConnection(
   const { connection } = refetchMetadata;
   const selector = getSelector(fragment, key) as SingularReaderSelector;
   const { node, variables } = selector.owner;
-  const apart = new Environment({
+  const isolatedEnvironment = new Environment({
     network: environment.getNetwork(),
     store: new Store(new RecordSource()),
   });
-  const read = (from: IEnvironment) => {
-    const data = from.lookup(selector).data as Record<string, unknown> | undefined;
+  const readPages = (source: IEnvironment) => {
+    const data = source.lookup(selector).data as Record<string, unknown> | undefined;
     const pages = connection!.path.reduce<unknown>(
       (part, field) => (part as Record<string, unknown> | undefined)?.[field],
       data,
-    ) as Pages | undefined;
+    ) as ConnectionPages | undefined;
     return {
       id: data?.[identifierInfo?.identifierField ?? ''],
       count: pages?.edges?.length ?? 0,
       ...pages?.pageInfo,
     };
   };
-  const answers: { operation: OperationDescriptor; answer: GraphQLResponse }[] = [];
-  const ask = async (request: ConcreteRequest, asked: Variables) => {
-    const operation = createOperationDescriptor(request, asked);
-    const answer = await apart.execute({ operation }).toPromise();
-    if (answer) answers.push({ operation, answer });
+  const responses: { operation: OperationDescriptor; response: GraphQLResponse }[] = [];
+  const fetchPage = async (request: ConcreteRequest, pageVariables: Variables) => {
+    const operation = createOperationDescriptor(request, pageVariables);
+    const response = await isolatedEnvironment.execute({ operation }).toPromise();
+    if (response) responses.push({ operation, response });
   };
 
-  const before = readServerRecords(environment);
-  await ask(node, variables);
-  for (let loaded = 0; ; ) {
-    const { id, count, endCursor, hasNextPage } = read(apart);
-    const missing = read(environment).count - count;
-    if (!hasNextPage || count === loaded || missing <= 0) break;
-    loaded = count;
-    await ask(refetchableRequest, {
+  const recordsBefore = readServerRecords(environment);
+  await fetchPage(node, variables);
+  for (let loadedCount = 0; ; ) {
+    const { id, count, endCursor, hasNextPage } = readPages(isolatedEnvironment);
+    const missingCount = readPages(environment).count - count;
+    if (!hasNextPage || count === loadedCount || missingCount <= 0) break;
+    loadedCount = count;
+    await fetchPage(refetchableRequest, {
       ...getPaginationVariables(
         'forward',
-        missing,
+        missingCount,
         endCursor,
         { ...variables, ...selector.variables },
         {},
@@ -117,10 +117,10 @@ export async function refetchConnection(
   }
 
   // A page that was opened meanwhile has asked later than the list.
-  const newer = changesSince(before, readServerRecords(environment));
-  for (const { operation, answer } of answers)
-    environment.executeWithSource({ operation, source: Observable.from(answer) }).subscribe({});
+  const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
+  for (const { operation, response } of responses)
+    environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});
   withoutOptimisticUpdates(environment, () =>
-    environment.getStore().publish(new RecordSource(newer)),
+    environment.getStore().publish(new RecordSource(newerChanges)),
   );
 }

@@ -9,13 +9,13 @@ import { useRefetchWhenStale } from '../useRefetchWhenStale';
 import { refetchConnection } from './refetchConnection';
 
 /**
- * That of Relay, for a list that is up to date again after a long absence and at another `occasion`. Its rows stay until the
+ * That of Relay, for a list that is up to date again after a long absence and at another `refetchKey`. Its rows stay until the
  * new ones have come.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,
   key: KeyType | null | undefined,
-  occasion?: string | number,
+  refetchKey?: string | number,
 ) => {
   const environment = useRelayEnvironment();
   useRefetchWhenStale(async () => {
@@ -27,11 +27,11 @@ export const usePaginationFragment = ((
     } catch {
       return false;
     }
-  }, occasion);
+  }, refetchKey);
   return useRelayPaginationFragment(fragment, key);
 }) as typeof useRelayPaginationFragment &
   (<Query extends OperationType, Key extends KeyType>(
     fragment: GraphQLTaggedNode,
     key: Key | null | undefined,
-    occasion: string | number,
+    refetchKey: string | number,
   ) => usePaginationFragmentHookType<Query, Key | null, KeyTypeData<Key> | null | undefined>);

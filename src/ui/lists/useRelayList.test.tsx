@@ -13,7 +13,7 @@ import { type Connection, useRelayList } from './useRelayList';
 
 const isShown = ({ _id }: { _id: string }) => _id !== '-';
 function useCards(tab: string, fetchPolicy?: 'store-and-network') {
-  const answer = useRelayQuery<useRelayListTestQuery>(
+  const query = useRelayQuery<useRelayListTestQuery>(
     graphql`
       query useRelayListTestQuery($tab: String!) {
         catalogByDeal(dealType: "timeDeal", displayVersion: $tab) {
@@ -41,11 +41,11 @@ function useCards(tab: string, fetchPolicy?: 'store-and-network') {
         }
       }
     `,
-    answer.data?.catalogByDeal ?? null,
+    query.data?.catalogByDeal ?? null,
   );
   return useRelayList({
     ...paging,
-    answer,
+    query,
     connection: data?.cards as Connection<{ _id: string }> | undefined,
     pageSize: 2,
     isShown,
@@ -66,15 +66,15 @@ const next = (id: string, ids: string, hasNextPage?: boolean) => ({
   data: { node: { __typename: 'DealCatalog', id, cards: cards(ids, hasNextPage) } },
 });
 
-const createEnvironment = (ask: jest.Mock) =>
+const createEnvironment = (fetchPage: jest.Mock) =>
   new Environment({
-    network: Network.create((_request, variables) => ask(variables)),
+    network: Network.create((_request, variables) => fetchPage(variables)),
     store: new Store(new RecordSource()),
   });
 
 async function open(
-  ask: jest.Mock,
-  environment = createEnvironment(ask),
+  fetchPage: jest.Mock,
+  environment = createEnvironment(fetchPage),
   fetchPolicy?: 'store-and-network',
 ) {
   const wrapper = ({ children }: { children: ReactNode }) => (
@@ -89,9 +89,9 @@ async function open(
   );
   return {
     list: () => result.current,
-    choose: (tab: string) => rerender({ tab }),
+    selectTab: (tab: string) => rerender({ tab }),
     close: unmount,
-    shows: (ids: string | undefined, state: string) =>
+    expectList: (ids: string | undefined, state: string) =>
       waitFor(() =>
         expect([
           result.current.items?.map(({ _id }) => _id).join(''),
@@ -106,110 +106,113 @@ beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
 afterEach(() => mockDate(0));
 
 test('asks for each page once, and for what failed when the buyer says so', async () => {
-  const ask = jest
+  const fetchPage = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(first('now', 'a-b', true))
     .mockRejectedValueOnce(new Error('offline'))
     .mockResolvedValueOnce(next('now', 'c'));
-  const { list, shows } = await open(ask);
-  await shows(undefined, 'failed');
+  const { list, expectList } = await open(fetchPage);
+  await expectList(undefined, 'failed');
   await act(async () => list().retry());
-  await shows('ab', 'more');
+  await expectList('ab', 'more');
   await act(async () => {
     list().loadMore();
     list().loadMore();
   });
-  await shows('ab', 'failed');
+  await expectList('ab', 'failed');
   await act(async () => list().loadMore());
-  expect(ask).toHaveBeenCalledTimes(3);
+  expect(fetchPage).toHaveBeenCalledTimes(3);
 
   await act(async () => list().retry());
-  await shows('abc', 'end');
+  await expectList('abc', 'end');
   await act(async () => list().loadMore());
-  expect(ask).toHaveBeenCalledTimes(4);
+  expect(fetchPage).toHaveBeenCalledTimes(4);
 });
 
 test('an answer for another filter changes nothing, and one that is known is shown at once', async () => {
-  let answer = (_page: object) => {};
-  const ask = jest.fn(({ tab }: Variables) =>
+  let query = (_page: object) => {};
+  const fetchPage = jest.fn(({ tab }: Variables) =>
     tab === 'now'
       ? new Promise((resolve) => {
-          answer = resolve;
+          query = resolve;
         })
       : Promise.resolve(first('next', 'b')),
   );
-  const { shows, choose } = await open(ask);
-  await shows(undefined, 'loading');
-  await choose('next');
-  await shows('b', 'end');
-  await act(async () => answer(first('now', 'a')));
-  await shows('b', 'end');
+  const { expectList, selectTab } = await open(fetchPage);
+  await expectList(undefined, 'loading');
+  await selectTab('next');
+  await expectList('b', 'end');
+  await act(async () => query(first('now', 'a')));
+  await expectList('b', 'end');
 
-  await choose('now');
-  await shows('a', 'end');
-  expect(ask).toHaveBeenCalledTimes(2);
+  await selectTab('now');
+  await expectList('a', 'end');
+  expect(fetchPage).toHaveBeenCalledTimes(2);
 });
 
 test('goes on by itself until there is something to show', async () => {
-  const ask = jest
+  const fetchPage = jest
     .fn()
     .mockResolvedValueOnce(first('now', '-', true))
     .mockResolvedValueOnce(next('now', '', true))
     .mockResolvedValueOnce(next('now', 'a'));
-  const { shows } = await open(ask);
-  await shows('a', 'end');
-  expect(ask).toHaveBeenCalledTimes(3);
+  const { expectList } = await open(fetchPage);
+  await expectList('a', 'end');
+  expect(fetchPage).toHaveBeenCalledTimes(3);
 });
 
 test('ends without a row when page after page has none', async () => {
-  const ask = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
-  const environment = createEnvironment(ask);
-  const { shows, close } = await open(ask, environment);
-  await shows('', 'end');
-  const { length } = ask.mock.calls;
+  const fetchPage = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
+  const environment = createEnvironment(fetchPage);
+  const { expectList, close } = await open(fetchPage, environment);
+  await expectList('', 'end');
+  const { length } = fetchPage.mock.calls;
   // Relay asks for no next page while it loads the known ones anew.
   await close();
-  const again = await open(ask, environment, 'store-and-network');
-  await again.shows('', 'end');
-  expect(ask.mock.calls.length).toBeLessThanOrEqual(2 * length);
+  const reopened = await open(fetchPage, environment, 'store-and-network');
+  await reopened.expectList('', 'end');
+  expect(fetchPage.mock.calls.length).toBeLessThanOrEqual(2 * length);
 });
 
 test('a list that the answer lacks is no empty list', async () => {
-  const ask = jest
+  const fetchPage = jest
     .fn()
     .mockResolvedValueOnce({ data: { catalogByDeal: null } })
     .mockResolvedValueOnce(first('now', ''));
-  const { list, shows } = await open(ask);
-  await shows(undefined, 'failed');
+  const { list, expectList } = await open(fetchPage);
+  await expectList(undefined, 'failed');
   await act(async () => list().retry());
-  await shows('', 'end');
+  await expectList('', 'end');
 });
 
 test.each([
   ['all others in one', 26, 2],
   ['the others as the server divides them', 8, 4],
-])('after a long absence a list gets its first page and %s', async (_others, most, questions) => {
-  const alphabet = 'abcdefghijklmnopqrstuvwxyz';
-  const ask = jest.fn(async ({ id, first: count = 2, after = '' }: Variables) => {
-    const start = alphabet.indexOf(after) + (after ? 1 : 0);
-    const page = alphabet.slice(start, start + Math.min(count, most));
-    return (id ? next : first)('now', page, !page.endsWith('z'));
-  });
-  const { list, shows } = await open(ask);
-  for (let length = 2; length <= 20; length += 2) {
-    await shows(alphabet.slice(0, length), 'more');
-    if (length < 20) await act(async () => list().loadMore());
-  }
-  ask.mockClear();
-  await act(async () => {
-    noteBackground();
-    mockDate(3_600_000);
-    await noteForeground();
-  });
-  await waitFor(() => expect(ask).toHaveBeenCalledTimes(questions));
-  await shows(alphabet.slice(0, 20), 'more');
-  await act(async () => list().loadMore());
-  await shows(alphabet.slice(0, 22), 'more');
-  expect(ask).toHaveBeenCalledTimes(questions + 1);
-});
+])(
+  'after a long absence a list gets its first page and %s',
+  async (_others, maxPageSize, requestCount) => {
+    const alphabet = 'abcdefghijklmnopqrstuvwxyz';
+    const fetchPage = jest.fn(async ({ id, first: count = 2, after = '' }: Variables) => {
+      const start = alphabet.indexOf(after) + (after ? 1 : 0);
+      const page = alphabet.slice(start, start + Math.min(count, maxPageSize));
+      return (id ? next : first)('now', page, !page.endsWith('z'));
+    });
+    const { list, expectList } = await open(fetchPage);
+    for (let length = 2; length <= 20; length += 2) {
+      await expectList(alphabet.slice(0, length), 'more');
+      if (length < 20) await act(async () => list().loadMore());
+    }
+    fetchPage.mockClear();
+    await act(async () => {
+      noteBackground();
+      mockDate(3_600_000);
+      await noteForeground();
+    });
+    await waitFor(() => expect(fetchPage).toHaveBeenCalledTimes(requestCount));
+    await expectList(alphabet.slice(0, 20), 'more');
+    await act(async () => list().loadMore());
+    await expectList(alphabet.slice(0, 22), 'more');
+    expect(fetchPage).toHaveBeenCalledTimes(requestCount + 1);
+  },
+);

@@ -22,7 +22,7 @@ interface Options<Node, Item> {
   isLoadingNext: boolean;
   loadNext: (count: number, options: { onComplete: (failure: Error | null) => void }) => Disposable;
   /** Of the query around the list, unless the whole screen waits for that. */
-  answer?: RelayQueryResult<unknown>;
+  query?: RelayQueryResult<unknown>;
   pageSize: number;
   /** Leaves a node out. The same function each time. */
   isShown?: (node: NoInfer<Node>) => boolean;
@@ -36,7 +36,7 @@ export function useRelayList<Node, Item = Node>({
   hasNext,
   isLoadingNext,
   loadNext,
-  answer,
+  query,
   pageSize,
   isShown,
   toItem,
@@ -53,34 +53,39 @@ export function useRelayList<Node, Item = Node>({
     [connection, isShown, toItem],
   );
   /** The list whose next page could not be had: after another choice there is another one. */
-  const [failed, setFailed] = useState<unknown>();
-  const hasFailed = connection ? failed === connection : answer;
-  const isWaiting = answer && !answer.data && !answer.hasFailed;
-  const [answers, setAnswers] = useState(0);
+  const [failedConnection, setFailedConnection] = useState<unknown>();
+  const hasFailed = connection ? failedConnection === connection : query;
+  const isQueryLoading = query && !query.data && !query.hasFailed;
+  const [responseCount, setResponseCount] = useState(0);
   const loadMore = useCallback(() => {
-    let isAsking = false;
+    let hasReturned = false;
     loadNext(pageSize, {
       onComplete(error) {
-        setFailed(error ? connection : undefined);
+        setFailedConnection(error ? connection : undefined);
         // While Relay loads the list anew it asks for nothing and says so at once. It gives another function after that.
-        if (isAsking) setAnswers((count) => count + 1);
+        if (hasReturned) setResponseCount((count) => count + 1);
       },
     });
-    isAsking = true;
+    hasReturned = true;
   }, [loadNext, pageSize, connection]);
-  const isEmptySoFar = items?.length === 0 && hasNext && !hasFailed;
-  const isStillEmpty = useSkipEmptyPages(isEmptySoFar, isLoadingNext, loadMore, answers);
-  const isLoading = isWaiting || isLoadingNext || isStillEmpty;
-  const settled = hasNext && !isEmptySoFar ? 'more' : 'end';
-  const state = isLoading ? 'loading' : hasFailed ? 'failed' : settled;
+  const hasOnlyEmptyPages = items?.length === 0 && hasNext && !hasFailed;
+  const isSkippingPages = useSkipEmptyPages(
+    hasOnlyEmptyPages,
+    isLoadingNext,
+    loadMore,
+    responseCount,
+  );
+  const isLoading = isQueryLoading || isLoadingNext || isSkippingPages;
+  const idleState = hasNext && !hasOnlyEmptyPages ? 'more' : 'end';
+  const state = isLoading ? 'loading' : hasFailed ? 'failed' : idleState;
   return {
-    items: isStillEmpty ? undefined : items,
+    items: isSkippingPages ? undefined : items,
     state,
     loadMore: () => {
       if (state === 'more') loadMore();
     },
     retry: () => {
-      if (state === 'failed') (connection ? loadMore : answer?.retry)?.();
+      if (state === 'failed') (connection ? loadMore : query?.retry)?.();
     },
   };
 }

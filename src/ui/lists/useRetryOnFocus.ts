@@ -7,11 +7,11 @@ import type { PagedList } from './PagedList';
  * more for what did not come.
  */
 export function useRetryOnFocus(list: PagedList<unknown>) {
-  const latest = useRef(list);
-  latest.current = list;
+  const latestList = useRef(list);
+  latestList.current = list;
   useFocusEffect(
     useCallback(() => {
-      if (latest.current.state === 'failed') latest.current.retry();
+      if (latestList.current.state === 'failed') latestList.current.retry();
     }, []),
   );
 }

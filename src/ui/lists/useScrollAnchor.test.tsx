@@ -26,7 +26,7 @@ async function scrollTo(y: number) {
   await settle();
 }
 
-const rows = Array.from({ length: 60 }, (_, place) => `row ${place}`);
+const rows = Array.from({ length: 60 }, (_, index) => `row ${index}`);
 
 test('who folds the phone goes on with the row that was on top, and as much of it, or goes to the top', async () => {
   const ref = createRef<FlashListRef<string>>();
@@ -89,8 +89,8 @@ test('a list that stays where it is when its rows change places does so after a 
   await rerender(list([...rows, 'next page']));
   expect(followsRows()).toBe(true);
 
-  const [first, ...others] = rows;
-  await rerender(list([first!, ...others.reverse()]));
+  const [first, ...otherRows] = rows;
+  await rerender(list([first!, ...otherRows.reverse()]));
   expect(followsRows()).toBe(false);
   await rerender(list(rows));
   expect(followsRows()).toBe(false);

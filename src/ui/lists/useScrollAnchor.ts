@@ -6,9 +6,9 @@ import { anchorAt } from './anchorAt';
 
 const scrollIdleMs = 100;
 /** Rows that come into sight on the way back are measured a little later, and so is what stands above them. */
-const settlingMs = 500;
+const restoringMs = 500;
 
-function extentOf<Item>(list: FlashListRef<Item>, row: number) {
+function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
   const layout = list.getLayout(row);
   if (!layout) return undefined;
   const { x, y, width, height } = layout;
@@ -16,92 +16,93 @@ function extentOf<Item>(list: FlashListRef<Item>, row: number) {
   return { start: list.getFirstItemOffset() + start, length };
 }
 
-const topRowOf = <Item>(list: FlashListRef<Item>) =>
+const getTopRow = <Item>(list: FlashListRef<Item>) =>
   list.props.data?.length ? list.getFirstVisibleIndex() : -1;
 
 /** Takes what lies so far down the list, and answers how far down that is at any later time. */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset()) return anchorAt(offset, list.getNativeScrollRef());
-  const row = topRowOf(list);
-  const before = extentOf(list, row);
-  if (!before?.length) return undefined;
-  const share = (offset - before.start) / before.length;
+  const row = getTopRow(list);
+  const extentBefore = getRowExtent(list, row);
+  if (!extentBefore?.length) return undefined;
+  const ratio = (offset - extentBefore.start) / extentBefore.length;
   return () => {
-    const now = extentOf(list, row);
-    return now && now.start + share * now.length;
+    const currentExtent = getRowExtent(list, row);
+    return currentExtent && currentExtent.start + ratio * currentExtent.length;
   };
 }
 
 function createScrollAnchor<Item>(
-  held: RefObject<FlashListRef<Item> | null>,
-  onResize: (top: number) => void,
+  listRef: RefObject<FlashListRef<Item> | null>,
+  onResize: (topRow: number) => void,
 ) {
   let list: FlashListRef<Item> | null = null;
   let width = 0;
   /** As the scroller tells it. The list's own is wrong after a change of its header. */
   let offset = 0;
-  let findPlace: ReturnType<typeof trackOffset>;
-  let isSettling = false;
+  let getAnchorOffset: ReturnType<typeof trackOffset>;
+  let isRestoring = false;
   let isResized = false;
   let timer: ReturnType<typeof setTimeout>;
 
-  const note = () => {
-    isSettling = false;
-    findPlace = list && offset > 0 ? trackOffset(offset, list) : undefined;
+  const saveAnchor = () => {
+    isRestoring = false;
+    getAnchorOffset = list && offset > 0 ? trackOffset(offset, list) : undefined;
   };
-  const noteAtRest = () => {
+  const saveAnchorWhenIdle = () => {
     clearTimeout(timer);
-    timer = setTimeout(note, scrollIdleMs);
+    timer = setTimeout(saveAnchor, scrollIdleMs);
   };
-  const keep = () => {
-    const place = findPlace?.();
-    if (place !== undefined && Math.abs(place - offset) > 1)
-      list?.scrollToOffset({ offset: place, animated: false });
+  const restoreOffset = () => {
+    const anchorOffset = getAnchorOffset?.();
+    if (anchorOffset !== undefined && Math.abs(anchorOffset - offset) > 1)
+      list?.scrollToOffset({ offset: anchorOffset, animated: false });
   };
-  const settle = () => {
-    isSettling = true;
+  const startRestoring = () => {
+    isRestoring = true;
     clearTimeout(timer);
     timer = setTimeout(() => {
-      keep();
-      note();
-    }, settlingMs);
-    keep();
+      restoreOffset();
+      saveAnchor();
+    }, restoringMs);
+    restoreOffset();
   };
   /** Wherever a finger or a press on "to the top" leads goes before. */
-  const letGo = () => {
-    if (isSettling) note();
+  const stopRestoring = () => {
+    if (isRestoring) saveAnchor();
   };
   return {
-    settle,
+    startRestoring,
     stop: () => clearTimeout(timer),
     ref(handle: FlashListRef<Item> | null) {
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
-        letGo();
+        stopRestoring();
         // On a longer way the first row whose height has changed would stop the movement.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
-      held.current = handle && Object.create(handle, { scrollToOffset: { value: scrollToOffset } });
+      listRef.current =
+        handle && Object.create(handle, { scrollToOffset: { value: scrollToOffset } });
     },
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { x, y } = nativeEvent.contentOffset;
       offset = list?.props.horizontal ? x : y;
-      if (isSettling) keep();
-      else if (width) noteAtRest();
+      if (isRestoring) restoreOffset();
+      else if (width) saveAnchorWhenIdle();
     },
-    onTouchStart: letGo,
+    onTouchStart: stopRestoring,
     onCommitLayoutEffect() {
-      const before = width;
+      const previousWidth = width;
       width = list?.getWindowSize().width ?? 0;
       // Some covered screens have no size.
       if (!width) clearTimeout(timer);
-      else if (width !== before) {
-        settle();
-        if (!before || !list) return;
+      else if (width !== previousWidth) {
+        startRestoring();
+        if (!previousWidth || !list) return;
         isResized = true;
-        onResize(topRowOf(list));
-      } else if (isSettling) keep();
-      else noteAtRest();
+        onResize(getTopRow(list));
+      } else if (isRestoring) restoreOffset();
+      else saveAnchorWhenIdle();
     },
   };
 }
@@ -118,26 +119,26 @@ export function useScrollAnchor<Item>(
     maintainVisibleContentPosition,
   }: Pick<FlashListProps<Item>, 'data' | 'keyExtractor' | 'maintainVisibleContentPosition'>,
 ) {
-  const keyOf = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
-  const latestKeyOf = useRef(keyOf);
-  latestKeyOf.current = keyOf;
+  const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
+  const latestGetKey = useRef(getKey);
+  latestGetKey.current = getKey;
   /** The first row, and the one that was on top when the list got another width. */
-  const [resized, setResized] = useState<{ row: number; key?: string }[]>();
-  const [{ settle, stop, ...events }] = useState(() =>
-    createScrollAnchor(list, (top) =>
-      setResized([0, top].map((row) => ({ row, key: latestKeyOf.current(row) }))),
+  const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
+  const [{ startRestoring, stop, ...events }] = useState(() =>
+    createScrollAnchor(list, (topRow) =>
+      setAnchorRows([0, topRow].map((row) => ({ row, key: latestGetKey.current(row) }))),
     ),
   );
-  const isFolded = useIsUnloaded();
+  const isUnloaded = useIsUnloaded();
   useEffect(() => stop, [stop]);
   // Deep down only the room of the rows is there, as high as it was before.
   useLayoutEffect(() => {
-    if (!isFolded) settle();
-  }, [isFolded, settle]);
+    if (!isUnloaded) startRestoring();
+  }, [isUnloaded, startRestoring]);
   // Some lists want to stay where they are when their rows change places. But rows above, which still have their old height
   // when they come into sight again, would push away what is being read.
-  const isSameList = resized?.every(({ row, key }) => key !== undefined && key === keyOf(row));
-  if (resized && !isSameList) setResized(undefined);
+  const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
+  if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {
     ...events,
     maintainVisibleContentPosition: isSameList ? undefined : maintainVisibleContentPosition,

@@ -4,11 +4,11 @@ import { useViewabilityByKey } from './useViewabilityByKey';
 
 test('rows are followed when others take their places', async () => {
   jest.useFakeTimers();
-  const heard: string[] = [];
+  const reports: string[] = [];
   const pair = {
     viewabilityConfig: { minimumViewTime: 150, itemVisiblePercentThreshold: 90 },
     onViewableItemsChanged: ({ changed }: { changed: ViewToken<string>[] }) => {
-      heard.push(changed.map(({ item, isViewable }) => (isViewable ? '+' : '-') + item).join(''));
+      reports.push(changed.map(({ item, isViewable }) => (isViewable ? '+' : '-') + item).join(''));
     },
   };
   const { result, rerender } = await renderHook(
@@ -20,9 +20,9 @@ test('rows are followed when others take their places', async () => {
       }),
     { initialProps: { data: ['placeholder', 'x', 'y'] } },
   );
-  const inSight = (...places: number[]) =>
+  const reportVisible = (...indexes: number[]) =>
     result.current?.[0]?.onViewableItemsChanged?.({
-      viewableItems: places.map((index) => ({ index }) as ViewToken<string>),
+      viewableItems: indexes.map((index) => ({ index }) as ViewToken<string>),
       changed: [],
     });
   const become = async (data: string[]) => {
@@ -30,10 +30,10 @@ test('rows are followed when others take their places', async () => {
     await act(async () => jest.advanceTimersByTime(150));
   };
 
-  inSight(0, 1);
+  reportVisible(0, 1);
   await become(['apple', 'x', 'y', 'z']);
-  inSight(1, 2);
+  reportVisible(1, 2);
   await become(['pear']);
-  expect(heard).toEqual(['+placeholder+x', '+apple-placeholder', '+y-apple', '-x-y']);
+  expect(reports).toEqual(['+placeholder+x', '+apple-placeholder', '+y-apple', '-x-y']);
   jest.useRealTimers();
 });

@@ -4,8 +4,8 @@ import { useEffect, useMemo, useRef } from 'react';
 type Pairs<Item> = NonNullable<FlashListProps<Item>['viewabilityConfigCallbackPairs']>;
 
 /** What one rule has last found in view. */
-interface Seen<Item> {
-  places: number[];
+interface ReportedRows<Item> {
+  indexes: number[];
   rows: Map<string, ViewToken<Item>>;
 }
 
@@ -18,27 +18,27 @@ export function useViewabilityByKey<Item>({
   keyExtractor,
   viewabilityConfigCallbackPairs: pairs,
 }: Pick<FlashListProps<Item>, 'data' | 'keyExtractor' | 'viewabilityConfigCallbackPairs'>) {
-  const seen = useRef<Seen<Item>[]>([]);
+  const reported = useRef<ReportedRows<Item>[]>([]);
 
-  const report = (rule: number, places: number[]) => {
-    const before = seen.current[rule]?.rows ?? new Map<string, ViewToken<Item>>();
+  const report = (pairIndex: number, indexes: number[]) => {
+    const previousRows = reported.current[pairIndex]?.rows ?? new Map<string, ViewToken<Item>>();
     const rows = new Map<string, ViewToken<Item>>();
-    for (const index of places) {
+    for (const index of indexes) {
       const item = data?.[index];
       // A list that has become shorter still names places that no longer hold a row.
       if (item === undefined) continue;
       const key = keyExtractor?.(item, index) ?? String(index);
       rows.set(key, { index, isViewable: true, item, key, timestamp: Date.now() });
     }
-    seen.current[rule] = { places, rows };
+    reported.current[pairIndex] = { indexes, rows };
     const changed = [
-      ...[...rows.values()].filter(({ key }) => !before.has(key)),
-      ...[...before.values()]
+      ...[...rows.values()].filter(({ key }) => !previousRows.has(key)),
+      ...[...previousRows.values()]
         .filter(({ key }) => !rows.has(key))
         .map((row) => ({ ...row, isViewable: false })),
     ];
     if (changed.length) {
-      pairs?.[rule]?.onViewableItemsChanged?.({ viewableItems: [...rows.values()], changed });
+      pairs?.[pairIndex]?.onViewableItemsChanged?.({ viewableItems: [...rows.values()], changed });
     }
   };
   const latestReport = useRef(report);
@@ -46,10 +46,10 @@ export function useViewabilityByKey<Item>({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: other data may put other rows in the places reported last
   useEffect(() => {
-    const timers = pairs?.map(({ viewabilityConfig }, rule) =>
+    const timers = pairs?.map(({ viewabilityConfig }, pairIndex) =>
       setTimeout(() => {
-        const places = seen.current[rule]?.places;
-        if (places) latestReport.current(rule, places);
+        const indexes = reported.current[pairIndex]?.indexes;
+        if (indexes) latestReport.current(pairIndex, indexes);
       }, viewabilityConfig?.minimumViewTime ?? 0),
     );
     return () => timers?.forEach(clearTimeout);
@@ -57,11 +57,11 @@ export function useViewabilityByKey<Item>({
 
   return useMemo(
     () =>
-      pairs?.map(({ viewabilityConfig }, rule): Pairs<Item>[number] => ({
+      pairs?.map(({ viewabilityConfig }, pairIndex): Pairs<Item>[number] => ({
         viewabilityConfig,
         onViewableItemsChanged: ({ viewableItems }) =>
           latestReport.current(
-            rule,
+            pairIndex,
             viewableItems.map(({ index }) => index ?? -1),
           ),
       })),

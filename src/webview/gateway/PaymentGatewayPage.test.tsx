@@ -52,8 +52,11 @@ test("another script than the gateway's ends the payment, and leaves nobody befo
 test.each([
   ['does not come', 'onError', 1],
   ['is taken away by the phone', 'onRenderProcessGone', 0],
-])('where a page %s, the gateway is not asked for the money again', (_what, event, left) => {
-  act(() => webView()[event]({ nativeEvent: {} }));
-  expect(onLost).toHaveBeenCalledTimes(1);
-  expect(screen.UNSAFE_queryAllByType('WebView' as never)).toHaveLength(left);
-});
+])(
+  'where a page %s, the gateway is not asked for the money again',
+  (_label, event, expectedCalls) => {
+    act(() => webView()[event]({ nativeEvent: {} }));
+    expect(onLost).toHaveBeenCalledTimes(1);
+    expect(screen.UNSAFE_queryAllByType('WebView' as never)).toHaveLength(expectedCalls);
+  },
+);

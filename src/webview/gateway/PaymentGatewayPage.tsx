@@ -33,16 +33,16 @@ export function PaymentGatewayPage({ service, request, onResult, onLost }: Props
   const [isLoading, setIsLoading] = useState(true);
   const view = useRef<WebViewHandle>(null);
   const hasEnded = useRef(false);
-  const end = (tell: () => void) => {
+  const finish = (callback: () => void) => {
     if (hasEnded.current) return;
     hasEnded.current = true;
-    tell();
+    callback();
   };
-  const lose = () => end(onLost);
+  const handleLost = () => finish(onLost);
 
-  const mayLoad = ({ url }: { url: string }) => {
+  const shouldLoad = ({ url }: { url: string }) => {
     if (url.startsWith(gatewayResultUrl)) {
-      end(() => onResult(Object.fromEntries(new URL(url).searchParams)));
+      finish(() => onResult(Object.fromEntries(new URL(url).searchParams)));
       return false;
     }
     return !openExternalApp(url, view.current);
@@ -51,10 +51,10 @@ export function PaymentGatewayPage({ service, request, onResult, onLost }: Props
   return (
     <KeyboardAvoider style={styles.page}>
       <BaseWebView
-        onError={lose}
-        onGone={lose}
+        onError={handleLost}
+        onProcessKilled={handleLost}
         onLoadEnd={() => setIsLoading(false)}
-        onShouldStartLoadWithRequest={mayLoad}
+        onShouldStartLoadWithRequest={shouldLoad}
         originWhitelist={['*']}
         ref={view}
         renderError={() => <View />}

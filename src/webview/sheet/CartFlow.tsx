@@ -38,9 +38,9 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
   const insets = useSafeAreaInsets();
   const [index, setIndex] = useState(0);
   const [isPickerOpen, setIsPickerOpen] = useState(false);
-  const askThen = useCartQuestions();
+  const confirmThen = useCartQuestions();
   const isLast = index === pages.length - 1;
-  const pick = (page: number) => {
+  const selectPage = (page: number) => {
     setIsPickerOpen(false);
     setIndex(page);
   };
@@ -65,7 +65,7 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
                   page !== index && (
                     <Touchable
                       key={`${page} ${address}`}
-                      onPress={() => pick(page)}
+                      onPress={() => selectPage(page)}
                       style={styles.row}
                     >
                       <PageName {...(titleArray[page] ?? { title: `페이지 ${page + 1}` })} />
@@ -84,7 +84,7 @@ export function CartFlow({ sheet, onClose, onMessage }: SheetProps) {
               <ImageManager size={16} source={isPickerOpen ? 'ThinArrowDown' : 'ThinArrowUp'} />
             </Touchable>
             <Touchable
-              onPress={() => askThen(index, isLast ? onClose : () => setIndex(index + 1))}
+              onPress={() => confirmThen(index, isLast ? onClose : () => setIndex(index + 1))}
               style={styles.next}
             >
               <WhiteText fontSize={16} fontWeight="bold" text={isLast ? '닫기' : '다음'} />

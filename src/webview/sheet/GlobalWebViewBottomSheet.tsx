@@ -8,7 +8,7 @@ import { PageSheet } from './PageSheet';
 const close = () => GlobalBottomSheetStore.setVisible(false);
 
 /** The page inside may be anybody's. All that it can do here is close the sheet. */
-const hear = ({ nativeEvent }: WebViewMessageEvent) => {
+const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
   if (parsePageMessage(nativeEvent.data)?.type === 'close') close();
 };
 
@@ -17,5 +17,5 @@ export const GlobalWebViewBottomSheet = observer(function GlobalWebViewBottomShe
   const { sheet } = GlobalBottomSheetStore;
   if (!sheet.visible) return null;
   const Layout = sheet.isFrom === 'cartBottomSheet' ? CartFlow : PageSheet;
-  return <Layout key={sheet.request} onClose={close} onMessage={hear} sheet={sheet} />;
+  return <Layout key={sheet.request} onClose={close} onMessage={handleMessage} sheet={sheet} />;
 });

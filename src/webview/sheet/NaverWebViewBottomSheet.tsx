@@ -25,7 +25,7 @@ const extractionTimeoutMs = 20_000;
 const closeDelayMs = 50;
 
 /** A function that the asking page's own script has left in the shop's page. It may be missing there. */
-const call = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
+const createCallScript = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
 
@@ -58,29 +58,29 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const run = (...scripts: string[]) =>
     view.current?.injectJavaScript(`${[script, ...scripts].join('\n')}\ntrue;`);
 
-  const follow = ({ url: address }: { url: string }) => {
-    const present = outsideShopPage(address);
-    setKind(present);
-    if (present === 'PDP_DETAIL' && product.current && !isRead.current) {
-      run(`setTimeout(() => { ${call('parseV1_Detail')} }, ${contactRenderMs});`);
+  const handleNavigation = ({ url: address }: { url: string }) => {
+    const pageKind = outsideShopPage(address);
+    setKind(pageKind);
+    if (pageKind === 'PDP_DETAIL' && product.current && !isRead.current) {
+      run(`setTimeout(() => { ${createCallScript('parseV1_Detail')} }, ${contactRenderMs});`);
     }
     if (script && isNaverPDP(address)) setTimeout(run, productRenderMs);
   };
 
-  const read = () => {
+  const extractProduct = () => {
     product.current = null;
     isRead.current = false;
     setIsReading(true);
     outsideShopEvents.publish({ type: 'naverExtraction:start' });
-    run(call('parseV1'));
+    run(createCallScript('parseV1'));
   };
 
-  const hear = ({ nativeEvent }: WebViewMessageEvent) => {
+  const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
     const { type, data }: Partial<PageMessage> = parsePageMessage(nativeEvent.data) ?? {};
     if (type === 'naverExtraction:closeSheet' || type === 'close') close();
     else if (type === 'naverProductPDPParsed' && data) {
       product.current = data;
-      view.current?.injectJavaScript(`${call('navigateToContactViaAnchor')} true;`);
+      view.current?.injectJavaScript(`${createCallScript('navigateToContactViaAnchor')} true;`);
     } else if (type === 'naverProductPDPDetailParsed' && data && !isRead.current) {
       isRead.current = true;
       const merged = { ...product.current, ...data };
@@ -102,11 +102,11 @@ function OutsideShopSearch({ sheet }: SearchProps) {
           <SheetCloseButton onPress={close} />
           <SheetWebView
             address={url}
-            failsFrom={500}
+            minErrorStatus={500}
             injectedJavaScript={script}
             isHidden={isReading}
-            onMessage={hear}
-            onNavigationStateChange={follow}
+            onMessage={handleMessage}
+            onNavigationStateChange={handleNavigation}
             ref={view}
             userAgent={userAgent}
           />
@@ -128,7 +128,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
           )}
           {kind === 'PDP' && (
             <View style={styles.bar}>
-              <Touchable onPress={read} style={styles.register}>
+              <Touchable onPress={extractProduct} style={styles.register}>
                 <WhiteText fontSize={16} fontWeight="bold" text="이 상품 등록하기" />
               </Touchable>
             </View>

@@ -22,9 +22,9 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
   const { url = '', isFrom, bottomSheetHeight = 0, injectedJavaScript, userAgent } = sheet;
   const isFixed = isFrom === 'bottomSheet';
   const { top, bottom } = useSafeAreaInsets();
-  const room = useZumivoWindowDimensions().height - top - bottom;
-  const { height, panHandlers } = useSheetHeight(room, onClose);
-  const share = bottomSheetHeight > 0 ? bottomSheetHeight / 100 : 0.7;
+  const availableHeight = useZumivoWindowDimensions().height - top - bottom;
+  const { height, panHandlers } = useSheetHeight(availableHeight, onClose);
+  const heightShare = bottomSheetHeight > 0 ? bottomSheetHeight / 100 : 0.7;
 
   return (
     <ScreenModal aria-label="웹페이지" onRequestClose={onClose} transparent>
@@ -42,7 +42,10 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
         <Animated.View
           style={[
             styles.sheet,
-            { height: isFixed ? Math.floor(room * share) : height, paddingBottom: bottom },
+            {
+              height: isFixed ? Math.floor(availableHeight * heightShare) : height,
+              paddingBottom: bottom,
+            },
           ]}
         >
           <View {...(!isFixed && panHandlers)} style={styles.header}>

@@ -14,7 +14,7 @@ interface Props
   > {
   address: string;
   /** The lowest HTTP status that counts as a failure. */
-  failsFrom?: number;
+  minErrorStatus?: number;
   /** Without it only closing the sheet helps a page that did not come. */
   canRetry?: boolean;
   /** The page works, and nobody is to see it. */
@@ -24,32 +24,32 @@ interface Props
 /** The page in a sheet. */
 export function SheetWebView({
   address,
-  failsFrom,
+  minErrorStatus,
   canRetry = false,
   isHidden = false,
   ...view
 }: Props) {
-  const visit = usePageLoad(address, failsFrom);
+  const pageLoad = usePageLoad(address, minErrorStatus);
   return (
     <View style={styles.page}>
       <BaseWebView
         {...view}
-        {...visit.events}
-        key={visit.number}
+        {...pageLoad.events}
+        key={pageLoad.number}
         mediaPlaybackRequiresUserAction={false}
         mixedContentMode="always"
         nestedScrollEnabled
         renderError={() => <View />}
-        source={{ uri: visit.uri }}
+        source={{ uri: pageLoad.uri }}
         textZoom={100}
       />
-      {!isHidden && visit.state === 'loading' && (
+      {!isHidden && pageLoad.state === 'loading' && (
         <View style={styles.cover}>
           <ActivityIndicator color={ColorPalette.red} size="large" />
           <BlackText text="로딩 중..." />
         </View>
       )}
-      {!isHidden && visit.state === 'failed' && (
+      {!isHidden && pageLoad.state === 'failed' && (
         <View style={styles.cover}>
           <BlackText fontSize={18} fontWeight="bold" text="연결 오류" />
           <BlackText
@@ -57,7 +57,7 @@ export function SheetWebView({
             text="네트워크 연결을 확인하고 다시 시도해주세요."
           />
           {canRetry && (
-            <Touchable onPress={visit.resume} style={styles.retry}>
+            <Touchable onPress={pageLoad.reopen} style={styles.retry}>
               <WhiteText fontSize={16} fontWeight="bold" text="다시 시도" />
             </Touchable>
           )}

@@ -9,15 +9,15 @@ export type OutsideShopPage =
   | 'PDP_DETAIL'
   | 'OTHER';
 
-const { search, shopping, smartStore, brandStore } = AppConfig.outsideShopPlaces;
+const { search, shopping, smartStore, brandStore } = AppConfig.outsideShopPrefixes;
 
 /** The path of a product behind one of these places. */
-const productAt = (places: string[], end = '') => {
-  const escaped = places.map((place) => place.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
-  return new RegExp(`(?:${escaped.join('|')})/[^/]+/products/\\d+${end}`);
+const createProductPattern = (prefixes: string[], suffix = '') => {
+  const escaped = prefixes.map((prefix) => prefix.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
+  return new RegExp(`(?:${escaped.join('|')})/[^/]+/products/\\d+${suffix}`);
 };
-const product = productAt([smartStore, brandStore]);
-const contact = productAt([smartStore], '/contact$');
+const product = createProductPattern([smartStore, brandStore]);
+const contact = createProductPattern([smartStore], '/contact$');
 
 export const isNaverPDP = (address = '') => product.test(address);
 

@@ -17,7 +17,7 @@ const url = 'https://shop.example/';
 /** What was brought into the page. */
 const scripts: string[] = [];
 const view = { injectJavaScript: (script: string) => scripts.push(script) };
-const draw = (Sheet: ComponentType) =>
+const renderSheet = (Sheet: ComponentType) =>
   render(
     <WindowInTest>
       <Sheet />
@@ -25,7 +25,7 @@ const draw = (Sheet: ComponentType) =>
     { createNodeMock: ({ type }) => (type === ('WebView' as never) ? view : null) },
   );
 const webView = () => screen.UNSAFE_getByType('WebView' as never).props;
-const say = (message: object) =>
+const sendMessage = (message: object) =>
   act(async () => webView().onMessage({ nativeEvent: { data: JSON.stringify(message) } }));
 const goTo = (address: string) =>
   act(() => {
@@ -39,9 +39,9 @@ test.each([
   ['one of a fixed height', GlobalWebViewBottomSheet, { url, isFrom: 'bottomSheet' }],
   ['a flow of pages', GlobalWebViewBottomSheet, { urls: [url], isFrom: 'cartBottomSheet' }],
   ['the search in an outside shop', NaverWebViewBottomSheet, { url, mode: 'naverSearch' }],
-])('the keyboard covers no field of a page in a sheet: %s', (_name, Sheet, request) => {
+])('the keyboard covers no field of a page in a sheet: %s', (_label, Sheet, request) => {
   openGlobalBottomSheet(request);
-  draw(Sheet);
+  renderSheet(Sheet);
   expect(JSON.stringify(screen.toJSON())).not.toContain('"paddingBottom":280');
   act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 280 } }));
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
@@ -52,23 +52,23 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
   openCartFlow({
-    urls: names.map((_name, place) => `${url}${place}`),
-    titles: names.map((title, place) => ({ title, platform: platforms[place] })),
+    urls: names.map((_label, index) => `${url}${index}`),
+    titles: names.map((title, index) => ({ title, platform: platforms[index] })),
   });
-  draw(GlobalWebViewBottomSheet);
+  renderSheet(GlobalWebViewBottomSheet);
   const page = () => names[Number(webView().source.uri.replace(url, ''))];
-  const answer = async (question: string, text: string) => {
+  const answerQuestion = async (question: string, text: string) => {
     await waitFor(() => expect(dialog.mock.lastCall?.[1]).toBe(question));
     await answerDialog(text);
   };
 
   await press('다음');
-  await answer('로그인을 완료하신게 맞나요?', '아니요');
+  await answerQuestion('로그인을 완료하신게 맞나요?', '아니요');
   expect(page()).toBe('로그인');
   await press('다음');
   expect(page()).toBe('사과');
   await press('다음');
-  await answer('장바구니에 상품을 담으셨나요?', '담았어요');
+  await answerQuestion('장바구니에 상품을 담으셨나요?', '담았어요');
   expect(page()).toBe('장바구니');
   await press('장바구니');
   // The present page is none to pick.
@@ -81,7 +81,7 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   expect(dialog).toHaveBeenCalledTimes(2);
 
   // The next flow knows the answers.
-  await act(async () => openCartFlow({ urls: names.map((_name, place) => `${url}${place}`) }));
+  await act(async () => openCartFlow({ urls: names.map((_label, index) => `${url}${index}`) }));
   await press('다음');
   expect(page()).toBe('사과');
   expect(dialog).toHaveBeenCalledTimes(2);
@@ -92,15 +92,15 @@ test.each([
   [undefined, 590],
 ])('a sheet that is to fill %p per cent of the screen is %i high', (bottomSheetHeight, height) => {
   openPageSheet({ url, isFrom: 'bottomSheet', bottomSheetHeight });
-  draw(GlobalWebViewBottomSheet);
+  renderSheet(GlobalWebViewBottomSheet);
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
 test('an outside shop may miss a page, and gives the screen back when it cannot be read', async () => {
   jest.useFakeTimers();
-  const { smartStore } = AppConfig.outsideShopPlaces;
+  const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });
-  draw(NaverWebViewBottomSheet);
+  renderSheet(NaverWebViewBottomSheet);
   const fail = (statusCode: number) =>
     act(() => webView().onHttpError({ nativeEvent: { statusCode, url } }));
   fail(404);
@@ -121,28 +121,28 @@ test('an outside shop may miss a page, and gives the screen back when it cannot 
 
 test('a page in a sheet can close it, and is tried again where its visitor was', async () => {
   openPageSheet({ url });
-  draw(GlobalWebViewBottomSheet);
+  renderSheet(GlobalWebViewBottomSheet);
   goTo(`${url}next`);
   act(() => webView().onError({ nativeEvent: {} }));
   fireEvent.press(screen.getByText('다시 시도'));
   expect(webView().source.uri).toBe(`${url}next`);
-  await say({ type: 'goBack' });
+  await sendMessage({ type: 'goBack' });
   expect(isOpen()).toBe(true);
-  await say({ type: 'close' });
+  await sendMessage({ type: 'close' });
   expect(isOpen()).toBe(false);
 });
 
 test.each([
   ['far and fast is gone', { dy: 300, vy: 3 }, false],
   ['a little comes back', { dy: 60, vy: 0 }, true],
-])('a sheet that is pushed down %s', async (_how, gesture, stays) => {
+])('a sheet that is pushed down %s', async (_label, gesture, isStillOpen) => {
   const create = jest.spyOn(PanResponder, 'create');
   openPageSheet({ url });
-  draw(GlobalWebViewBottomSheet);
+  renderSheet(GlobalWebViewBottomSheet);
   await act(async () =>
     create.mock.lastCall![0].onPanResponderRelease!({} as never, gesture as never),
   );
-  expect(isOpen()).toBe(stays);
+  expect(isOpen()).toBe(isStillOpen);
 });
 
 test('a sheet comes up by itself, and fits a screen that is split later on', async () => {
@@ -164,26 +164,26 @@ test('a sheet comes up by itself, and fits a screen that is split later on', asy
 test('a sheet grows while a finger pulls it up', async () => {
   const create = jest.spyOn(PanResponder, 'create');
   openPageSheet({ url });
-  draw(GlobalWebViewBottomSheet);
+  renderSheet(GlobalWebViewBottomSheet);
   const { onPanResponderGrant, onPanResponderMove } = create.mock.lastCall![0];
   const heightAt = async (dy: number) => {
     await act(async () => onPanResponderMove!({} as never, { dy } as never));
     return Number(/"height":([\d.]+)/.exec(JSON.stringify(screen.toJSON()))![1]);
   };
   await act(async () => onPanResponderGrant!({} as never, {} as never));
-  const low = await heightAt(-100);
-  expect((await heightAt(-300)) - low).toBeCloseTo(200);
+  const smallHeight = await heightAt(-100);
+  expect((await heightAt(-300)) - smallHeight).toBeCloseTo(200);
   // A little of the screen stays in sight, and of the sheet as well.
   expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
 test('a product of an outside shop is read from two of its pages, once, for the page that waits', async () => {
-  const { search, smartStore } = AppConfig.outsideShopPlaces;
+  const { search, smartStore } = AppConfig.outsideShopPrefixes;
   const product = `https://shop.example${smartStore}/farm/products/1`;
-  const heard: object[] = [];
-  const stop = outsideShopEvents.subscribe((event) => heard.push(event));
+  const events: object[] = [];
+  const stop = outsideShopEvents.subscribe((event) => events.push(event));
   openOutsideShopSearch({ url: `https://shop.example${search}`, script: 'readShop();' });
-  draw(NaverWebViewBottomSheet);
+  renderSheet(NaverWebViewBottomSheet);
   goTo(`https://shop.example${search}?query=apple`);
   screen.getByText('원하는 상품을 검색해 상세페이지에서 등록하세요');
   expect(screen.queryByText('이 상품 등록하기')).toBeNull();
@@ -191,14 +191,14 @@ test('a product of an outside shop is read from two of its pages, once, for the 
   goTo(product);
   fireEvent.press(screen.getByText('이 상품 등록하기'));
   expect(scripts.at(-1)).toMatch(/^readShop\(\);.*parseV1\?/s);
-  await say({ type: 'naverProductPDPParsed', data: { title: '꿀사과', price: 9900 } });
+  await sendMessage({ type: 'naverProductPDPParsed', data: { title: '꿀사과', price: 9900 } });
   expect(scripts.at(-1)).toContain('navigateToContactViaAnchor');
   goTo(`${product}/contact`);
   expect(scripts.at(-1)).toContain('parseV1_Detail');
   const seller = { type: 'naverProductPDPDetailParsed', data: { phone: '02-000-0000' } };
-  await say(seller);
-  await say(seller);
-  expect(heard).toEqual([
+  await sendMessage(seller);
+  await sendMessage(seller);
+  expect(events).toEqual([
     { type: 'naverExtraction:start' },
     {
       type: 'naverProductMerged',
@@ -209,5 +209,5 @@ test('a product of an outside shop is read from two of its pages, once, for the 
   await waitFor(() => expect(isOpen()).toBe(false));
   stop();
   outsideShopEvents.publish({ type: 'late' });
-  expect(heard).toHaveLength(3);
+  expect(events).toHaveLength(3);
 });

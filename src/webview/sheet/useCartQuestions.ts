@@ -11,12 +11,12 @@ const questions = [
 
 /** Gives the function that goes on from a page of the flow, after its question if there is one to ask. */
 export function useCartQuestions() {
-  const asked = useRef<boolean[]>([]);
+  const confirmed = useRef<boolean[]>([]);
   useEffect(() => {
     for (const [page, { key }] of questions.entries())
       readStored(key).then(
         (answer) => {
-          asked.current[page] = answer === 'true';
+          confirmed.current[page] = answer === 'true';
         },
         () => {
           // It is asked once more.
@@ -24,21 +24,21 @@ export function useCartQuestions() {
       );
   }, []);
 
-  return (page: number, goOn: () => void) => {
+  return (page: number, onContinue: () => void) => {
     const question = questions[page];
-    if (!question || asked.current[page]) return goOn();
-    const answer = (then: () => void) => () => {
+    if (!question || confirmed.current[page]) return onContinue();
+    const answer = (next: () => void) => () => {
       writeStored(question.key, 'true').then(
         () => {
-          asked.current[page] = true;
+          confirmed.current[page] = true;
         },
         () => {},
       );
-      then();
+      next();
     };
     alert('잠깐!', question.text, [
       { text: '아니요', onPress: answer(() => {}) },
-      { text: question.yes, onPress: answer(goOn) },
+      { text: question.yes, onPress: answer(onContinue) },
     ]);
   };
 }

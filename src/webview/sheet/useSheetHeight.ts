@@ -4,21 +4,21 @@ import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { type SheetSnap, snapAfter } from './snapAfter';
 
 /** The height of a sheet that rests at two heights, and what its header does with the finger that drags it. */
-export function useSheetHeight(room: number, onClose: () => void) {
+export function useSheetHeight(availableHeight: number, onClose: () => void) {
   const [height] = useState(() => new Animated.Value(0));
   const heights = {
-    min: Math.floor(room * 0.1),
-    medium: Math.floor(room * 0.7),
-    large: Math.floor(room * 0.95),
+    min: Math.floor(availableHeight * 0.1),
+    medium: Math.floor(availableHeight * 0.7),
+    large: Math.floor(availableHeight * 0.95),
   };
   const latest = useRef({ heights, onClose });
   latest.current = { heights, onClose };
 
   const [sheet] = useState(() => {
-    let snap: SheetSnap = 'medium';
+    let restingSize: SheetSnap = 'medium';
     let start = 0;
-    const goTo = (target: SheetSnap) => {
-      snap = target;
+    const moveTo = (target: SheetSnap) => {
+      restingSize = target;
       const toValue = latest.current.heights[target];
       if (prefersReducedMotion()) return height.setValue(toValue);
       // The page is laid out anew on the way, which only this thread can do.
@@ -34,25 +34,25 @@ export function useSheetHeight(room: number, onClose: () => void) {
       onMoveShouldSetPanResponder: (_event, { dy }) => Math.abs(dy) > 5,
       onPanResponderTerminationRequest: () => false,
       onPanResponderGrant: () =>
-        height.stopAnimation((reached) => {
-          start = reached;
+        height.stopAnimation((currentHeight) => {
+          start = currentHeight;
         }),
       onPanResponderMove(_event, { dy }) {
         const { min, large } = latest.current.heights;
         height.setValue(Math.min(large, Math.max(min, start - dy)));
       },
       onPanResponderRelease(_event, gesture) {
-        const target = snapAfter(snap, gesture);
+        const target = snapAfter(restingSize, gesture);
         if (target === 'close') latest.current.onClose();
-        else goTo(target);
+        else moveTo(target);
       },
     });
-    return { panHandlers, settle: () => goTo(snap) };
+    return { panHandlers, settle: () => moveTo(restingSize) };
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it opens, and later the phone is folded or turned
   useEffect(() => {
     sheet.settle();
     return () => height.stopAnimation();
-  }, [room]);
+  }, [availableHeight]);
   return { panHandlers: sheet.panHandlers, height };
 }

@@ -1,0 +1,165 @@
+import { hasCoupons } from '../coupons/sellerCoupons';
+import type { Database } from '../database/createDatabase';
+import type { Deal } from '../deals/dealDefinitions';
+import {
+  type DealArgs,
+  getDealEnd,
+  getListedDeals,
+  productsWithDeal,
+  runningDealForUser,
+} from '../deals/deals';
+import { shippingCostsOf } from '../orders/shipping';
+import { ratingOf } from '../reviews/reviews';
+import type { Product, Variant } from '../seeds/Product';
+import { picturesOf } from '../seeds/productList';
+import { findSeller } from '../seeds/sellerList';
+import type { ApiRequest } from '../server/Feature';
+import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
+
+/**
+ * Names, options and a table of prices, one row for each option of the first group if there are two. With `cashbackAt`
+ * it tells what comes back at that time.
+ */
+export function optionsInfoOf(product: Product, deal?: Deal, cashbackAt?: Date) {
+  const { optionGroups, variants } = product;
+  const toPriceRow = (variant: Variant) => ({
+    _id: variant._id,
+    teamPurchasePrice: teamPriceOf(variant, deal),
+    individualPurchasePrice: variant.individualPurchasePrice,
+    stockNumber: variant.stock,
+    sold_out: variant.soldOut,
+    ...(cashbackAt && { platformSupportPrice: -cashbackOf(product, variant, cashbackAt) }),
+  });
+  const [first, second] = optionGroups;
+  return {
+    optionNames: optionGroups.map(({ name }) => name),
+    totalOptions: optionGroups.map(({ options }) =>
+      options.map(({ _id, name }) => ({ _id: Number(_id), name, img: null })),
+    ),
+    optionPrices: second
+      ? first!.options.map(({ _id }) =>
+          variants.filter((variant) => variant._id.startsWith(`${_id}_`)).map(toPriceRow),
+        )
+      : variants.map(toPriceRow),
+  };
+}
+
+/** What sets a product apart, for all forms of it. */
+export const characteristicsOf = (product: Product) => ({
+  couponAvailable: hasCoupons(product),
+  isBaroArrive: product.isBaroArrive,
+  isGreenLabel: product.isGreenLabel,
+  isGrovioItem: product.isGrovioItem,
+  isSecretItem: product.isViralItem,
+});
+
+/** A product in the form of the older lists, which know no GraphQL: at the price of a deal, or at the ordinary one. */
+export function legacyItem(product: Product, origin: string, deal?: Deal) {
+  const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
+    product,
+    deal,
+  );
+  const rating = ratingOf(product);
+  const seller = findSeller(product.sellerId);
+  return {
+    _id: product._id,
+    itemId: product._id,
+    itemIndex: product.itemIndex,
+    itemTitle: product.title,
+    mainImageUris: picturesOf(product, origin),
+    isAgeLimited: product.ageLimited,
+    soldOut: product.soldOut,
+    isViralItem: product.isViralItem,
+    teamPurchasePrice: minTeamPurchasePrice,
+    individualPurchasePrice: minIndividualPurchasePrice,
+    discountRate,
+    optionsInfo: optionsInfoOf(product, deal),
+    purchaseLimits: product.purchaseLimits,
+    teamDealThreshold: product.teamDealThreshold,
+    totalOrderQuantity: product.totalOrderQuantity,
+    totalRatingCount: rating.count,
+    totalRatingScore: rating.total,
+    categoryInfo: {
+      largeCategoryId: product.largeCategoryId,
+      mediumCategoryId: product.mediumCategoryId,
+      smallCategoryId: product.smallCategoryId,
+    },
+    characteristicItem: characteristicsOf(product),
+    shippingInfo: {
+      ...shippingCostsOf(product),
+      todayDeparture: product.isTodayDeparture ? { isTodayDepartureItem: true } : undefined,
+    },
+    sellerInfo: seller && {
+      _id: seller._id,
+      sellerId: seller._id,
+      sellerDisplayName: seller.displayName,
+    },
+  };
+}
+
+/** The same as its page sells it to this buyer at this moment, for lists that know nothing of deals. */
+export const pricedItem = (
+  database: Database,
+  product: Product,
+  { origin, user }: Pick<ApiRequest, 'origin' | 'user'>,
+  dealArgs?: DealArgs,
+) => legacyItem(product, origin, runningDealForUser(database, user, product, dealArgs));
+
+/** The same in a feed of what people do. */
+export function feedItem(database: Database, product: Product, request: ApiRequest) {
+  const { mainImageUris, ...item } = pricedItem(database, product, request);
+  return { ...item, itemImageUri: mainImageUris[0] };
+}
+
+/** What an order keeps of its product. The buyer has chosen among these options. */
+export function orderedProduct(product: Product) {
+  const { categoryInfo, characteristicItem, mainImageUris, ...item } = legacyItem(product, '');
+  const { itemId, itemTitle, teamPurchasePrice, individualPurchasePrice } = item;
+  const { optionsInfo, sellerInfo, shippingInfo } = item;
+  const { sellerId, purchaseLimits, teamDealThreshold, isViralItem } = product;
+  return {
+    categoryInfo,
+    itemInfo: {
+      itemId,
+      itemTitle,
+      itemImageUri: mainImageUris[0]!,
+      teamPurchasePrice,
+      individualPurchasePrice,
+      optionsInfo,
+      sellerId,
+      sellerInfo,
+      purchaseLimits,
+      teamDealThreshold,
+      isAgeLimited: product.ageLimited,
+      isViralItem,
+      shippingInfo,
+      characteristicItem,
+    },
+  };
+}
+
+/** A product with what a deal changes. */
+function dealItem({ clock }: Database, product: Product, deal: Deal, origin: string) {
+  const item = legacyItem(product, origin);
+  const { teamPurchasePrice, optionsInfo } = legacyItem(product, origin, deal);
+  return {
+    ...item,
+    dealType: deal.type,
+    dealTeamPurchasePrice: teamPurchasePrice,
+    minDealTeamPurchasePrice: teamPurchasePrice,
+    minDiscountAmount: item.teamPurchasePrice - teamPurchasePrice,
+    dealOptionsInfo: optionsInfo,
+    displayEndDate: getDealEnd(deal, clock.now())?.toISOString(),
+  };
+}
+
+/** What the deals of a type offer now, or those of them that are wanted. */
+export const dealItems = (
+  database: Database,
+  type: string,
+  { origin }: Pick<ApiRequest, 'origin'>,
+  isIncluded: (product: Product, deal: Deal) => boolean = () => true,
+) =>
+  productsWithDeal(database, getListedDeals(type, database.clock.now()))
+    .filter(({ deal, product }) => isIncluded(product, deal))
+    .map(({ deal, product }) => dealItem(database, product, deal, origin));

@@ -1,0 +1,136 @@
+import type { Database } from '../database/createDatabase';
+import { getListedDeals, productsIn, runningDealForUser } from '../deals/deals';
+import type { Product } from '../seeds/Product';
+import { stableId } from '../seeds/sellerList';
+import { type ApiRequest, type Feature, requireArray } from '../server/Feature';
+import { dealItems, optionsInfoOf, pricedItem } from './itemRecords';
+
+const pageSize = 32;
+
+/** All of them are in -1. */
+const isInCategory = ({ largeCategoryId }: Product, categoryId = '-1') =>
+  Number(categoryId) < 0 || largeCategoryId === Number(categoryId);
+
+export function legacyItems(database: Database): Feature {
+  const toItems = (matches: (Product | undefined)[], request: ApiRequest) =>
+    matches
+      .filter((product) => product !== undefined)
+      .map((product) => pricedItem(database, product, request));
+  const toAvailableItems = (matches: (Product | undefined)[], request: ApiRequest) =>
+    toItems(matches, request).filter(({ soldOut }) => !soldOut);
+  const findDeals = (type: string) => getListedDeals(type, database.clock.now());
+
+  /** Some of a deal's products by their numbers, or a page of all. */
+  const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
+    dealItems(
+      database,
+      type,
+      request,
+      (product) =>
+        isInCategory(product, request.query.categoryId) &&
+        (!itemIndices.length || itemIndices.includes(product.itemIndex)),
+    )
+      .filter(
+        ({ minDealTeamPurchasePrice: price }) =>
+          price <= (request.body?.condition?.priceUpperLimit ?? Number.POSITIVE_INFINITY),
+      )
+      // Whoever names products has counted them already.
+      .slice(itemIndices.length ? 0 : start, itemIndices.length ? undefined : start + pageSize);
+
+  /** A page of one deal's products, or of all of that type. */
+  const getDealPage = (type: string, request: ApiRequest) => {
+    const { id, loadedItemsNum } = request.query;
+    const start = Number(loadedItemsNum ?? 0);
+    const end = start + 20;
+    const matches = dealItems(
+      database,
+      type,
+      request,
+      (_product, { name }) => !id || stableId(`deal ${name}`) === id,
+    );
+    return {
+      data: matches.slice(start, end),
+      ...(end < matches.length && { nextPage: end }),
+    };
+  };
+
+  const getItem = (request: ApiRequest) => ({
+    data: toItems([database.products.findById(request.params.itemId)], request)[0],
+  });
+
+  return {
+    rest: {
+      'GET /backend/items/brand/new-brand-deal-items': (request) =>
+        getDealPage('newBrandDeal', request),
+      'GET /backend/items/main-banner-ad-items': (request) => getDealPage('mainBanner', request),
+      'GET /backend/items/:itemId(^[0-9a-f]{24}$)': getItem,
+      'GET /backend/items/v2/:itemId': getItem,
+      'POST /backend/items/info-requests': (request) => ({
+        data: toAvailableItems(
+          requireArray(request.body.itemIds).map(database.products.findById),
+          request,
+        ),
+      }),
+      'POST /backend/items/info-requests/total': (request) => ({
+        data: toItems(requireArray(request.body.itemIds).map(database.products.findById), request),
+      }),
+      'POST /backend/items/info-requests/item-indices': (request) => ({
+        status: 200,
+        data: toAvailableItems(
+          // Lists with advertising hold records.
+          requireArray<unknown>(request.body.itemIndices).map((each) =>
+            database.products.findByIndex(Number(Object(each).index ?? each)),
+          ),
+          request,
+        ),
+      }),
+      'GET /backend/items/sold-out': ({ query, user }) => {
+        const product = database.products.findById(query.itemId);
+        return {
+          status: product ? 2000 : 404,
+          data: product && {
+            soldOut: product.soldOut,
+            // Nothing changes in the shop by itself: whatever the buyer saw is still true.
+            updatedAt: new Date(0).toISOString(),
+            optionsInfo: optionsInfoOf(
+              product,
+              runningDealForUser(database, user, product, { dealType: query.dealType }),
+              query.dealType === 'cashbackDeal' ? database.clock.now() : undefined,
+            ),
+          },
+        };
+      },
+
+      'GET /backend/items/v1/deal-items-indices': ({ query }) => ({
+        data: requireArray<string>(JSON.parse(query.dealTypes || '[]'))
+          .filter((type) => findDeals(type).length)
+          .map((dealType) => ({
+            dealType,
+            itemIndices: findDeals(dealType)
+              .flatMap((deal) => productsIn(database, deal))
+              .map(({ itemIndex }) => itemIndex),
+          })),
+      }),
+      'GET /backend/items/deal-items-v2': (request) => {
+        const { dealType = 'timeDeal', loadedItemsNum, indexes } = request.query;
+        const itemIndices = requireArray<number>(JSON.parse(indexes || '[]'));
+        return {
+          status: 200,
+          data: findDealItems(dealType, itemIndices, Number(loadedItemsNum ?? 0), request),
+          itemIndexes: findDeals(dealType)
+            .flatMap((deal) => productsIn(database, deal))
+            .filter((product) => isInCategory(product, request.query.categoryId))
+            .map(({ itemIndex }) => itemIndex),
+        };
+      },
+      'POST /backend/items/deal-items-v3': (request) => {
+        const { dealType, itemIndices = [], loadNum = 0 } = request.body;
+        return {
+          status: 200,
+          data: findDealItems(dealType, requireArray(itemIndices), loadNum, request),
+        };
+      },
+      'GET /backend/items/ongoing-theme-deal-infos': () => ({ data: [] }),
+    },
+  };
+}

@@ -1,0 +1,27 @@
+import type { Product } from '../seeds/Product';
+import { stableId } from '../seeds/sellerList';
+
+/**
+ * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its
+ * advertisement must not reach another.
+ */
+export function toCard(product: Product, list: string, place: number) {
+  const _id = stableId(`${list} ${product._id}`);
+  const isAd = place % 12 === 7;
+  const common = {
+    _id,
+    isAd,
+    ad: isAd
+      ? { _id: stableId(`ad ${product._id}`), isAdItem: true, cpcAdCost: 120, type: 'CPC' }
+      : null,
+    newRecoMeta: null,
+    product,
+  };
+  return product.skuCatalogId
+    ? { __typename: 'SkuCatalogCard', ...common }
+    : {
+        __typename: 'ProductCatalogCard',
+        ...common,
+        recoMeta: { recoKey: 'local', ad: null, r: { place }, s: null },
+      };
+}

@@ -1,0 +1,20 @@
+import { won } from '../../src/text/won';
+import { escapeHtml } from '../pages/htmlPage';
+import type { Product } from '../seeds/Product';
+import { picturesOf } from '../seeds/productList';
+import { currentVariantGroupOf } from './variantGroups';
+
+/** Products as a page of the shop shows them. A press calls the page's own `openProduct` with the product's id. */
+export const renderProductTiles = (products: Product[], origin: string, now: Date) => {
+  const tiles = products.map((product) => {
+    const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } =
+      currentVariantGroupOf(product, now);
+    const saving = discountRate > 0 && `<s>${won(minIndividualPurchasePrice)}</s>`;
+    return `<button class="tile" onclick="openProduct('${product._id}')">
+      <img src="${picturesOf(product, origin)[0]}" alt="">
+      <span>${escapeHtml(product.title)}</span>
+      ${saving || ''}<b>${saving ? `<em>${discountRate}%</em> ` : ''}${won(minTeamPurchasePrice)}</b>
+    </button>`;
+  });
+  return `<div class="tiles">${tiles.join('')}</div>`;
+};

@@ -1,0 +1,55 @@
+import type { Product } from '../seeds/Product';
+import { findSeller } from '../seeds/sellerList';
+import { correctSpelling } from '../seeds/spelling';
+import { categoryTree } from './categories';
+
+export const normalizeText = (text: string) => text.toLowerCase().replaceAll(/\s/g, '');
+
+/** The words of both categories, by the medium one. */
+export const categoryNames = new Map(
+  categoryTree.flatMap((large) =>
+    large.mediumCategories.map(
+      (medium) =>
+        [medium._id, `${medium.mediumCategoryNames.kr} ${large.largeCategoryNames.kr}`] as const,
+    ),
+  ),
+);
+
+export function createSearchIndex(products: Product[]) {
+  /** What is compared with the words of a search, most bought first. */
+  const entries = products
+    .map((product) => ({
+      product,
+      title: normalizeText(product.title),
+      all: normalizeText(
+        `${product.title} ${categoryNames.get(product.mediumCategoryId)} ${findSeller(product.sellerId)?.displayName}`,
+      ),
+    }))
+    .sort((a, b) => b.product.totalOrderQuantity - a.product.totalOrderQuantity);
+
+  const knownWords = new Set(
+    entries.flatMap(({ product }) => product.name.split(' ').filter((word) => word.length > 1)),
+  );
+
+  /** Every word has to occur somewhere, also within another one. Titles count more than categories. */
+  function find(query: string) {
+    const words = query.split(/\s+/).filter(Boolean).map(normalizeText);
+    if (!words.length) return [];
+    const matches = entries.filter(({ all }) => words.every((word) => all.includes(word)));
+    const titleMatches = matches.filter(({ title }) => words.every((word) => title.includes(word)));
+    return [...titleMatches, ...matches.filter((each) => !titleMatches.includes(each))].map(
+      ({ product }) => product,
+    );
+  }
+
+  /** What is searched when nothing is spelt like the text. */
+  function refine(query: string) {
+    const words = query.split(/\s+/).filter(Boolean);
+    const refined = words.map((word) =>
+      find(word).length ? word : (correctSpelling(word, knownWords) ?? word),
+    );
+    return refined.join(' ');
+  }
+
+  return { find, refine, names: new Set(entries.map(({ product }) => product.name)) };
+}

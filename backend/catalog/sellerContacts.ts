@@ -1,0 +1,27 @@
+import type { Database } from '../database/createDatabase';
+import { findSeller, sellers } from '../seeds/sellerList';
+import { type Feature, HttpError, requireUser } from '../server/Feature';
+
+const getDigits = (text: string) => text.replace(/\D/g, '');
+
+/** How a seller is reached: by phone in the shop's hours, and by text message. */
+export const sellerContacts = ({ outbox }: Database): Feature => ({
+  rest: {
+    'GET /backend/sellers/detailed-info': ({ query }) => {
+      const seller = findSeller(query.sellerId);
+      if (!seller) return { status: 404 };
+      const { contactNumber } = seller;
+      const data = { contactNumber, phoneNumber: contactNumber, startHour: 9, endHour: 21 };
+      return { status: 2000, data };
+    },
+    /** To sellers alone: nobody writes to anybody in the shop's name. */
+    'POST /backend/sellers/sms': (request) => {
+      requireUser(request);
+      const to = String(request.body.phoneNumber);
+      if (!sellers.some(({ contactNumber }) => getDigits(contactNumber) === getDigits(to)))
+        throw new HttpError(403);
+      outbox.send({ to, text: String(request.body.message) });
+      return { status: 200 };
+    },
+  },
+});

@@ -1,0 +1,111 @@
+import type { Database } from '../database/createDatabase';
+import type { Deal } from '../deals/dealDefinitions';
+import {
+  type DealArgs,
+  dealPrice,
+  isDealV2,
+  runningDealForUser,
+  runningDealOf,
+  type UpcomingProduct,
+} from '../deals/deals';
+import type { Product, Variant } from '../seeds/Product';
+import type { Feature } from '../server/Feature';
+
+/** What a combination costs in a team while the deal runs, or without one at the ordinary price. */
+export const teamPriceOf = (variant: Variant, deal?: Deal) =>
+  deal ? dealPrice(deal, variant.teamPurchasePrice) : variant.teamPurchasePrice;
+
+const getDiscountPercent = (teamPrice: number, individualPrice: number) =>
+  Math.floor((1 - teamPrice / individualPrice) * 100);
+
+/** A product's combinations and its lowest and highest prices, in a deal or at the ordinary prices. */
+export function variantGroupOf(product: Product, deal?: Deal) {
+  const variants = product.variants.map((variant) => {
+    const teamPurchasePrice = teamPriceOf(variant, deal);
+    return {
+      ...variant,
+      teamPurchasePrice,
+      discountRate: getDiscountPercent(teamPurchasePrice, variant.individualPurchasePrice),
+      skuCatalogId: product.skuCatalogId,
+      skuCatalogGroupId: product.skuCatalogGroupId,
+    };
+  });
+  const teamPrices = variants.map((variant) => variant.teamPurchasePrice);
+  const individualPrices = variants.map((variant) => variant.individualPurchasePrice);
+  const [minTeamPrice, minIndividualPrice] = [
+    Math.min(...teamPrices),
+    Math.min(...individualPrices),
+  ];
+  const cheapest = variants.filter((variant) => variant.teamPurchasePrice === minTeamPrice);
+  return {
+    variants,
+    minPriceVariant: cheapest.find(({ soldOut }) => !soldOut) ?? cheapest[0],
+    minTeamPurchasePrice: minTeamPrice,
+    maxTeamPurchasePrice: Math.max(...teamPrices),
+    minIndividualPurchasePrice: minIndividualPrice,
+    maxIndividualPurchasePrice: Math.max(...individualPrices),
+    discountRate: getDiscountPercent(minTeamPrice, minIndividualPrice),
+  };
+}
+
+/** The same at the prices of this moment. */
+export const currentVariantGroupOf = (product: Product, now: Date) =>
+  variantGroupOf(product, runningDealOf(product, now));
+
+/** What comes back in points, instead of being taken off, when a product of a running time deal is bought outside of it. */
+export function cashbackOf(product: Product, variant: Variant, now: Date) {
+  const deal = runningDealOf(product, now, { dealType: 'timeDeal' });
+  return variant.teamPurchasePrice - teamPriceOf(variant, deal);
+}
+
+/** The ordinary prices, with what comes back. The application knows it as a support by less than nothing. */
+function cashbackVariantGroupOf(product: Product, now: Date) {
+  const group = variantGroupOf(product);
+  const variants = group.variants.map((variant) => ({
+    ...variant,
+    platformSupportPrice: -cashbackOf(product, variant, now),
+  }));
+  return { ...group, variants };
+}
+
+export const variantGroups = (database: Database): Feature => ({
+  fields: {
+    SkuCatalogCard: {
+      sku: ({ product }: { product: Product }) =>
+        currentVariantGroupOf(product, database.clock.now()).minPriceVariant,
+    },
+    Product: {
+      variantGroups: (product: Product | UpcomingProduct, dealArgs: DealArgs, { user }) => {
+        const deal =
+          'announcedDeal' in product
+            ? product.announcedDeal
+            : runningDealForUser(database, user, product, dealArgs);
+        const group = deal && variantGroupOf(product, deal);
+        return {
+          originalVariantGroup:
+            dealArgs.dealType === 'cashbackDeal'
+              ? cashbackVariantGroupOf(product, database.clock.now())
+              : variantGroupOf(product),
+          dealVariantGroup: group,
+          // The same prices once more, in the form that newer deals have.
+          dealV3VariantGroup:
+            group && isDealV2(deal)
+              ? {
+                  minTeamPrice: group.minTeamPurchasePrice,
+                  minIndividualPrice: group.minIndividualPurchasePrice,
+                  discountRate: group.discountRate,
+                  variants: group.variants.map((variant) => ({
+                    mongoItemId: variant._id,
+                    name: variant.name,
+                    dealTeamPrice: variant.teamPurchasePrice,
+                    dealIndividualPrice: variant.individualPurchasePrice,
+                    soldOut: variant.soldOut,
+                    stock: variant.stock,
+                  })),
+                }
+              : null,
+        };
+      },
+    },
+  },
+});

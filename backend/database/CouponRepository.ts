@@ -1,0 +1,62 @@
+import { isCouponUsable } from '../../src/stores/user/isCouponUsable';
+import type { Clock } from '../server/Clock';
+import { newId } from '../server/newId';
+import type { User } from '../server/User';
+
+const hour = 60 * 60 * 1000;
+
+export interface Coupon {
+  _id: string;
+  couponInfo: {
+    couponTitle: string;
+    discountType: 'amount' | 'percentage';
+    value: number;
+    minOrderPrice?: number;
+    maxDiscountAmount?: number;
+    origin: string;
+    /** The seller's offer that it was claimed from. */
+    sellerMarketingId?: string;
+    /** Of the campaign that it belongs to. */
+    endAt?: string;
+  };
+  /** Absent: good for any product. */
+  condition?: { type: string; subType?: string; sellerId?: string; itemId?: string };
+  expiresAt: string;
+  usedAt?: string;
+  /** The paid order that it has made cheaper. */
+  paidOrderId?: string;
+}
+
+/** What everybody may spend, newest last. */
+export class CouponRepository {
+  private readonly byUser = new Map<User, Coupon[]>();
+
+  constructor(private readonly clock: Clock) {}
+
+  forUser = (user: User) => this.byUser.get(user) ?? [];
+
+  /** One of this user's, also when it is spent or over. */
+  findForUser = (user: User, couponId: unknown) =>
+    this.forUser(user).find(({ _id }) => _id === couponId);
+
+  /** Those that are neither spent nor over. */
+  getUsable = (user: User) =>
+    this.forUser(user).filter((coupon) => isCouponUsable(coupon, this.clock.now().getTime()));
+
+  /** How many took one out of a seller's offer. */
+  countClaims = (sellerMarketingId: string) =>
+    [...this.byUser.values()]
+      .flat()
+      .filter(({ couponInfo }) => couponInfo.sellerMarketingId === sellerMarketingId).length;
+
+  grant(
+    user: User,
+    hours: number,
+    { couponInfo, condition }: Pick<Coupon, 'couponInfo' | 'condition'>,
+  ) {
+    const expiresAt = new Date(this.clock.now().getTime() + hours * hour).toISOString();
+    const coupon: Coupon = { _id: newId(), couponInfo, condition, expiresAt };
+    this.byUser.set(user, [...this.forUser(user), coupon]);
+    return coupon;
+  }
+}

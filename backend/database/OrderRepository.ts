@@ -1,0 +1,89 @@
+import type { Order as SentOrder } from '../../src/net/records/Order';
+import type { Clock } from '../server/Clock';
+import { HttpError } from '../server/Feature';
+import { newId } from '../server/newId';
+import type { User } from '../server/User';
+import { canTransition, type OrderStatus } from './orderStatus';
+
+/** A crop of the farming game. */
+export interface StoredFarmGame {
+  _id: string;
+  itemType: string;
+  createdAt: Date | string;
+  finishedcompletedAt?: Date | string;
+  /** May be harvested by somebody who has another account. */
+  authenticateException?: boolean;
+  /** Of the order by which it was harvested. */
+  orderId?: string;
+}
+
+export interface Order extends SentOrder {
+  _id: string;
+  userId: string;
+  status: OrderStatus;
+  createdAt: string;
+  /** Points that the buyer gets when it arrives, once the purchase was logged. */
+  cashback?: number;
+  promisedCashback?: number;
+  /** The check-in has heard of it. */
+  isLogged?: boolean;
+  /** It was taken off the stock of an event. */
+  isCounted?: boolean;
+  /** What it was before the buyer asked for a cancellation or a refund. */
+  statusBefore?: OrderStatus;
+  /** Points of the daily check-in that it costs, and those that were spent on it. */
+  pointPrice?: number;
+  usedPoints?: number;
+  /** What came in place of a product that was not won. */
+  lotteryCouponId?: string;
+}
+
+/** Every order of every user, newest first. */
+export class OrderRepository {
+  private orders: Order[] = [];
+
+  constructor(private readonly clock: Clock) {}
+
+  add(user: Pick<User, '_id'>, order: Partial<Order>) {
+    const now = this.clock.now().toISOString();
+    const newOrder: Order = {
+      _id: newId(),
+      status: 'pre-pay',
+      createdAt: now,
+      payedAt: order.status && order.status !== 'pre-pay' ? now : undefined,
+      quantity: 1,
+      itemInfo: {} as Order['itemInfo'],
+      selectedOption: {},
+      ...order,
+      userId: user._id,
+    };
+    this.orders = [newOrder, ...this.orders].sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+    return newOrder;
+  }
+
+  getLatest = (count: number) => this.orders.slice(0, count);
+
+  forUser = ({ _id }: Pick<User, '_id'>) => this.orders.filter(({ userId }) => userId === _id);
+
+  /** An order of this user; nobody sees or changes another's. */
+  findForUser = (user: Pick<User, '_id'>, orderId: unknown) =>
+    this.forUser(user).find(({ _id }) => _id === orderId);
+
+  findById = (orderId: unknown) => this.orders.find(({ _id }) => _id === orderId);
+
+  findPaidByTeam = (teamDealId: string) =>
+    this.orders.filter((order) => order.teamDealId === teamDealId && order.payedAt);
+
+  changeStatus(order: Order, status: OrderStatus) {
+    if (!canTransition(order.status, status)) throw new HttpError(409);
+    Object.assign(order, { status, statusBefore: order.status });
+    // An order that goes on after all has left the claim behind.
+    if (!/^(cancel|refund)/.test(status))
+      Object.assign(order, { cancelInfo: undefined, refundInfo: undefined });
+    if (status === 'pre-shipping') order.preShippingTimeStamp ??= this.clock.now().toISOString();
+  }
+
+  remove(order: Order) {
+    this.orders = this.orders.filter((each) => each !== order);
+  }
+}

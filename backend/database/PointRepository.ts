@@ -1,0 +1,33 @@
+import type { Clock } from '../server/Clock';
+import type { User } from '../server/User';
+
+/** Why points came or went. */
+export interface PointEntry {
+  userId: string;
+  points: number;
+  createdAt: string;
+  reason: string;
+  /** What was bought with them, or the order that earned them. */
+  subject?: string;
+}
+
+/** The points that somebody has for coming every day, with everything that has moved them, the latest first. */
+export class PointRepository {
+  private entries: PointEntry[] = [];
+
+  constructor(private readonly clock: Clock) {}
+
+  getBalance = (user: Pick<User, '_id'>) =>
+    this.getEntries(user).reduce((sum, { points }) => sum + points, 0);
+
+  getEntries = ({ _id }: Pick<User, '_id'>, reason?: string) =>
+    this.entries.filter(
+      (entry) => entry.userId === _id && (reason === undefined || entry.reason === reason),
+    );
+
+  /** Less than nothing takes them away. */
+  add({ _id }: Pick<User, '_id'>, points: number, reason = 'other', subject?: string) {
+    const createdAt = this.clock.now().toISOString();
+    this.entries = [{ userId: _id, points, createdAt, reason, subject }, ...this.entries];
+  }
+}

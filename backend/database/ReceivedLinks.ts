@@ -1,0 +1,22 @@
+import type { User } from '../server/User';
+
+export type LinkParams = Record<string, string | undefined>;
+
+/** By which friend's link somebody came to a product. */
+export class ReceivedLinks {
+  private readonly paramsByKey = new Map<string, LinkParams>();
+
+  find = ({ _id }: User, itemId: unknown) => this.paramsByKey.get(`${_id} ${itemId}`);
+
+  add({ _id }: User, itemId: string, params: LinkParams) {
+    this.paramsByKey.set(`${_id} ${itemId}`, params);
+  }
+
+  /** The member signs in on the device of the guest who came by them. */
+  copyToMember(guest: User, member: User) {
+    for (const [key, params] of this.paramsByKey) {
+      const [userId, itemId] = key.split(' ');
+      if (userId === guest._id) this.paramsByKey.set(`${member._id} ${itemId}`, params);
+    }
+  }
+}

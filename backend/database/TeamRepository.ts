@@ -1,0 +1,168 @@
+import type { Product } from '../seeds/Product';
+import { seededBuyer } from '../seeds/seededBuyer';
+import { seededRandom } from '../seeds/seededRandom';
+import type { Clock } from '../server/Clock';
+import { newId } from '../server/newId';
+import type { User } from '../server/User';
+import type { OrderRepository } from './OrderRepository';
+import type { ProductRepository } from './ProductRepository';
+
+const day = 24 * 60 * 60 * 1000;
+
+export interface TeamMember {
+  _id: string;
+  name: string;
+  /** Begins with "/" if the picture is one of the backend's own. */
+  imageUri: string | null;
+}
+
+export interface Team {
+  _id: string;
+  product: Product;
+  /** The platform opened it, so that nobody has to wait: whoever joins completes it. */
+  isBot: boolean;
+  /** In the order of joining: the first one opened the team. */
+  members: TeamMember[];
+  createdAt: string;
+  restartedAt?: string;
+  masterShareLink?: string;
+}
+
+type Person = Pick<User, '_id' | 'userName'> & { userImageUri?: unknown };
+
+const toTeamMember = ({ _id, userName, userImageUri }: Person): TeamMember => ({
+  _id,
+  name: userName,
+  imageUri: typeof userImageUri === 'string' ? userImageUri : null,
+});
+
+/** When the teams on this seat open, day by day. */
+const getOpeningTime = ({ _id }: Product, slot: number) =>
+  seededRandom(`team ${_id} ${slot}`)() * day;
+
+const toHex = (value: number, length: number) => value.toString(16).padStart(length, '0');
+
+/**
+ * Who buys what together. Beside the teams that buyers open, others gather for most products: each has a day, and when
+ * it is over the next one opens on the same seat, so that at any time some are young and some about to end. The ids of
+ * these tell product, seat, round and how often the seat was filled since; they are written down when somebody joins.
+ */
+export class TeamRepository {
+  private readonly storedTeams = new Map<string, Team>();
+  private readonly fillCounts = new Map<string, number>();
+
+  constructor(
+    private readonly clock: Clock,
+    private readonly products: ProductRepository,
+    private readonly orders: OrderRepository,
+  ) {}
+
+  findById(_id: string): Team | undefined {
+    return this.storedTeams.get(_id) ?? this.createSeededTeam(_id);
+  }
+
+  /** The platform's own team comes first. */
+  forProduct = (product: Product): Team[] => [
+    ...this.getSeededStarts(product).map(([_id]) => this.findById(_id)!),
+    ...[...this.storedTeams.values()].filter(
+      (team) => team.product === product && !this.createSeededTeam(team._id),
+    ),
+  ];
+
+  /**
+   * People's teams that everybody can still join, those with the least time left first. Nobody joins in the last minutes.
+   */
+  getGatheringIds(): string[] {
+    const now = this.clock.now().getTime();
+    // Only those that somebody looks at get their members: there are thousands.
+    const onSale = new Set(this.products.getOnSale());
+    const startTimes = new Map(
+      [...onSale].flatMap((product) => this.getSeededStarts(product).slice(1)),
+    );
+    for (const team of this.storedTeams.values()) {
+      if (team.isBot || this.isFull(team) || !onSale.has(team.product)) startTimes.delete(team._id);
+      else startTimes.set(team._id, this.getStart(team));
+    }
+    return [...startTimes]
+      .filter(([, start]) => now - start < day * 0.98)
+      .sort(([, start], [, otherStart]) => start - otherStart)
+      .map(([_id]) => _id);
+  }
+
+  isFull = ({ members, product }: Team) => members.length >= product.teamDealThreshold;
+
+  hasEnded = (team: Team) =>
+    !this.isFull(team) && this.clock.now().getTime() - this.getStart(team) >= day;
+
+  open(product: Product, user: Person): Team {
+    const team: Team = {
+      _id: newId(),
+      product,
+      isBot: false,
+      members: [toTeamMember(user)],
+      createdAt: this.clock.now().toISOString(),
+    };
+    this.storedTeams.set(team._id, team);
+    return team;
+  }
+
+  /** With the last member the parcels of all can leave. */
+  join(team: Team, user: Person) {
+    this.storedTeams.set(team._id, team);
+    team.members.push(toTeamMember(user));
+    if (!this.isFull(team)) return;
+    const slot = team._id.slice(0, 8);
+    this.fillCounts.set(slot, (this.fillCounts.get(slot) ?? 0) + 1);
+    for (const order of this.orders.findPaidByTeam(team._id))
+      if (order.status === 'team-gathering') this.orders.changeStatus(order, 'pre-shipping');
+  }
+
+  /** Nobody can join a team that everybody has left. */
+  leave(team: Team, { _id }: Pick<User, '_id'>) {
+    team.members = team.members.filter((member) => member._id !== _id);
+    if (!team.members.length) this.storedTeams.delete(team._id);
+  }
+
+  restart(team: Team) {
+    team.restartedAt = this.clock.now().toISOString();
+  }
+
+  private getStart = ({ restartedAt, createdAt }: Team) => Date.parse(restartedAt ?? createdAt);
+
+  /** The ids of the teams that gather by themselves, and when each was opened. */
+  private getSeededStarts(product: Product): [string, number][] {
+    const now = this.clock.now().getTime();
+    const slotCount = product.isViralItem ? 0 : Math.min(5, Math.floor(product.reviewCount / 150));
+    return Array.from({ length: slotCount + 1 }, (_, slot) => {
+      const offset = getOpeningTime(product, slot);
+      const round = Math.floor((now - offset) / day);
+      const slotKey = toHex(product.itemIndex, 6) + toHex(slot, 2);
+      // Nobody takes the place of a team of people that is complete; the platform has another one ready.
+      const fillCount = slot ? 0 : (this.fillCounts.get(slotKey) ?? 0);
+      return [slotKey + toHex(fillCount, 4) + toHex(round, 12), round * day + offset];
+    });
+  }
+
+  private createSeededTeam(_id: string): Team | undefined {
+    const [, itemIndex, slot, round] =
+      _id.match(/^([0-9a-f]{6})([0-9a-f]{2})[0-9a-f]{4}([0-9a-f]{12})$/) ?? [];
+    // An id that was made elsewhere can look the same, but names no round of these years.
+    const product = itemIndex && this.products.findByIndex(Number.parseInt(itemIndex, 16));
+    const start = Number.parseInt(round!, 16) * day;
+    if (!product || Math.abs(this.clock.now().getTime() - start) > 400 * day) return undefined;
+    const isBot = Number.parseInt(slot!, 16) === 0;
+    const offset = getOpeningTime(product, Number.parseInt(slot!, 16));
+    return {
+      _id,
+      product,
+      isBot,
+      // One place is left.
+      members: Array.from({ length: product.teamDealThreshold - 1 }, (_, index) => {
+        if (index === 0)
+          return isBot ? { ...seededBuyer('zumivo', ''), name: '주미보' } : seededBuyer(_id, '');
+        return seededBuyer(`${_id} ${index}`, '');
+      }),
+      createdAt: new Date(start + offset).toISOString(),
+    };
+  }
+}

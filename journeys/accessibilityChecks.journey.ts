@@ -1,0 +1,194 @@
+import type { Page } from '@playwright/test';
+import { source as checker } from 'axe-core';
+import { fixtureProducts, products } from '../backend/seeds/productList';
+import { expectAnnounced, recordAnnouncements } from './assistiveInput';
+import { holdRequests } from './holdRequests';
+import { openProduct } from './openProduct';
+import { expect, getLaunchUrl, graphql, test } from './test';
+
+const cards = (page: Page) => page.getByTestId('product-card');
+const getFocused = (page: Page) => page.locator(':focus');
+
+/** The shop's own colours stay as they are, however pale. */
+const ignoredColors = new Set([
+  '#eb4f47',
+  '#ff3e3e',
+  '#f8323e',
+  '#a5a6a8',
+  '#9e9e9e',
+  '#bdbdbd',
+  '#777777',
+  '#6296e5',
+  // The half-transparent black of counters, over white.
+  '#787878',
+]);
+
+/** What an accessibility checker has against the page as it stands. */
+async function findViolations(page: Page) {
+  await page.evaluate(checker);
+  const results = await page.evaluate(async () => {
+    // Empty layers that let every touch through would hide the colours below them from the checker.
+    const layers = [...document.querySelectorAll<HTMLElement>('div')].filter(
+      (layer) =>
+        getComputedStyle(layer).pointerEvents === 'none' &&
+        !layer.textContent &&
+        !layer.querySelector('img, svg'),
+    );
+    for (const { style } of layers) style.visibility = 'hidden';
+    const { violations } = await window.axe.run(document, {
+      iframes: false,
+      // A card is called by its place, its name and its price. More of its words would only hold up a listener.
+      rules: { 'label-content-name-mismatch': { enabled: false } },
+    });
+    for (const { style } of layers) style.visibility = '';
+    return violations.flatMap(({ id, nodes }) =>
+      nodes.map(({ any, html }) => ({ id, html, colors: any[0]?.data })),
+    );
+  });
+  return results.filter(
+    ({ id, colors }) =>
+      id !== 'color-contrast' ||
+      !(ignoredColors.has(colors.fgColor) || ignoredColors.has(colors.bgColor)),
+  );
+}
+
+declare global {
+  interface Window {
+    axe: typeof import('axe-core');
+  }
+}
+
+test('an accessibility checker finds nothing on the way from the home to a coupon, nor among reviews', async ({
+  page,
+}) => {
+  const expectNothingWrong = async () => expect(await findViolations(page)).toEqual([]);
+  // Colours shine through what is still coming.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await page.goto('/');
+  await expect(cards(page).first()).toBeVisible();
+  await expectNothingWrong();
+
+  await page.getByRole('tab', { name: '카테고리' }).click();
+  await expect(page.getByText('주방 카테고리 전체보기')).toBeVisible();
+  await expectNothingWrong();
+
+  await page.getByRole('button', { name: /^검색 / }).click();
+  await expect(page.getByText('주미보 추천 검색어')).toBeVisible();
+  await expectNothingWrong();
+  await expect(page.getByRole('textbox', { name: '검색어' })).toBeFocused();
+  await page.keyboard.type('사과');
+  await page.keyboard.press('Enter');
+  await expect(cards(page).filter({ visible: true }).first()).toContainText('사과');
+  await expectNothingWrong();
+
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await expectNothingWrong();
+  await page.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+  await expect(page.getByLabel('휴대폰 번호')).toBeFocused();
+  await expectNothingWrong();
+
+  await openProduct(page, fixtureProducts.longTitle);
+  await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
+  await expectNothingWrong();
+  await page.getByText('쿠폰 받기 →').click();
+  const sheet = page.getByRole('dialog', { name: '쿠폰받고 더 싸게 사자!' });
+  await expect(sheet.getByRole('button', { name: '휴대폰 번호로 계속하기' })).toBeInViewport();
+  await expectNothingWrong();
+
+  const { _id } = products.find(({ optionGroups }) => optionGroups.length > 1)!;
+  const reviews = `zumivo://appLink?screen=ReviewScreenV2&itemId=${_id}`;
+  await page.goto(getLaunchUrl(reviews));
+  await page.getByRole('button', { name: '옵션별 필터' }).click();
+  await expect(page.getByRole('dialog').getByRole('tab').first()).toBeInViewport();
+  await expectNothingWrong();
+});
+
+test('by what a screen reader says and by the keyboard alone one finds a product, stays off what is covered, and finds the place again', async ({
+  page,
+  backend,
+}) => {
+  const { title } = fixtureProducts.countdownDeal;
+  await backend.simulate('lead', { itemIds: [fixtureProducts.countdownDeal._id] });
+  const name = new RegExp(`번째 상품 ${title}, 정가 [\\d,]+원, [\\d,]+원$`);
+  await page.goto('/');
+  const card = page.getByRole('button', { name });
+  await card.focus();
+  await page.keyboard.press('Space');
+  const buy = page.getByRole('button', { name: /혼자 구매하기/ });
+  await expect(buy).toBeVisible();
+  await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
+  // The way back, sharing and the wish come before it, and all sections after it.
+  for (let step = 0; step < 4; step++) await page.keyboard.press('Tab');
+  await expect(buy).toBeFocused();
+  for (let step = 0; step < 8; step++) {
+    await page.keyboard.press('Tab');
+    await expect(getFocused(page).and(cards(page))).toHaveCount(0);
+  }
+  await page.keyboard.press('Escape');
+  await expect(card).toBeFocused();
+
+  const categories = page.getByRole('tab', { name: '카테고리' });
+  await categories.focus();
+  await page.keyboard.press('Space');
+  await expect(categories).toHaveAttribute('aria-selected', 'true');
+});
+
+async function pressDialogButton(page: Page, name: string) {
+  await expect(page.getByRole('dialog').getByRole('button', { name })).toBeFocused();
+  await page.keyboard.press('Enter');
+}
+
+test('a refused code leads the focus back to its field', async ({ page, backend }) => {
+  backend.allowErrors('/users/login');
+  await page.goto('/');
+  await page.getByRole('tab', { name: '내 정보' }).click();
+  await page.getByRole('button', { name: '휴대폰 번호로 계속하기' }).click();
+  await page.getByLabel('휴대폰 번호').fill('01088889999');
+  await page.getByRole('button', { name: '인증번호 받기' }).click();
+  const field = page.getByLabel('인증 번호');
+  await expect(field).toBeFocused();
+  await field.fill((await backend.getVerificationCode('01088889999')) === '0000' ? '1111' : '0000');
+  await page.keyboard.press('Enter');
+  await pressDialogButton(page, '확인');
+  await expect(field).toBeFocused();
+});
+
+test('whoever backs out of a cancellation is at its button again', async ({ page, backend }) => {
+  await backend.signIn(page, { phoneNumber: '01088889999' });
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=MyOrderListScreen'));
+  const cancel = page.getByRole('button', { name: '취소하기' }).first();
+  await cancel.focus();
+  await page.keyboard.press('Enter');
+  await pressDialogButton(page, '돌아가기');
+  await expect(cancel).toBeFocused();
+});
+
+for (const hasAriaNotify of [true, false]) {
+  test(`a category whose best products fail still has its others, as a browser says that ${hasAriaNotify ? 'can' : "can't"} be told to`, async ({
+    page,
+    backend,
+  }) => {
+    const isAnimating = () =>
+      page.evaluate(() =>
+        document.getAnimations().some(({ playState }) => playState === 'running'),
+      );
+    await recordAnnouncements(page, { isCalled: hasAriaNotify });
+    // For who wants stillness nothing moves by itself.
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    const failingQuery = graphql('CategoryTopProductsLoaderQuery');
+    await backend.rule({ ...failingQuery, status: 502, body: 'x' });
+    const release = await holdRequests(page, failingQuery.operation);
+    await page.goto('/');
+    await page.getByRole('tab', { name: '가전' }).click();
+    await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
+    expect(await isAnimating()).toBe(false);
+    release();
+    // What is heard stays known, and what is seen is soon gone.
+    await expect(page.getByText('잠시 문제가 발생했어요.').first()).toBeVisible();
+    await expectAnnounced(page, '잠시 문제가 발생했어요.');
+    await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);
+    await expect(page.getByText('주방가전')).toBeVisible();
+    await expect(cards(page).last()).toBeVisible();
+  });
+}

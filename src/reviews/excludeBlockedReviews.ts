@@ -1,0 +1,7 @@
+import { UserStore } from '../stores/UserStore';
+
+/** Without the reviews that the user has blocked. For observers. */
+export function excludeBlockedReviews<Review extends { _id: string }>(reviews: readonly Review[]) {
+  const { blockedReviewIds = [] } = UserStore.userInfo;
+  return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id));
+}

@@ -1,7 +1,0 @@
-import { UserStore } from '../stores/UserStore';
-
-/** Without the reviews that the user has blocked. For observers. */
-export function withoutBlocked<Review extends { _id: string }>(reviews: readonly Review[]) {
-  const { blockedReviewIds = [] } = UserStore.userInfo;
-  return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id));
-}
