@@ -36,10 +36,12 @@ const leanEntries = {
 // headers, a bar at the bottom, colours mixed for them, and screens that only phones have.
 const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
 const browserParts = {
-  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js':
-    inBrowser('AnimatedRow.tsx'),
-  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedSectionList.js':
-    inBrowser('AnimatedRow.tsx'),
+  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js': inBrowser(
+    'AnimatedFlatListStub.tsx',
+  ),
+  'react-native-web/dist/vendor/react-native/Animated/components/AnimatedSectionList.js': inBrowser(
+    'AnimatedFlatListStub.tsx',
+  ),
   '@react-navigation/bottom-tabs/lib/module/views/BottomTabBar.js': inBrowser('navigationStubs.ts'),
   '@react-navigation/elements/lib/module/Badge.js': inBrowser('navigationStubs.ts'),
   '@react-navigation/elements/lib/module/Button.js': inBrowser('navigationStubs.ts'),

@@ -9,12 +9,12 @@ import { executeGraphql } from './server/executeGraphql';
 import { type ApiRequest, HttpError, RawResponse } from './server/Feature';
 import { handleIdempotent } from './server/handleIdempotent';
 import { isCrossOrigin } from './server/isCrossOrigin';
-import { listenOnPair } from './server/listenOnPair';
+import { listenOnPortPair } from './server/listenOnPortPair';
 import { MovableClock } from './server/MovableClock';
 import { RequestLog, splitUrl } from './server/RequestLog';
+import { readWebViewHeaders } from './server/readWebViewHeaders';
 import { createResponseRules } from './server/responseRules';
 import { serveWebApplication } from './server/webApplication';
-import { webViewHeaders } from './server/webViewHeaders';
 
 /** These are no services, so rules leave them alone: the tests' own door and the files of the application and its pages. */
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
@@ -85,7 +85,7 @@ export async function createBackend({ port = 0 } = {}) {
     const type = headers['content-type'];
     if (type && !type.startsWith('application/json') && splitUrl(url).base === '__local')
       throw new HttpError(415);
-    const pageHeaders = webViewHeaders(headers);
+    const pageHeaders = readWebViewHeaders(headers);
     Object.assign(headers, pageHeaders);
     // A page from the port beside could read the cookie in which they came.
     if (Object.keys(pageHeaders).length)
@@ -191,7 +191,7 @@ export async function createBackend({ port = 0 } = {}) {
   });
 
   await app.ready();
-  const listener = await listenOnPair(app.routing, port);
+  const listener = await listenOnPortPair(app.routing, port);
   appPort = listener.port;
   return {
     origin: `http://localhost:${listener.port}`,

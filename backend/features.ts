@@ -1,154 +1,154 @@
-import { categories } from './catalog/categories';
-import { contents } from './catalog/contents';
-import { descriptions } from './catalog/descriptions';
-import { displays } from './catalog/displays';
-import { homeHeader } from './catalog/homeHeader';
-import { legacyItems } from './catalog/legacyItems';
-import { productCatalog } from './catalog/productCatalog';
-import { search } from './catalog/search';
-import { sellerContacts } from './catalog/sellerContacts';
-import { sellers } from './catalog/sellers';
-import { skuCatalog } from './catalog/skuCatalog';
-import { themeLists } from './catalog/themes';
-import { variantGroups } from './catalog/variantGroups';
-import { coupons } from './coupons/coupons';
-import { sellerCoupons } from './coupons/sellerCoupons';
+import { categoryFeature } from './catalog/categories';
+import { contentsTabFeature } from './catalog/contents';
+import { productDescriptionFeature } from './catalog/descriptions';
+import { displaySectionFeature } from './catalog/displays';
+import { homeHeaderFeature } from './catalog/homeHeader';
+import { legacyItemFeature } from './catalog/legacyItems';
+import { productCatalogFeature } from './catalog/productCatalog';
+import { searchFeature } from './catalog/search';
+import { sellerContactFeature } from './catalog/sellerContacts';
+import { sellerFeature } from './catalog/sellers';
+import { priceComparisonFeature } from './catalog/skuCatalog';
+import { themeFeature } from './catalog/themes';
+import { variantGroupsFeature } from './catalog/variantGroups';
+import { couponFeature } from './coupons/coupons';
+import { sellerCouponFeature } from './coupons/sellerCoupons';
 import type { Database } from './database/createDatabase';
-import { brandWeekCart } from './deals/brandWeekCart';
-import { dealLists } from './deals/dealLists';
-import { dealProducts } from './deals/dealProducts';
+import { brandWeekCartFeature } from './deals/brandWeekCart';
+import { legacyDealListFeature } from './deals/dealLists';
+import { dealProductsFeature } from './deals/dealProducts';
 import { dealFeature } from './deals/deals';
-import { tenMinuteDeal } from './deals/tenMinuteDeal';
-import { timeDeals } from './deals/timeDeals';
-import { checkIn } from './farm/checkIn';
-import { farm } from './farm/farm';
-import { farmFriends } from './farm/farmFriends';
-import { farmPage } from './farm/farmPage';
-import { farmQuests } from './farm/farmQuests';
-import { gifticons } from './farm/gifticons';
-import { lottery } from './farm/lottery';
-import { quests } from './farm/quests';
-import { claims } from './orders/claims';
-import { orderSimulations } from './orders/orderSimulations';
-import { orders } from './orders/orders';
-import { shipping } from './orders/shipping';
-import { teamDeals } from './orders/teamDeals';
-import { eventPages } from './pages/eventPages';
-import { externalPages } from './pages/externalPages';
-import { livePages } from './pages/livePages';
-import { localPage } from './pages/localPage';
-import { pagePlayground } from './pages/pagePlayground';
-import { servicePages } from './pages/servicePages';
-import { shareLinks } from './pages/shareLinks';
-import { shopPages } from './pages/shopPages';
-import { afterPayment } from './payments/afterPayment';
-import { checkout } from './payments/checkout';
-import { envelopeMission } from './payments/envelopeMission';
-import { kakaoPayPages } from './payments/kakaoPayPages';
-import { paymentGateway } from './payments/paymentGateway';
-import { payments } from './payments/payments';
-import { payplePages } from './payments/payplePages';
-import { wallet } from './payments/wallet';
-import { account } from './people/account';
-import { askedQuestions } from './people/askedQuestions';
-import { featureFlags } from './people/featureFlags';
-import { friends } from './people/friends';
-import { identity } from './people/identity';
-import { kakao } from './people/kakao';
-import { postcodes } from './people/postcodes';
-import { questions } from './people/questions';
-import { receivedLinks } from './people/receivedLinks';
-import { reports } from './people/reports';
-import { signIn } from './people/signIn';
-import { startUp } from './people/startUp';
-import { support } from './people/support';
-import { userSettings } from './people/userSettings';
-import { visits } from './people/visits';
-import { wishes } from './people/wishes';
-import { pictureStorage } from './pictures/pictures';
-import { uploadedPhotos } from './pictures/uploadedPhotos';
-import { reviewEvent } from './reviews/reviewEvent';
+import { tenMinuteDealFeature } from './deals/tenMinuteDeal';
+import { timeDealFeature } from './deals/timeDeals';
+import { checkInFeature } from './farm/checkIn';
+import { farmFeature } from './farm/farm';
+import { farmFriendFeature } from './farm/farmFriends';
+import { farmPageFeature } from './farm/farmPage';
+import { farmQuestFeature } from './farm/farmQuests';
+import { gifticonFeature } from './farm/gifticons';
+import { lotteryFeature } from './farm/lottery';
+import { newMemberQuestFeature } from './farm/quests';
+import { claimFeature } from './orders/claims';
+import { orderSimulationFeature } from './orders/orderSimulations';
+import { orderListFeature } from './orders/orders';
+import { shippingFeature } from './orders/shipping';
+import { teamDealsFeature } from './orders/teamDeals';
+import { eventPageFeature } from './pages/eventPages';
+import { externalPageFeature } from './pages/externalPages';
+import { livePageFeature } from './pages/livePages';
+import { localPageFeature } from './pages/localPage';
+import { miniServicePageFeature } from './pages/miniServicePages';
+import { pagePlaygroundFeature } from './pages/pagePlayground';
+import { shareLinksFeature } from './pages/shareLinks';
+import { shopPageFeature } from './pages/shopPages';
+import { addressAndCardFeature } from './payments/addressesAndCards';
+import { afterPaymentFeature } from './payments/afterPayment';
+import { checkoutFeature } from './payments/checkout';
+import { envelopeMissionFeature } from './payments/envelopeMission';
+import { kakaoPayPageFeature } from './payments/kakaoPayPages';
+import { paymentGatewayFeature } from './payments/paymentGateway';
+import { paymentFeature } from './payments/payments';
+import { payplePageFeature } from './payments/payplePages';
+import { accountFeature } from './people/account';
+import { askedQuestionFeature } from './people/askedQuestions';
+import { featureFlagFeature } from './people/featureFlags';
+import { friendFeature } from './people/friends';
+import { identityVerificationFeature } from './people/identity';
+import { kakaoAccountFeature } from './people/kakao';
+import { logSinkFeature } from './people/logSink';
+import { postcodeSearchFeature } from './people/postcodes';
+import { productQuestionFeature } from './people/questions';
+import { receivedLinkFeature } from './people/receivedLinks';
+import { recentlyViewedProductFeature } from './people/recentlyViewedProducts';
+import { signInFeature } from './people/signIn';
+import { startUpFeature } from './people/startUp';
+import { supportFeature } from './people/support';
+import { userSettingFeature } from './people/userSettings';
+import { wishFeature } from './people/wishes';
+import { pictureFeature } from './pictures/pictures';
+import { uploadedPhotoFeature } from './pictures/uploadedPhotos';
+import { reviewEventFeature } from './reviews/reviewEvent';
 import { reviewExperienceFeature } from './reviews/reviewExperience';
-import { reviewFeed } from './reviews/reviewFeed';
-import { reviewFilters } from './reviews/reviewFilters';
-import { reviews } from './reviews/reviews';
-import { writtenReviews } from './reviews/writtenReviews';
+import { reviewFeedFeature } from './reviews/reviewFeed';
+import { reviewFilterFeature } from './reviews/reviewFilters';
+import { reviewFeature } from './reviews/reviews';
+import { writtenReviewFeature } from './reviews/writtenReviews';
 import type { Feature } from './server/Feature';
 
 /** Everything that the local backend answers: one feature a file, with what the database holds. */
 export const features: ((database: Database) => Feature)[] = [
-  account,
-  afterPayment,
-  askedQuestions,
-  brandWeekCart,
-  productCatalog,
-  categories,
-  checkIn,
-  checkout,
-  claims,
-  contents,
-  coupons,
+  accountFeature,
+  afterPaymentFeature,
+  askedQuestionFeature,
+  brandWeekCartFeature,
+  productCatalogFeature,
+  categoryFeature,
+  checkInFeature,
+  checkoutFeature,
+  claimFeature,
+  contentsTabFeature,
+  couponFeature,
   dealFeature,
-  dealLists,
-  dealProducts,
-  descriptions,
-  displays,
-  envelopeMission,
-  eventPages,
-  farm,
-  farmFriends,
-  farmPage,
-  farmQuests,
-  friends,
-  gifticons,
-  homeHeader,
-  identity,
-  kakao,
-  kakaoPayPages,
-  legacyItems,
-  livePages,
-  localPage,
-  lottery,
-  orderSimulations,
-  orders,
-  externalPages,
-  pagePlayground,
-  paymentGateway,
-  payments,
-  payplePages,
-  pictureStorage,
-  postcodes,
-  questions,
-  quests,
-  receivedLinks,
-  reports,
-  reviewEvent,
-  reviewFeed,
-  reviewFilters,
+  legacyDealListFeature,
+  dealProductsFeature,
+  productDescriptionFeature,
+  displaySectionFeature,
+  envelopeMissionFeature,
+  eventPageFeature,
+  farmFeature,
+  farmFriendFeature,
+  farmPageFeature,
+  farmQuestFeature,
+  friendFeature,
+  gifticonFeature,
+  homeHeaderFeature,
+  identityVerificationFeature,
+  kakaoAccountFeature,
+  kakaoPayPageFeature,
+  legacyItemFeature,
+  livePageFeature,
+  localPageFeature,
+  lotteryFeature,
+  orderSimulationFeature,
+  orderListFeature,
+  externalPageFeature,
+  pagePlaygroundFeature,
+  paymentGatewayFeature,
+  paymentFeature,
+  payplePageFeature,
+  pictureFeature,
+  postcodeSearchFeature,
+  productQuestionFeature,
+  newMemberQuestFeature,
+  receivedLinkFeature,
+  logSinkFeature,
+  reviewEventFeature,
+  reviewFeedFeature,
+  reviewFilterFeature,
   reviewExperienceFeature,
-  reviews,
-  search,
-  sellerContacts,
-  sellerCoupons,
-  sellers,
-  servicePages,
-  shareLinks,
-  shipping,
-  shopPages,
-  signIn,
-  skuCatalog,
-  startUp,
-  support,
-  featureFlags,
-  teamDeals,
-  tenMinuteDeal,
-  themeLists,
-  timeDeals,
-  uploadedPhotos,
-  userSettings,
-  variantGroups,
-  visits,
-  wallet,
-  wishes,
-  writtenReviews,
+  reviewFeature,
+  searchFeature,
+  sellerContactFeature,
+  sellerCouponFeature,
+  sellerFeature,
+  miniServicePageFeature,
+  shareLinksFeature,
+  shippingFeature,
+  shopPageFeature,
+  signInFeature,
+  priceComparisonFeature,
+  startUpFeature,
+  supportFeature,
+  featureFlagFeature,
+  teamDealsFeature,
+  tenMinuteDealFeature,
+  themeFeature,
+  timeDealFeature,
+  uploadedPhotoFeature,
+  userSettingFeature,
+  variantGroupsFeature,
+  recentlyViewedProductFeature,
+  addressAndCardFeature,
+  wishFeature,
+  writtenReviewFeature,
 ];

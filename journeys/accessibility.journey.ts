@@ -8,7 +8,7 @@ import {
   recordAnnouncements,
 } from './assistiveInput';
 import { fetchOrders } from './buyAlone';
-import { deliveredOrder } from './deliveredOrder';
+import { createDeliveredOrder } from './createDeliveredOrder';
 import { openProduct } from './openProduct';
 import { expect, getLaunchUrl, test } from './test';
 
@@ -65,7 +65,7 @@ for (const [inputName, createInput] of Object.entries({
     await recordAnnouncements(page);
     await backend.signIn(page, {
       phoneNumber: '01011112222',
-      orders: [await deliveredOrder(backend, plainProduct)],
+      orders: [await createDeliveredOrder(backend, plainProduct)],
     });
     await backend.simulate('lead', { itemIds: [plainProduct._id] });
     await page.goto('/');

@@ -4,7 +4,7 @@ import { fixtureProducts, products } from '../backend/seeds/productList';
 import { expectAnnounced, recordAnnouncements } from './assistiveInput';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { expect, getLaunchUrl, graphql, test } from './test';
+import { expect, getLaunchUrl, test, toGraphqlRule } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
 const getFocused = (page: Page) => page.locator(':focus');
@@ -176,7 +176,7 @@ for (const hasAriaNotify of [true, false]) {
     await recordAnnouncements(page, { isCalled: hasAriaNotify });
     // For who wants stillness nothing moves by itself.
     await page.emulateMedia({ reducedMotion: 'reduce' });
-    const failingQuery = graphql('CategoryTopProductsLoaderQuery');
+    const failingQuery = toGraphqlRule('CategoryTopProductsLoaderQuery');
     await backend.rule({ ...failingQuery, status: 502, body: 'x' });
     const release = await holdRequests(page, failingQuery.operation);
     await page.goto('/');

@@ -1,4 +1,4 @@
-import { type Backend, expect, graphql, test } from './test';
+import { type Backend, expect, test, toGraphqlRule } from './test';
 
 test('a server that never answers leaves a way on everywhere', async ({ page, backend }) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
@@ -16,7 +16,7 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
     };
   };
   await page.clock.install();
-  let waitForTimeout = await holdUntilTimeout(graphql('CatalogProductsLoaderQuery'));
+  let waitForTimeout = await holdUntilTimeout(toGraphqlRule('CatalogProductsLoaderQuery'));
   await page.goto('/');
   await expect(page.getByRole('tab', { name: '추천' })).toBeVisible();
   await waitForTimeout();
@@ -25,7 +25,7 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
   await button('다시 시도').click();
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 
-  waitForTimeout = await holdUntilTimeout(graphql('ProductDetailScreenQueryQuery'));
+  waitForTimeout = await holdUntilTimeout(toGraphqlRule('ProductDetailScreenQueryQuery'));
   await page.getByTestId('product-card').first().click();
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();

@@ -4,15 +4,15 @@ import type { Product } from '../backend/seeds/Product';
 import { openProduct } from './openProduct';
 import { type Backend, expect } from './test';
 
-export const checkout = (page: Page) => page.getByTestId('checkout');
-export const payButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
-export const won = (amount: number) => `${amount.toLocaleString('en-US')}원`;
+export const getCheckout = (page: Page) => page.getByTestId('checkout');
+export const getPayButton = (page: Page) => page.getByRole('button', { name: /^결제하기 버튼/ });
+export const formatWon = (amount: number) => `${amount.toLocaleString('en-US')}원`;
 
 /** Goes from the product's page to checkout. */
 export async function goToCheckout(page: Page) {
   await page.getByRole('button', { name: /혼자 구매하기/ }).click();
   await page.getByRole('button', { name: '혼자 구매', exact: true }).click();
-  await expect(checkout(page)).toBeVisible();
+  await expect(getCheckout(page)).toBeVisible();
 }
 
 /** Goes from the product's card to checkout. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { linkTo } from '../src/app/linkTo';
+import { createScreenLink } from '../src/app/screenLinkInTest';
 import { expect, openLink, test } from './test';
 
 const cards = (page: Page) => page.getByTestId('product-card');
@@ -50,7 +50,7 @@ test('a medium category shows its own products, and a link leads from there to a
 
   await page.getByText('프라이팬/냄비').click();
   await expect(cards(page).filter({ hasText: '프라이팬' }).last()).toBeVisible();
-  await openLink(page, linkTo('MediumCategoryTabNavigator', { mediumCategoryId: 502 }));
+  await openLink(page, createScreenLink('MediumCategoryTabNavigator', { mediumCategoryId: 502 }));
   await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();
 });
 

@@ -1,4 +1,4 @@
-import { fetchAsUser, fetchOrders, payButton, won } from './buyAlone';
+import { fetchAsUser, fetchOrders, formatWon, getPayButton } from './buyAlone';
 import { signInAsMember } from './signIn';
 import { expect, getLaunchUrl, test } from './test';
 
@@ -43,8 +43,8 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   expect(dealRequests.map(({ query }) => query.categoryId)).toEqual(['-1', '3']);
   await card.click();
   await press('구매하고 캐시백 받기');
-  await expect(payButton(page)).toContainText(`(${points} 환급)`);
-  await payButton(page).click();
+  await expect(getPayButton(page)).toContainText(`(${points} 환급)`);
+  await getPayButton(page).click();
   await expect(page.getByText('캐시백 예정금액')).toBeVisible();
   await backend.waitForRequests('/users/daily-check-in-history/log-cashback-purchase', 1);
 
@@ -104,11 +104,11 @@ test('points are earned, exchanged, spent and given back, and every figure is th
   const cost = Number.parseInt((await offer.textContent())!.replace(',', ''), 10);
   await offer.click();
   await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
-  const amount = (await payButton(page).textContent())!.match(/[\d,]+원/)![0];
-  await payButton(page).click();
+  const amount = (await getPayButton(page).textContent())!.match(/[\d,]+원/)![0];
+  await getPayButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
   const [order] = await fetchOrders(backend);
-  expect(won(order!.totalPrice + order!.shippingFee)).toBe(amount);
+  expect(formatWon(order!.totalPrice + order!.shippingFee)).toBe(amount);
   await page.getByRole('dialog').getByRole('button', { name: '닫기' }).click();
   await page.getByRole('button', { name: '계속 쇼핑하기' }).click();
   const openPointShop = async () => {

@@ -1,6 +1,13 @@
 import type { ElementHandle, Page } from '@playwright/test';
 import { plainProducts } from '../backend/deals/plainProducts';
-import { buyAlone, checkout, fetchOrders, goToCheckout, payButton, won } from './buyAlone';
+import {
+  buyAlone,
+  fetchOrders,
+  formatWon,
+  getCheckout,
+  getPayButton,
+  goToCheckout,
+} from './buyAlone';
 import { openProduct } from './openProduct';
 import { type Backend, expect, test } from './test';
 
@@ -12,9 +19,11 @@ const price = product.variants[0]!;
 const getCompletedHeading = (page: Page) => page.getByRole('heading', { name: '구매 완료' });
 
 async function expectAmount(page: Page, amount: number) {
-  await expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
-  await expect(checkout(page).getByText('상품 결제 금액').locator('..')).toHaveText(
-    `상품 결제 금액${won(amount)}`,
+  await expect(getPayButton(page)).toHaveAccessibleName(
+    new RegExp(` ${formatWon(amount)} 결제하기`),
+  );
+  await expect(getCheckout(page).getByText('상품 결제 금액').locator('..')).toHaveText(
+    `상품 결제 금액${formatWon(amount)}`,
   );
 }
 
@@ -27,13 +36,13 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   await page.clock.install();
   await openProduct(page, product);
   await goToCheckout(page);
-  await checkout(page).getByRole('button', { name: '수량 늘리기' }).click();
+  await getCheckout(page).getByRole('button', { name: '수량 늘리기' }).click();
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
 
   // Whoever goes on to their cards at once doesn't pay yet.
-  const cardsButton = checkout(page).getByRole('button', { name: /결제수단 관리/ });
-  await payButton(page).evaluate(
+  const cardsButton = getCheckout(page).getByRole('button', { name: /결제수단 관리/ });
+  await getPayButton(page).evaluate(
     (pay: HTMLElement, cardsButton) => {
       pay.click();
       cardsButton.click();
@@ -46,7 +55,7 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   const path = '/orders/nicepay-requests';
   await backend.rule({ path, hold: true });
   const payment = page.waitForRequest(`**${path}`);
-  await payButton(page).dblclick();
+  await getPayButton(page).dblclick();
   await payment;
   await expect(page.getByLabel('처리 중')).toBeVisible();
   await page.keyboard.press('Escape');
@@ -71,13 +80,13 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   await option.click();
   await expect(option).toBeChecked();
   await goToCheckout(page);
-  await checkout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+  await getCheckout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
   await page.getByRole('button', { name: /이보람/ }).click();
 
   const { _id, individualPurchasePrice } = productWithOptions.variants[1]!;
   // With the coupon for whoever comes back as a member.
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect(getCompletedHeading(page)).toBeVisible();
   expect(await fetchPaidOrders(backend)).toMatchObject([
     { selectedOption: { _id }, shippingFee: 3000, paymentInfo: { paymentMethodType: 'toss-pay' } },
@@ -92,7 +101,7 @@ test('who closes the application while they pay learns later that it was done', 
   await buyAlone(page);
   const path = '/orders/nicepay-requests';
   await backend.rule({ path, hold: true });
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect.poll(async () => (await backend.requests(path)).length).toBe(1);
   await page.goto('about:blank');
   await backend.clearRules();

@@ -1,9 +1,9 @@
 import { deals } from '../backend/deals/dealDefinitions';
 import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
-import { linkTo } from '../src/app/linkTo';
+import { createScreenLink } from '../src/app/screenLinkInTest';
 import { scrollTo } from './scrollTo';
-import { expect, extendBriefTimeouts, getLaunchUrl, graphql, openLink, test } from './test';
+import { expect, extendBriefTimeouts, getLaunchUrl, openLink, test, toGraphqlRule } from './test';
 
 const tenMinuteDeal = deals.find(({ type }) => type === 'tenMinDeal')!;
 const product = products.find(
@@ -22,7 +22,10 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   // Not long before the deal: after ten minutes the phone asks for the time again.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
-  const link = linkTo('ProductDetailScreen', { itemId: product._id, isFrom: 'HeartScreen' });
+  const link = createScreenLink('ProductDetailScreen', {
+    itemId: product._id,
+    isFrom: 'HeartScreen',
+  });
   await page.goto(getLaunchUrl(link));
   await expect(getVisibleText('아직 오픈 전이에요!')).toBeVisible();
 
@@ -66,7 +69,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   const home = page.getByTestId('product-card').first();
   await expect(home).toBeVisible();
   const open = () => openLink(page, 'zumivo://appLink/?shareType=TimeDealScreen');
-  await backend.rule({ ...graphql('TimeDealListLoaderQuery'), status: 500 });
+  await backend.rule({ ...toGraphqlRule('TimeDealListLoaderQuery'), status: 500 });
   await open();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
   await page.goBack();
@@ -88,7 +91,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   await page.getByRole('tab', { name: '오후 2시' }).click();
 
   // A category that fails shuts no other.
-  await backend.rule({ ...graphql('TimeDealListLoaderQuery'), status: 500 });
+  await backend.rule({ ...toGraphqlRule('TimeDealListLoaderQuery'), status: 500 });
   await page.getByRole('tab', { name: '식품', exact: true }).last().click();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
   await backend.clearRules();
@@ -111,7 +114,7 @@ test('the row of brands stays where it is while the products of another one load
   await backend.simulate('flags', { flags: { 'brand-deal-v2': true } });
   await backend.signIn(page);
   await extendBriefTimeouts(page);
-  const link = linkTo('BrandDealScreen');
+  const link = createScreenLink('BrandDealScreen');
   await page.goto(getLaunchUrl(link));
   const brand = page.getByRole('tab', { name: '멍냥마루' });
   const element = await brand.elementHandle();
@@ -125,7 +128,7 @@ test('best products that could not be had on the way down are there after anothe
   backend,
 }) => {
   const rankingPath = '/items/categories/top-skus';
-  const link = linkTo('BestDealScreen');
+  const link = createScreenLink('BestDealScreen');
   await backend.signIn(page);
   await page.goto(getLaunchUrl(link));
   const titles = page.getByText(/실시간 순위$/);

@@ -1,6 +1,6 @@
 import type { Locator } from '@playwright/test';
 import { replicaLagMs } from '../src/net/timeouts';
-import { buyAlone, checkout, payButton } from './buyAlone';
+import { buyAlone, getCheckout, getPayButton } from './buyAlone';
 import { expect, test } from './test';
 
 test('a notice stays until its button is pressed', async ({ page, backend }) => {
@@ -98,15 +98,15 @@ for (const [state, methods] of [
     await page.goto('/');
     await expect(page.getByTestId('product-card').first()).toBeVisible();
     await buyAlone(page);
-    await checkout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
+    await getCheckout(page).getByRole('button', { name: '카카오로 3초만에 시작하기' }).click();
     await page.getByRole('button', { name: /이보람/ }).click();
-    await expect(payButton(page)).toBeVisible();
-    const name = checkout(page).getByText('이보람').first();
+    await expect(getPayButton(page)).toBeVisible();
+    const name = getCheckout(page).getByText('이보람').first();
     await expect(name).toBeVisible();
     // A new session can't have expired.
     await backend.setTime(new Date(Date.now() + 2 * replicaLagMs), page);
     await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
-    await payButton(page).click();
+    await getPayButton(page).click();
     await page
       .getByRole('dialog')
       .filter({ hasText: '인증이 만료되어' })

@@ -1,8 +1,8 @@
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
 import { plainProduct, plainProducts } from '../backend/deals/plainProducts';
-import { fetchOrders, goToCheckout, payButton } from './buyAlone';
-import { deliveredOrder } from './deliveredOrder';
+import { fetchOrders, getPayButton, goToCheckout } from './buyAlone';
+import { createDeliveredOrder } from './createDeliveredOrder';
 import { confirm } from './signIn';
 import { expect, openLink, test } from './test';
 
@@ -45,7 +45,7 @@ test('from the seed to the crop at home', async ({ page, backend }) => {
   await getGame(page).getByRole('button', { name: '새친구 상점' }).click();
   await page.getByRole('button', { name: /^1번째 상품/ }).click();
   await goToCheckout(page);
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
   await page.goto('/');
   await openFarm(page);
@@ -63,7 +63,7 @@ test('from the seed to the crop at home', async ({ page, backend }) => {
   await confirm(page, '본인인증이 안 된 계정이에요');
   await proveIdentity(page);
   await harvestButton(page).click();
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
 });
 
@@ -81,13 +81,16 @@ test('where one account a person harvests, the list of crops asks first', async 
   await proveIdentity(page);
   await page.getByText('농장 수확 햇감자 3kg').first().click();
   await harvestButton(page).click();
-  await expect(payButton(page)).toBeVisible();
+  await expect(getPayButton(page)).toBeVisible();
 });
 
 test('each review with a photo brings water, also after a failure', async ({ page, backend }) => {
   // Whoever reviews clothes is asked for sizes first.
   const [first, second] = plainProducts.filter(({ largeCategoryId }) => largeCategoryId === 3);
-  const orders = [await deliveredOrder(backend, first!), await deliveredOrder(backend, second!)];
+  const orders = [
+    await createDeliveredOrder(backend, first!),
+    await createDeliveredOrder(backend, second!),
+  ];
   await backend.simulate('bench');
   await backend.signIn(page, { ...player, orders });
   await page.goto('/');
@@ -147,7 +150,7 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   await getGame(page).getByRole('button', { name: '물 주기' }).click();
   await openCrop(page);
   await harvestButton(page).click();
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
   expect(await fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 
@@ -175,7 +178,7 @@ test('a harvest that is found late opens nothing over checkout', async ({ page, 
   await goToCheckout(page);
   await backend.clearRules();
   await backend.waitForRequests('/items/grovio-item-id');
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 

@@ -1,4 +1,4 @@
-import { payButton } from './buyAlone';
+import { getPayButton } from './buyAlone';
 import { expect, test } from './test';
 
 const phoneNumber = '01011112222';
@@ -36,7 +36,7 @@ for (const [memberType, registeredAt] of [
       .or(page.getByText('할인가', { exact: true }).locator('..'));
     const amount = Number((await price.first().textContent())!.replace(/\D/g, ''));
     await page.getByRole('button', { name: '그로비오 농작물 수확하기' }).click();
-    await payButton(page).click();
+    await getPayButton(page).click();
     await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
     const [order] = await backend.fetchAs(phoneNumber, '/backend/orders');
     expect(order).toMatchObject({ status: 'pre-shipping', isTeamDeal: false, totalPrice: amount });

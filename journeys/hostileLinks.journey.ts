@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { fixtureProducts } from '../backend/seeds/productList';
-import { linkTo } from '../src/app/linkTo';
-import { payButton } from './buyAlone';
+import { createScreenLink } from '../src/app/screenLinkInTest';
+import { getPayButton } from './buyAlone';
 import { expect, getLaunchUrl, openLink, test } from './test';
 
 const scamText = '미납된 관세를 입금하세요';
@@ -75,7 +75,7 @@ test('a link opens no lie, no script and nothing half finished', async ({ page, 
     createAttacks(backend.origin),
   ))
     await test.step(label, async () => {
-      const link = linkTo(screen, params);
+      const link = createScreenLink(screen, params);
       // Two links within three seconds would pass for one.
       await backend.setTime(new Date(Date.now() + links * 4000), page);
       if (links) await openLink(page, link);
@@ -95,13 +95,13 @@ test('checkout asks for proof of age when a page has put a product for adults in
 }) => {
   await backend.signIn(page);
   const eventPageMapping = { redirectUrl: `${backend.origin}/web/bench` };
-  await page.goto(getLaunchUrl(linkTo('WebEventPage', { eventPageMapping })));
+  await page.goto(getLaunchUrl(createScreenLink('WebEventPage', { eventPageMapping })));
   const playground = page.frameLocator('iframe:visible').last();
   const order = { props: { itemId: fixtureProducts.ageLimited._id, eventPageMapping: 'event' } };
   await playground
     .getByLabel('글')
     .fill(`#toOrderMain.${encodeURIComponent(JSON.stringify(order))}`);
   await playground.getByRole('button', { name: '주소에 붙이기' }).click();
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect(page.getByRole('dialog')).toContainText('본인인증 후 구매할 수 있어요.');
 });

@@ -2,7 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Frame, Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
-import { linkTo } from '../src/app/linkTo';
+import { createScreenLink } from '../src/app/screenLinkInTest';
 import { goToCheckout } from './buyAlone';
 import { type Backend, expect, getLaunchUrl, openLink, test as shopTest } from './test';
 
@@ -42,8 +42,8 @@ const test = shopTest.extend<{ website: Website }>({
 const getPlayground = (page: Page) => page.frameLocator('iframe:visible').last();
 const received = (page: Page) => getPlayground(page).getByLabel('받은 것');
 
-async function waitForFrame(page: Page, address: string): Promise<Frame> {
-  const find = () => page.frames().find((frame) => frame.url().startsWith(address));
+async function waitForFrame(page: Page, url: string): Promise<Frame> {
+  const find = () => page.frames().find((frame) => frame.url().startsWith(url));
   await expect.poll(find).toBeTruthy();
   await find()!.waitForLoadState();
   return find()!;
@@ -102,7 +102,7 @@ const hostilePages = {
 
 test('no foreign page learns who signs in', async ({ page, backend, website }) => {
   const getPageUrl = (index: number) => `${backend.origin}/web/bench?page=${index}`;
-  await page.goto(getLaunchUrl(linkTo('WebviewScreen', { url: getPageUrl(0) })));
+  await page.goto(getLaunchUrl(createScreenLink('WebviewScreen', { url: getPageUrl(0) })));
   const trusted: Frame[] = [];
   for (const index of Object.keys(hostilePages).keys()) {
     if (index) await sendMessages(trusted.at(-1)!, createPushMessage(getPageUrl(index)));
@@ -161,10 +161,10 @@ for (const [method, pages] of Object.entries(impostors))
     backend,
     website,
   }) => {
-    const address = `${backend.origin}/web/bench`;
+    const url = `${backend.origin}/web/bench`;
     await backend.signIn(page);
     await page.goto(
-      getLaunchUrl(linkTo('WebEventPage', { eventPageMapping: { redirectUrl: address } })),
+      getLaunchUrl(createScreenLink('WebEventPage', { eventPageMapping: { redirectUrl: url } })),
     );
     const product = page.getByLabel('상품 이름', { exact: true });
     for (const [how, html] of Object.entries(pages))
@@ -173,15 +173,15 @@ for (const [method, pages] of Object.entries(impostors))
         const command = createCommand('ProductDetailScreen', { itemId: plainProduct._id, how });
         website.pages[`/${encodeURIComponent(how)}`] = html
           .replaceAll('OURS', backend.origin)
-          .replaceAll('COMMAND', address + command);
-        const trusted = await waitForFrame(page, address);
+          .replaceAll('COMMAND', url + command);
+        const trusted = await waitForFrame(page, url);
         await sendMessages(trusted, command);
         await expect(product).toBeVisible();
         await page.keyboard.press('Escape');
         await expect(product).toHaveCount(0);
 
         const navigation = page.waitForEvent('framenavigated', (frame) =>
-          frame.url().startsWith(address),
+          frame.url().startsWith(url),
         );
         await trusted.evaluate(
           (url) => location.assign(url),
@@ -210,7 +210,7 @@ for (const status of [401, 503])
     );
     const { userName } = await backend.signIn(page, { phoneNumber: '01088889999' });
     const params = { itemId: plainProduct._id, skuCatalogId: 'a' };
-    await page.goto(getLaunchUrl(linkTo('ReviewScreen', params)));
+    await page.goto(getLaunchUrl(createScreenLink('ReviewScreen', params)));
     await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
     await page.keyboard.press('Escape');
     await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -310,16 +310,16 @@ for (const [browserKind, hasPolicy] of [
   }) => {
     await backend.signIn(page);
     await page.goto('/');
-    const address = `${backend.origin}/web/bench`;
+    const url = `${backend.origin}/web/bench`;
     if (!hasPolicy)
-      await page.route(address, async (route) => {
+      await page.route(url, async (route) => {
         const response = await route.fetch();
         const { 'content-security-policy': _policy, ...headers } = response.headers();
         await route.fulfill({ response, headers });
       });
     const order = "parent.postMessage('obeyed ' + JSON.stringify(localStorage), '*')";
     const name = JSON.stringify({ firstScript: order }).replaceAll('"', '&quot;');
-    website.pages['/'] = `<iframe name="${name}" src="${address}"></iframe>`;
+    website.pages['/'] = `<iframe name="${name}" src="${url}"></iframe>`;
     await page.goto(website.origin);
     await page.evaluate(
       (value) => window.frames[0]!.postMessage({ webViewOrder: 'run', value }, '*'),
@@ -328,7 +328,7 @@ for (const [browserKind, hasPolicy] of [
     if (hasPolicy) await expect(page.frameLocator('iframe').getByRole('heading')).toHaveCount(0);
     else {
       // Whatever the frame was to do is done when it answers.
-      const frame = await waitForFrame(page, address);
+      const frame = await waitForFrame(page, url);
       await frame.evaluate(() => {
         window.addEventListener('message', () => window.parent.postMessage('heard', '*'));
       });

@@ -1,19 +1,19 @@
 import { plainProduct } from '../backend/deals/plainProducts';
-import { buyAlone, fetchOrders, payButton } from './buyAlone';
+import { buyAlone, fetchOrders, getPayButton } from './buyAlone';
 import {
   button,
   fetchSessionToken,
   fetchUser,
-  newNumber,
+  fillSignUpForm,
+  newPhoneNumber,
   openAsGuest,
   signInAsMember,
   tab,
-  typeCode,
-  typeForm,
-  typeNumber,
+  typePhoneNumber,
+  typeVerificationCode,
   wishedProductId,
 } from './signIn';
-import { closeWelcomeNotice, expect, graphql, test } from './test';
+import { closeWelcomeNotice, expect, test, toGraphqlRule } from './test';
 
 test('from a product a guest becomes a member by phone, whom the device remembers and no log knows', async ({
   page,
@@ -29,13 +29,13 @@ test('from a product a guest becomes a member by phone, whom the device remember
   // Beside the keyboard little room is left.
   const size = page.viewportSize()!;
   await page.setViewportSize({ width: 360, height: 320 });
-  await typeNumber(page, newNumber);
+  await typePhoneNumber(page, newPhoneNumber);
   await expect(button(page, /인증하기/)).toBeInViewport({ ratio: 1 });
   await page.setViewportSize(size);
 
-  const code = (await backend.getVerificationCode(newNumber))!;
-  await typeCode(page, code);
-  await typeForm(page);
+  const code = (await backend.getVerificationCode(newPhoneNumber))!;
+  await typeVerificationCode(page, code);
+  await fillSignUpForm(page);
   const fileChooser = page.waitForEvent('filechooser');
   await button(page, '사진 업로드').click();
   await (await fileChooser).setFiles('assets/app/favicon.png');
@@ -59,7 +59,7 @@ test('from a product a guest becomes a member by phone, whom the device remember
   const journal = await page.evaluate(() => window.__journal);
   expect(journal?.map(({ call }) => call)).toContain('signInToPush');
   const logged = JSON.stringify([logs.map(({ body }) => body), journal]);
-  for (const secret of [newNumber, '19990101', '새 회원', guestSession, `"${code}"`])
+  for (const secret of [newPhoneNumber, '19990101', '새 회원', guestSession, `"${code}"`])
     expect(logged).not.toContain(secret);
 
   await page.reload();
@@ -74,10 +74,13 @@ test('what a guest wished for and wanted to buy comes along, though each request
   await openAsGuest(page, backend);
   await buyAlone(page);
   await button(page, '휴대폰 번호로 계속하기').click();
-  const failingRequests = [graphql('useMigrateDataToLoginUserMutation'), { path: '/orders/users' }];
+  const failingRequests = [
+    toGraphqlRule('useMigrateDataToLoginUserMutation'),
+    { path: '/orders/users' },
+  ];
   for (const request of failingRequests) await backend.rule({ ...request, status: 500, times: 1 });
   await signInAsMember(page, backend);
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect
     .poll(() => fetchOrders(backend))
     .toMatchObject([{ status: 'pre-shipping', itemInfo: { itemId: plainProduct._id } }]);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { plainProducts } from '../backend/deals/plainProducts';
-import { fetchOrders, payButton } from './buyAlone';
+import { fetchOrders, getPayButton } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, leaveAndReturn, test } from './test';
 
@@ -17,7 +17,7 @@ test('an order is followed from the payment to the review, and nothing needs a r
   await backend.signIn(page, { phoneNumber: '01011112222' });
   await openProduct(page, product);
   await page.getByRole('button', { name: /2인 팀구매 열기/ }).click();
-  await payButton(page).click();
+  await getPayButton(page).click();
   await expect(page.getByText('팀구매 열기 성공!')).toBeVisible();
   await expect(page.getByText(/^23:59:\d\d\.\d 남음$/)).toBeVisible();
   const [{ _id: orderId, teamDealId }] = (await fetchOrders(backend)) as unknown as [

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { screenExamples } from '../backend/pages/screenExamples';
+import { createScreenExamples } from '../backend/pages/screenExamples';
 import { koreanDateOf } from '../backend/seeds/koreanDays';
 import { products } from '../backend/seeds/productList';
 import { expect, getLaunchUrl, test } from './test';
@@ -130,7 +130,7 @@ test('in the deals of the hour that belong to the farm a press opens the product
   page,
   backend,
 }) => {
-  const examples = screenExamples({ all: products }, '');
+  const examples = createScreenExamples({ all: products }, '');
   // Every deal is open.
   await backend.setTime(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
   await backend.signIn(page);

@@ -3,13 +3,20 @@ import type { Product } from '../backend/seeds/Product';
 import { fixtureProducts, products } from '../backend/seeds/productList';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { type Backend, expect, extendBriefTimeouts, graphql, leaveAndReturn, test } from './test';
+import {
+  type Backend,
+  expect,
+  extendBriefTimeouts,
+  leaveAndReturn,
+  test,
+  toGraphqlRule,
+} from './test';
 
 const getProductPage = (page: Page) => page.getByTestId('product-page');
 const getCard = (page: Page, product: Product) =>
   page.getByTestId('product-card').filter({ hasText: product.title }).first();
 const getTitle = (page: Page) => page.getByLabel('상품 이름', { exact: true });
-const query = graphql('ProductDetailScreenQueryQuery');
+const query = toGraphqlRule('ProductDetailScreenQueryQuery');
 
 test('a press is answered with the placeholder, and every visit asks for the product anew', async ({
   page,

@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { fixtureProducts } from '../backend/seeds/productList';
-import { type Backend, expect, graphql, test } from './test';
+import { type Backend, expect, test, toGraphqlRule } from './test';
 
 const getCards = (page: Page) => page.getByTestId('product-card');
-const firstPage = graphql('CatalogProductsLoaderQuery');
-const nextPage = graphql('ProductsPaginationQuery');
+const firstPage = toGraphqlRule('CatalogProductsLoaderQuery');
+const nextPage = toGraphqlRule('ProductsPaginationQuery');
 
 const findRequests = async (backend: Backend, { operation }: { operation: string }) =>
   (await backend.requests('/bff/graphql')).filter(({ body }) =>

@@ -1,7 +1,7 @@
 import { resolve } from 'node:path';
 import type { Page } from '@playwright/test';
 import { products } from '../backend/seeds/productList';
-import { deliveredOrder } from './deliveredOrder';
+import { createDeliveredOrder } from './createDeliveredOrder';
 import { holdRequests } from './holdRequests';
 import { expect, test } from './test';
 
@@ -32,7 +32,7 @@ test('a review with photos is read by others, changed and taken back', async ({
   page,
   backend,
 }) => {
-  await backend.signIn(page, { orders: [await deliveredOrder(backend, product)] });
+  await backend.signIn(page, { orders: [await createDeliveredOrder(backend, product)] });
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const tab = (name: string) => page.getByRole('tab', { name });
 
@@ -97,7 +97,7 @@ test('a review that is corrected while its photos are on their way keeps them', 
 }) => {
   const { phoneNumber } = await backend.signIn(page, {
     phoneNumber: '01011112222',
-    orders: [await deliveredOrder(backend, product)],
+    orders: [await createDeliveredOrder(backend, product)],
   });
   const button = (name: string) => page.getByRole('button', { name });
   await writeWithPhotos(page, '알이 굵고 달아요.');
@@ -141,7 +141,7 @@ test('whoever is asked for stars after a delivery gives them, and goes on to say
   const yesterday = new Date(Date.now() - 86_400_000).toISOString();
   const arrival = { kind: '배송완료', timeString: yesterday };
   const order = {
-    ...(await deliveredOrder(backend, product)),
+    ...(await createDeliveredOrder(backend, product)),
     _id: 'delivered',
     shippingInfo: { trackingDetail: [arrival] },
   };

@@ -3,7 +3,7 @@ import { products } from '../backend/seeds/productList';
 import { type Backend, expect } from './test';
 
 const member = { phoneNumber: '01011112222', birthday: '19870123', name: '김주미' };
-export const newNumber = '01098765432';
+export const newPhoneNumber = '01098765432';
 export const wishedProductId = products[0]!._id;
 
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name });
@@ -50,16 +50,16 @@ export async function openAsGuest(page: Page, backend: Backend) {
   await queryGraphql(backend, `mutation { createWishProduct(input: ${input}) { __typename } }`);
 }
 
-export async function typeNumber(page: Page, phoneNumber: string) {
+export async function typePhoneNumber(page: Page, phoneNumber: string) {
   await page.getByLabel('휴대폰 번호').fill(phoneNumber);
   await button(page, '인증번호 받기').click();
   await expect(page.getByLabel('인증 번호')).toBeFocused();
 }
-export async function typeCode(page: Page, code: string) {
+export async function typeVerificationCode(page: Page, code: string) {
   await page.getByLabel('인증 번호').fill(code);
   await button(page, /인증하기/).click();
 }
-export async function typeForm(page: Page) {
+export async function fillSignUpForm(page: Page) {
   await expect(page.getByLabel('사용자 이름')).toBeFocused();
   await page.keyboard.type('새 회원');
   await page.keyboard.press('Enter');
@@ -70,8 +70,8 @@ export async function typeForm(page: Page) {
 
 /** By phone, from the number on. */
 export async function signInAsMember(page: Page, backend: Backend) {
-  await typeNumber(page, member.phoneNumber);
-  await typeCode(page, (await backend.getVerificationCode(member.phoneNumber))!);
+  await typePhoneNumber(page, member.phoneNumber);
+  await typeVerificationCode(page, (await backend.getVerificationCode(member.phoneNumber))!);
   await confirm(page, '본인확인을 위해 생년월일을 입력해주세요.');
   await expect(page.getByLabel('생년월일 확인')).toBeFocused();
   await page.keyboard.type(member.birthday);

@@ -1,21 +1,23 @@
 import type { Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
-import { shareOf } from '../src/text/shareOf';
-import { fetchOrders, payButton, won } from './buyAlone';
+import { applyRate } from '../src/text/applyRate';
+import { fetchOrders, formatWon, getPayButton } from './buyAlone';
 import { openProduct } from './openProduct';
 import { expect, getLaunchUrl, test } from './test';
 
 const { teamPurchasePrice } = plainProduct.variants[0]!;
 const couponAmount = 2000;
 /** For whoever buys first, through a friend's link. */
-const invitationDiscount = shareOf(teamPurchasePrice, 0.05);
+const invitationDiscount = applyRate(teamPurchasePrice, 0.05);
 
 const expectText = (page: Page, words: string) =>
   expect(page.getByText(words).first()).toBeVisible();
 
 async function pay(page: Page, amount: number) {
-  await expect(payButton(page)).toHaveAccessibleName(new RegExp(` ${won(amount)} 결제하기`));
-  await payButton(page).click();
+  await expect(getPayButton(page)).toHaveAccessibleName(
+    new RegExp(` ${formatWon(amount)} 결제하기`),
+  );
+  await getPayButton(page).click();
 }
 
 test('a friend fills a team by a link, and both parcels are made ready', async ({

@@ -3,8 +3,8 @@ import { createBackend } from '../backend/createBackend';
 import { mockDate } from '../backend/mockDate';
 import { listMistakes } from '../backend/requestMistakes';
 import { outcomeUnknownMs } from '../src/net/timeouts';
-import { deviceKeys } from '../src/platform/deviceKeys';
 import { briefTimeoutMs } from '../src/platform/safeTimeOut';
+import { storageKeys } from '../src/platform/storageKeys';
 
 interface LoggedRequest {
   method: string;
@@ -22,7 +22,7 @@ interface LoggedRequest {
 }
 
 /** For a rule: all GraphQL has one path, so the name of the query or mutation tells them apart. */
-export const graphql = (operation: string) => ({ path: '/bff/graphql', operation });
+export const toGraphqlRule = (operation: string) => ({ path: '/bff/graphql', operation });
 
 /** What a journey asks of the local backend, beside what the application asks. */
 class Backend {
@@ -120,7 +120,7 @@ class Backend {
     await page.addInitScript(
       ([key, text]) =>
         window.origin === 'null' || localStorage.length || localStorage.setItem(key!, text!),
-      [deviceKeys.authToken, token],
+      [storageKeys.authToken, token],
     );
     return user;
   }

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
-import { buyAlone, checkout, fetchOrders, payButton, won } from './buyAlone';
+import { buyAlone, fetchOrders, formatWon, getCheckout, getPayButton } from './buyAlone';
 import { expect, openLink, test } from './test';
 
 const { individualPurchasePrice } = plainProduct.variants[0]!;
@@ -30,14 +30,14 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
   // The price on the product's page was the one with the coupon. Whoever wants to keep it for later can.
   await buyAlone(page);
-  await expect(payButton(page)).toHaveAccessibleName(
-    new RegExp(` ${won(individualPurchasePrice - 2000)}`),
+  await expect(getPayButton(page)).toHaveAccessibleName(
+    new RegExp(` ${formatWon(individualPurchasePrice - 2000)}`),
   );
   await button(page, '쿠폰 수정하기').click();
   await radio(page, '선택 안함').click();
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
-  await expect(payButton(page)).toHaveAccessibleName(
-    new RegExp(` ${won(individualPurchasePrice)}`),
+  await expect(getPayButton(page)).toHaveAccessibleName(
+    new RegExp(` ${formatWon(individualPurchasePrice)}`),
   );
   await chooseCoupon(page, /2,000원 할인/);
 
@@ -58,7 +58,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await button(page, '배송지 추가하기').click();
   await confirm(page, '배송지가 저장되었는지 확인하지 못했어요');
   await button(page, '배송지 추가하기').click();
-  await expect(checkout(page).getByText('제주특별자치도 제주시 문연로 6')).toBeVisible();
+  await expect(getCheckout(page).getByText('제주특별자치도 제주시 문연로 6')).toBeVisible();
 
   await button(page, /결제카드 등록/).click();
   await expect(page.getByLabel('카드 번호 첫째 자리')).toBeFocused();
@@ -70,8 +70,8 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   await button(page, '등록하기').click();
 
   const amount = individualPurchasePrice - 2000 + 3000;
-  await expect(payButton(page)).toHaveAccessibleName(new RegExp(won(amount)));
-  await payButton(page).click();
+  await expect(getPayButton(page)).toHaveAccessibleName(new RegExp(formatWon(amount)));
+  await getPayButton(page).click();
   await expect(page.getByRole('heading', { name: '구매 완료' })).toBeVisible();
   expect(await fetchOrders(backend)).toMatchObject([
     { status: 'pre-shipping', totalPrice: amount - 3000, shippingFee: 3000 },
@@ -101,9 +101,9 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
     .click();
   await button(page, '확인').click();
   const discount = Math.min(Math.ceil(individualPurchasePrice * 0.06), 1000);
-  const paidAmount = won(individualPurchasePrice - discount);
-  await expect(payButton(page)).toHaveAccessibleName(new RegExp(paidAmount));
-  await payButton(page).click();
+  const paidAmount = formatWon(individualPurchasePrice - discount);
+  await expect(getPayButton(page)).toHaveAccessibleName(new RegExp(paidAmount));
+  await getPayButton(page).click();
 
   const kakaoPay = page.frameLocator('iframe').last();
   await expect(kakaoPay.getByText(paidAmount)).toBeVisible();

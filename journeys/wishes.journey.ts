@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { fixtureProducts } from '../backend/seeds/productList';
-import { linkTo } from '../src/app/linkTo';
+import { createScreenLink } from '../src/app/screenLinkInTest';
 import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
-import { type Backend, expect, getLaunchUrl, graphql, test } from './test';
+import { type Backend, expect, getLaunchUrl, test, toGraphqlRule } from './test';
 
 /** Leaves the user where the product was found. */
 async function wishProduct(page: Page, backend: Backend) {
@@ -24,7 +24,7 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   await expect(page.getByText('내가 찜한 상품')).toBeVisible();
   await page.getByRole('button', { name: '찜한 상품 전체보기' }).click();
   const remove = page.getByRole('button', { name: `${title} 찜 삭제` });
-  const deletion = graphql('useDeleteWishProductMutation');
+  const deletion = toGraphqlRule('useDeleteWishProductMutation');
   await backend.rule({ ...deletion, status: 500, times: 1 });
   const release = await holdRequests(page, deletion.operation);
   await remove.click();
@@ -46,7 +46,8 @@ test('wished products that could not be had come with the next attempt', async (
   await backend.signIn(page, {});
   await wishProduct(page, backend);
 
-  const failQuery = (operation: string) => backend.rule({ ...graphql(operation), status: 500 });
+  const failQuery = (operation: string) =>
+    backend.rule({ ...toGraphqlRule(operation), status: 500 });
   const retry = page.getByRole('button', { name: '다시 시도' });
   await failQuery('WishProductsLoaderQuery');
   await failQuery('RecentViewedProductsLoaderQuery');
@@ -67,7 +68,7 @@ test('wished products that could not be had come with the next attempt', async (
   await retry.click();
   await expect(retry).toBeHidden();
 
-  const link = linkTo('ItemQuestionSelection');
+  const link = createScreenLink('ItemQuestionSelection');
   await page.goto(getLaunchUrl(link));
   await failQuery('WishProductsLoaderQuery');
   await page.getByRole('button', { name: '최근 본 상품' }).click();

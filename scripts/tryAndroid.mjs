@@ -11,7 +11,7 @@ register();
 const require = createRequire(import.meta.url);
 const { createBackend } = require('../backend/createBackend.ts');
 const routes = require('../src/navigation/routes.ts');
-const { deviceKeys } = require('../src/platform/deviceKeys.ts');
+const { storageKeys } = require('../src/platform/storageKeys.ts');
 
 const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
@@ -66,7 +66,7 @@ async function tryEverything() {
   const [itemId, otherId] = [order, otherOrder].map(({ itemInfo }) => itemInfo.itemId);
   const linkTo = (id) => `zumivo://appLink/?shareType=itemShare&zumivoItemId=${id}`;
 
-  let stored = new Map([[deviceKeys.authToken, token]]);
+  let stored = new Map([[storageKeys.authToken, token]]);
   let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
     currentApp?.end();
@@ -85,7 +85,7 @@ async function tryEverything() {
       isReady() && getCurrentRoute()?.params?.itemId === id;
   await waitUntil(isProductShown(itemId), 'its product does not open');
 
-  const stack = app.getExport('mainStack');
+  const stack = app.getExport('mainStackNavigation');
   const params = { ...order, item: order, orderInfo: order, orderId: order._id, itemId };
   for (step of names) {
     stack.navigate(step, {

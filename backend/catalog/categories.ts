@@ -182,7 +182,7 @@ export const categoryTree = seeds.map(({ _id, kr, en, medium }) => ({
   })),
 }));
 
-export function categories(): Feature {
+export function categoryFeature(): Feature {
   return {
     rest: {
       'GET /backend/items/categories/trees': ({ origin }) => ({

@@ -9,7 +9,7 @@ const webtoons = [
 ];
 
 /** What the contents tab offers. */
-export const contents = (): Feature => ({
+export const contentsTabFeature = (): Feature => ({
   rest: {
     'GET /backend/contents/load-contents': ({ origin }) => ({
       status: 200,

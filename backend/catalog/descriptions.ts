@@ -1,6 +1,6 @@
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
-import { details } from '../seeds/reviewTexts';
+import { pictureUrlsOf } from '../seeds/productList';
+import { detailsByCategory } from '../seeds/reviewTexts';
 import { seededRandom, shuffled } from '../seeds/seededRandom';
 import { findSeller } from '../seeds/sellerList';
 import type { Feature } from '../server/Feature';
@@ -17,8 +17,8 @@ const sellingPoints = [
 function renderDescription(product: Product, origin: string) {
   const seller = findSeller(product.sellerId)?.displayName ?? '주미보';
   // In the studio and at home by turns.
-  const pictures = picturesOf({ ...product, pictureCount: 5 }, origin).map((address, index) =>
-    index % 2 ? address.replace('/products/', '/reviews/') : address,
+  const pictures = pictureUrlsOf({ ...product, pictureCount: 5 }, origin).map(
+    (pictureUrl, index) => (index % 2 ? pictureUrl.replace('/products/', '/reviews/') : pictureUrl),
   );
   const repeatCount = product.description === 'long' ? 6 : 1;
   const chapters = Array.from({ length: repeatCount }, (_, chapter) =>
@@ -30,7 +30,7 @@ function renderDescription(product: Product, origin: string) {
         </section>`,
     ),
   );
-  const quotes = shuffled(details[product.largeCategoryId]!, product._id)
+  const quotes = shuffled(detailsByCategory[product.largeCategoryId]!, product._id)
     .slice(0, 3)
     .map((text) => `<blockquote>“${text}”</blockquote>`);
   return `<style>
@@ -72,7 +72,7 @@ const renderBrokenDescription = (origin: string) => `
   </script>
   <!-- <footer>`;
 
-export const descriptions = (): Feature => ({
+export const productDescriptionFeature = (): Feature => ({
   fields: {
     Product: {
       detailHTML: (product: Product, _args: unknown, { origin }) => {
@@ -83,7 +83,7 @@ export const descriptions = (): Feature => ({
       },
       detailImageUris: (product: Product, _args: unknown, { origin }) =>
         product.description === 'pictures'
-          ? picturesOf({ ...product, pictureCount: 5 }, origin)
+          ? pictureUrlsOf({ ...product, pictureCount: 5 }, origin)
           : [],
       noticeImageUris: () => [],
       legacyInformationDisclosures: (product: Product) => {

@@ -1,6 +1,6 @@
 import type { Database } from '../database/createDatabase';
 import { type Deal, deals } from '../deals/dealDefinitions';
-import { getDealEnd, productsIn } from '../deals/deals';
+import { getAvailableDealProducts, getDealEnd } from '../deals/deals';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
@@ -21,7 +21,7 @@ const createDividerSection = (_id: string, height: number) => ({
 const maxProducts = 12;
 
 /** Pieces of screens that the service describes as a list of sections. */
-export function displays(database: Database): Feature {
+export function displaySectionFeature(database: Database): Feature {
   const findHalfDayDeal = () =>
     deals.find(
       (deal) => deal.type.startsWith('halfDayDeal') && getDealEnd(deal, database.clock.now()),
@@ -34,7 +34,7 @@ export function displays(database: Database): Feature {
     columnCount: 3,
     dealType: deal.type,
     products: (paging: Paging) =>
-      toConnection(productsIn(database, deal).slice(0, maxProducts), paging, 30),
+      toConnection(getAvailableDealProducts(database, deal).slice(0, maxProducts), paging, 30),
   });
   const findSection = (_id: string) => {
     const deal = deals.find(({ name }) => name === _id);

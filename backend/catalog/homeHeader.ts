@@ -1,11 +1,11 @@
 import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
-import { fixtureProducts, picturesOf } from '../seeds/productList';
+import { fixtureProducts, pictureUrlsOf } from '../seeds/productList';
 import { type Feature, requireUser } from '../server/Feature';
 import { currentVariantGroupOf } from './variantGroups';
 
 /** What stands above the products of the home tab, besides the deals. */
-export const homeHeader = ({ clock, products, visits }: Database): Feature => ({
+export const homeHeaderFeature = ({ clock, products, visits }: Database): Feature => ({
   rest: {
     'GET /backend/users/image-short-banners': ({ origin }) => {
       const banner = (name: string) => `${origin}/pictures/shop/${name}.png`;
@@ -54,7 +54,7 @@ export const homeHeader = ({ clock, products, visits }: Database): Feature => ({
         data: {
           title: '보신 상품보다 저렴해요',
           itemName: product.title,
-          itemImageUri: picturesOf(product, request.origin)[0],
+          itemImageUri: pictureUrlsOf(product, request.origin)[0],
           discountRate: Math.floor((1 - priceOf(cheapest) / priceOf(product)) * 100),
         },
       };

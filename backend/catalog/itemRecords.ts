@@ -5,13 +5,13 @@ import {
   type DealArgs,
   getDealEnd,
   getListedDeals,
-  productsWithDeal,
+  pairProductsWithDeals,
   runningDealForUser,
 } from '../deals/deals';
 import { shippingCostsOf } from '../orders/shipping';
 import { ratingOf } from '../reviews/reviews';
 import type { Product, Variant } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { findSeller } from '../seeds/sellerList';
 import type { ApiRequest } from '../server/Feature';
 import { cashbackOf, teamPriceOf, variantGroupOf } from './variantGroups';
@@ -54,7 +54,7 @@ export const characteristicsOf = (product: Product) => ({
 });
 
 /** A product in the form of the older lists, which know no GraphQL: at the price of a deal, or at the ordinary one. */
-export function legacyItem(product: Product, origin: string, deal?: Deal) {
+export function toLegacyItem(product: Product, origin: string, deal?: Deal) {
   const { minTeamPurchasePrice, minIndividualPurchasePrice, discountRate } = variantGroupOf(
     product,
     deal,
@@ -66,7 +66,7 @@ export function legacyItem(product: Product, origin: string, deal?: Deal) {
     itemId: product._id,
     itemIndex: product.itemIndex,
     itemTitle: product.title,
-    mainImageUris: picturesOf(product, origin),
+    mainImageUris: pictureUrlsOf(product, origin),
     isAgeLimited: product.ageLimited,
     soldOut: product.soldOut,
     isViralItem: product.isViralItem,
@@ -98,22 +98,22 @@ export function legacyItem(product: Product, origin: string, deal?: Deal) {
 }
 
 /** The same as its page sells it to this buyer at this moment, for lists that know nothing of deals. */
-export const pricedItem = (
+export const toPricedItem = (
   database: Database,
   product: Product,
   { origin, user }: Pick<ApiRequest, 'origin' | 'user'>,
   dealArgs?: DealArgs,
-) => legacyItem(product, origin, runningDealForUser(database, user, product, dealArgs));
+) => toLegacyItem(product, origin, runningDealForUser(database, user, product, dealArgs));
 
 /** The same in a feed of what people do. */
-export function feedItem(database: Database, product: Product, request: ApiRequest) {
-  const { mainImageUris, ...item } = pricedItem(database, product, request);
+export function toFeedItem(database: Database, product: Product, request: ApiRequest) {
+  const { mainImageUris, ...item } = toPricedItem(database, product, request);
   return { ...item, itemImageUri: mainImageUris[0] };
 }
 
 /** What an order keeps of its product. The buyer has chosen among these options. */
-export function orderedProduct(product: Product) {
-  const { categoryInfo, characteristicItem, mainImageUris, ...item } = legacyItem(product, '');
+export function toOrderedProduct(product: Product) {
+  const { categoryInfo, characteristicItem, mainImageUris, ...item } = toLegacyItem(product, '');
   const { itemId, itemTitle, teamPurchasePrice, individualPurchasePrice } = item;
   const { optionsInfo, sellerInfo, shippingInfo } = item;
   const { sellerId, purchaseLimits, teamDealThreshold, isViralItem } = product;
@@ -140,8 +140,8 @@ export function orderedProduct(product: Product) {
 
 /** A product with what a deal changes. */
 function dealItem({ clock }: Database, product: Product, deal: Deal, origin: string) {
-  const item = legacyItem(product, origin);
-  const { teamPurchasePrice, optionsInfo } = legacyItem(product, origin, deal);
+  const item = toLegacyItem(product, origin);
+  const { teamPurchasePrice, optionsInfo } = toLegacyItem(product, origin, deal);
   return {
     ...item,
     dealType: deal.type,
@@ -154,12 +154,12 @@ function dealItem({ clock }: Database, product: Product, deal: Deal, origin: str
 }
 
 /** What the deals of a type offer now, or those of them that are wanted. */
-export const dealItems = (
+export const getDealItems = (
   database: Database,
   type: string,
   { origin }: Pick<ApiRequest, 'origin'>,
   isIncluded: (product: Product, deal: Deal) => boolean = () => true,
 ) =>
-  productsWithDeal(database, getListedDeals(type, database.clock.now()))
+  pairProductsWithDeals(database, getListedDeals(type, database.clock.now()))
     .filter(({ deal, product }) => isIncluded(product, deal))
     .map(({ deal, product }) => dealItem(database, product, deal, origin));

@@ -1,9 +1,9 @@
 import type { Database } from '../database/createDatabase';
-import { getListedDeals, productsIn, runningDealForUser } from '../deals/deals';
+import { getAvailableDealProducts, getListedDeals, runningDealForUser } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/sellerList';
 import { type ApiRequest, type Feature, requireArray } from '../server/Feature';
-import { dealItems, optionsInfoOf, pricedItem } from './itemRecords';
+import { getDealItems, optionsInfoOf, toPricedItem } from './itemRecords';
 
 const pageSize = 32;
 
@@ -11,18 +11,18 @@ const pageSize = 32;
 const isInCategory = ({ largeCategoryId }: Product, categoryId = '-1') =>
   Number(categoryId) < 0 || largeCategoryId === Number(categoryId);
 
-export function legacyItems(database: Database): Feature {
+export function legacyItemFeature(database: Database): Feature {
   const toItems = (matches: (Product | undefined)[], request: ApiRequest) =>
     matches
       .filter((product) => product !== undefined)
-      .map((product) => pricedItem(database, product, request));
+      .map((product) => toPricedItem(database, product, request));
   const toAvailableItems = (matches: (Product | undefined)[], request: ApiRequest) =>
     toItems(matches, request).filter(({ soldOut }) => !soldOut);
   const findDeals = (type: string) => getListedDeals(type, database.clock.now());
 
   /** Some of a deal's products by their numbers, or a page of all. */
   const findDealItems = (type: string, itemIndices: number[], start: number, request: ApiRequest) =>
-    dealItems(
+    getDealItems(
       database,
       type,
       request,
@@ -42,7 +42,7 @@ export function legacyItems(database: Database): Feature {
     const { id, loadedItemsNum } = request.query;
     const start = Number(loadedItemsNum ?? 0);
     const end = start + 20;
-    const matches = dealItems(
+    const matches = getDealItems(
       database,
       type,
       request,
@@ -107,7 +107,7 @@ export function legacyItems(database: Database): Feature {
           .map((dealType) => ({
             dealType,
             itemIndices: findDeals(dealType)
-              .flatMap((deal) => productsIn(database, deal))
+              .flatMap((deal) => getAvailableDealProducts(database, deal))
               .map(({ itemIndex }) => itemIndex),
           })),
       }),
@@ -118,7 +118,7 @@ export function legacyItems(database: Database): Feature {
           status: 200,
           data: findDealItems(dealType, itemIndices, Number(loadedItemsNum ?? 0), request),
           itemIndexes: findDeals(dealType)
-            .flatMap((deal) => productsIn(database, deal))
+            .flatMap((deal) => getAvailableDealProducts(database, deal))
             .filter((product) => isInCategory(product, request.query.categoryId))
             .map(({ itemIndex }) => itemIndex),
         };

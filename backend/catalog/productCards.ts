@@ -5,7 +5,7 @@ import { stableId } from '../seeds/sellerList';
  * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its
  * advertisement must not reach another.
  */
-export function toCard(product: Product, list: string, place: number) {
+export function toProductCard(product: Product, list: string, place: number) {
   const _id = stableId(`${list} ${product._id}`);
   const isAd = place % 12 === 7;
   const common = {

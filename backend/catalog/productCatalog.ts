@@ -1,15 +1,15 @@
 import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { shuffled } from '../seeds/seededRandom';
 import { type ApiRequest, type Feature, requireArray } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { characteristicsOf } from './itemRecords';
-import { toCard } from './productCards';
+import { toProductCard } from './productCards';
 
 const isEdgeCase = ({ ageLimited, title }: Product) => ageLimited || title.length > 60;
 
-export function productCatalog(database: Database): Feature {
+export function productCatalogFeature(database: Database): Feature {
   /** First what lies on the same shelf, then what else the department has. */
   function findRelated(product: Product, list: string) {
     const others = database.products
@@ -74,7 +74,7 @@ export function productCatalog(database: Database): Feature {
         return toConnection(list, paging, 20, {
           toNode: ({ product, place }) =>
             product
-              ? toCard(product, _id, place)
+              ? toProductCard(product, _id, place)
               : { __typename: 'EventCatalogCard', _id: `${_id}:event` },
         });
       },
@@ -166,7 +166,7 @@ export function productCatalog(database: Database): Feature {
     fields: {
       Product: {
         mainImageUris: (product: Product, _args: unknown, { origin }) =>
-          picturesOf(product, origin),
+          pictureUrlsOf(product, origin),
         hideSellerInfo: ({ sellerId }: Product) => sellerId === undefined,
         legacyCategory: (product: Product) => ({
           largeCategoryId: product.largeCategoryId,
@@ -187,7 +187,7 @@ export function productCatalog(database: Database): Feature {
           const contextKey = JSON.stringify(context, (_, value) => value ?? undefined);
           const list = `related ${product._id} ${contextKey}`;
           return toConnection(findRelated(product, list), { first, after }, 10, {
-            toNode: (other, place) => toCard(other, list, place),
+            toNode: (other, place) => toProductCard(other, list, place),
           });
         },
       },

@@ -1,7 +1,7 @@
 import { won } from '../../src/text/won';
-import { escapeHtml } from '../pages/htmlPage';
+import { escapeHtml } from '../pages/createHtmlResponse';
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { currentVariantGroupOf } from './variantGroups';
 
 /** Products as a page of the shop shows them. A press calls the page's own `openProduct` with the product's id. */
@@ -11,7 +11,7 @@ export const renderProductTiles = (products: Product[], origin: string, now: Dat
       currentVariantGroupOf(product, now);
     const saving = discountRate > 0 && `<s>${won(minIndividualPurchasePrice)}</s>`;
     return `<button class="tile" onclick="openProduct('${product._id}')">
-      <img src="${picturesOf(product, origin)[0]}" alt="">
+      <img src="${pictureUrlsOf(product, origin)[0]}" alt="">
       <span>${escapeHtml(product.title)}</span>
       ${saving || ''}<b>${saving ? `<em>${discountRate}%</em> ` : ''}${won(minTeamPurchasePrice)}</b>
     </button>`;

@@ -1,10 +1,10 @@
 import type { Database } from '../database/createDatabase';
 import { isSoldOutsideDeal } from '../deals/dealDefinitions';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { type Feature, requireUser } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import type { User } from '../server/User';
-import { toCard } from './productCards';
+import { toProductCard } from './productCards';
 import { categoryNames, createSearchIndex, normalizeText } from './searchIndex';
 
 const recommendedQueries =
@@ -12,7 +12,7 @@ const recommendedQueries =
     / (?!간식)/,
   );
 
-export function search({ orders, products, searches }: Database): Feature {
+export function searchFeature({ orders, products, searches }: Database): Feature {
   let searchIndex: ReturnType<typeof createSearchIndex> | undefined;
   /** Takes half as long as opening the shop, and most tests open one to search for nothing. */
   const getSearchIndex = () =>
@@ -37,7 +37,7 @@ export function search({ orders, products, searches }: Database): Feature {
       },
       cards: (paging: Paging) =>
         toConnection(matches, paging, 20, {
-          toNode: (product, position) => toCard(product, _id, position),
+          toNode: (product, position) => toProductCard(product, _id, position),
         }),
     };
   }
@@ -114,7 +114,7 @@ export function search({ orders, products, searches }: Database): Feature {
         return {
           data: all.slice(start, start + 20).map((product) => ({
             _id: product._id,
-            mainImageUris: picturesOf(product, request.origin),
+            mainImageUris: pictureUrlsOf(product, request.origin),
           })),
           nextPage: all.length > start + 20 ? start + 20 : 0,
           tabIndex: 0,

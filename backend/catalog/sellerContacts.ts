@@ -5,7 +5,7 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 const getDigits = (text: string) => text.replace(/\D/g, '');
 
 /** How a seller is reached: by phone in the shop's hours, and by text message. */
-export const sellerContacts = ({ outbox }: Database): Feature => ({
+export const sellerContactFeature = ({ outbox }: Database): Feature => ({
   rest: {
     'GET /backend/sellers/detailed-info': ({ query }) => {
       const seller = findSeller(query.sellerId);

@@ -1,5 +1,5 @@
 import type { Database } from '../database/createDatabase';
-import { repurchaseMarksOf } from '../payments/afterPayment';
+import { repurchaseCouponFieldsOf } from '../payments/afterPayment';
 import { newestFirst, ratingOf, reviewsOf, toReviewRecord } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import { seededRandom } from '../seeds/seededRandom';
@@ -12,7 +12,7 @@ const reviewPageSize = 20;
 const maxReviewsPerProduct = 60;
 
 /** The shops within the shop. */
-export function sellers(database: Database): Feature {
+export function sellerFeature(database: Database): Feature {
   const { accounts, clock, products } = database;
   const getProducts = ({ _id }: Seller) => products.all.filter(({ sellerId }) => sellerId === _id);
 
@@ -48,7 +48,7 @@ export function sellers(database: Database): Feature {
             alarmAgreeUsersNum: users.filter((user) =>
               includesSeller(user.alarmingSellerIds, seller._id),
             ).length,
-            permanentMarks: repurchaseMarksOf(seller),
+            permanentMarks: repurchaseCouponFieldsOf(seller),
             sellerItemStats: {
               ...stats,
               items: listedProducts.map(({ _id, soldOut, isViralItem }) => ({

@@ -29,7 +29,7 @@ function priceComparisonsOf(product: Product, now: Date) {
 }
 
 /** The catalogue of all shops, where one thing has one number wherever it is sold. */
-export const skuCatalog = ({ clock, products }: Database): Feature => ({
+export const priceComparisonFeature = ({ clock, products }: Database): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {
       const product = products.all.find((each) => each.skuCatalogId === skuCatalogId);

@@ -1,6 +1,6 @@
 import type { Database } from '../database/createDatabase';
 import { ratingOf } from '../reviews/reviews';
-import { endOfDay } from '../seeds/koreanDays';
+import { getComingMidnight } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
@@ -36,7 +36,7 @@ const themes: Record<string, Theme> = {
 
 const day = 24 * 60 * 60 * 1000;
 
-export function themeLists({ clock, products }: Database): Feature {
+export function themeFeature({ clock, products }: Database): Feature {
   function findTheme(screenName: string, origin: string) {
     if (!Object.hasOwn(themes, screenName)) return null;
     const { includes, picture, ...titles } = themes[screenName]!;
@@ -52,7 +52,7 @@ export function themeLists({ clock, products }: Database): Feature {
         isHorizontal: false,
         isOngoing: true,
         eventStartedAt: new Date(clock.now().getTime() - 3 * day).toISOString(),
-        eventEndsAt: new Date(endOfDay(clock.now()).getTime() + 4 * day).toISOString(),
+        eventEndsAt: new Date(getComingMidnight(clock.now()).getTime() + 4 * day).toISOString(),
       },
       products: (paging: Paging) =>
         toConnection(

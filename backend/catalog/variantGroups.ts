@@ -2,10 +2,10 @@ import type { Database } from '../database/createDatabase';
 import type { Deal } from '../deals/dealDefinitions';
 import {
   type DealArgs,
-  dealPrice,
   isDealV2,
   runningDealForUser,
   runningDealOf,
+  toDealPrice,
   type UpcomingProduct,
 } from '../deals/deals';
 import type { Product, Variant } from '../seeds/Product';
@@ -13,7 +13,7 @@ import type { Feature } from '../server/Feature';
 
 /** What a combination costs in a team while the deal runs, or without one at the ordinary price. */
 export const teamPriceOf = (variant: Variant, deal?: Deal) =>
-  deal ? dealPrice(deal, variant.teamPurchasePrice) : variant.teamPurchasePrice;
+  deal ? toDealPrice(deal, variant.teamPurchasePrice) : variant.teamPurchasePrice;
 
 const getDiscountPercent = (teamPrice: number, individualPrice: number) =>
   Math.floor((1 - teamPrice / individualPrice) * 100);
@@ -68,7 +68,7 @@ function cashbackVariantGroupOf(product: Product, now: Date) {
   return { ...group, variants };
 }
 
-export const variantGroups = (database: Database): Feature => ({
+export const variantGroupsFeature = (database: Database): Feature => ({
   fields: {
     SkuCatalogCard: {
       sku: ({ product }: { product: Product }) =>

@@ -44,7 +44,7 @@ export const giveWelcomeCoupons = (
 ) => newMemberCoupons.map((couponInfo) => coupons.grant(user, weekInHours, { couponInfo }));
 
 /** What the user may spend. */
-export const coupons = ({ clock, coupons }: Database): Feature => ({
+export const couponFeature = ({ clock, coupons }: Database): Feature => ({
   rest: {
     'GET /backend/users/coupons': (request) => ({
       status: 200,

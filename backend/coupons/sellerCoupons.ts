@@ -1,8 +1,8 @@
 import { variantGroupOf } from '../catalog/variantGroups';
 import type { Database } from '../database/createDatabase';
-import { dealOf } from '../deals/deals';
+import { findMatchingDeal } from '../deals/deals';
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { stableId } from '../seeds/sellerList';
 import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
@@ -63,7 +63,7 @@ const offers: Offer[] = [
 const findOffers = (product: Product) =>
   offers.filter(
     (offer) =>
-      (offer.kind === 'fixedRateCoupon') === (dealOf(product) !== undefined) &&
+      (offer.kind === 'fixedRateCoupon') === (findMatchingDeal(product) !== undefined) &&
       offer.includes(product),
   );
 
@@ -76,7 +76,7 @@ const getValidHours = ({ kind }: Offer) => (kind === 'fixedRateCoupon' ? offerDa
 const getOfferId = (product: Product, { kind }: Offer) => stableId(`coupon ${product._id} ${kind}`);
 
 /** What sellers give off their products to whoever claims it. */
-export function sellerCoupons({ clock, coupons, products }: Database): Feature {
+export function sellerCouponFeature({ clock, coupons, products }: Database): Feature {
   const findClaimed = (user: User, sellerMarketingId: string) =>
     coupons
       .forUser(user)
@@ -113,7 +113,7 @@ export function sellerCoupons({ clock, coupons, products }: Database): Feature {
   const getListItems = ({ user, origin }: ApiRequest, isIncluded: (product: Product) => boolean) =>
     products
       .getListed()
-      .filter((product) => isIncluded(product) && hasCoupons(product) && !dealOf(product))
+      .filter((product) => isIncluded(product) && hasCoupons(product) && !findMatchingDeal(product))
       .map((product) => {
         const { _id, couponInfo } = toOfferRecord(product, findOffers(product)[0]!);
         const { minTeamPurchasePrice, minIndividualPurchasePrice } = variantGroupOf(product);
@@ -122,7 +122,7 @@ export function sellerCoupons({ clock, coupons, products }: Database): Feature {
           sellerMarketingId: _id,
           itemId: product._id,
           itemTitle: product.title,
-          mainImageUris: picturesOf(product, origin),
+          mainImageUris: pictureUrlsOf(product, origin),
           teamPurchasePrice: minTeamPurchasePrice,
           individualPurchasePrice: minIndividualPurchasePrice,
           discountRate: Math.floor((couponInfo.value / minTeamPurchasePrice) * 100),

@@ -6,7 +6,7 @@ import type { User } from '../server/User';
 import { canTransition, type OrderStatus } from './orderStatus';
 
 /** A crop of the farming game. */
-export interface StoredFarmGame {
+export interface StoredCrop {
   _id: string;
   itemType: string;
   createdAt: Date | string;

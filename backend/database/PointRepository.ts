@@ -2,7 +2,7 @@ import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
 
 /** Why points came or went. */
-export interface PointEntry {
+export interface PointTransaction {
   userId: string;
   points: number;
   createdAt: string;
@@ -13,7 +13,7 @@ export interface PointEntry {
 
 /** The points that somebody has for coming every day, with everything that has moved them, the latest first. */
 export class PointRepository {
-  private entries: PointEntry[] = [];
+  private entries: PointTransaction[] = [];
 
   constructor(private readonly clock: Clock) {}
 

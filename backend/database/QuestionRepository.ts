@@ -1,5 +1,5 @@
 import type { Product } from '../seeds/Product';
-import { type Question, seededQuestions } from '../seeds/questions';
+import { createSeededQuestions, type Question } from '../seeds/questions';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from '../server/User';
@@ -26,7 +26,8 @@ export class QuestionRepository {
   constructor(private readonly clock: Clock) {}
 
   forProduct(product: Product) {
-    const questions = this.byProduct.get(product) ?? seededQuestions(product, this.clock.now());
+    const questions =
+      this.byProduct.get(product) ?? createSeededQuestions(product, this.clock.now());
     this.byProduct.set(product, questions);
     return questions;
   }

@@ -1,5 +1,5 @@
+import { createSeededBuyer } from '../seeds/createSeededBuyer';
 import type { Product } from '../seeds/Product';
-import { seededBuyer } from '../seeds/seededBuyer';
 import { seededRandom } from '../seeds/seededRandom';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
@@ -159,8 +159,10 @@ export class TeamRepository {
       // One place is left.
       members: Array.from({ length: product.teamDealThreshold - 1 }, (_, index) => {
         if (index === 0)
-          return isBot ? { ...seededBuyer('zumivo', ''), name: '주미보' } : seededBuyer(_id, '');
-        return seededBuyer(`${_id} ${index}`, '');
+          return isBot
+            ? { ...createSeededBuyer('zumivo', ''), name: '주미보' }
+            : createSeededBuyer(_id, '');
+        return createSeededBuyer(`${_id} ${index}`, '');
       }),
       createdAt: new Date(start + offset).toISOString(),
     };

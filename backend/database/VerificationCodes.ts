@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { Clock } from '../server/Clock';
 import type { User } from '../server/User';
-import type { Outbox } from './Outbox';
+import type { TextMessageOutbox } from './TextMessageOutbox';
 
 const minute = 60_000;
 const maxAttemptsPerCode = 5;
@@ -26,7 +26,7 @@ export class VerificationCodes {
 
   constructor(
     private readonly clock: Clock,
-    private readonly outbox: Outbox,
+    private readonly outbox: TextMessageOutbox,
   ) {}
 
   send(user: User, phoneNumber: string) {

@@ -4,13 +4,12 @@ import type { RawResponse } from '../server/Feature';
 import type { IdempotentResponses } from '../server/handleIdempotent';
 import type { MovableClock } from '../server/MovableClock';
 import { Accounts } from './Accounts';
-import { Certifications } from './Certifications';
 import { CouponRepository } from './CouponRepository';
 import { FarmInvitations } from './FarmInvitations';
 import { FeatureFlags } from './FeatureFlags';
 import { FriendshipRepository } from './FriendshipRepository';
+import { IdentityCertifications } from './IdentityCertifications';
 import { OrderRepository } from './OrderRepository';
-import { Outbox } from './Outbox';
 import { PointRepository } from './PointRepository';
 import { ProductRepository } from './ProductRepository';
 import { ProductsByUser } from './ProductsByUser';
@@ -20,6 +19,7 @@ import { ReviewRepository } from './ReviewRepository';
 import { ReviewVotes } from './ReviewVotes';
 import { RewardRepository } from './RewardRepository';
 import { TeamRepository } from './TeamRepository';
+import { TextMessageOutbox } from './TextMessageOutbox';
 import { VerificationCodes } from './VerificationCodes';
 
 /** What a short link stands for. */
@@ -35,13 +35,13 @@ export interface SharedLink {
  * to themselves. A new collection is a line here, and a file beside this one if it can do more than hold something.
  */
 export function createDatabase(clock: MovableClock) {
-  const outbox = new Outbox(clock);
+  const outbox = new TextMessageOutbox(clock);
   const orders = new OrderRepository(clock);
   const products = new ProductRepository();
   return {
     clock,
     accounts: new Accounts(clock),
-    certifications: new Certifications(clock),
+    certifications: new IdentityCertifications(clock),
     verificationCodes: new VerificationCodes(clock, outbox),
     coupons: new CouponRepository(clock),
     farmInvitations: new FarmInvitations(clock),

@@ -1,13 +1,13 @@
 import type { Order } from '../../src/net/records/Order';
 import { renderProductTiles } from '../catalog/productTiles';
 import type { Database } from '../database/createDatabase';
-import { htmlPage } from '../pages/htmlPage';
-import { openProductScript, userListHtml } from '../pages/shopPageScripts';
+import { createHtmlResponse } from '../pages/createHtmlResponse';
+import { privateListHtml, renderOpenProductScript } from '../pages/shopPageScripts';
 import { sanitizeOrder } from '../payments/sanitizeOrder';
 import { type Feature, RawResponse, requireUser } from '../server/Feature';
 
 /** The cart that belongs to the brand week alone, and its page on the shop site. */
-export const brandWeekCart = (database: Database): Feature => {
+export const brandWeekCartFeature = (database: Database): Feature => {
   const { brandWeekCarts, clock, products } = database;
   const getCart = (userId: string) => brandWeekCarts.get(userId) ?? [];
   return {
@@ -35,9 +35,9 @@ export const brandWeekCart = (database: Database): Feature => {
         return { success: true };
       },
       'GET /shop/deals/brand-week/cart': () =>
-        htmlPage(
+        createHtmlResponse(
           '브랜드위크 장바구니',
-          `${openProductScript('Brand_Week_Cart')}<h1>브랜드위크 장바구니</h1>${userListHtml}`,
+          `${renderOpenProductScript('Brand_Week_Cart')}<h1>브랜드위크 장바구니</h1>${privateListHtml}`,
         ),
       'GET /shop/deals/brand-week/cart/list': (request) => {
         const cartProducts = getCart(requireUser(request)._id).flatMap(

@@ -122,7 +122,7 @@ const listOnlyDeal = (
 });
 
 /** The two times a day at which the ten-minute deal is sold. */
-export const tenMinuteDealTimes = (now: Date) => ({
+export const getTenMinuteDealTimes = (now: Date) => ({
   startTimeAM: todayAt(now, 8),
   endTimeAM: todayAt(now, 8, 10),
   startTimePM: todayAt(now, 20),
@@ -157,7 +157,7 @@ export const deals: Deal[] = [
     color: '#EB4F47',
     includes: everyTwentyFirst(16),
     getOpenUntil: (now) => {
-      const { startTimeAM, endTimeAM, startTimePM, endTimePM } = tenMinuteDealTimes(now);
+      const { startTimeAM, endTimeAM, startTimePM, endTimePM } = getTenMinuteDealTimes(now);
       if (now >= startTimeAM && now <= endTimeAM) return endTimeAM;
       return now >= startTimePM && now <= endTimePM ? endTimePM : undefined;
     },

@@ -1,4 +1,4 @@
-import { dealItems, pricedItem } from '../catalog/itemRecords';
+import { getDealItems, toPricedItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
 import { type Feature, requireUser } from '../server/Feature';
@@ -13,7 +13,7 @@ const competitorOf = ({ itemIndex }: Pick<Product, 'itemIndex'>) =>
 const competitorPrice = (price: number) => Math.ceil((price * 1.15) / 100) * 100;
 
 /** Lists of products at a special price that ask for no GraphQL. */
-export function dealLists(database: Database): Feature {
+export function legacyDealListFeature(database: Database): Feature {
   return {
     rest: {
       'GET /backend/items/categories/top-skus': (request) => {
@@ -25,7 +25,7 @@ export function dealLists(database: Database): Feature {
             .filter((product) => product.largeCategoryId === largeCategoryId)
             .sort((a, b) => b.totalOrderQuantity - a.totalOrderQuantity)
             .slice(0, 100)
-            .map((product) => pricedItem(database, product, request)),
+            .map((product) => toPricedItem(database, product, request)),
         };
       },
 
@@ -39,7 +39,7 @@ export function dealLists(database: Database): Feature {
 
       'GET /backend/items/price-lab/cheaper-choice': (request) => ({
         status: 200,
-        data: dealItems(database, 'mainBanner', request)
+        data: getDealItems(database, 'mainBanner', request)
           .slice(0, 40)
           .map((item) => {
             const price = competitorPrice(item.teamPurchasePrice);
@@ -56,7 +56,7 @@ export function dealLists(database: Database): Feature {
       }),
 
       'GET /backend/items/check-in-deal-items': (request) => {
-        const all = dealItems(database, 'checkInDeal', request);
+        const all = getDealItems(database, 'checkInDeal', request);
         const start = Number(request.query.loadedItemsNum ?? 0);
         return {
           status: 200,
@@ -70,14 +70,14 @@ export function dealLists(database: Database): Feature {
       // Bought outside of the deal, these pay back in points what it takes off.
       'GET /backend/items/cashback-deal-items': (request) => {
         const start = Number(request.query.loadedItemsNum ?? 0);
-        const data = dealItems(database, 'timeDeal', request);
+        const data = getDealItems(database, 'timeDeal', request);
         return { status: 200, data: data.slice(start, start + pageSize) };
       },
       'GET /backend/items/visited-deal-items-v2': (request) => {
         const visitedProducts = database.visits
           .forUser(requireUser(request))
           .map(({ product }) => product);
-        const data = dealItems(database, 'timeDeal', request, (product) =>
+        const data = getDealItems(database, 'timeDeal', request, (product) =>
           visitedProducts.includes(product),
         );
         return { status: 200, data };
@@ -86,7 +86,7 @@ export function dealLists(database: Database): Feature {
       'GET /backend/items/lowest-price-deal-items': (request) => {
         const start = Number(request.query.loadedItemsNum ?? 0);
         return {
-          data: dealItems(database, 'timeDeal', request)
+          data: getDealItems(database, 'timeDeal', request)
             .slice(start, start + pageSize)
             .map(({ _id, ...item }) => ({
               ...item,

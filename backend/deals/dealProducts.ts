@@ -2,12 +2,12 @@ import { currentVariantGroupOf, variantGroupOf } from '../catalog/variantGroups'
 import type { Database } from '../database/createDatabase';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { stableId } from '../seeds/sellerList';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { type Deal, deals } from './dealDefinitions';
-import { getDealEnd, productsIn } from './deals';
+import { getAvailableDealProducts, getDealEnd } from './deals';
 
 const categoryIds: Record<string, number> = {
   FOOD: 3,
@@ -20,7 +20,7 @@ const categoryIds: Record<string, number> = {
 };
 
 /** The products of one deal, for lists that ask by GraphQL. */
-export function dealProducts(database: Database): Feature {
+export function dealProductsFeature(database: Database): Feature {
   const findDeal = (dealId: string) =>
     deals.find(({ name }) => stableId(`deal ${name}`) === dealId);
   const getPage = (
@@ -38,7 +38,7 @@ export function dealProducts(database: Database): Feature {
         productId: product._id,
         mongoProductId: product._id,
         title: product.title,
-        imageUrl: picturesOf(product, origin)[0],
+        imageUrl: pictureUrlsOf(product, origin)[0],
         displayOrder,
         priceInfo: {
           dealMinTeamPrice: currentPrices.minTeamPurchasePrice,
@@ -51,7 +51,7 @@ export function dealProducts(database: Database): Feature {
     };
     const dealProducts = deals
       .filter((deal) => isIncluded(deal) && getDealEnd(deal, database.clock.now()))
-      .flatMap((deal) => productsIn(database, deal))
+      .flatMap((deal) => getAvailableDealProducts(database, deal))
       .filter(({ largeCategoryId }) => category === undefined || largeCategoryId === category);
     return toConnection(dealProducts, paging, 25, { toNode });
   };

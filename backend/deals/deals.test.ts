@@ -2,7 +2,7 @@ import { createDatabase } from '../database/createDatabase';
 import { MovableClock } from '../server/MovableClock';
 import { testBackend } from '../startTestBackend';
 import { deals } from './dealDefinitions';
-import { productsIn } from './deals';
+import { getAvailableDealProducts } from './deals';
 
 const database = createDatabase(new MovableClock());
 const backend = testBackend();
@@ -22,7 +22,7 @@ const query = `query ($id: String!, $type: String) {
 /** The first product of a deal, as its page sees it, in an order for one piece at the price of the deal. */
 async function prepareOrder(name: string, extraItemInfo: object = {}) {
   const deal = deals.find((each) => each.name === name)!;
-  const product = productsIn(database, deal).find(({ soldOut }) => !soldOut)!;
+  const product = getAvailableDealProducts(database, deal).find(({ soldOut }) => !soldOut)!;
   const variables = { id: product._id, type: deal.type };
   const { data } = await call('POST', '/bff/graphql', { query, variables });
   const { originalVariantGroup, dealVariantGroup } = data.product.variantGroups;

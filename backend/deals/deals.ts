@@ -1,5 +1,5 @@
 import type { Database } from '../database/createDatabase';
-import { endOfDay } from '../seeds/koreanDays';
+import { getComingMidnight } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
 import { stableId } from '../seeds/sellerList';
 import type { Feature } from '../server/Feature';
@@ -7,12 +7,14 @@ import type { User } from '../server/User';
 import { assignedDealOf, type Deal, deals } from './dealDefinitions';
 
 /** What is left of a deal. */
-export const productsIn = ({ products }: Database, deal: Deal) =>
+export const getAvailableDealProducts = ({ products }: Database, deal: Deal) =>
   products.all.filter((product) => !product.soldOut && assignedDealOf(product) === deal);
 
 /** Each product of these deals, with its deal. */
-export const productsWithDeal = (database: Database, includedDeals: readonly Deal[]) =>
-  includedDeals.flatMap((deal) => productsIn(database, deal).map((product) => ({ deal, product })));
+export const pairProductsWithDeals = (database: Database, includedDeals: readonly Deal[]) =>
+  includedDeals.flatMap((deal) =>
+    getAvailableDealProducts(database, deal).map((product) => ({ deal, product })),
+  );
 
 /** Some lists still ask for the brands' deals by their older name. */
 const toCurrentDealType = (type: string) => (type === 'brandDeal' ? 'newBrandDeal' : type);
@@ -23,7 +25,7 @@ export interface DealArgs {
 }
 
 /** The deal of the wanted type, or with `useFallback` whatever runs; without a choice what runs. */
-export function dealOf(product: Product, { dealType, useFallback }: DealArgs = {}) {
+export function findMatchingDeal(product: Product, { dealType, useFallback }: DealArgs = {}) {
   const deal = assignedDealOf(product);
   if (dealType && deal?.type === toCurrentDealType(dealType)) return deal;
   return deal?.isListOnly || (dealType ? !useFallback : useFallback === false) ? undefined : deal;
@@ -33,7 +35,7 @@ export function dealOf(product: Product, { dealType, useFallback }: DealArgs = {
 export const isDealV2 = (deal?: Deal) => deal?.dealType !== undefined;
 
 export const getDealEnd = ({ getOpenUntil }: Deal, now: Date) =>
-  getOpenUntil ? getOpenUntil(now) : endOfDay(now);
+  getOpenUntil ? getOpenUntil(now) : getComingMidnight(now);
 
 /** What a list of this kind offers now. Where products are sold at certain times alone, it announces them. */
 export const getListedDeals = (type: string, now: Date) =>
@@ -44,7 +46,7 @@ export const getListedDeals = (type: string, now: Date) =>
 
 /** The deal whose price counts at this moment. */
 export function runningDealOf(product: Product, now: Date, dealArgs?: DealArgs) {
-  const deal = dealOf(product, dealArgs);
+  const deal = findMatchingDeal(product, dealArgs);
   return deal && getDealEnd(deal, now) ? deal : undefined;
 }
 
@@ -76,7 +78,7 @@ export function runningDealForUser(
   product: Product,
   dealArgs?: DealArgs,
 ) {
-  const deal = dealOf(product, dealArgs);
+  const deal = findMatchingDeal(product, dealArgs);
   return deal && endForUser(database, deal, user) ? deal : undefined;
 }
 
@@ -113,7 +115,7 @@ export function dealFeature(database: Database): Feature {
       title: deal.title,
       imageUrl: `${origin}/pictures/${deal.picture}`,
       displayDateTime: { endDateTime: getEndTime(deal) },
-      priceInfo: { teamPrice: dealPrice(deal, cheapest), individualPrice: cheapest },
+      priceInfo: { teamPrice: toDealPrice(deal, cheapest), individualPrice: cheapest },
       timerBannerInfo: timerBannerInfo(deal),
     };
   };
@@ -128,7 +130,7 @@ export function dealFeature(database: Database): Feature {
     fields: {
       Product: {
         deal: (product: Product, dealArgs: DealArgs, { user }) => {
-          const deal = dealOf(product, dealArgs);
+          const deal = findMatchingDeal(product, dealArgs);
           const end = deal && endForUser(database, deal, user);
           return (
             deal &&
@@ -142,11 +144,11 @@ export function dealFeature(database: Database): Feature {
           );
         },
         dealV2: (product: Product, { isCPMItem }: { isCPMItem?: boolean }, { origin }) => {
-          const deal = dealOf(product);
+          const deal = findMatchingDeal(product);
           return deal && isDealV2(deal) && !isCPMItem ? toDealV2(deal, origin) : null;
         },
         settlementPolicy: (product: Product, { isCPMItem }: { isCPMItem?: boolean }) =>
-          isDealV2(dealOf(product)) || isCPMItem
+          isDealV2(findMatchingDeal(product)) || isCPMItem
             ? { supportAmount: null, roas: isCPMItem ? 500 : 300, commissionPercent: 10 }
             : null,
       },
@@ -174,5 +176,5 @@ export function dealFeature(database: Database): Feature {
 }
 
 /** Whole hundreds of won, and never less than the 100 won that nothing falls below. */
-export const dealPrice = (deal: Deal, teamPrice: number) =>
+export const toDealPrice = (deal: Deal, teamPrice: number) =>
   Math.max(100, Math.floor((teamPrice * (1 - deal.discount)) / 100) * 100);

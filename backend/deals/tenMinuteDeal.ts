@@ -1,13 +1,13 @@
 import type { Database } from '../database/createDatabase';
 import type { Feature } from '../server/Feature';
-import { tenMinuteDealTimes } from './dealDefinitions';
+import { getTenMinuteDealTimes } from './dealDefinitions';
 
 /** What belongs to the ten-minute deal beside its products. */
-export const tenMinuteDeal = ({ clock }: Database): Feature => ({
+export const tenMinuteDealFeature = ({ clock }: Database): Feature => ({
   rest: {
     'GET /backend/items/ten-min-deal-time': () => ({
       status: 200,
-      data: tenMinuteDealTimes(clock.now()),
+      data: getTenMinuteDealTimes(clock.now()),
     }),
     'GET /backend/users/ten-min-deal-banners': () => ({ status: 200, data: [] }),
     'GET /backend/users/ten-min-deal-grovio-attendance-image': () => ({ status: 200, data: {} }),

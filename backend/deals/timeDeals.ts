@@ -1,9 +1,9 @@
-import { toCard } from '../catalog/productCards';
+import { toProductCard } from '../catalog/productCards';
 import type { Database } from '../database/createDatabase';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { type Deal, deals } from './dealDefinitions';
-import { getDealEnd, productsIn, toUpcomingProduct } from './deals';
+import { getAvailableDealProducts, getDealEnd, toUpcomingProduct } from './deals';
 
 const hour = 60 * 60 * 1000;
 
@@ -21,7 +21,7 @@ function upcomingDeals(hourlyDeals: Deal[], now: Date): Deal[] {
 }
 
 /** The deals of this hour and of the next one. */
-export function timeDeals(database: Database): Feature {
+export function timeDealFeature(database: Database): Feature {
   /** The key tells all that the list depends on, the hour too: its later pages go on with the same products. */
   function catalog(key: string) {
     const [dealType, version, isAlwaysVisible, c1, c2, timestamp] = key.split(':');
@@ -31,12 +31,14 @@ export function timeDeals(database: Database): Feature {
     const products =
       version === 'next' || isAlwaysVisible === 'true'
         ? upcomingDeals(hourlyDeals, now).flatMap((deal) =>
-            productsIn(database, deal).map((product) => toUpcomingProduct(product, deal)),
+            getAvailableDealProducts(database, deal).map((product) =>
+              toUpcomingProduct(product, deal),
+            ),
           )
         : [
             ...hourlyDeals.filter((deal) => getDealEnd(deal, now)),
             ...matchingDeals.filter(({ getOpenUntil }) => !getOpenUntil),
-          ].flatMap((deal) => productsIn(database, deal));
+          ].flatMap((deal) => getAvailableDealProducts(database, deal));
     const categoryProducts = products.filter(
       ({ largeCategoryId, mediumCategoryId }) =>
         [-1, largeCategoryId].includes(Number(c1)) && [-1, mediumCategoryId].includes(Number(c2)),
@@ -45,7 +47,7 @@ export function timeDeals(database: Database): Feature {
       _id: key,
       cards: (paging: Paging) =>
         toConnection(categoryProducts, paging, 24, {
-          toNode: (product, position) => toCard(product, `deal ${key}`, position),
+          toNode: (product, position) => toProductCard(product, `deal ${key}`, position),
         }),
     };
   }

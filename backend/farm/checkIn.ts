@@ -1,4 +1,4 @@
-import { entryOf } from '../../src/navigation/entry';
+import { entryPointOf } from '../../src/navigation/entryPoint';
 import { won } from '../../src/text/won';
 import type { Database } from '../database/createDatabase';
 import { toOrderRecord } from '../orders/toOrderRecord';
@@ -13,7 +13,7 @@ import {
 import type { User } from '../server/User';
 import { addFarmSupplies } from './farm';
 import { rewardPurchase } from './purchaseRewards';
-import { paid, payReward, successOf } from './rewards';
+import { payReward, rewardPaidStatus, toSuccessResponse } from './rewards';
 
 const pageSize = 32;
 const checkInPoints = 100;
@@ -21,7 +21,8 @@ const envelopePoints = 30;
 /** Grams. */
 const browsingFood = 30;
 /** What the mission of that name pays: the list to which it leads has a label of its own. */
-const getRewardType = (mission: unknown) => entryOf(`CheckIn_Browsing_${mission}`).checkInReward;
+const getRewardType = (mission: unknown) =>
+  entryPointOf(`CheckIn_Browsing_${mission}`).checkInReward;
 const envelopePattern = /^time-attack-mission-(.*)$/;
 const maxWaterPerDay = 3;
 const days = (count: number) => 24 * count;
@@ -44,7 +45,7 @@ const waterOffers: Record<string, { cost: number; water: number }> = {
 };
 
 /** Points for coming every day: how they are earned, and what they are spent on. */
-export function checkIn(database: Database): Feature {
+export function checkInFeature(database: Database): Feature {
   const { accounts, clock, coupons, orders, points, rewards } = database;
   const getTodaysEntries = (user: User, reason: string) =>
     points
@@ -69,7 +70,7 @@ export function checkIn(database: Database): Feature {
       'PUT /backend/users/daily-check-in/check-in': (request) => {
         const user = requireUser(request);
         if (user.needsLogin) throw new HttpError(403);
-        return successOf(payReward(database, user, 'coming', { points: checkInPoints }));
+        return toSuccessResponse(payReward(database, user, 'coming', { points: checkInPoints }));
       },
       'GET /backend/users/daily-check-in-history': (request) => {
         const user = requireUser(request);
@@ -95,7 +96,7 @@ export function checkIn(database: Database): Feature {
         const [name, mission] = String(request.body.rewardType).match(envelopePattern) ?? [];
         if (!name || getRewardType(mission) !== 'point') throw new HttpError(400);
         const status = payReward(database, user, name, { points: envelopePoints });
-        const totalReward = status === paid ? envelopePoints : 0;
+        const totalReward = status === rewardPaidStatus ? envelopePoints : 0;
         return {
           status,
           data: { totalReward, checkInData: { totalCheckInPoints: points.getBalance(user) } },
@@ -107,7 +108,7 @@ export function checkIn(database: Database): Feature {
         const status = payReward(database, requireUser(request), missionType, {
           food: browsingFood,
         });
-        return { status, data: { rewardAmount: status === paid ? browsingFood : 0 } };
+        return { status, data: { rewardAmount: status === rewardPaidStatus ? browsingFood : 0 } };
       },
       'GET /backend/users/daily-check-in/check-in-pig-reward-history': (request) => ({
         data: rewards

@@ -1,5 +1,5 @@
 import type { Database } from '../database/createDatabase';
-import type { StoredFarmGame } from '../database/OrderRepository';
+import type { StoredCrop } from '../database/OrderRepository';
 import type { RewardAmounts } from '../database/RewardRepository';
 import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
@@ -18,11 +18,11 @@ export const growthPerCare = 10;
 const firstWater = 30;
 
 /** With which the farming game opens a product page; checkout compares it once more. */
-export const farmGameKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
+export const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 const growthOf = ({ growth = 0 }: User) => growth as number;
 export const isRipe = (user: User) => growthOf(user) >= 100;
-export const farmGameOf = (user: User) => user.farm as StoredFarmGame | undefined;
+export const currentCropOf = (user: User) => user.farm as StoredCrop | undefined;
 
 /** What somebody has earned around the game and finds in it. */
 function farmSuppliesOf(user: User) {
@@ -37,10 +37,10 @@ export function addFarmSupplies(user: User, { water = 0, fertilizer = 0 }: Rewar
 }
 
 /** Those that were sent home, the latest first. */
-const endedGamesOf = (user: User) => (user.endedGames as StoredFarmGame[] | undefined) ?? [];
+const harvestedCropsOf = (user: User) => (user.endedGames as StoredCrop[] | undefined) ?? [];
 
 /** The farming game. The record of a user holds the running one as `farm`. */
-export function farm({
+export function farmFeature({
   certifications,
   clock,
   farmInvitations,
@@ -48,10 +48,10 @@ export function farm({
   products,
   rewards,
 }: Database): Feature {
-  const game = (request: ApiRequest) => ({ data: farmGameOf(requireUser(request)) ?? {} });
+  const game = (request: ApiRequest) => ({ data: currentCropOf(requireUser(request)) ?? {} });
   const getState = (request: ApiRequest) => {
     const user = requireUser(request);
-    const { itemType: crop } = farmGameOf(user) ?? {};
+    const { itemType: crop } = currentCropOf(user) ?? {};
     const names = farmInvitations.getFriends(user).map(({ userName }) => userName);
     const company = [
       names.length && `농장 친구 ${names.join(', ')}`,
@@ -63,7 +63,7 @@ export function farm({
         ...farmSuppliesOf(user),
         crop,
         growth: growthOf(user),
-        key: farmGameKeyOf(user),
+        key: harvestKeyOf(user),
         finished: rewards.getToday(user).map(({ name }) => name),
         company: company.filter(Boolean).join(' · '),
       },
@@ -72,7 +72,7 @@ export function farm({
   const careFor = (supply: keyof typeof careCosts) => (request: ApiRequest) => {
     const user = requireUser(request);
     const supplies = farmSuppliesOf(user);
-    const currentGame = farmGameOf(user);
+    const currentGame = currentCropOf(user);
     if (!currentGame || isRipe(user) || supplies[supply] < careCosts[supply])
       throw new HttpError(409);
     supplies[supply] -= careCosts[supply];
@@ -86,18 +86,18 @@ export function farm({
       'GET /grovio-backend/games/get-grovio-userdata': game,
       'GET /grovio-backend/games/key': (request) => ({
         status: 200,
-        data: { key: farmGameKeyOf(requireUser(request)) },
+        data: { key: harvestKeyOf(requireUser(request)) },
       }),
       'GET /grovio-backend/games/local/state': getState,
       'PUT /grovio-backend/games/local/planting': (request) => {
         const user = requireUser(request);
         const itemType = String(request.query.crop);
-        if (farmGameOf(user) || !Object.hasOwn(crops, itemType)) throw new HttpError(409);
+        if (currentCropOf(user) || !Object.hasOwn(crops, itemType)) throw new HttpError(409);
         user.farm = {
-          _id: farmGameKeyOf(user),
+          _id: harvestKeyOf(user),
           itemType,
           createdAt: clock.now(),
-        } satisfies StoredFarmGame;
+        } satisfies StoredCrop;
         if (!user.harvests) addFarmSupplies(user, { water: firstWater });
         return getState(request);
       },
@@ -110,14 +110,14 @@ export function farm({
       'PUT /grovio-backend/games/local/fertilizer': careFor('fertilizer'),
       'GET /grovio-backend/games/general/get-specific-info-from-latests': (request) => {
         const user = requireUser(request);
-        const latestGame = farmGameOf(user) ?? endedGamesOf(user)[0];
+        const latestGame = currentCropOf(user) ?? harvestedCropsOf(user)[0];
         return { data: latestGame && { ...latestGame, userId: user._id } };
       },
       /** The order that harvests the crop, and what was ordered. */
       'PUT /grovio-backend/games/update/update-specific-field': (request) => {
         const user = requireUser(request);
         const { fieldName, value } = request.body;
-        const currentGame = farmGameOf(user);
+        const currentGame = currentCropOf(user);
         if (currentGame && fieldName === 'orderId' && orders.findForUser(user, value)?.payedAt)
           currentGame.orderId = value;
         return {};
@@ -125,7 +125,7 @@ export function farm({
       /** The crop is on its way, and the ground is free for the next one, which has another key. */
       'PUT /grovio-backend/games/grovio-shipping': (request) => {
         const user = requireUser(request);
-        const currentGame = farmGameOf(user);
+        const currentGame = currentCropOf(user);
         if (
           !isRipe(user) ||
           !currentGame?.orderId ||
@@ -133,7 +133,7 @@ export function farm({
         )
           throw new HttpError(400);
         const harvests = ((user.harvests as number) ?? 0) + 1;
-        const endedGames = [currentGame, ...endedGamesOf(user)];
+        const endedGames = [currentGame, ...harvestedCropsOf(user)];
         Object.assign(user, { farm: undefined, growth: 0, endedGames, harvests });
         return {};
       },
@@ -141,19 +141,19 @@ export function farm({
       'PUT /grovio-backend/games/admin/re-harvest': (request) => {
         const user = requireUser(request);
         const { userId, historyData } = request.body;
-        const endedGame = endedGamesOf(user).find(({ _id }) => _id === historyData);
+        const endedGame = harvestedCropsOf(user).find(({ _id }) => _id === historyData);
         const isCancelled = orders
           .findForUser(user, endedGame?.orderId)
           ?.status.startsWith('canceled');
-        if (userId !== user._id || farmGameOf(user) || !isCancelled) throw new HttpError(400);
-        const endedGames = endedGamesOf(user).filter((each) => each !== endedGame);
+        if (userId !== user._id || currentCropOf(user) || !isCancelled) throw new HttpError(400);
+        const endedGames = harvestedCropsOf(user).filter((each) => each !== endedGame);
         Object.assign(user, { farm: endedGame, growth: 100, endedGames });
         return {};
       },
       /** The product that stands for a grown crop. */
       'GET /backend/items/grovio-item-id': (request) => {
         const user = requireUser(request);
-        const picture = `basket:${farmGameOf(user)?.itemType}`;
+        const picture = `basket:${currentCropOf(user)?.itemType}`;
         const harvest = products.farmProducts.find((each) => each.picture === picture);
         return { data: isRipe(user) ? harvest?._id : undefined };
       },

@@ -8,7 +8,7 @@ const maxFriends = 10;
 const waterForVisit = 50;
 
 /** Friends in the farming game, whom links bring together. */
-export function farmFriends({ accounts, clock, farmInvitations }: Database): Feature {
+export function farmFriendFeature({ accounts, clock, farmInvitations }: Database): Feature {
   const findInviter = ({ body }: ApiRequest) => {
     const inviter = accounts.findById(String(body.zumivoInvitorId));
     return inviter?.needsLogin ? undefined : inviter;

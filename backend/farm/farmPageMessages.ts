@@ -1,4 +1,8 @@
-import { type PageMessageOrCommand, soonPlaceholder, toPageCommand } from '../pages/pageControls';
+import {
+  type PageMessageOrCommand,
+  soonTimestampPlaceholder,
+  toPageCommand,
+} from '../pages/pageControls';
 
 /** Stands for the address of the shop's pictures. */
 export const picturesUrlPlaceholder = 'SHOP_PICTURES';
@@ -56,7 +60,7 @@ const quests: Quest[] = [
       source: `${picturesUrlPlaceholder}/farmTimeDeal.png`,
       enteringComponent: 'Grovio_personalizedShop',
       isTimerOn: true,
-      timeStamp: soonPlaceholder,
+      timeStamp: soonTimestampPlaceholder,
       questAmount: 10,
     }),
   },
@@ -195,7 +199,7 @@ export const farmPageV2Messages: FarmPageMessages = {
         source: `${picturesUrlPlaceholder}/farmTimeDeal.png`,
         enteringComponent: 'Grovio_v2Shop',
         isTimerOn: true,
-        timeStamp: soonPlaceholder,
+        timeStamp: soonTimestampPlaceholder,
         questAmount: 10,
       },
     }),

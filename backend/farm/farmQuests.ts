@@ -1,4 +1,4 @@
-import { dealItems, pricedItem } from '../catalog/itemRecords';
+import { getDealItems, toPricedItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { RewardAmounts } from '../database/RewardRepository';
 import { findSeller } from '../seeds/sellerList';
@@ -9,7 +9,7 @@ import {
   requireArray,
   requireUser,
 } from '../server/Feature';
-import { alreadyPaid, paid, payReward, successOf } from './rewards';
+import { payReward, rewardAlreadyPaidStatus, rewardPaidStatus, toSuccessResponse } from './rewards';
 
 /**
  * What each quest pays once a day, whatever is reported: by its path below "/grovio-backend/games", and by the name that
@@ -45,7 +45,7 @@ const maxMissionsPerDay = 3;
 const pageSize = 32;
 
 /** The quests of the farming game, and the shops that belong to them. */
-export function farmQuests(database: Database): Feature {
+export function farmQuestFeature(database: Database): Feature {
   const { rewards } = database;
   const payQuest = (request: ApiRequest, name: string, amounts: RewardAmounts) =>
     payReward(database, requireUser(request), name, amounts);
@@ -58,13 +58,13 @@ export function farmQuests(database: Database): Feature {
     ids
       .map((id) => database.products.findById(String(id)))
       .filter((product) => product !== undefined && !product.soldOut)
-      .map((product) => pricedItem(database, product!, request));
+      .map((product) => toPricedItem(database, product!, request));
   const { getOnSale } = database.products;
 
   /** A page of the products in deals of that type, after those that the list has. */
   const getPage = (dealType: string, request: ApiRequest) => {
     const start = Number(request.query.loadedItemsNum ?? request.query.loadedLength ?? 0);
-    return dealItems(database, dealType, request).slice(start, start + pageSize);
+    return getDealItems(database, dealType, request).slice(start, start + pageSize);
   };
 
   return {
@@ -78,7 +78,7 @@ export function farmQuests(database: Database): Feature {
             const name = [fullName, path!].find((each) => Object.hasOwn(quests, each));
             if (!name) throw new HttpError(400);
             const status = payQuest(request, name, quests[name]!);
-            return questsWithoutStatus.test(name) ? successOf(status) : { status };
+            return questsWithoutStatus.test(name) ? toSuccessResponse(status) : { status };
           };
           return [`PUT /grovio-backend/games/${path}`, handleReport];
         }),
@@ -103,7 +103,9 @@ export function farmQuests(database: Database): Feature {
         if (!review?.photos.length) return { status: 401 };
         const name = `photo-review ${orderId}`;
         return {
-          status: rewards.has(user, name) ? alreadyPaid : payQuest(request, name, { water: 500 }),
+          status: rewards.has(user, name)
+            ? rewardAlreadyPaidStatus
+            : payQuest(request, name, { water: 500 }),
         };
       },
       'POST /grovio-backend/games/daily-event-quest/clear': (request) => {
@@ -118,7 +120,7 @@ export function farmQuests(database: Database): Feature {
         const success =
           request.body.event === eventName &&
           isAvailable &&
-          payQuest(request, name, rewardInfo) === paid;
+          payQuest(request, name, rewardInfo) === rewardPaidStatus;
         return { status: 200, data: { success, ...(success && { rewardInfo }) } };
       },
       'GET /grovio-backend/games/daily-event-quest': (request) => {
@@ -149,7 +151,7 @@ export function farmQuests(database: Database): Feature {
           countPaidToday(request, 'mission') < maxMissionsPerDay ||
           getPaidToday(request).includes(name);
         if (!isAvailable) throw new HttpError(400);
-        return successOf(payQuest(request, name, { water: 10 }));
+        return toSuccessResponse(payQuest(request, name, { water: 10 }));
       },
       'GET /grovio-backend/games/secret/get-secret-scratch-hisotry': () => ({
         data: {
@@ -209,7 +211,7 @@ export function farmQuests(database: Database): Feature {
           ? []
           : database.products.farmProducts
               .filter(({ soldOut }) => !soldOut)
-              .map((product) => ({ ...pricedItem(database, product, request), psp: 0 })),
+              .map((product) => ({ ...toPricedItem(database, product, request), psp: 0 })),
       }),
       'GET /backend/items/brand-deal-items': (request) => ({
         data: getPage('newBrandDeal', request),

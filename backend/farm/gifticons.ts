@@ -61,7 +61,7 @@ const seeds: Seed[] = [
 ];
 
 /** Vouchers for goods of other brands. */
-export const gifticons = ({ accounts, clock }: Database): Feature => {
+export const gifticonFeature = ({ accounts, clock }: Database): Feature => {
   const owner = accounts.findMemberByPhone('01088889999')!;
   return {
     rest: {

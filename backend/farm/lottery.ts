@@ -3,7 +3,7 @@ import type { Order } from '../database/OrderRepository';
 import { type Feature, HttpError, requireUser } from '../server/Feature';
 
 /** Draws among the teams that bought a product. A test or a person holds them. */
-export const lottery = ({ coupons, lotteryResults, orders }: Database): Feature => ({
+export const lotteryFeature = ({ coupons, lotteryResults, orders }: Database): Feature => ({
   simulations: {
     draw: ({ itemId, ...result }: { itemId: string }) => {
       lotteryResults.set(itemId, result);

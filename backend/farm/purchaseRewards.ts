@@ -1,5 +1,5 @@
 import { purchaseReward } from '../../src/missions/purchaseReward';
-import { entryOf, rewardSourceOf } from '../../src/navigation/entry';
+import { entryPointOf, rewardSourceOf } from '../../src/navigation/entryPoint';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import type { RewardAmounts } from '../database/RewardRepository';
@@ -7,7 +7,7 @@ import type { User } from '../server/User';
 import { payReward } from './rewards';
 
 function getRewardAmounts(label: string, price: number): RewardAmounts {
-  const { checkInReward, earns = {} } = entryOf(label);
+  const { checkInReward, earns = {} } = entryPointOf(label);
   if (checkInReward === 'food') return { food: purchaseReward('food', price, []) };
   // Advertised products are promised twice as many, and no order tells which they were.
   if (checkInReward === 'point') return { points: 2 * purchaseReward('point', price, []) };
@@ -22,7 +22,7 @@ export function rewardPurchase(
   isLogged = false,
 ) {
   const label = rewardSourceOf(itemInfo);
-  const requiresLog = entryOf(label).service === 'CheckIn';
+  const requiresLog = entryPointOf(label).service === 'CheckIn';
   if (!label || itemInfo.characteristicItem?.isGrovioItem || requiresLog !== isLogged) return;
   const amounts = getRewardAmounts(label, selectedOption?.teamPurchasePrice ?? 0);
   const isOnceADay = amounts.points || amounts.food;

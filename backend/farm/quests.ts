@@ -1,16 +1,16 @@
 import type { Database } from '../database/createDatabase';
-import { activityRewardNames } from '../pages/serviceActivities';
+import { activityRewardNames } from '../pages/miniServiceActivities';
 import { type Feature, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
-import { farmGameOf } from './farm';
+import { currentCropOf } from './farm';
 import { payReward } from './rewards';
 
 /** The first steps of a new member. Their reward is paid once. */
-export function quests(database: Database): Feature {
+export function newMemberQuestFeature(database: Database): Feature {
   /** The record of a user may also name them as done, under `quests`. */
   const isDone = (user: User, quest: 'farm' | 'checkIn' | 'video') => {
     if (Array.isArray(user.quests) && user.quests.includes(quest)) return true;
-    if (quest === 'farm') return Boolean(farmGameOf(user) || user.harvests);
+    if (quest === 'farm') return Boolean(currentCropOf(user) || user.harvests);
     const name = quest === 'video' ? activityRewardNames.video : 'coming';
     return database.rewards.has(user, name);
   };

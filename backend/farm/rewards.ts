@@ -4,11 +4,13 @@ import type { User } from '../server/User';
 import { addFarmSupplies } from './farm';
 
 /** The status of an answer to a quest: whether it was paid now, or had been before. */
-export const paid = 200;
-export const alreadyPaid = 202;
+export const rewardPaidStatus = 200;
+export const rewardAlreadyPaidStatus = 202;
 
 /** Says the same where the answer has no status. */
-export const successOf = (status: number) => ({ data: { success: status === paid } });
+export const toSuccessResponse = (status: number) => ({
+  data: { success: status === rewardPaidStatus },
+});
 
 /** Pays once a day for each name. A purchase that earned it takes it back when it is cancelled. */
 export function payReward(
@@ -18,10 +20,10 @@ export function payReward(
   amounts: RewardAmounts,
   orderId?: string,
 ) {
-  if (!rewards.add(user, name, amounts, orderId)) return alreadyPaid;
+  if (!rewards.add(user, name, amounts, orderId)) return rewardAlreadyPaidStatus;
   if (amounts.points) points.add(user, amounts.points, name, orderId);
   addFarmSupplies(user, amounts);
-  return paid;
+  return rewardPaidStatus;
 }
 
 /** Who has spent it already owes it. */

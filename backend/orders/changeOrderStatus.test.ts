@@ -1,4 +1,4 @@
-import { legacyItem } from '../catalog/itemRecords';
+import { toLegacyItem } from '../catalog/itemRecords';
 import { createDatabase } from '../database/createDatabase';
 import type { OrderStatus } from '../database/orderStatus';
 import { seedDatabase } from '../seeds/seedDatabase';
@@ -15,7 +15,7 @@ test.each<[string, OrderStatus[], number]>([
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const user = database.accounts.findMemberByPhone('01011112222')!;
-  const itemInfo = legacyItem(database.products.all[0]!, '') as never;
+  const itemInfo = toLegacyItem(database.products.all[0]!, '') as never;
   const order = database.orders.add(user, { status: 'pre-shipping', cashback: 500, itemInfo });
   const before = database.points.getBalance(user);
   for (const status of steps) changeOrderStatus(database, order, status);

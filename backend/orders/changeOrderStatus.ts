@@ -1,4 +1,4 @@
-import { refundOf } from '../../src/stores/order/refundOf';
+import { calculateRefund } from '../../src/stores/order/calculateRefund';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import type { OrderStatus } from '../database/orderStatus';
@@ -26,7 +26,7 @@ export function changeOrderStatus(database: Database, order: Order, status: Orde
   }
 
   const { itemInfo, selectedOption, quantity = 1, selectedCouponInfo, userId } = order;
-  refunds.set(order._id, refundOf(order).refund);
+  refunds.set(order._id, calculateRefund(order).refund);
   const product = products.findById(itemInfo.itemId);
   const variant = product?.variants.find(({ _id }) => _id === selectedOption?._id);
   if (product && variant) products.recordSale(product, variant, -quantity);

@@ -1,10 +1,10 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
-import { pointCostOf } from '../../src/stores/order/prices';
-import { refundOf } from '../../src/stores/order/refundOf';
+import { calculateRefund } from '../../src/stores/order/calculateRefund';
+import { checkInPointCostOf } from '../../src/stores/order/prices';
 import { teamPriceOf } from '../catalog/variantGroups';
-import { dealOf } from '../deals/deals';
-import { repurchaseMarksOf } from '../payments/afterPayment';
+import { findMatchingDeal } from '../deals/deals';
+import { repurchaseCouponFieldsOf } from '../payments/afterPayment';
 import { products } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
 
@@ -18,9 +18,9 @@ const pointDeal = { dealType: 'checkInDeal' };
 /** The first one that costs points as well, and enough for the coupons, one of them with its seller's thanks. */
 const product = products.find(
   (each) =>
-    dealOf(each, pointDeal) &&
+    findMatchingDeal(each, pointDeal) &&
     each.sellerId &&
-    repurchaseMarksOf({ _id: each.sellerId }).didAgreeIssuingCoupon &&
+    repurchaseCouponFieldsOf({ _id: each.sellerId }).didAgreeIssuingCoupon &&
     !each.soldOut &&
     each.variants[0]!.stock > 2 &&
     each.variants[0]!.teamPurchasePrice > 12_000,
@@ -56,7 +56,7 @@ async function buyProduct(
   const before = await fetchHoldings();
 
   const { _id, individualPurchasePrice } = variant;
-  const teamPurchasePrice = teamPriceOf(variant, dealOf(product, pointDeal));
+  const teamPurchasePrice = teamPriceOf(variant, findMatchingDeal(product, pointDeal));
   const itemInfo = {
     itemId: product._id,
     isCheckInDealItem: true,
@@ -84,7 +84,7 @@ async function buyProduct(
   const { paymentMethodId, bid } = session.user.representativeCardInfo!;
   const body = { paymentMethodId, bid, ordersList: [unpaidOrder] };
   await call('POST', '/backend/orders/nicepay-requests', body);
-  const points = isTeamDeal ? pointCostOf(unpaidOrder) : 0;
+  const points = isTeamDeal ? checkInPointCostOf(unpaidOrder) : 0;
   const report = { orderId, usedPoint: points };
   const path = '/backend/users/daily-check-in-history/log-check-in-deal-purchase';
   // Told twice, they are spent once.
@@ -216,7 +216,7 @@ test.each(cases)('an order given back %s: what was read comes back, once', async
     for (const each of names) await backend.simulate(each, { orderId, teamDealId });
   };
   const fetchRefund = async () =>
-    refundOf(await fetchOrder(orderId), claimInfo.cancelReason ?? claimInfo.refundReason);
+    calculateRefund(await fetchOrder(orderId), claimInfo.cancelReason ?? claimInfo.refundReason);
   const claim = ({ refund }: { refund: number }) =>
     call('DELETE', '/backend/orders', {
       orderId,
@@ -259,7 +259,7 @@ test('bought alone, a point deal costs no points, and gives none back', async ()
 
 test('a phone that gives up an order as unpaid leaves the one that another has paid, also if it cost nothing', async () => {
   const { orderId } = await buyProduct(false);
-  for (const refundAmount of [0, refundOf(await fetchOrder(orderId)).refund]) {
+  for (const refundAmount of [0, calculateRefund(await fetchOrder(orderId)).refund]) {
     const cancelInfo = { canceledAt: new Date(), refundAmount };
     const answer = await call('DELETE', '/backend/orders', { orderId, cancelInfo });
     expect(answer).toMatchObject({ status: 2002, data: { order: { status: 'pre-shipping' } } });

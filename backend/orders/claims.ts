@@ -1,6 +1,6 @@
 import type { CancelInfo } from '../../src/net/endpoints/claims';
-import { refundOf } from '../../src/stores/order/refundOf';
-import { legacyItem } from '../catalog/itemRecords';
+import { calculateRefund } from '../../src/stores/order/calculateRefund';
+import { toLegacyItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import { canTransition, type OrderStatus } from '../database/orderStatus';
@@ -46,7 +46,7 @@ const claimFields = [
 type Claim = CancelInfo & Order['cancelInfo'] & Order['refundInfo'];
 
 /** Cancelling, sending back, and taking either back. */
-export function claims(database: Database): Feature {
+export function claimFeature(database: Database): Feature {
   const { accounts, clock, coupons, orders, products } = database;
   const requireOrder = (request: ApiRequest, orderId: unknown = request.body?.orderId) => {
     const order = orders.findForUser(requireUser(request), orderId);
@@ -58,7 +58,8 @@ export function claims(database: Database): Feature {
   const hasRefundChanged = (order: Order, status: OrderStatus, claim: Claim) =>
     claim.refundAmount !== undefined &&
     claim.refundAmount !==
-      refundOf({ ...order, status }, claim.refundReason || claim.cancelReason || undefined).refund;
+      calculateRefund({ ...order, status }, claim.refundReason || claim.cancelReason || undefined)
+        .refund;
   const requestConfirmation = (order: Order, request: ApiRequest) => ({
     status: 2002,
     data: { order: toOrderRecord(database, order, request) },
@@ -200,7 +201,7 @@ export function claims(database: Database): Feature {
       'GET /backend/items/category-info': ({ query, origin }) => {
         const product = products.findById(query.itemId);
         return {
-          data: { categoryInfo: product && legacyItem(product, origin).categoryInfo },
+          data: { categoryInfo: product && toLegacyItem(product, origin).categoryInfo },
         };
       },
     },

@@ -1,6 +1,6 @@
 import type { Database } from '../database/createDatabase';
 import type { OrderStatus } from '../database/orderStatus';
-import { seededBuyer } from '../seeds/seededBuyer';
+import { createSeededBuyer } from '../seeds/createSeededBuyer';
 import { type Feature, HttpError } from '../server/Feature';
 import { newId } from '../server/newId';
 import { changeOrderStatus } from './changeOrderStatus';
@@ -8,7 +8,7 @@ import { changeOrderStatus } from './changeOrderStatus';
 const hour = 60 * 60 * 1000;
 
 /** What other people and time do to an order. */
-export function orderSimulations(database: Database): Feature {
+export function orderSimulationFeature(database: Database): Feature {
   const { clock, orders, refunds, teams } = database;
   const requireOrder = (orderId: string) => {
     const order = orders.findById(orderId);
@@ -39,7 +39,7 @@ export function orderSimulations(database: Database): Feature {
       'join-team': ({ teamDealId }: { teamDealId: string }) => {
         const team = teams.findById(teamDealId);
         if (!team) throw new HttpError(404);
-        const { _id, name } = seededBuyer(newId(), '');
+        const { _id, name } = createSeededBuyer(newId(), '');
         teams.join(team, { _id, userName: name });
       },
       ship: ({ orderId }: { orderId: string }) => {

@@ -38,7 +38,7 @@ const getDateHeading = (order?: Order) =>
   order && `${koreanDateOf(new Date(order.createdAt)).replaceAll('-', '. ')}.`;
 
 /** The lists of what somebody ordered. */
-export function orders(database: Database): Feature {
+export function orderListFeature(database: Database): Feature {
   const { accounts, clock, orders } = database;
   const getOrderRecords = (request: ApiRequest, statuses?: string[]) =>
     orders

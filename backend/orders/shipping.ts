@@ -26,7 +26,7 @@ export const shippingCostsOf = ({ shippingFee }: Product) => ({
 });
 
 /** When a product leaves, when it arrives and what that costs. */
-export const shipping = ({ clock }: Database): Feature => ({
+export const shippingFeature = ({ clock }: Database): Feature => ({
   queries: { holidays: () => holidays(clock.now()) },
   fields: {
     Product: {

@@ -1,5 +1,5 @@
 import { isSingleLink } from '../../src/links/isSingleLink';
-import { feedItem } from '../catalog/itemRecords';
+import { toFeedItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { Team } from '../database/TeamRepository';
 import type { Product } from '../seeds/Product';
@@ -22,7 +22,7 @@ const isShareLink = (link: unknown, { origin }: ApiRequest) =>
   ['links/', 'backend/app-url?'].some((start) => link.startsWith(`${origin}/${start}`));
 
 /** The teams that gather for a product, and who is in them. */
-export function teamDeals(database: Database): Feature {
+export function teamDealsFeature(database: Database): Feature {
   const { orders, teams } = database;
   const hasOrderIn = (request: ApiRequest, teamDealId: string) =>
     orders.findPaidByTeam(teamDealId).some(({ userId }) => userId === requireUser(request)._id);
@@ -60,7 +60,7 @@ export function teamDeals(database: Database): Feature {
               return {
                 _id: team._id,
                 type: 'Teampurchase',
-                itemInfo: feedItem(database, team.product, request),
+                itemInfo: toFeedItem(database, team.product, request),
                 teamDealThreshold: team.product.teamDealThreshold,
                 createdAt: team.createdAt,
                 membersInfo: toTeamRecord(team, request).membersInfo,

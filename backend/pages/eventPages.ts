@@ -2,11 +2,11 @@ import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { renderProductTiles } from '../catalog/productTiles';
 import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { shuffled } from '../seeds/seededRandom';
 import { type ApiRequest, type Feature, HttpError } from '../server/Feature';
-import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
-import { games } from './services';
+import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
+import { miniGames } from './miniServices';
 
 /** The names under which the application asks for the pages of events. */
 const titles: Record<string, string> = {
@@ -50,7 +50,7 @@ const episodes = [
 const renderEpisode = (episode: number, groceries: Product[], origin: string) =>
   episodes[episode]!.map(
     (text, index) => `<figure style="margin: 0 0 20px">
-        <img src="${picturesOf(groceries[episode * 4 + index]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+        <img src="${pictureUrlsOf(groceries[episode * 4 + index]!, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
         <figcaption style="padding: 12px 4px; font-size: 17px">${text}</figcaption>
       </figure>`,
   ).join('');
@@ -128,7 +128,7 @@ ${Object.entries(checkInScreens)
 </script>`;
 
 /** The pages of events, each at the address that its mapping gives at present. */
-export function eventPages({ clock, products, webtoonPurchases }: Database): Feature {
+export function eventPageFeature({ clock, products, webtoonPurchases }: Database): Feature {
   const { getOnSale } = products;
   const getGroceries = () => getOnSale().filter(({ largeCategoryId }) => largeCategoryId === 3);
   const renderBody = (name: string, request: ApiRequest) => {
@@ -154,7 +154,7 @@ ${name === 'dailyCheckIn' ? renderCheckIn(query.token) : ''}
       'GET /backend/event-page-mapping': ({ query: { eventPageName = '' }, origin }) => {
         const folder = Object.hasOwn(titles, eventPageName)
           ? 'web/events'
-          : Object.hasOwn(games, eventPageName) && 'games';
+          : Object.hasOwn(miniGames, eventPageName) && 'games';
         if (!folder) return { status: 404 };
         const redirectUrl = `${origin}/${folder}/${eventPageName}`;
         return { status: 200, data: { eventPageName, redirectUrl } };
@@ -182,7 +182,7 @@ ${name === 'dailyCheckIn' ? renderCheckIn(query.token) : ''}
       'GET /web/events/:name/': (request) => {
         const { name = '' } = request.params;
         if (!Object.hasOwn(titles, name)) throw new HttpError(404);
-        return htmlPage(titles[name]!, backButtonHtml + renderBody(name, request));
+        return createHtmlResponse(titles[name]!, backButtonHtml + renderBody(name, request));
       },
     },
   };

@@ -1,14 +1,14 @@
 import type { Database } from '../database/createDatabase';
 import { legalTexts } from '../seeds/legalTexts';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import type { Feature } from '../server/Feature';
-import { escapeHtml, htmlPage } from './htmlPage';
+import { createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
 const legalDocuments = Object.entries(legalTexts).map(([name, { title, sections }]) => {
   const texts = sections.map(
     ([heading, text]) => `<h2>${escapeHtml(heading)}</h2><p>${escapeHtml(text)}</p>`,
   );
-  return [`GET /web/${name}`, () => htmlPage(title, texts.join(''))];
+  return [`GET /web/${name}`, () => createHtmlResponse(title, texts.join(''))];
 });
 
 const trendingQueries = [
@@ -25,48 +25,64 @@ const trendingQueries = [
 ];
 
 /** Where the application sends people outside itself, and the outside sites whose pages it shows. */
-export function externalPages({ products }: Database): Feature {
+export function externalPageFeature({ products }: Database): Feature {
   const storePath = '/smart-store/farm/products';
   const getAvailable = () => products.all.filter(({ soldOut }) => !soldOut).slice(0, 6);
 
   return {
     rest: {
       'GET /web/customer-service': () =>
-        htmlPage('주미보 고객센터', '<h1>주미보 고객센터</h1><p>무엇을 도와드릴까요?</p>'),
+        createHtmlResponse(
+          '주미보 고객센터',
+          '<h1>주미보 고객센터</h1><p>무엇을 도와드릴까요?</p>',
+        ),
       'GET /web/gifticon-chat': () =>
-        htmlPage('모바일 쿠폰 상담', '<h1>모바일 쿠폰 상담</h1><p>무엇을 도와드릴까요?</p>'),
+        createHtmlResponse(
+          '모바일 쿠폰 상담',
+          '<h1>모바일 쿠폰 상담</h1><p>무엇을 도와드릴까요?</p>',
+        ),
       'GET /web/shareView': ({ query }) =>
-        htmlPage('공유하기', `<h1>카페에 공유하기</h1><p>${escapeHtml(query.title ?? '')}</p>`),
+        createHtmlResponse(
+          '공유하기',
+          `<h1>카페에 공유하기</h1><p>${escapeHtml(query.title ?? '')}</p>`,
+        ),
       ...Object.fromEntries(legalDocuments),
       'GET /web/partner': () =>
-        htmlPage('제휴사 회원가입', '<h1>제휴사 회원가입</h1><p>휴대폰 번호로 가입하세요.</p>'),
+        createHtmlResponse(
+          '제휴사 회원가입',
+          '<h1>제휴사 회원가입</h1><p>휴대폰 번호로 가입하세요.</p>',
+        ),
 
       'GET /outside-search': () => {
         const rows = getAvailable().map(
           ({ itemIndex, title }) =>
             `<p><a href="${storePath}/${itemIndex}">${escapeHtml(title)}</a></p>`,
         );
-        return htmlPage('다른 쇼핑몰', `<h1>다른 쇼핑몰</h1>${rows.join('')}`);
+        return createHtmlResponse('다른 쇼핑몰', `<h1>다른 쇼핑몰</h1>${rows.join('')}`);
       },
       'GET /smart-store/farm/products/:number': ({ params, origin }) => {
         const product = products.findByIndex(Number(params.number)) ?? getAvailable()[0]!;
-        return htmlPage(
+        return createHtmlResponse(
           product.title,
           `<h1>${escapeHtml(product.title)}</h1>
-<img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+<img src="${pictureUrlsOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
 <p><a href="${storePath}/${product.itemIndex}/contact">판매자 문의</a></p>`,
         );
       },
       'GET /smart-store/farm/products/:number/contact': () =>
-        htmlPage('판매자 문의', '<h1>햇살농장</h1><p>02-000-0000</p>'),
+        createHtmlResponse('판매자 문의', '<h1>햇살농장</h1><p>02-000-0000</p>'),
 
       'GET /grocer/goods/:number': ({ params }) =>
-        htmlPage('장보기', `<h1>장보기 상품 ${Number(params.number)}</h1><p>오늘 밤 도착</p>`),
-      'GET /grocer/cart': () => htmlPage('장보기', '<h1>장바구니</h1><p>2개 담았어요</p>'),
+        createHtmlResponse(
+          '장보기',
+          `<h1>장보기 상품 ${Number(params.number)}</h1><p>오늘 밤 도착</p>`,
+        ),
+      'GET /grocer/cart': () =>
+        createHtmlResponse('장보기', '<h1>장바구니</h1><p>2개 담았어요</p>'),
 
       /** The application shows it without what stands around the list. */
       'GET /trends': () =>
-        htmlPage(
+        createHtmlResponse(
           '실시간 검색어',
           `<style>
   ol { margin: 16px 0; padding: 0; list-style: none; counter-reset: rank }

@@ -1,15 +1,15 @@
 import type { Database } from '../database/createDatabase';
 import { payReward } from '../farm/rewards';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
-import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
+import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
 /** How many broadcasts go on, around the clock. */
 const liveCount = 3;
 
 /** Live broadcasts of advertisers, and the page that lists them. */
-export function livePages(database: Database): Feature {
+export function livePageFeature(database: Database): Feature {
   const { products, rewards } = database;
   const getRewardName = (id: unknown) => `live ${id}`;
   const isRewarded = (user: User, id: unknown) => rewards.has(user, getRewardName(id));
@@ -34,9 +34,9 @@ export function livePages(database: Database): Feature {
       (
         broadcast,
       ) => `<p><button class="tile" style="width: 100%" data-live="${escapeHtml(JSON.stringify(broadcast))}">
-  <img src="${picturesOf(findSoldProduct(broadcast.id)!, request.origin)[0]}" alt=""><b>${escapeHtml(broadcast.title)}</b></button></p>`,
+  <img src="${pictureUrlsOf(findSoldProduct(broadcast.id)!, request.origin)[0]}" alt=""><b>${escapeHtml(broadcast.title)}</b></button></p>`,
     );
-    return htmlPage(
+    return createHtmlResponse(
       '빔자',
       `${backButtonHtml}<h1>빔자</h1><p class="soft">라이브를 5초만 봐도 보상을 드려요.</p>${rows.join('')}
 <script>
@@ -55,11 +55,11 @@ export function livePages(database: Database): Feature {
       'GET /live/:id': ({ params, origin }) => {
         const product = findSoldProduct(params.id);
         if (!product) throw new HttpError(404);
-        return htmlPage(
+        return createHtmlResponse(
           product.title,
           `<style>body { background: #111; color: #fff }</style>
 <p><b style="padding: 2px 8px; border-radius: 4px; background: #ff3e3e">LIVE</b></p><h1>${escapeHtml(product.title)}</h1>
-<img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">`,
+<img src="${pictureUrlsOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">`,
         );
       },
       'GET /ads/api/v1/ads/live': (request) => ({

@@ -1,15 +1,15 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../../src/navigation/routes';
-import { keyPrefixOf } from '../../src/platform/browser/keyPrefixOf';
-import { deviceKeys } from '../../src/platform/deviceKeys';
+import { storageKeyPrefixOf } from '../../src/platform/browser/storageKeyPrefixOf';
+import { storageKeys } from '../../src/platform/storageKeys';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import { type Feature, HttpError, RawResponse } from '../server/Feature';
-import { escapeHtml, htmlPage } from './htmlPage';
-import { soonPlaceholder } from './pageControls';
-import { screenExamples } from './screenExamples';
+import { createHtmlResponse, escapeHtml } from './createHtmlResponse';
+import { soonTimestampPlaceholder } from './pageControls';
+import { createScreenExamples } from './screenExamples';
 
 const page = readFileSync(join(__dirname, 'localPage.html'), 'utf8');
 /** Older ones are shown as long as something can still become of them. */
@@ -33,31 +33,34 @@ function getSimulations({ _id: orderId, status, teamDealId, itemInfo }: Order): 
 }
 
 /** For a person who tries things: two phones side by side, and everything that happens outside of them. */
-export const localPage = ({ accounts, orders, outbox, products }: Database): Feature => ({
+export const localPageFeature = ({ accounts, orders, outbox, products }: Database): Feature => ({
   rest: {
     'GET /__local': ({ origin }) => {
       const settings = {
-        prefixes: { A: keyPrefixOf('A'), B: keyPrefixOf('B') },
-        tokenKey: deviceKeys.authToken,
+        prefixes: { A: storageKeyPrefixOf('A'), B: storageKeyPrefixOf('B') },
+        tokenKey: storageKeys.authToken,
         screens: Object.keys(MAIN_STACK_NAVIGATOR_SCREENS),
-        examples: screenExamples(products, origin).map(({ screen, words }) => ({ screen, words })),
+        examples: createScreenExamples(products, origin).map(({ screen, description }) => ({
+          screen,
+          words: description,
+        })),
       };
       const html = page.replace('SETTINGS', () => toScriptLiteral(settings));
       return new RawResponse('text/html; charset=utf-8', html);
     },
     /** No link may say what a game says to a list, so a page does. */
     'GET /shop/examples/:index': ({ params, origin }) => {
-      const example = screenExamples(products, origin)[Number(params.index)];
+      const example = createScreenExamples(products, origin)[Number(params.index)];
       if (!example) throw new HttpError(404);
-      const { screen, words, params: exampleParams } = example;
-      return htmlPage(
-        words,
-        `<h1>${screen}</h1><p class="soft">${escapeHtml(words)}</p>
+      const { screen, description, params: exampleParams } = example;
+      return createHtmlResponse(
+        description,
+        `<h1>${screen}</h1><p class="soft">${escapeHtml(description)}</p>
 <button class="main" onclick="openScreen()">Open it again</button>
 <script>
   function openScreen() {
     const soon = new Date(Date.now() + 20_000).toISOString();
-    const params = JSON.parse(JSON.stringify(${toScriptLiteral(exampleParams)}).replaceAll('${soonPlaceholder}', soon));
+    const params = JSON.parse(JSON.stringify(${toScriptLiteral(exampleParams)}).replaceAll('${soonTimestampPlaceholder}', soon));
     say({ type: 'navigateToScreen', payload: { screen: '${screen}', params } });
   }
   openScreen();

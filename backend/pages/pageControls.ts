@@ -1,5 +1,5 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
-import { escapeHtml } from './htmlPage';
+import { escapeHtml } from './createHtmlResponse';
 
 /** A message, or a command that goes into the page's address. */
 export type PageMessageOrCommand = object | string;
@@ -8,7 +8,7 @@ export type PageMessageOrCommand = object | string;
 // soon after the press.
 export const ownOriginPlaceholder = 'OURS';
 export const foreignOriginPlaceholder = 'THEIRS';
-export const soonPlaceholder = 'SOON';
+export const soonTimestampPlaceholder = 'SOON';
 
 export const toPageCommand = (command: string, payload?: object) =>
   command + (payload ? encodeURIComponent(JSON.stringify(payload)) : '');
@@ -36,12 +36,12 @@ const sendOnPressScript = `<script>
     const theirs = here.replace(/\\d+$/, (port) => Number(port) + 1);
     const soon = new Date(Date.now() + 20_000).toISOString();
     say(JSON.parse(
-      target.dataset.say.replaceAll('${ownOriginPlaceholder}', here).replaceAll('${foreignOriginPlaceholder}', theirs).replaceAll('${soonPlaceholder}', soon)));
+      target.dataset.say.replaceAll('${ownOriginPlaceholder}', here).replaceAll('${foreignOriginPlaceholder}', theirs).replaceAll('${soonTimestampPlaceholder}', soon)));
   });
 </script>`;
 
 /** Shows what a page hears, and lets a person say anything for it: by hand, or with one press. */
-export const pageControls = (
+export const renderPageControls = (
   headers: Record<string, string | undefined>,
   groups: Record<string, PageMessageOrCommand[]>,
 ) => `
@@ -70,7 +70,10 @@ ${Object.entries(groups)
 </script>${sendOnPressScript}`;
 
 /** The same below a page that buyers see. It stays away until somebody has asked for the bench. */
-export const foldedControls = (isVisible: boolean, ...controls: Parameters<typeof pageControls>) =>
+export const renderFoldedPageControls = (
+  isVisible: boolean,
+  ...controls: Parameters<typeof renderPageControls>
+) =>
   isVisible
-    ? `<details><summary>페이지 시험대</summary>${pageControls(...controls)}</details>`
+    ? `<details><summary>페이지 시험대</summary>${renderPageControls(...controls)}</details>`
     : sendOnPressScript;

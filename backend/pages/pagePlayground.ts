@@ -3,12 +3,12 @@ import { join } from 'node:path';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import type { Database } from '../database/createDatabase';
 import { type Feature, RawResponse } from '../server/Feature';
-import { htmlPage } from './htmlPage';
+import { createHtmlResponse } from './createHtmlResponse';
 import {
   foreignOriginPlaceholder,
   ownOriginPlaceholder,
   type PageMessageOrCommand,
-  pageControls,
+  renderPageControls,
   toPageCommand,
 } from './pageControls';
 
@@ -30,9 +30,9 @@ const foreignPlaygroundUrl = `${foreignOriginPlaceholder}/web/bench`;
 /** What the pages of the different hosts say, ready to be pressed. */
 function exampleMessages(itemId: string): Record<string, PageMessageOrCommand[]> {
   const screen = { screen: 'ProductDetailScreen', prop: { itemId } };
-  const createScreenMessage = (name: string, address: string) => ({
+  const createScreenMessage = (name: string, pageUrl: string) => ({
     type: 'navigateToScreen',
-    payload: { screen: name, params: { eventPageMapping: { redirectUrl: address }, url: address } },
+    payload: { screen: name, params: { eventPageMapping: { redirectUrl: pageUrl }, url: pageUrl } },
   });
   const createRequest = (method: string, payload?: object) => ({
     id: 1,
@@ -158,7 +158,7 @@ const productParserScript = `
  * A page that can say anything to the application and shows what it hears. It serves every screen that hosts pages, from
  * an origin of ours and from a foreign one.
  */
-export const pagePlayground = ({ products, featureFlags }: Database): Feature => ({
+export const pagePlaygroundFeature = ({ products, featureFlags }: Database): Feature => ({
   rest: {
     /** Every page includes it. */
     'GET /__page.js': ({ appOrigin }) =>
@@ -168,9 +168,9 @@ export const pagePlayground = ({ products, featureFlags }: Database): Feature =>
       ),
     'GET /web/bench': ({ headers }) => {
       const { _id } = products.all.find(({ soldOut }) => !soldOut)!;
-      return htmlPage(
+      return createHtmlResponse(
         '페이지 시험대',
-        `<h1>페이지 시험대</h1>${pageControls(headers, exampleMessages(_id))}`,
+        `<h1>페이지 시험대</h1>${renderPageControls(headers, exampleMessages(_id))}`,
       );
     },
   },

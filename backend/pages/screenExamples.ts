@@ -1,12 +1,12 @@
-import { farmRewardTypes } from '../../src/farm/lists/farmRewardTypes';
+import { farmRewardPrograms } from '../../src/farm/lists/farmRewardPrograms';
 import type { ParamsOf } from '../../src/navigation/RouteParams';
 import type { MainStackRoute } from '../../src/navigation/routes';
 import type { ProductRepository } from '../database/ProductRepository';
-import { soonPlaceholder } from './pageControls';
+import { soonTimestampPlaceholder } from './pageControls';
 
 interface Example {
   screen: MainStackRoute;
-  words: string;
+  description: string;
   params: object;
 }
 
@@ -14,13 +14,16 @@ interface Example {
  * Lists and quests that only the real pages of the games open, with what those say. Any other screen opens without
  * parameters.
  */
-export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: string): Example[] {
+export function createScreenExamples(
+  { all }: Pick<ProductRepository, 'all'>,
+  origin: string,
+): Example[] {
   const getPictureUrl = (name: string) => `${origin}/pictures/shop/${name}.png`;
   const createExample = <Screen extends MainStackRoute>(
     screen: Screen,
-    words: string,
+    description: string,
     params: ParamsOf<Screen>,
-  ): Example => ({ screen, words, params });
+  ): Example => ({ screen, description, params });
 
   const onSale = all.filter((each) => !each.soldOut && !each.ageLimited);
   const itemIds = onSale.slice(0, 12).map(({ _id }) => _id);
@@ -71,7 +74,7 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
         source: getPictureUrl('groceries'),
         enteringComponent: 'Pemzi_basicPurchase',
         isTimerOn: true,
-        timeStamp: soonPlaceholder,
+        timeStamp: soonTimestampPlaceholder,
         timerText: '초 구경하면 보상을 드려요',
       },
     }),
@@ -152,7 +155,7 @@ export function screenExamples({ all }: Pick<ProductRepository, 'all'>, origin: 
       ...brandDeals,
       enteringComponent: 'Lokri_BrandDealScreen',
     }),
-    ...Object.keys(farmRewardTypes).map((grovioRewardType) =>
+    ...Object.keys(farmRewardPrograms).map((grovioRewardType) =>
       createExample('GrovioPurchaseScreen', grovioRewardType, { grovioRewardType }),
     ),
   ];

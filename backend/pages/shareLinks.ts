@@ -8,7 +8,7 @@ import {
   RawResponse,
 } from '../server/Feature';
 import { newId } from '../server/newId';
-import { escapeHtml, htmlPage } from './htmlPage';
+import { createHtmlResponse, escapeHtml } from './createHtmlResponse';
 
 /** A page that leads on into the shop. Chats show what it says of itself. */
 const linkPreviewPage = ({ link, title = '주미보', description, imageUrl }: SharedLink) =>
@@ -31,7 +31,7 @@ const toAppLink = ({ query }: ApiRequest) => {
 };
 
 /** Where shared links lead who opens them in a browser: into the shop, with what the link says. */
-export function shareLinks({ sharedLinks: links }: Database): Feature {
+export function shareLinksFeature({ sharedLinks: links }: Database): Feature {
   /** It leads nowhere else: a short link hides its target. */
   const saveLink = (sharedLink: SharedLink, { origin }: ApiRequest) => {
     const isOwnLink = [`${origin}/`, 'zumivo://appLink'].some((start) =>
@@ -66,7 +66,10 @@ export function shareLinks({ sharedLinks: links }: Database): Feature {
       'GET /backend/app': (request) =>
         request.query.shareType || request.query.screen
           ? linkPreviewPage(toAppLink(request))
-          : htmlPage('주미보 앱', '<h1>주미보 앱</h1><p>스토어에서 주미보를 받으세요.</p>'),
+          : createHtmlResponse(
+              '주미보 앱',
+              '<h1>주미보 앱</h1><p>스토어에서 주미보를 받으세요.</p>',
+            ),
       'GET /backend/app-url': (request) => {
         const link = request.query.appUrl ?? '';
         if (!link.startsWith('zumivo://appLink')) throw new HttpError(400);

@@ -1,7 +1,7 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 
 /** In the application a press opens the native page of the product, on the journey of this one. */
-export const openProductScript = (journeyBlock: string) => `<script>
+export const renderOpenProductScript = (journeyBlock: string) => `<script>
   say({ type: 'ready' });
   const openProduct = (itemId) => {
     if (!window.ReactNativeWebView) return (location.href = '/shop/product/' + itemId);
@@ -11,7 +11,7 @@ export const openProductScript = (journeyBlock: string) => `<script>
 </script>`;
 
 /** What only the user may see: the application tells the page whose session it is, and the page asks for its "/list". */
-export const userListHtml = `<div id="list"></div>
+export const privateListHtml = `<div id="list"></div>
 <script>
   document.addEventListener('message', async ({ data }) => {
     const { type, payload } = JSON.parse(data);

@@ -3,9 +3,9 @@ import { renderProductTiles } from '../catalog/productTiles';
 import { currentVariantGroupOf } from '../catalog/variantGroups';
 import type { Database } from '../database/createDatabase';
 import { deals } from '../deals/dealDefinitions';
-import { getDealEnd, productsIn } from '../deals/deals';
+import { getAvailableDealProducts, getDealEnd } from '../deals/deals';
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import {
   type ApiRequest,
   type Feature,
@@ -13,8 +13,8 @@ import {
   RawResponse,
   requireUser,
 } from '../server/Feature';
-import { backButtonHtml, escapeHtml, htmlPage } from './htmlPage';
-import { openProductScript, userListHtml } from './shopPageScripts';
+import { backButtonHtml, createHtmlResponse, escapeHtml } from './createHtmlResponse';
+import { privateListHtml, renderOpenProductScript } from './shopPageScripts';
 
 const productsPerSection = 8;
 
@@ -69,7 +69,7 @@ const renderScreenButton = (label: string, screen: string) =>
   `<button class="main" style="margin-top: 8px" onclick="say({ type: 'navigateToScreen', payload: { screen: '${screen}', params: {} } })">${label}</button>`;
 
 /** The pages of the shop site that the application shows. */
-export function shopPages(database: Database): Feature {
+export function shopPageFeature(database: Database): Feature {
   const { clock, products, visits } = database;
   const { getOnSale } = products;
 
@@ -79,9 +79,9 @@ export function shopPages(database: Database): Feature {
     listedProducts: Product[],
     { origin }: ApiRequest,
   ) =>
-    htmlPage(
+    createHtmlResponse(
       title,
-      `${backButtonHtml}${openProductScript(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${renderProductTiles(listedProducts, origin, clock.now())}`,
+      `${backButtonHtml}${renderOpenProductScript(`Web_${title}`)}<h1>${title}</h1><p class="soft">${text}</p>${renderProductTiles(listedProducts, origin, clock.now())}`,
     );
 
   const createCampaignHandler = (title: string, categories: number[]) => (request: ApiRequest) => {
@@ -108,13 +108,16 @@ export function shopPages(database: Database): Feature {
         const sections = deals
           .filter((deal) => deal.type === page.type && getDealEnd(deal, clock.now()))
           .map((deal) => {
-            const dealProducts = productsIn(database, deal).slice(0, productsPerSection);
+            const dealProducts = getAvailableDealProducts(database, deal).slice(
+              0,
+              productsPerSection,
+            );
             return `<h2>${deal.title}</h2>${renderProductTiles(dealProducts, origin, clock.now())}`;
           });
-        return htmlPage(
+        return createHtmlResponse(
           page.title,
           backButtonHtml +
-            openProductScript(`Home_${params.name}`) +
+            renderOpenProductScript(`Home_${params.name}`) +
             renderBanner(page.title, page.text, page.color) +
             Object.entries(page.screens ?? {})
               .map(([label, screen]) => renderScreenButton(label, screen))
@@ -130,9 +133,9 @@ export function shopPages(database: Database): Feature {
           request,
         ),
       'GET /shop/deals/price-lab/visited-items': () =>
-        htmlPage(
+        createHtmlResponse(
           '최근 본 상품',
-          `${backButtonHtml}${openProductScript('Web_visited')}<h1>최근 본 상품</h1>${userListHtml}`,
+          `${backButtonHtml}${renderOpenProductScript('Web_visited')}<h1>최근 본 상품</h1>${privateListHtml}`,
         ),
       'GET /shop/deals/price-lab/visited-items/list': (request) => {
         const visitedProducts = visits.forUser(requireUser(request)).map(({ product }) => product);
@@ -158,7 +161,7 @@ export function shopPages(database: Database): Feature {
           request,
         ),
       'GET /shop/my-info': () =>
-        htmlPage(
+        createHtmlResponse(
           '내 정보',
           `<h1 id="name">내 정보</h1>
 <p class="soft" id="orders"></p>
@@ -178,11 +181,11 @@ export function shopPages(database: Database): Feature {
       /** For users whom the gateway sends here instead of to the native page. */
       'GET /shop/product/:itemId': ({ params, query, origin }) => {
         const product = products.findById(params.itemId);
-        if (!product) return htmlPage('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');
-        return htmlPage(
+        if (!product) return createHtmlResponse('주미보 상품', '<h1>상품을 찾을 수 없어요</h1>');
+        return createHtmlResponse(
           product.title,
-          `${openProductScript('Web_product')}
-<img src="${picturesOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
+          `${renderOpenProductScript('Web_product')}
+<img src="${pictureUrlsOf(product, origin)[0]}" alt="" style="width: 100%; border-radius: 12px">
 <h1 id="title">${escapeHtml(product.title)}</h1>
 <pre id="data"></pre>
 <script>document.getElementById('data').textContent = ${toScriptLiteral(query.data)};</script>`,

@@ -7,13 +7,13 @@ import { newId } from '../server/newId';
 const givesThanksCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
 const repurchaseCouponAmount = 1000;
 
-export const repurchaseMarksOf = ({ _id }: { _id: string }) => ({
+export const repurchaseCouponFieldsOf = ({ _id }: { _id: string }) => ({
   didAgreeIssuingCoupon: givesThanksCoupon(_id),
   repurchaseCouponAmount,
 });
 
 /** What is asked and given right after a payment. */
-export const afterPayment = ({ coupons, orders }: Database): Feature => ({
+export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => ({
   rest: {
     /** Nothing for the first order that the user has paid. */
     'GET /backend/orders/check-first-Payed': (request) => {
@@ -26,7 +26,7 @@ export const afterPayment = ({ coupons, orders }: Database): Feature => ({
       const seller = findSeller(query.sellerId);
       if (!seller) return { status: 404 };
       const { _id } = seller;
-      return { status: 200, data: { _id, permanentMarks: repurchaseMarksOf(seller) } };
+      return { status: 200, data: { _id, permanentMarks: repurchaseCouponFieldsOf(seller) } };
     },
     /** One for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (request) => {

@@ -5,7 +5,13 @@ import { type Feature, requireUser } from '../server/Feature';
 const dayMs = 24 * 60 * 60 * 1000;
 
 /** What checkout asks before it takes money. */
-export const checkout = ({ accounts, clock, coupons, orders, featureFlags }: Database): Feature => {
+export const checkoutFeature = ({
+  accounts,
+  clock,
+  coupons,
+  orders,
+  featureFlags,
+}: Database): Feature => {
   /** Products that one person may have once: also in accounts that they have left. */
   const findPreviousPurchases: NonNullable<Feature['rest']>[string] = (request) => {
     const user = requireUser(request);

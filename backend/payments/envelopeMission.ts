@@ -1,4 +1,4 @@
-import { envelopeStep } from '../../src/stores/user/envelopeStep';
+import { getNextEnvelopeAmount } from '../../src/stores/user/getNextEnvelopeAmount';
 import type { Database } from '../database/createDatabase';
 import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
@@ -16,7 +16,7 @@ function takeBackStep({ envelopeSteps, orders }: Database, user: User, orderId: 
 }
 
 /** The pocket-money mission: paid orders and written reviews add to it until it ends in a coupon. */
-export function envelopeMission(database: Database): Feature {
+export function envelopeMissionFeature(database: Database): Feature {
   const { coupons, envelopeSteps, orders } = database;
 
   /** Each order counts once for its purchase and once for its review. */
@@ -32,7 +32,7 @@ export function envelopeMission(database: Database): Feature {
       envelopeSteps.has(action)
     )
       throw new HttpError(400);
-    const amount = envelopeStep(mission, factor);
+    const amount = getNextEnvelopeAmount(mission, factor);
     envelopeSteps.set(action, { missionId: mission.envelopeMissionId, amount });
     mission.accumulatedAmount += amount;
     return { user, value: mission.accumulatedAmount };

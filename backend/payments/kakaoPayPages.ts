@@ -1,14 +1,14 @@
-import { shareOf } from '../../src/text/shareOf';
+import { applyRate } from '../../src/text/applyRate';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { won } from '../../src/text/won';
 import type { Database } from '../database/createDatabase';
-import { escapeHtml, htmlPage } from '../pages/htmlPage';
+import { createHtmlResponse, escapeHtml } from '../pages/createHtmlResponse';
 import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /** At its own channel KakaoPay takes this off by itself. The shop gets the whole amount. */
 const getDiscount = (amount: number, channel = '') =>
-  channel.startsWith('kakaopay.') ? Math.min(shareOf(amount, 0.06), 1000) : 0;
+  channel.startsWith('kakaopay.') ? Math.min(applyRate(amount, 0.06), 1000) : 0;
 
 const toCharge = ({ amount, pg, merchant_uid: merchantUid }: Record<string, string>) => ({
   amount: Number(amount),
@@ -19,7 +19,7 @@ const toCharge = ({ amount, pg, merchant_uid: merchantUid }: Record<string, stri
 const kakaoTalkLink = 'intent://kakaopay/pg#Intent;scheme=kakaotalk;package=com.kakao.talk;end';
 
 /** The page on which KakaoPay would charge the buyer. The application takes the result from the last address. */
-export const kakaoPayPages = ({ kakaoPayments }: Database): Feature => ({
+export const kakaoPayPageFeature = ({ kakaoPayments }: Database): Feature => ({
   rest: {
     'GET /backend/orders/nicepay-kakaopay': ({ query, origin }) => {
       const { amount = '', merchant_uid = '', name = '', pg = '' } = query;
@@ -28,7 +28,7 @@ export const kakaoPayPages = ({ kakaoPayments }: Database): Feature => ({
     },
     'GET /kakaopay/page': ({ query }) => {
       const { amount, discount } = toCharge(query);
-      return htmlPage(
+      return createHtmlResponse(
         '카카오페이 (시험)',
         `<h1>카카오페이</h1>
 <p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
@@ -47,12 +47,13 @@ ${discount ? `<p>주문 금액 ${won(amount)}<br>카카오페이 할인 -${won(d
       const tid = newId();
       kakaoPayments.set(tid, toCharge(query));
       const result = `${origin}/payment/result?resultCode=0000&tid=${tid}`;
-      return htmlPage(
+      return createHtmlResponse(
         '카카오페이 (시험)',
         `<script>location.replace(${toScriptLiteral(result)})</script>`,
       );
     },
-    'GET /payment/result': () => htmlPage('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
+    'GET /payment/result': () =>
+      createHtmlResponse('결제 결과', '<p>결제 결과를 확인하고 있어요.</p>'),
     /** The same for the payment component, which gives its result by itself. */
     'POST /kakaopay/payments': ({ body }) => {
       const imp_uid = newId();

@@ -1,7 +1,7 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import { won } from '../../src/text/won';
 import type { Database } from '../database/createDatabase';
-import { escapeHtml, htmlPage } from '../pages/htmlPage';
+import { createHtmlResponse, escapeHtml } from '../pages/createHtmlResponse';
 import { type Feature, HttpError, RawResponse } from '../server/Feature';
 import { newId } from '../server/newId';
 
@@ -22,8 +22,11 @@ const webhookDelayMs = 2500;
  */
 function resultPage(returnUrl: string | undefined, origin: string, result: Record<string, string>) {
   if (!returnUrl?.startsWith(`${origin}/`) || returnUrl.includes('#')) throw new HttpError(400);
-  const address = `${returnUrl}?${new URLSearchParams(result)}`;
-  return htmlPage('결제', `<script>location.replace(${toScriptLiteral(address)})</script>`);
+  const resultUrl = `${returnUrl}?${new URLSearchParams(result)}`;
+  return createHtmlResponse(
+    '결제',
+    `<script>location.replace(${toScriptLiteral(resultUrl)})</script>`,
+  );
 }
 
 const hiddenInputs = (query: Record<string, string>) =>
@@ -35,7 +38,7 @@ const hiddenInputs = (query: Record<string, string>) =>
     .join('');
 
 /** The pages of the payment gateway. Nobody pays, and nobody is asked for more than a name, a birthday and a phone. */
-export const paymentGateway = ({
+export const paymentGatewayFeature = ({
   certifications,
   clock,
   kakaoPayments,
@@ -46,7 +49,7 @@ export const paymentGateway = ({
       new RawResponse('text/javascript; charset=utf-8', gatewayScript),
 
     'GET /gateway/pay': ({ query }) =>
-      htmlPage(
+      createHtmlResponse(
         '결제 (시험)',
         `<h1>카카오페이</h1><p>시험 결제예요. 실제로 돈이 나가지 않아요.</p>
 <p>${escapeHtml(query.name)}</p><p><b>${won(Number(query.amount))}</b></p>
@@ -80,7 +83,7 @@ export const paymentGateway = ({
     },
 
     'GET /gateway/certify': ({ query }) =>
-      htmlPage(
+      createHtmlResponse(
         '본인인증 (시험)',
         `<h1>휴대폰 본인인증</h1><p>시험 인증이에요. 문자는 보내지 않아요.</p>
 <form action="/gateway/certify/end">${hiddenInputs(query)}

@@ -1,10 +1,10 @@
 import type { Order } from '../../src/net/records/Order';
 import type { UserInfo } from '../../src/net/records/UserInfo';
-import { refundOf } from '../../src/stores/order/refundOf';
+import { calculateRefund } from '../../src/stores/order/calculateRefund';
 import type { Coupon } from '../database/CouponRepository';
 import { fixtureProducts, products } from '../seeds/productList';
 import { testBackend } from '../startTestBackend';
-import { repurchaseMarksOf } from './afterPayment';
+import { repurchaseCouponFieldsOf } from './afterPayment';
 
 const backend = testBackend();
 
@@ -248,7 +248,7 @@ test("a seller's thanks are good for the products of that seller, and for no oth
       deal === null && !soldOut && !ageLimited && first!.individualPurchasePrice > 10_000,
   );
   const thankingProduct = expensiveProducts.find(
-    ({ sellerId }) => sellerId && repurchaseMarksOf({ _id: sellerId }).didAgreeIssuingCoupon,
+    ({ sellerId }) => sellerId && repurchaseCouponFieldsOf({ _id: sellerId }).didAgreeIssuingCoupon,
   )!;
   const otherProduct = expensiveProducts.find(
     ({ sellerId }) => sellerId !== thankingProduct.sellerId,
@@ -302,7 +302,7 @@ test('a card can be refused, and what KakaoPay has charged is recorded once', as
   for (let time = 0; time < 2; time++) {
     const [order] = (await record(payment)).ordersListProcessed;
     expect(order._id).toBe(entry._id);
-    expect(refundOf(order).refund).toBe(entry.totalPrice! - discount);
+    expect(calculateRefund(order).refund).toBe(entry.totalPrice! - discount);
   }
 });
 

@@ -12,13 +12,13 @@ import {
   requireUser,
 } from '../server/Feature';
 import type { User } from '../server/User';
-import { cardRefusals } from './cardRefusals';
+import { refusalReasonByCardEnding } from './refusalReasonByCardEnding';
 import { sanitizeOrder } from './sanitizeOrder';
 import { verifyCart } from './verifyCart';
 import { PurchaseError } from './verifyOrder';
 
 /** From the registered cart to paid orders. */
-export function payments(database: Database): Feature {
+export function paymentFeature(database: Database): Feature {
   const { clock, kakaoPayCarts, kakaoPayments, orders, products, teams } = database;
 
   /** Until it is paid, the buyer may change what an order is for. Nobody writes into another's. */
@@ -123,7 +123,7 @@ export function payments(database: Database): Feature {
         (each) => each.paymentMethodId === paymentMethodId && each.bid === bid,
       );
       const code = card?.cardLastNumbers ?? '';
-      const refusal = !card || code in cardRefusals ? toRefusal(code) : undefined;
+      const refusal = !card || code in refusalReasonByCardEnding ? toRefusal(code) : undefined;
       const number = `${card?.cardFirstNumbers}********${code}`;
       const metaData = { data: { CardName: card?.cardName, CardNo: number } };
       return pay(request, { paymentMethodType, metaData }, () => refusal, successFields);

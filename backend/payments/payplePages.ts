@@ -1,19 +1,19 @@
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import type { Database } from '../database/createDatabase';
-import { htmlPage } from '../pages/htmlPage';
+import { createHtmlResponse } from '../pages/createHtmlResponse';
 import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
-const redirect = (address: string) =>
-  htmlPage('카드 등록', `<script>location.replace(${toScriptLiteral(address)})</script>`);
+const redirect = (url: string) =>
+  createHtmlResponse('카드 등록', `<script>location.replace(${toScriptLiteral(url)})</script>`);
 
 /** The pages on which Payple takes a card. The application reads the outcome from the last address. */
-export const payplePages = ({ payplePayers }: Database): Feature => ({
+export const payplePageFeature = ({ payplePayers }: Database): Feature => ({
   rest: {
     'GET /backend/users/paymethods/payple/preparation': ({ origin }) =>
       redirect(`${origin}/payple/card`),
     'GET /payple/card': () =>
-      htmlPage(
+      createHtmlResponse(
         '카드 등록 (시험)',
         `<h1>카드 등록</h1><p>시험 등록이에요. 실제 카드 번호를 적지 마세요.</p>
 <form action="/payple/end">
@@ -31,6 +31,6 @@ export const payplePages = ({ payplePayers }: Database): Feature => ({
         `${origin}/backend/empty?rst=success&pid=${pid}&cardNum=${encodeURIComponent(cardNum)}&cardName=${encodeURIComponent('신한카드')}`,
       );
     },
-    'GET /backend/empty': () => htmlPage('카드 등록', ''),
+    'GET /backend/empty': () => createHtmlResponse('카드 등록', ''),
   },
 });

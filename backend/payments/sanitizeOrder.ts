@@ -1,7 +1,7 @@
 import type { Order as SentOrder } from '../../src/net/records/Order';
 import type { AddressInfo } from '../../src/net/records/UserInfo';
 import { findAddress } from '../../src/stores/user/findAddress';
-import { orderedProduct } from '../catalog/itemRecords';
+import { toOrderedProduct } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import { pickFields } from '../server/Feature';
@@ -88,7 +88,7 @@ export function sanitizeOrder(
 ): Partial<Order> {
   const { itemInfo, selectedOption, optionIndices, addressInfo } = sentOrder;
   const product = products.findById(itemInfo?.itemId);
-  const productRecord = product && orderedProduct(product);
+  const productRecord = product && toOrderedProduct(product);
   const fields = {
     ...pickFields(sentOrder, orderFields),
     ...(selectedOption && { selectedOption: pickFields(selectedOption, selectedOptionFields) }),

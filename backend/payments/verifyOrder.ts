@@ -1,5 +1,8 @@
 import type { Order } from '../../src/net/records/Order';
-import { entryPrice, pointsForDiscount } from '../../src/stores/order/entryPrice';
+import {
+  calculateCartItemPrice,
+  pointsForDiscount,
+} from '../../src/stores/order/calculateCartItemPrice';
 import { getShippingFee } from '../../src/stores/order/getShippingFee';
 import { cashbackOf, teamPriceOf } from '../catalog/variantGroups';
 import type { Coupon } from '../database/CouponRepository';
@@ -8,8 +11,8 @@ import type { Team } from '../database/TeamRepository';
 import { runningDealForUser } from '../deals/deals';
 import { isRipe } from '../farm/farm';
 import { ruralAreaShippingFeeInfo } from '../orders/shipping';
-import { invitationOf } from '../people/receivedLinks';
-import { reviewCouponOf } from '../reviews/reviewEvent';
+import { findProductInvitation } from '../people/receivedLinks';
+import { reviewCouponAmountOf } from '../reviews/reviewEvent';
 import type { Product, Variant } from '../seeds/Product';
 import { pickFields } from '../server/Feature';
 import type { User } from '../server/User';
@@ -158,9 +161,9 @@ export function verifyOrder(database: Database, user: User, sentOrder: Order): P
     Boolean(
       sentOrder.isInitialTeamDealLinkInvited && itemInfo.invitorId && itemInfo.invitedOrderId,
     ) &&
-    invitationOf(database, user, product._id)?.orderId !== undefined &&
+    findProductInvitation(database, user, product._id)?.orderId !== undefined &&
     !database.orders.forUser(user).some(({ payedAt }) => payedAt);
-  const { amount, finalDiscountAmount, ...price } = entryPrice({
+  const { amount, finalDiscountAmount, ...price } = calculateCartItemPrice({
     unitPrice,
     quantity,
     shippingFee,
@@ -173,7 +176,7 @@ export function verifyOrder(database: Database, user: User, sentOrder: Order): P
     priceChangedMessage,
   );
   const reviewCouponValue =
-    enteringComponent === 'ReviewEventItemListScreen' ? reviewCouponOf(product) : undefined;
+    enteringComponent === 'ReviewEventItemListScreen' ? reviewCouponAmountOf(product) : undefined;
   const verifiedFields = {
     ...price,
     shippingFee,

@@ -26,7 +26,7 @@ const bodySizeFields = [
 ] as const;
 
 /** The user's own record: its start as a guest, what the user changes in it, and its end. */
-export function account(database: Database): Feature {
+export function accountFeature(database: Database): Feature {
   const { accounts } = database;
   return {
     queries: { me: (_args: unknown, { user }) => user },

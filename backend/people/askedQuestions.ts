@@ -3,7 +3,7 @@ import type { OrderQuestion } from '../database/QuestionRepository';
 import { toOrderRecord } from '../orders/toOrderRecord';
 import { savePhotos } from '../pictures/uploadedPhotos';
 import type { Product } from '../seeds/Product';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import type { Question } from '../seeds/questions';
 import {
   type ApiRequest,
@@ -17,14 +17,14 @@ import {
 const pageSize = 20;
 
 /** What somebody has asked sellers, about products and about orders. */
-export function askedQuestions(database: Database): Feature {
+export function askedQuestionFeature(database: Database): Feature {
   const { clock, orders, questions } = database;
 
   const toProductQuestion = (product: Product, question: Question, { origin }: ApiRequest) => ({
     _id: question._id,
     itemId: product._id,
     itemTitle: product.title,
-    itemImageUri: picturesOf(product, origin)[0],
+    itemImageUri: pictureUrlsOf(product, origin)[0],
     questionInfo: { text: question.questionText, createdAt: question.createdAt },
     answerInfo: question.answer && {
       text: question.answer.answerText,

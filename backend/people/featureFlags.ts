@@ -1,6 +1,6 @@
 import type { Database } from '../database/createDatabase';
 import type { Flags, Toggle } from '../database/FeatureFlags';
-import { picturesOf } from '../seeds/productList';
+import { pictureUrlsOf } from '../seeds/productList';
 import type { Feature } from '../server/Feature';
 
 /** What a guest finds among the products of a grid. */
@@ -12,7 +12,7 @@ function createSignUpOffer({ products }: Database, origin: string): Toggle {
     componentInfo: [
       {
         index: 9,
-        itemImage: picturesOf(tomatoProduct, origin)[0],
+        itemImage: pictureUrlsOf(tomatoProduct, origin)[0],
         itemTitle: '[무료 농장] 키우면 집으로 오는 토마토',
         previousPrice: tomatoProduct.variants[0]!.individualPurchasePrice,
         type: 'NonSignUpUserGrovio',
@@ -60,7 +60,7 @@ const homeToggles = (origin: string): Toggle[] => {
 };
 
 /** What a deployment switches on and off: the server's toggles, the gateway's flags and the tabs it adds. */
-export function featureFlags(database: Database): Feature {
+export function featureFlagFeature(database: Database): Feature {
   const { featureFlags: flagStore } = database;
   return {
     queries: {

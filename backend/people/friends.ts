@@ -20,7 +20,7 @@ const publicProfileOf = ({ _id, userName, userImageUri }: User) => ({
 });
 
 /** Friendships between members: requests, lists, and how people find each other. */
-export function friends({ accounts, friendships, reviews }: Database): Feature {
+export function friendFeature({ accounts, friendships, reviews }: Database): Feature {
   const requireMember = (id: unknown) => {
     const member = accounts.findById(String(id));
     if (!member || member.needsLogin) throw new HttpError(404);

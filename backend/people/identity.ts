@@ -1,10 +1,10 @@
-import { harvestVerification } from '../../src/auth/harvestVerification';
+import { getHarvestVerificationParams } from '../../src/auth/getHarvestVerificationParams';
 import type { Database } from '../database/createDatabase';
-import { farmGameOf } from '../farm/farm';
+import { currentCropOf } from '../farm/farm';
 import { type Feature, requireUser } from '../server/Feature';
 
 /** Who a member is. The gateway is asked by the certification's id alone: what the application says of it counts nothing. */
-export const identity = ({ certifications }: Database): Feature => ({
+export const identityVerificationFeature = ({ certifications }: Database): Feature => ({
   rest: {
     'GET /backend/users/self-authentication': (request) => {
       const user = requireUser(request);
@@ -26,8 +26,8 @@ export const identity = ({ certifications }: Database): Feature => ({
       if (certification?.phone !== user.phoneNumber) return { status: 400 };
       const owner = certifications.findAccount(certification);
       if (owner && owner !== user) {
-        const crop = farmGameOf(user);
-        if (!crop || !harvestVerification(String(crop.createdAt)).isNotAbusing)
+        const crop = currentCropOf(user);
+        if (!crop || !getHarvestVerificationParams(String(crop.createdAt)).isNotAbusing)
           return { status: 203 };
         crop.authenticateException = true;
         return { status: 202 };

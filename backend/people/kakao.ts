@@ -2,7 +2,7 @@ import { kakaoAccounts } from '../seeds/members';
 import { type ApiRequest, type Feature, HttpError } from '../server/Feature';
 
 /** Stands where Kakao's own server stands, with accounts to try. */
-export function kakao(): Feature {
+export function kakaoAccountFeature(): Feature {
   const accountOf = ({ headers }: ApiRequest) => {
     const account = kakaoAccounts.find(
       ({ accessToken }) => headers.authorization === `Bearer ${accessToken}`,

@@ -4,7 +4,7 @@ import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 
 /** What buyers ask sellers on the product pages. */
-export const questions = (database: Database): Feature => ({
+export const productQuestionFeature = (database: Database): Feature => ({
   fields: {
     Product: {
       questions: (product: Product, paging: Paging) =>

@@ -4,7 +4,7 @@ import { type Feature, pickFields, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 
 /** By whose link somebody came to a product, and the order that the link was about. */
-export function invitationOf(
+export function findProductInvitation(
   { orders, receivedLinks, sharedProducts }: Database,
   user: User,
   itemId: unknown,
@@ -21,7 +21,7 @@ export function invitationOf(
 }
 
 /** Who came to a product by a friend's link: the first purchase after it costs less. */
-export function receivedLinks(database: Database): Feature {
+export function receivedLinkFeature(database: Database): Feature {
   const { products, receivedLinks, sharedProducts } = database;
   return {
     rest: {
@@ -35,7 +35,7 @@ export function receivedLinks(database: Database): Feature {
         return {};
       },
       'GET /backend/users/link-received-info': (request) => {
-        const data = invitationOf(database, requireUser(request), request.query.itemId);
+        const data = findProductInvitation(database, requireUser(request), request.query.itemId);
         return data ? { status: 2000, data } : { status: 404 };
       },
     },

@@ -23,7 +23,7 @@ const pickTestGroups = ({ testGroup }: { testGroup?: object }) =>
 const errorStatuses = { wrong: 400, spent: 410, blocked: 429 };
 
 /** Becoming a member, and coming back as one. A phone number is proved by a code, a Kakao account by its token. */
-export function signIn({
+export function signInFeature({
   accounts,
   verificationCodes,
   coupons,

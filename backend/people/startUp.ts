@@ -23,7 +23,7 @@ const evenParams = {
 };
 
 /** What every start asks for. */
-export function startUp(database: Database): Feature {
+export function startUpFeature(database: Database): Feature {
   const { clock } = database;
   const now = () => ({ data: clock.now().toISOString() });
   const respondFalse = () => ({ data: false });

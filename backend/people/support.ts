@@ -9,7 +9,7 @@ const week = 7 * 24 * 60 * 60 * 1000;
 const chatScript = readFileSync(join(__dirname, 'chatScript.js'));
 
 /** What the shop says to everybody, and the outside service in which its people chat with buyers. */
-export function support({ clock }: Database): Feature {
+export function supportFeature({ clock }: Database): Feature {
   const getNotices = () =>
     notices.map(({ weeksAgo, ...notice }, place) => ({
       _id: stableId(`notice ${place}`),

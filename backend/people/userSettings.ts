@@ -37,7 +37,7 @@ const notifications = [...Object.values(notificationPaths), otherNotifications].
 );
 
 /** Small things that the application keeps in the user record, to find them there at the next start. */
-export function userSettings(): Feature {
+export function userSettingFeature(): Feature {
   const saveNotificationSetting = (request: ApiRequest, key: string, value: unknown) => {
     const user = requireUser(request);
     if (!notifications.includes(key)) throw new HttpError(400);

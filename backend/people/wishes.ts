@@ -7,7 +7,7 @@ import type { User } from '../server/User';
 const createError = (message: string) => ({ __typename: 'WishProductErrorResponse', message });
 
 /** The products that somebody marked with the heart, guests included. */
-export const wishes = ({ accounts, products, wishes }: Database): Feature => ({
+export const wishFeature = ({ accounts, products, wishes }: Database): Feature => ({
   fields: {
     Product: {
       wished: (product: Product, _args: unknown, { user }) =>

@@ -127,7 +127,7 @@ function renderPng(key: string, width: number, height?: number) {
  * the request wants: no other format can be written here. Small ones count: a browser gives back the memory of all
  * those that were scrolled past at once, and the list stands still meanwhile.
  */
-export function pictureStorage(): Feature {
+export function pictureFeature(): Feature {
   const respond = async (picture: Promise<Buffer>) =>
     new RawResponse('image/png', await picture, { 'cache-control': 'max-age=3600' });
 

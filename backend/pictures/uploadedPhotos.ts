@@ -26,14 +26,14 @@ export async function savePhotos(
 }
 
 /** The pictures that users upload. */
-export const uploadedPhotos = (database: Database): Feature => ({
+export const uploadedPhotoFeature = (database: Database): Feature => ({
   rest: {
     'POST /backend/users/profiles/images': async (request) => {
       const user = requireUser(request);
-      const [address] = await savePhotos(database, request.body.image, request.origin);
-      if (!address) throw new HttpError(400);
-      user.userImageUri = address;
-      return { status: 200, data: { s3Uri: address } };
+      const [photoUrl] = await savePhotos(database, request.body.image, request.origin);
+      if (!photoUrl) throw new HttpError(400);
+      user.userImageUri = photoUrl;
+      return { status: 200, data: { s3Uri: photoUrl } };
     },
     'GET /web/photos/:_id': ({ params }) => {
       const photo = database.uploadedPhotos.get(params._id!);

@@ -1,4 +1,4 @@
-import { pricedItem } from '../catalog/itemRecords';
+import { toPricedItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { Product } from '../seeds/Product';
 import { type Feature, HttpError, requireUser } from '../server/Feature';
@@ -6,7 +6,7 @@ import { type Feature, HttpError, requireUser } from '../server/Feature';
 const pageSize = 32;
 
 /** Won, of the coupon that a review earns, for those who come from the list of the event. */
-export function reviewCouponOf({ itemIndex }: Product): number | undefined {
+export function reviewCouponAmountOf({ itemIndex }: Product): number | undefined {
   return { 19: 5000, 20: 10_000 }[itemIndex % 21];
 }
 
@@ -17,7 +17,7 @@ export const eventOrderCountOf = ({ orders }: Database, { _id }: Product) =>
     .filter(({ itemInfo, isCounted }) => isCounted && itemInfo.itemId === _id).length;
 
 /** Products whose review earns a coupon, a few pieces of each. */
-export function reviewEvent(database: Database): Feature {
+export function reviewEventFeature(database: Database): Feature {
   return {
     rest: {
       'GET /backend/items/review-event-skus': (request) => {
@@ -25,10 +25,12 @@ export function reviewEvent(database: Database): Feature {
         return {
           data: database.products
             .getOnSale()
-            .filter((product) => reviewCouponOf(product) === Number(request.query.couponValue))
+            .filter(
+              (product) => reviewCouponAmountOf(product) === Number(request.query.couponValue),
+            )
             .slice(start, start + pageSize)
             .map((product) => ({
-              ...pricedItem(database, product, request),
+              ...toPricedItem(database, product, request),
               reviewEventStockNumber: Math.max(
                 0,
                 (product.itemIndex % 11) - eventOrderCountOf(database, product),

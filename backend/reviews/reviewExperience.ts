@@ -1,4 +1,4 @@
-import { pricedItem } from '../catalog/itemRecords';
+import { toPricedItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import { type Feature, HttpError, requireUser } from '../server/Feature';
 import { eventOrderCountOf } from './reviewEvent';
@@ -19,7 +19,7 @@ export const reviewExperienceFeature = (database: Database): Feature => {
           .filter(({ itemIndex, deal }) => itemIndex % 37 === 5 && deal === undefined)
           .slice(start, start + pageSize)
           .map((product) => ({
-            ...pricedItem(database, product, request),
+            ...toPricedItem(database, product, request),
             eventStockNumber: Math.max(
               0,
               initialStock - (product.itemIndex % 12) - eventOrderCountOf(database, product),

@@ -1,13 +1,13 @@
-import { feedItem } from '../catalog/itemRecords';
+import { toFeedItem } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import { shuffled } from '../seeds/seededRandom';
 import type { Feature } from '../server/Feature';
-import { seededReview } from './reviews';
+import { createSeededReview } from './reviews';
 
 const pageSize = 10;
 
 /** What buyers say of all kinds of products, in one endless feed. */
-export const reviewFeed = (database: Database): Feature => ({
+export const reviewFeedFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/users/feeds/general-review': (request) => {
       const start = Number(request.query.loadedFeedsNumber ?? 0);
@@ -28,7 +28,7 @@ export const reviewFeed = (database: Database): Feature => ({
           .map(
             ({
               product,
-              review = seededReview(product, 0, database.clock.now(), request.origin),
+              review = createSeededReview(product, 0, database.clock.now(), request.origin),
             }) => {
               return {
                 _id: review._id,
@@ -40,7 +40,7 @@ export const reviewFeed = (database: Database): Feature => ({
                 nthPurchase: review.nthPurchase,
                 reviewImageUri: review.photos,
                 text: review.text,
-                itemInfo: feedItem(database, product, request),
+                itemInfo: toFeedItem(database, product, request),
               };
             },
           ),

@@ -39,7 +39,7 @@ const findSelectedOptions = ({ variants }: Product, { option }: Review) =>
   variants.find(({ name }) => name === option)?.selectedOptions ?? [];
 
 /** The reviews of a product with everything by which they can be narrowed. */
-export const reviewFilters = (database: Database): Feature => ({
+export const reviewFilterFeature = (database: Database): Feature => ({
   rest: {
     'GET /backend/items/reviews/v2': ({ query, origin }) => {
       const product = database.products.findById(query.itemId);

@@ -1,9 +1,9 @@
 import type { Database } from '../database/createDatabase';
 import type { Vote } from '../database/ReviewVotes';
+import { createSeededBuyer } from '../seeds/createSeededBuyer';
 import type { Product } from '../seeds/Product';
 import type { Review, WrittenReview } from '../seeds/Review';
-import { closings, details, generalDetails, openings } from '../seeds/reviewTexts';
-import { seededBuyer } from '../seeds/seededBuyer';
+import { closings, detailsByCategory, generalDetails, openingsByStars } from '../seeds/reviewTexts';
 import { pickRandom, seededRandom } from '../seeds/seededRandom';
 import { findSeller } from '../seeds/sellerList';
 import {
@@ -44,15 +44,20 @@ export function ratingOf(product: Product) {
 }
 
 /** The reviews of seeded buyers are made when somebody reads them. The first ones are the recommended ones. */
-export function seededReview(product: Product, number: number, now: Date, origin: string): Review {
+export function createSeededReview(
+  product: Product,
+  number: number,
+  now: Date,
+  origin: string,
+): Review {
   const random = seededRandom(`review ${product._id} ${number}`);
   const stars = starsOf(product, number);
-  const writer = seededBuyer(`${product._id} ${number}`, origin);
+  const writer = createSeededBuyer(`${product._id} ${number}`, origin);
   const photos =
     random() < (number < 10 ? 0.7 : 0.25) && stars > 3 ? 1 + Math.floor(random() * 3) : 0;
   const text = [
-    pickRandom(openings[stars - 1]!, random),
-    ...(stars > 3 ? [pickRandom(details[product.largeCategoryId]!, random)] : []),
+    pickRandom(openingsByStars[stars - 1]!, random),
+    ...(stars > 3 ? [pickRandom(detailsByCategory[product.largeCategoryId]!, random)] : []),
     ...(random() < 0.5 && stars > 3 ? [pickRandom(generalDetails, random)] : []),
     stars > 3 ? pickRandom(closings, random) : '',
   ];
@@ -84,7 +89,7 @@ export function seededReview(product: Product, number: number, now: Date, origin
 /** All of a product, the recommended ones first: what was just written is news. */
 export function reviewsOf(product: Product, now: Date, origin: string): Review[] {
   const seeded = Array.from({ length: product.reviewCount }, (_, number) =>
-    seededReview(product, number, now, origin),
+    createSeededReview(product, number, now, origin),
   );
   return [...product.writtenReviews, ...seeded];
 }
@@ -141,7 +146,7 @@ const extraDetailsOf = ({ largeCategoryId }: Product, { body }: Review) => {
     : [];
 };
 
-export function reviews(database: Database): Feature {
+export function reviewFeature(database: Database): Feature {
   const { clock, products, reviewVotes } = database;
   const all = (product: Product, origin: string) => reviewsOf(product, clock.now(), origin);
   const record = (review: Review) => toReviewRecord(database, review);
@@ -191,7 +196,9 @@ export function reviews(database: Database): Feature {
           const seeded = Array.from({ length: reviewCount }, (_, number) => number);
           return toConnection<Review | number, Review>([...writtenReviews, ...seeded], paging, 10, {
             toNode: (review) =>
-              typeof review === 'number' ? seededReview(product, review, now, origin) : review,
+              typeof review === 'number'
+                ? createSeededReview(product, review, now, origin)
+                : review,
             getCursor: (_review, index) => index - writtenReviews.length,
           });
         },

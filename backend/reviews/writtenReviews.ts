@@ -18,13 +18,13 @@ const photoReviewCoupon = 2000;
 const isStars = (sent: unknown) => Number.isInteger(sent) && Number(sent) >= 1 && Number(sent) <= 5;
 
 /** Everybody writes one review of each order that has arrived, and can take it back. */
-export function writtenReviews(database: Database): Feature {
+export function writtenReviewFeature(database: Database): Feature {
   const { clock, coupons, orders, products, reviewVotes, reviews } = database;
 
   /** The addresses among these that we gave out ourselves. */
   const filterOwnPhotos = (sent: unknown): string[] =>
-    (Array.isArray(sent) ? sent : []).filter((address) =>
-      database.uploadedPhotos.has(String(address).split('/web/photos/')[1] ?? ''),
+    (Array.isArray(sent) ? sent : []).filter((photoUrl) =>
+      database.uploadedPhotos.has(String(photoUrl).split('/web/photos/')[1] ?? ''),
     );
 
   /** Nobody writes in another's name. */

@@ -174,7 +174,7 @@ export const fixtureSeeds = {
 } satisfies Record<string, ProductSeed>;
 
 /** What the farm grows besides, and a product for a large team. They stand behind all others, whose numbers go by place. */
-export const appendedSeeds = [
+export const appendedProductSeeds = [
   createHarvest('방울토마토 2kg', 'tomato'),
   createHarvest('흙당근 3kg', 'carrot'),
   createHarvest('햇양파 3kg', 'onion'),

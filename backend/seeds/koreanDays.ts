@@ -58,7 +58,7 @@ export function formatKoreanDay(time: Date) {
 }
 
 /** The coming midnight in Korea; the one after it if less than an hour is left, so that nobody meets a deal at its end. */
-export function endOfDay(now: Date) {
+export function getComingMidnight(now: Date) {
   const getNextMidnight = (at: number) => (Math.floor((at + offset) / day) + 1) * day - offset;
   return new Date(getNextMidnight(now.getTime() + hour));
 }

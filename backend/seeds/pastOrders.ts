@@ -1,4 +1,4 @@
-import { orderedProduct } from '../catalog/itemRecords';
+import { toOrderedProduct } from '../catalog/itemRecords';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 
@@ -112,7 +112,7 @@ export function addPastOrders(database: Database, phoneNumber: string) {
   for (const product of orderedProducts.toReversed()) visits.add(user, product);
   seededOrders.forEach(({ daysAgo, ...seededOrder }, index) => {
     const product = orderedProducts[index]!;
-    const productRecord = orderedProduct(product);
+    const productRecord = toOrderedProduct(product);
     const option = [productRecord.itemInfo.optionsInfo.optionPrices].flat(2)[0]!;
     const team = seededOrder.isTeamDeal ? teams.open(product, user) : undefined;
     if (team) team.createdAt = daysBeforeNow(daysAgo);

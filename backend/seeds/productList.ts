@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { categoryTree } from '../catalog/categories';
 import { assignedDealOf } from '../deals/dealDefinitions';
 import { drawPicture, paletteOf } from '../pictures/drawPicture';
-import { appendedSeeds, fixtureSeeds, type ProductSeed } from './fixtureSeeds';
+import { appendedProductSeeds, fixtureSeeds, type ProductSeed } from './fixtureSeeds';
 import type { Product, Variant } from './Product';
 import { createVariants, optionTemplates, roundPrice } from './productOptions';
 import { pickRandom, seededRandom } from './seededRandom';
@@ -178,13 +178,13 @@ const completeSeed = (partialSeed: ProductSeed): Seed => ({
 export const products = [
   ...Object.values<ProductSeed>(fixtureSeeds).map(completeSeed),
   ...readSeeds(),
-  ...appendedSeeds.map(completeSeed),
+  ...appendedProductSeeds.map(completeSeed),
 ]
   .map(buildProduct)
   .map(addOrderCounts);
 
 /** Where its pictures are stored: pictures.ts draws them. */
-export const picturesOf = ({ _id, pictureCount }: Product, origin: string) =>
+export const pictureUrlsOf = ({ _id, pictureCount }: Product, origin: string) =>
   Array.from(
     { length: pictureCount },
     (_, photoNumber) => `${origin}/pictures/products/${_id}/${photoNumber}.png`,

@@ -1,5 +1,5 @@
+import { createSeededBuyer } from './createSeededBuyer';
 import type { Product } from './Product';
-import { seededBuyer } from './seededBuyer';
 import { pickRandom, seededRandom } from './seededRandom';
 import { stableId } from './sellerList';
 
@@ -38,14 +38,14 @@ export interface Question {
   position: number;
 }
 
-export function seededQuestions(product: Product, now: Date): Question[] {
+export function createSeededQuestions(product: Product, now: Date): Question[] {
   return Array.from({ length: product.questionCount }, (_, index) => {
     const random = seededRandom(`question ${product._id} ${index}`);
     const [questionText, answerText] = pickRandom(exchanges, random);
     return {
       _id: stableId(`question ${product._id} ${index}`),
       questionText,
-      createdBy: seededBuyer(`question ${product._id} ${index}`, ''),
+      createdBy: createSeededBuyer(`question ${product._id} ${index}`, ''),
       answer: index > 0 && random() < 0.85 ? { answerText } : undefined,
       createdAt: new Date(now.getTime() - (index * 31 + 5) * hour).toISOString(),
       position: index,

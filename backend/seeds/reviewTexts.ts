@@ -1,5 +1,5 @@
 /** What buyers write, by the large category of the product. A review joins an opening, a detail and an end. */
-export const details: Record<number, string[]> = {
+export const detailsByCategory: Record<number, string[]> = {
   0: [
     '사진이랑 색감이 똑같고 원단이 생각보다 톡톡해요.',
     '평소 입는 사이즈로 샀는데 딱 맞아요.',
@@ -83,7 +83,7 @@ export const generalDetails = [
 ];
 
 /** By the number of stars, from one to five. */
-export const openings: string[][] = [
+export const openingsByStars: string[][] = [
   ['기대를 많이 했는데 아쉬워요.', '제 것만 이런지 모르겠지만 불량이 왔어요.'],
   ['그냥 그래요.', '가격만큼인 것 같아요.'],
   ['무난합니다.', '나쁘지 않아요.'],

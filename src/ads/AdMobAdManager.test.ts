@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { AdMobAdManager } from './AdMobAdManager';
 import { AppLovinAdManager } from './AppLovinAdManager';
-import { rewardedAdsOf } from './rewardedAdsOf';
+import { getRewardedAdProvider } from './getRewardedAdProvider';
 import { TestAdMobAdManager } from './TestAdMobAdManager';
 
 /** An ad that loads when the test says so. */
@@ -213,13 +213,13 @@ test.each([
   const prepare = jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue();
   const ad = { adType: 'rewarded', placement: 'EGG' };
   UserStore.setToggles([{ [name]: true, abRatio: [0, 100] }]);
-  await rewardedAdsOf(product).prepare(page);
-  await rewardedAdsOf(product).show(ad);
+  await getRewardedAdProvider(product).prepare(page);
+  await getRewardedAdProvider(product).show(ad);
   expect(prepare).toHaveBeenCalledWith({ product, ref: page });
   expect(google).toHaveBeenCalledWith(ad);
   expect(otherAds).not.toHaveBeenCalled();
   UserStore.setToggles([{ [name]: true, abRatio: [100, 0] }]);
-  await rewardedAdsOf(product).show(ad);
+  await getRewardedAdProvider(product).show(ad);
   expect(otherAds).toHaveBeenCalledWith('rewarded', 'EGG');
   for (const spy of [google, otherAds, prepare]) spy!.mockRestore();
 });

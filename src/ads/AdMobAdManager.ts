@@ -3,21 +3,21 @@ import { BackendApis } from '../net/BackendApis';
 import { type FullScreenAd, googleAds } from '../platform/googleAds';
 import { pause } from '../platform/pause';
 import { UserStore } from '../stores/UserStore';
-import type { AdPage } from './AdPage';
+import type { AdEventTarget } from './AdEventTarget';
 import { adUnitId } from './adUnits';
 import {
   notifyAdReadiness,
   notifyRewardEarned,
   revenueOf,
   rewardedAdOptions,
-  rewardedUnitOf,
+  rewardedAdUnitIdOf,
   startGoogleAds,
 } from './googleAdSettings';
 
 interface Preparation {
   /** The service whose page asks. */
   product: string;
-  ref?: AdPage;
+  ref?: AdEventTarget;
   placement?: string;
 }
 
@@ -120,7 +120,7 @@ export const AdMobAdManager = {
       currentPlacement = targetPlacement;
       isReady = false;
       const options = rewardedAdOptions(UserStore.userInfo._id, product, targetPlacement);
-      rewarded = RewardedAd.createForAdRequest(rewardedUnitOf(targetPlacement), options);
+      rewarded = RewardedAd.createForAdRequest(rewardedAdUnitIdOf(targetPlacement), options);
       return load(rewarded, { product, ref, placement: targetPlacement });
     });
   },

@@ -4,7 +4,7 @@ import type { SdkAdRecord } from '../net/endpoints/ads';
 import { onlyRecords } from '../net/onlyRecords';
 import { adMediation } from '../platform/adMediation';
 import { UserStore } from '../stores/UserStore';
-import type { AdPage } from './AdPage';
+import type { AdEventTarget } from './AdEventTarget';
 import { adUnitId } from './adUnits';
 
 type Kind = 'rewarded' | 'interstitial';
@@ -32,8 +32,8 @@ const failedLoads: Record<Kind, number> = { rewarded: 0, interstitial: 0 };
 let isInitialized = false;
 let isStarting = false;
 let isLoading = false;
-let page: AdPage | undefined;
-const adListeners = new Set<AdPage>();
+let page: AdEventTarget | undefined;
+const adListeners = new Set<AdEventTarget>();
 
 const record = (eventType: string, details: SdkAdRecord = {}) =>
   BackendApis.saveAdEventLog({ eventType, ...details });
@@ -140,7 +140,7 @@ export const AppLovinAdManager = {
   },
 
   /** From now on this page hears of the ads. */
-  async initialize(adPage: AdPage): Promise<void> {
+  async initialize(adPage: AdEventTarget): Promise<void> {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
@@ -159,7 +159,7 @@ export const AppLovinAdManager = {
   },
 
   /** Hears of each ad that is ready or has earned its reward, whichever page is told. Returns what ends that. */
-  addListener(listener: AdPage): () => void {
+  addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);
     return () => {
       adListeners.delete(listener);

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { googleAds } from '../platform/googleAds';
 import { openOutside } from '../platform/links';

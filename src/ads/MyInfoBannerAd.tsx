@@ -11,10 +11,10 @@ import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { type HouseAd, houseAds } from './houseAds';
+import { createHouseAdClient, type HouseAd } from './houseAds';
 
 const ratio = 4.475;
-const ads = houseAds('MY_INFO', 'RECTANGULAR_BANNER');
+const ads = createHouseAdClient('MY_INFO', 'RECTANGULAR_BANNER');
 
 function InternalAd({ item }: { item: HouseAd }) {
   const width = useZumivoWindowDimensions().width - 32;

@@ -2,20 +2,20 @@ import { StatusBar } from 'react-native';
 import { BackendApis } from '../net/BackendApis';
 import { type FullScreenAd, googleAds } from '../platform/googleAds';
 import { pause } from '../platform/pause';
-import type { AdPage } from './AdPage';
+import type { AdEventTarget } from './AdEventTarget';
 import {
   notifyAdReadiness,
   notifyRewardEarned,
   revenueOf,
   rewardedAdOptions,
-  rewardedUnitOf,
+  rewardedAdUnitIdOf,
   startGoogleAds,
 } from './googleAdSettings';
 
 interface Request {
   placement: string;
   product: string;
-  ref?: AdPage;
+  ref?: AdEventTarget;
   userId: string;
 }
 
@@ -31,7 +31,7 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
   if (existingAd) return existingAd;
   const randomId = Math.random().toString(36).slice(2, 15);
   const ad = sdk.RewardedAd.createForAdRequest(
-    rewardedUnitOf(placement),
+    rewardedAdUnitIdOf(placement),
     rewardedAdOptions(userId, product, placement),
   );
   const baseRecord = { adUnitId: ad.adUnitId, userId, product, placement };

@@ -1,9 +1,9 @@
 import { googleAds } from '../platform/googleAds';
-import type { AdPage } from './AdPage';
+import type { AdEventTarget } from './AdEventTarget';
 import { adUnitId } from './adUnits';
 
 /** Placements without a unit of their own, such as all of the farming game, share one. */
-export const rewardedUnitOf = (placement: string) => adUnitId(placement) || adUnitId('farm');
+export const rewardedAdUnitIdOf = (placement: string) => adUnitId(placement) || adUnitId('farm');
 
 /** Google tells Vesma's server of the reward, and for whom and for what it is. */
 export const rewardedAdOptions = (userId: string, product: string, placement: string) => ({
@@ -23,12 +23,12 @@ export async function startGoogleAds() {
 }
 
 export const notifyAdReadiness = (
-  page: AdPage | undefined,
+  page: AdEventTarget | undefined,
   placement: string,
   isRewardedAdReady: boolean,
 ) => page?.send({ type: 'rewardAdMobAdReady', isRewardedAdReady, placement });
 
-export const notifyRewardEarned = (page: AdPage | undefined) =>
+export const notifyRewardEarned = (page: AdEventTarget | undefined) =>
   page?.send({ type: 'notifyAdReward' });
 
 /** What the SDK says of the money that an ad has brought. */

@@ -11,7 +11,10 @@ export interface HouseAd extends AdRecord {
 }
 
 /** The ads for one place of the application. Whatever shows one tells what becomes of it. */
-export function houseAds(placement: keyof typeof AdPlacement, adType: keyof typeof AdType) {
+export function createHouseAdClient(
+  placement: keyof typeof AdPlacement,
+  adType: keyof typeof AdType,
+) {
   const placementFields = { placement, product: AdProduct.APP, adType };
   const toAdEvent = ({ adId, ifa, ifv }: HouseAd) => ({
     userId: UserStore.userInfo._id,

@@ -1,4 +1,4 @@
-import { isoDate, optional, readOnly, recordCodec, required } from './recordCodec';
+import { createRecordCodec, isoDate, optional, readOnly, required } from './createRecordCodec';
 
 type JsonObject = Record<string, unknown>;
 
@@ -25,7 +25,7 @@ export interface CommonLogRequest {
   userProperties?: JsonObject;
 }
 
-const commonLogRequest = recordCodec<CommonLogRequest>({
+const commonLogRequest = createRecordCodec<CommonLogRequest>({
   serviceName: optional,
   eventProperties: optional,
   clientEventTime: required,
@@ -58,7 +58,7 @@ export interface InteractionLogRequest {
   loggedAt: Date;
 }
 
-const interactionLogRequest = recordCodec<InteractionLogRequest>({
+const interactionLogRequest = createRecordCodec<InteractionLogRequest>({
   impressionLog: required,
   uniqueId: readOnly,
   userId: required,
@@ -75,7 +75,10 @@ export interface LegacyLogRequest {
   data: unknown;
 }
 
-const legacyLogRequest = recordCodec<LegacyLogRequest>({ collection: required, data: required });
+const legacyLogRequest = createRecordCodec<LegacyLogRequest>({
+  collection: required,
+  data: required,
+});
 export const LegacyLogRequestFromJSON = legacyLogRequest.fromJson;
 export const LegacyLogRequestToJSON = legacyLogRequest.toJson;
 export const instanceOfLegacyLogRequest = legacyLogRequest.isComplete;
@@ -93,7 +96,7 @@ export interface S2SLogRequest {
   eventProperties?: JsonObject;
 }
 
-const s2sLogRequest = recordCodec<S2SLogRequest>({
+const s2sLogRequest = createRecordCodec<S2SLogRequest>({
   eventId: required,
   eventTime: required,
   eventType: required,
@@ -112,7 +115,7 @@ export interface ErrorResponse {
   errorMessage: string;
 }
 
-const errorResponse = recordCodec<ErrorResponse>({ errorMessage: required });
+const errorResponse = createRecordCodec<ErrorResponse>({ errorMessage: required });
 export const ErrorResponseFromJSON = errorResponse.fromJson;
 export const ErrorResponseToJSON = errorResponse.toJson;
 export const instanceOfErrorResponse = errorResponse.isComplete;

@@ -17,7 +17,7 @@ jest.mock('react-native-safe-area-context', () => ({
 }));
 // All rows have room on this screen.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(5000, 1000),
+  jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(5000, 1000),
 );
 
 let backend: Awaited<ReturnType<typeof startTestBackend>>;

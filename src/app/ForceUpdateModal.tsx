@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { hideLaunchImage } from '../platform/launchImage';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { MainButton } from '../ui/MainButton';
@@ -19,7 +19,7 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
     if (showModal) hideLaunchImage();
   }, [showModal]);
   return (
-    <CenterCard
+    <CenteredModal
       isAboveAllScreens
       name="업데이트 후 이용 가능"
       visible={showModal}
@@ -36,7 +36,7 @@ export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) 
         style={styles.text}
       />
       <MainButton onPress={onPress} text="지금 업데이트하기" />
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

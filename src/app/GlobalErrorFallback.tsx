@@ -8,7 +8,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Touchable } from '../ui/Touchable';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { WhiteText } from '../ui/WhiteText';
-import { ErrorCloud } from './ErrorCloud';
+import { ErrorCloudIllustration } from './ErrorCloudIllustration';
 
 const restartDelayMs = 100;
 /** What takes longer to come is found by the next one who presses. */
@@ -30,7 +30,7 @@ export function GlobalErrorFallback({ resetError }: { resetError?: () => void })
   return (
     <View style={styles.screen}>
       <View style={styles.message}>
-        <ErrorCloud />
+        <ErrorCloudIllustration />
         <BlackText
           text={'일시적인\n오류가 발생했어요'}
           fontSize={30}

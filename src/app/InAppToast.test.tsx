@@ -5,7 +5,7 @@ import {
   type PanResponderGestureState,
 } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import * as appState from '../platform/appState';
 import { InAppToast } from './InAppToast';

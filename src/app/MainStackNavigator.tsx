@@ -13,7 +13,7 @@ import type { DeferredBundle } from './DeferredBundleStore';
 import { IsolatedHook } from './IsolatedHook';
 import { MainBottomTabNavigator } from './MainBottomTabNavigator';
 import { mainStackLayout } from './mainStackLayout';
-import { formScreenIds, mainStackDefaults, mainStackOptions } from './mainStackOptions';
+import { getIdByFormScreen, mainStackDefaults, mainStackOptions } from './mainStackOptions';
 import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 import { ProductPagePrerender } from './ProductPagePrerender';
@@ -52,7 +52,7 @@ const MainStack = observer(function MainStack() {
           key={name}
           name={name}
           getComponent={() => componentOf(name)}
-          getId={({ params = {} }) => formScreenIds[name]?.(params)}
+          getId={({ params = {} }) => getIdByFormScreen[name]?.(params)}
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {

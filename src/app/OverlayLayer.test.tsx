@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import { navigationRef } from '../navigation/navigationRef';
 import { WindowInTest } from '../platform/WindowInTest';
 import { MainStackStore } from '../stores/MainStackStore';
@@ -24,7 +24,7 @@ type OpenedByNobody =
   | 'WelcomeCouponLoader'
   | 'InAppToast'
   | 'CouponFloatingButton'
-  | 'ServiceRewardMark'
+  | 'ServiceRewardBadge'
   | 'GrovioPurchaseRewardIndicateButton'
   | 'SignUpWaitingModal'
   | 'FirstImpressionModalHost'
@@ -89,7 +89,7 @@ test.each(Object.entries(requests))(
     await act(async () => request());
     expect(isOpen()).toBe(true);
     for (const next of ['FAQScreen', 'WebviewScreen'] as const) {
-      await act(async () => mainStack.push(next));
+      await act(async () => mainStackNavigation.push(next));
       expect(isOpen()).toBe(false);
       await act(async () => request());
       expect(isOpen()).toBe(true);

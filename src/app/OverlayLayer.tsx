@@ -1,9 +1,9 @@
 import { observer, useLocalObservable } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { Suspense } from '../ui/Suspense';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import type { Overlay } from './overlays';
 
@@ -27,7 +27,7 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
     let isElsewhere = () => true;
     return onRequest?.(() => {
       if (!isElsewhere()) return;
-      isElsewhere = mainStack.watchNewScreens();
+      isElsewhere = mainStackNavigation.watchNewScreens();
       request.key++;
     });
   }, [onRequest, request]);
@@ -56,9 +56,9 @@ export const OverlayLayer = observer(function OverlayLayer({
     components &&
     Object.entries(overlays).map(([name, overlay]) => (
       <ErrorBoundary key={name}>
-        <Suspense>
+        <UnthrottledSuspense>
           <OverlaySlot components={components} name={name} overlay={overlay} />
-        </Suspense>
+        </UnthrottledSuspense>
       </ErrorBoundary>
     ))
   );

@@ -3,8 +3,8 @@ import type { ReactNode } from 'react';
 import { useReportAdLinks } from '../links/useReportAdLinks';
 import { ROOT_SCREENS } from '../navigation/routes';
 import { ScreenLoading } from '../ui/ScreenLoading';
-import { Suspense } from '../ui/Suspense';
 import { screenLayout } from '../ui/screenLayout';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { IsolatedHook } from './IsolatedHook';
 import { MainStackNavigator } from './MainStackNavigator';
 import { SecondSplashScreen } from './SecondSplashScreen';
@@ -25,7 +25,7 @@ const legalDocuments = [
 
 /** Nothing lies below the shop itself: if that fails, `GlobalErrorFallback` takes the place of everything. */
 const shopLayout = ({ children }: { children: ReactNode }) => (
-  <Suspense fallback={<ScreenLoading />}>{children}</Suspense>
+  <UnthrottledSuspense fallback={<ScreenLoading />}>{children}</UnthrottledSuspense>
 );
 
 /** The splash screens, then the shop, and the legal documents, which open over either. */

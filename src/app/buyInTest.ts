@@ -2,14 +2,14 @@ import { plainProduct } from '../../backend/deals/plainProducts';
 import { payAtKakaoPageInTest } from '../../backend/payments/payAtKakaoPageInTest';
 import type { Product } from '../../backend/seeds/Product';
 import { won } from '../text/won';
-import { linkTo } from './linkTo';
 import { type createPhone, textOf } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 export type Phone = Awaited<ReturnType<typeof createPhone>>;
 
 /** To a product's page, as a card of the home does. */
-export const linkToProduct = ({ _id: itemId }: Product, params: object = {}) =>
-  linkTo('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
+export const createProductLink = ({ _id: itemId }: Product, params: object = {}) =>
+  createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 
 const payButton = /^결제하기 버튼/;
 /** For tests only: from the product's page to checkout. */
@@ -20,7 +20,7 @@ export async function goToCheckout(phone: Phone) {
 }
 /** For tests only: starts the application with a product's page, and goes to checkout. */
 export async function buyAlone(phone: Phone, product: Product = plainProduct) {
-  phone.open(linkToProduct(product));
+  phone.open(createProductLink(product));
   await goToCheckout(phone);
 }
 export const pressToPay = (phone: Phone) => phone.press(payButton);
@@ -30,7 +30,7 @@ export const getProductTitles = (phone: Phone) =>
   phone.view().queryAllByLabelText('상품 이름').map(textOf);
 
 /** For tests only: what checkout asks for, on its button and in its bill. */
-export async function expectAmount(phone: Phone, amount: number) {
+export async function expectCheckoutAmount(phone: Phone, amount: number) {
   const price = won(amount);
   await phone.find(new RegExp(` ${price} 결제하기`));
   const checkout = phone.view().queryAllByTestId('checkout').at(-1)!;

@@ -86,7 +86,7 @@ export { PersonalPageSheet } from '../friends/PersonalPageSheet';
 export { SearchFriendsScreen } from '../friends/SearchFriendsScreen';
 export { AdBottomSheet } from '../home/AdBottomSheet';
 export { ContentsTabScreen } from '../home/contents/ContentsTabScreen';
-export { MainImageSheet } from '../home/imageSheet/MainImageSheet';
+export { GreetingBannerSheet } from '../home/imageSheet/GreetingBannerSheet';
 export { ImminentGatherScreen } from '../home/imminent/ImminentGatherScreen';
 export { MainCImminentScreen } from '../home/imminent/MainCImminentScreen';
 export { ReviewGatherScreen } from '../home/imminent/ReviewGatherScreen';
@@ -113,7 +113,7 @@ export { AdTreasureHuntScreen } from '../miniservices/treasure/AdTreasureHuntScr
 export { ViralScreen } from '../miniservices/ViralScreen';
 export { AppBrowsingRewardProvider } from '../missions/AppBrowsingRewardProvider';
 export { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
-export { ServiceRewardMark } from '../missions/serviceRewards';
+export { ServiceRewardBadge } from '../missions/serviceRewards';
 export { EditProfile } from '../myinfo/EditProfile';
 export { MarketingConsent, MarketingPrivacy, PrivacyConsent, PrivacyPolicy, TermsofService } from '../myinfo/legalDocuments';
 export { ModifyMyInfo } from '../myinfo/ModifyMyInfo';

@@ -1,9 +1,9 @@
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
 import { won } from '../text/won';
-import { linkToProduct } from './buyInTest';
-import { linkTo } from './linkTo';
+import { createProductLink } from './buyInTest';
 import { createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 const refuse = (path: string, times?: number) =>
@@ -20,7 +20,7 @@ test('a page shows the price with a coupon that the start has failed to get', as
   await refuse(path, 1);
   await backend.callLocalApi('rules', { path, body: { status: 200, data: [coupon] } });
   const phone = await createPhone(backend, {});
-  phone.open(linkToProduct(plainProduct));
+  phone.open(createProductLink(plainProduct));
   await phone.waitForMessage(won(plainProduct.variants[0]!.teamPurchasePrice - 1000));
 });
 
@@ -29,7 +29,7 @@ test('a screen waits for the categories, offers to ask again, and has the switch
   await refuse(switches, 1);
   await refuse('/items/categories/trees');
   const phone = await createPhone(backend, {});
-  phone.open(linkTo('BestDealScreen'));
+  phone.open(createScreenLink('BestDealScreen'));
   await phone.waitForMessage('카테고리를 불러오지 못했어요.');
   await backend.clearRules();
   await phone.press('다시 시도');
@@ -43,7 +43,7 @@ test('what the switches decide is not over because nobody could ask for them', a
   await backend.simulate('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });
   await refuse(switches);
   const phone = await createPhone(backend, {});
-  phone.open(linkTo('GrovioCoffeeEventScreen'));
+  phone.open(createScreenLink('GrovioCoffeeEventScreen'));
   await phone.waitForMessage('화면을 불러오지 못했어요');
   await backend.clearRules();
   await phone.press('다시 시도');

@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
-import { dealOf } from '../../backend/deals/deals';
+import { findMatchingDeal } from '../../backend/deals/deals';
 import { plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
-import { friendTeamInTest, hasTeams } from '../../backend/orders/friendTeamInTest';
+import { findFriendTeamInTest, hasTeams } from '../../backend/orders/findFriendTeamInTest';
 import { todayAt } from '../../backend/seeds/koreanDays';
 import type { Product } from '../../backend/seeds/Product';
 import { products } from '../../backend/seeds/productList';
@@ -10,14 +10,14 @@ import { testBackend } from '../../backend/startTestBackend';
 import { won } from '../text/won';
 import {
   buyAlone,
-  expectAmount,
+  expectCheckoutAmount,
   fetchOrders,
   getProductTitles,
   type Phone,
   pressToPay,
 } from './buyInTest';
-import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -41,26 +41,26 @@ const showsProduct = (phone: Phone, { title }: Product) =>
   waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
 
 test("a friend's link at checkout opens a purchase of its own, and both teams can be joined", async () => {
-  const first = await friendTeamInTest(backend, apple);
-  const second = await friendTeamInTest(backend, pear);
+  const first = await findFriendTeamInTest(backend, apple);
+  const second = await findFriendTeamInTest(backend, pear);
   const phone = await createPhone(backend, member);
   phone.open(first.link);
   await phone.press(joinButton);
-  await expectAmount(phone, teamPriceOf(apple));
+  await expectCheckoutAmount(phone, teamPriceOf(apple));
 
   follow(phone, second.link);
   await showsProduct(phone, pear);
   await phone.press(joinButton);
-  await expectAmount(phone, teamPriceOf(pear));
+  await expectCheckoutAmount(phone, teamPriceOf(pear));
   phone.pressBack();
   await showsProduct(phone, pear);
   await phone.press(joinButton);
-  await expectAmount(phone, teamPriceOf(pear));
+  await expectCheckoutAmount(phone, teamPriceOf(pear));
   await pressToPay(phone);
   await phone.waitForMessage('바로 상품 준비를 시작할게요.');
 
   phone.pressBack();
-  await expectAmount(phone, teamPriceOf(apple));
+  await expectCheckoutAmount(phone, teamPriceOf(apple));
   phone.pressBack();
   await showsProduct(phone, apple);
   await phone.press(joinButton);
@@ -74,7 +74,7 @@ test("a friend's link at checkout opens a purchase of its own, and both teams ca
 });
 
 test("checkout keeps its order and address while the user looks at a friend's team for the same product", async () => {
-  const { link } = await friendTeamInTest(backend, apple);
+  const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   const [home] = phone.user.addressesInfo;
   const office = { ...home, addressId: 'office', recipient: '회사' };
@@ -88,7 +88,7 @@ test("checkout keeps its order and address while the user looks at a friend's te
 
   follow(phone, link);
   await phone.press(joinButton);
-  await expectAmount(phone, teamPriceOf(apple));
+  await expectCheckoutAmount(phone, teamPriceOf(apple));
   await phone.findText(new RegExp(`^${home.recipient}`));
   phone.pressBack();
   await phone.find(joinButton);
@@ -105,8 +105,8 @@ test('a guest who signs in at a second checkout finds the coupon selected at the
   const { token } = await backend.simulate('user', member);
   await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
   const coupon = 2000;
-  const first = await friendTeamInTest(backend, apple);
-  const second = await friendTeamInTest(backend, pear);
+  const first = await findFriendTeamInTest(backend, apple);
+  const second = await findFriendTeamInTest(backend, pear);
   const phone = await createPhone(backend);
   phone.open(first.link);
   await phone.press('구매하기');
@@ -118,15 +118,15 @@ test('a guest who signs in at a second checkout finds the coupon selected at the
   await phone.typeNumber(member.phoneNumber);
   await phone.answerDialog('생년월일을 입력해주세요.');
   await phone.type('생년월일 확인', '19870123');
-  await expectAmount(phone, teamPriceOf(pear) - coupon);
+  await expectCheckoutAmount(phone, teamPriceOf(pear) - coupon);
   phone.pressBack();
   await showsProduct(phone, pear);
   phone.pressBack();
-  await expectAmount(phone, teamPriceOf(apple) - coupon);
+  await expectCheckoutAmount(phone, teamPriceOf(apple) - coupon);
 });
 
 test("a friend's link that was opened twice doesn't offer a team again that the user has joined", async () => {
-  const { link } = await friendTeamInTest(backend, apple);
+  const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
@@ -145,22 +145,22 @@ test("a friend's link that was opened twice doesn't offer a team again that the 
 });
 
 test("another link to the product leaves the friend's page open", async () => {
-  const { link } = await friendTeamInTest(backend, apple);
+  const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
-  follow(phone, linkTo('ProductDetailScreen', { itemId: apple._id }));
+  follow(phone, createScreenLink('ProductDetailScreen', { itemId: apple._id }));
   await phone.find(/2인 팀구매 열기/);
   phone.pressBack();
   await phone.press(joinButton);
-  await expectAmount(phone, teamPriceOf(apple));
+  await expectCheckoutAmount(phone, teamPriceOf(apple));
 });
 
 test("the page of a friend's team outlives the deal, and shows the price without it", async () => {
   // A deal of half a day ends at noon.
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>
-    dealOf(each)
+    findMatchingDeal(each)
       ?.getOpenUntil?.(new Date(noon - 1))
       ?.getTime() === noon;
   const onSale = products.find(
@@ -169,7 +169,7 @@ test("the page of a friend's team outlives the deal, and shows the price without
   const fiveMinutes = 300_000;
   ahead = noon - fiveMinutes - Date.now();
   mockDate(ahead);
-  const { link } = await friendTeamInTest(backend, onSale);
+  const { link } = await findFriendTeamInTest(backend, onSale);
   const phone = await createPhone(backend, member);
   phone.open(link);
   await phone.find(joinButton);
@@ -177,5 +177,5 @@ test("the page of a friend's team outlives the deal, and shows the price without
   mockDate(ahead + fiveMinutes);
   await phone.findText(won(teamPriceOf(onSale)));
   await phone.press(joinButton);
-  await expectAmount(phone, teamPriceOf(onSale));
+  await expectCheckoutAmount(phone, teamPriceOf(onSale));
 });

@@ -5,7 +5,7 @@ import { nativeVersion } from '../platform/device';
 import { ItemStore } from '../stores/ItemStore';
 import { isInExternalFlow } from '../stores/isInExternalFlow';
 import { refetchUserOrdersList } from '../stores/order/orderLists';
-import { noteBackground, noteForeground } from '../stores/sync/resume';
+import { handleAppForeground, recordAppBackground } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { DeferredBundleStore } from './DeferredBundleStore';
@@ -27,8 +27,8 @@ function uploadImpressions() {
 /** The user leaves the application or comes back to it. */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';
-  if (isActive) noteForeground();
-  else noteBackground();
+  if (isActive) handleAppForeground();
+  else recordAppBackground();
   if (isActive && !UserStore.isBackgroundForNecessaryUtils) {
     refreshOnResume();
   } else {

@@ -6,7 +6,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { ModalStore } from '../stores/ModalStore';
-import { noteForeground } from '../stores/sync/resume';
+import { handleAppForeground } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { prepareShop } from './prepareShop';
 import { showNetworkError } from './showNetworkError';
@@ -20,7 +20,7 @@ function refreshUser() {
   // Whoever was away for an answer, such as a photo, will not get it in this window.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
-  noteForeground();
+  handleAppForeground();
   return safeTimeOut(UserStore.loadUserInfo(true));
 }
 

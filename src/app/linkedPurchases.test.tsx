@@ -4,8 +4,8 @@ import { plainProduct } from '../../backend/deals/plainProducts';
 import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { fetchOrders, getProductTitles, goToCheckout, pressToPay } from './buyInTest';
-import { linkTo } from './linkTo';
 import { createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -41,7 +41,7 @@ test.each([false, true])(
   async (isAdultAuthenticated) => {
     const { _id: itemId, title } = fixtureProducts.ageLimited;
     const phone = await createPhone(backend, { isAdultAuthenticated });
-    phone.open(linkTo('ProductDetailScreen', { itemId }));
+    phone.open(createScreenLink('ProductDetailScreen', { itemId }));
     await phone.press('확인하기');
     await phone.answerDialog('');
     if (isAdultAuthenticated)
@@ -59,7 +59,7 @@ test('a buyer sends no foreign link that another member has stored for their tea
   order.teamDealInfo.restartedAt = new Date().toISOString();
   await backend.callLocalApi('rules', { path: '/orders', body: { status: 200, data: orders } });
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action: 'sharedAction' });
-  phone.open(linkTo('ProductDetailScreen', { itemId: order.itemInfo.itemId }));
+  phone.open(createScreenLink('ProductDetailScreen', { itemId: order.itemInfo.itemId }));
   await phone.press('공유');
   await waitFor(() => expect(share).toHaveBeenCalled());
   const { message } = share.mock.lastCall![0] as { message: string };
@@ -72,7 +72,7 @@ test('who has spent the points on another phone reads what is left of them', asy
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);
-  phone.open(linkTo('DailyCheckInPointDeal'));
+  phone.open(createScreenLink('DailyCheckInPointDeal'));
   await phone.pressCard('포인트로');
   await phone.press(/2인 팀구매 열기/);
   await phone.find(/^결제하기 버튼/);
@@ -83,7 +83,7 @@ test('who has spent the points on another phone reads what is left of them', asy
   // The order waits for its payment, and the application knows of no balance when it is opened anew.
   await give(999);
   phone.close();
-  phone.open(linkTo('PrePayItemsScreen'));
+  phone.open(createScreenLink('PrePayItemsScreen'));
   await phone.press('결제하기');
   await pressToPay(phone);
   await phone.waitForMessage('팀구매 열기 성공!');

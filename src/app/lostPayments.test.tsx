@@ -4,10 +4,10 @@ import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,
+  createProductLink,
   fetchOrders,
   fetchPaidOrders,
   goToCheckout,
-  linkToProduct,
   type Phone,
   payAtKakaoPay,
   pressToPay,
@@ -93,7 +93,7 @@ test.each([
 test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
   const phone = await createPhone(backend, buyer);
   const endDoubling = mockDuplicateRequests(backend, byCard.path);
-  phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
+  phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
   await byCard.press(phone);
   await phone.waitForMessage(byCard.doneText);
@@ -107,7 +107,7 @@ test('a payment that is sent again below the shop, since its connection broke af
 
 test('who has paid on a line that is gone for a while, and asks how it went, sees the end of their purchase', async () => {
   const phone = await createPhone(backend, buyer);
-  phone.open(linkToProduct(plainProduct, { enteringComponent: 'CheckInDeal' }));
+  phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
   await backend.callLocalApi('rules', { path: byCard.path, lose: true });
   const path = '/orders/pre-payed-orders/confirmations/new';
@@ -209,7 +209,7 @@ test("who leaves KakaoPay's page and pays by card is not told of it again after 
 
 test("who has paid at KakaoPay's page is not told of it again after a restart, though the farm keeps the end waiting", async () => {
   const phone = await createPhone(backend, byKakaoPay);
-  phone.open(linkToProduct(plainProduct, { initialComponent: 'Grovio_Purchase' }));
+  phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);
   await pressToPay(phone);
   const path = '/games/general/get-specific-ongoing-grovio-info';

@@ -1,9 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
-import { deviceKeys } from '../platform/deviceKeys';
-import { buyAlone, fetchOrders, linkToProduct, type Phone, pickAddress } from './buyInTest';
-import { linkTo } from './linkTo';
+import { storageKeys } from '../platform/storageKeys';
+import { buyAlone, createProductLink, fetchOrders, type Phone, pickAddress } from './buyInTest';
 import {
   buyer,
   type LostResponseCase,
@@ -11,6 +10,7 @@ import {
   testLostResponses,
 } from './lostResponsesInTest';
 import { createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -25,7 +25,7 @@ const orderWith = (status: string) => ({
     },
   ],
 });
-const openOrders = (phone: Phone) => phone.open(linkTo('MyOrderListScreen'));
+const openOrders = (phone: Phone) => phone.open(createScreenLink('MyOrderListScreen'));
 const claim = {
   path: '/orders',
   method: 'DELETE',
@@ -101,11 +101,11 @@ test('what an earlier version of the shop would have sent again is only asked ab
     asked: each,
     isSentAgain: true,
   }));
-  phone.stored.set(deviceKeys.pendingOperations, JSON.stringify(open));
+  phone.stored.set(storageKeys.pendingOperations, JSON.stringify(open));
   phone.open();
   for (const _each of open)
     await phone.answerDialog(/취소가 접수되지 않았어요|남은 포인트를 확인|사진이 빠졌을 수 있어요/);
-  expect(JSON.parse(phone.stored.get(deviceKeys.pendingOperations)!)).toEqual([]);
+  expect(JSON.parse(phone.stored.get(storageKeys.pendingOperations)!)).toEqual([]);
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
   for (const path of ['/users/daily-check-in/get-grovio-water', '/orders/refund-images'])
     expect(await backend.requests(path)).toEqual([]);
@@ -160,7 +160,7 @@ const forms: Record<string, Form> = {
     path: '/bff/graphql',
     operation: 'useCreateProductQuestionMutation',
     fill: async (phone) => {
-      phone.open(linkToProduct(plainProduct));
+      phone.open(createProductLink(plainProduct));
       await phone.press(/^상품 문의/);
       await writeQuestion(phone);
     },

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import type { testBackend } from '../../backend/startTestBackend';
 import type { Phone } from './buyInTest';
-import { createPhone, skipOutcomeUnknown } from './phoneInTest';
+import { advancePastOutcomeUnknown, createPhone } from './phoneInTest';
 
 type TestBackend = ReturnType<typeof testBackend>;
 
@@ -35,10 +35,10 @@ export interface LostResponseCase {
 export function mockDuplicateRequests(backend: TestBackend, path: string) {
   backend.allowErrors(path);
   const { fetch: send } = globalThis;
-  const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
-    const isMatch = options?.method !== 'GET' && String(address).endsWith(path);
-    if (isMatch) await send(address, options);
-    return send(address, options);
+  const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const isMatch = options?.method !== 'GET' && String(url).endsWith(path);
+    if (isMatch) await send(url, options);
+    return send(url, options);
   });
   return () => fetchSpy.mockRestore();
 }
@@ -111,7 +111,7 @@ export const testLostResponses = (
         } else {
           await phone.answerDialog(testCase.unknownText, '닫기');
           await backend.clearRules();
-          skipOutcomeUnknown();
+          advancePastOutcomeUnknown();
           await expectLateOutcome(backend, phone, testCase, connectionLoss.isDone);
         }
         expect(await testCase.count(phone)).toBe(1);
@@ -130,7 +130,7 @@ export const testLostResponses = (
       phone.close();
       await backend.clearRules();
       await waitForResponses(backend, testCase);
-      skipOutcomeUnknown();
+      advancePastOutcomeUnknown();
       phone.open();
       await expectLateOutcome(backend, phone, testCase, isDone || hasOtherConfirmation);
       expect(await testCase.count(phone)).toBe(1);

@@ -56,7 +56,7 @@ export const mainStackOptions: Partial<
  * The id of what is written about on a form. For another order or product a form of its own opens: the one that is open
  * would change over, and lose what was written there.
  */
-export const formScreenIds: {
+export const getIdByFormScreen: {
   [Name in MainStackRoute]?: (params: Partial<ParamsOf<Name>>) => string | undefined;
 } = {
   AddItemQuestionScreen: ({ productId }) => productId,

@@ -3,8 +3,8 @@ import { plainProducts } from '../../backend/deals/plainProducts';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { getProductTitles } from './buyInTest';
-import { linkTo } from './linkTo';
-import { createPhone, textAround } from './phoneInTest';
+import { containerTextOf, createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -30,7 +30,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
     phoneNumber: '01011112222',
     orders: [order('하나'), order('둘', packed)],
   });
-  phone.open(linkTo('MyOrderListScreen'));
+  phone.open(createScreenLink('MyOrderListScreen'));
   const simulate = (name: string, orderId: string, fields?: object) =>
     backend.simulate(name, { orderId, ...fields });
   const cancel = async (index: number) => {
@@ -51,7 +51,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
   await cancel(0);
   await phone.answerDialog('취소 승인이 필요해요', '주문 취소 요청');
   await phone.press('단순 변심', 'radio');
-  const refund = async () => textAround(await phone.findText('환불 금액'));
+  const refund = async () => containerTextOf(await phone.findText('환불 금액'));
   expect(await refund()).toContain('환불 금액28,900원');
   await simulate('ship', '둘');
   await phone.press('신청 완료');
@@ -85,7 +85,7 @@ test('each parcel is followed by its own number, and a return can be called off'
     const findNumber = () => phone.view().queryAllByText(number, { exact: false });
     await waitFor(() => expect(findNumber().length).toBe(0));
   };
-  phone.open(linkTo('MyOrderListScreen'));
+  phone.open(createScreenLink('MyOrderListScreen'));
   await phone.find('배송조회');
   for (const [index, number] of ['640011111111', '640022222222'].entries()) {
     await phone.tap(phone.findAll('배송조회')[index]!);
@@ -93,19 +93,19 @@ test('each parcel is followed by its own number, and a return can be called off'
   }
 
   phone.close();
-  phone.open(linkTo('RefundExchangeScreen'));
+  phone.open(createScreenLink('RefundExchangeScreen'));
   await phone.press('반품 신청 철회');
   await phone.answerDialog(/철회/, '철회하기');
   await phone.waitForMessage('아직 주문 취소/교환/반품 이력이 없어요.');
   phone.close();
-  phone.open(linkTo('ArrivedItemsScreen'));
+  phone.open(createScreenLink('ArrivedItemsScreen'));
   await phone.press('배송 상세');
   await tracks('640033333333');
 });
 
 test('a coupon for a product leads there', async () => {
   const phone = await createPhone(backend, {});
-  phone.open(linkTo('CouponListScreen'));
+  phone.open(createScreenLink('CouponListScreen'));
   await phone.waitForMessage('받은 쿠폰이 없습니다');
   const offer = await phone.find(/^쿠폰 받기, /);
   const product = offer.props.accessibilityLabel.replace('쿠폰 받기, ', '');
@@ -127,7 +127,7 @@ test('a coupon of a seller leads to their whole shop, where the buyer can follow
     body: { status: 200, data: [coupon] },
   });
   const phone = await createPhone(backend, {});
-  phone.open(linkTo('CouponListScreen'));
+  phone.open(createScreenLink('CouponListScreen'));
   await phone.press('사용하기');
   await phone.press('팔로우');
   await phone.press('이벤트 소식을 들을래요');
@@ -139,7 +139,7 @@ test('a coupon of a seller leads to their whole shop, where the buyer can follow
   await phone.press(/후기$/);
   const helped = async () => {
     const [first] = await phone.view().findAllByText(/명에게 도움이/);
-    return textAround(first!);
+    return containerTextOf(first!);
   };
   const count = Number.parseInt(await helped(), 10);
   await phone.tap((await phone.view().findAllByRole('radio', { name: '도움이 돼요' }))[0]!);

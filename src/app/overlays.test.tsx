@@ -1,11 +1,11 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { Modal } from 'react-native';
-import { applySignUp } from '../auth/applySignUp';
+import { updateStoresAfterSignUp } from '../auth/updateStoresAfterSignUp';
 import { CheckInInvitationModal } from '../checkin/CheckInInvitationModal';
 import { WelcomeCouponLoader } from '../coupons/WelcomeCouponLoader';
 import { FriendRequestModal } from '../friends/FriendRequestModal';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
@@ -39,7 +39,7 @@ test("a friend's request waits until a new member's coupon has come and was read
   MainStackStore.setFriendId('friend');
   render(<Overlays />);
   const consents = { push: false, marketing: false, night: false };
-  await act(async () => applySignUp({ phoneNumber: '01011112222' } as never, consents));
+  await act(async () => updateStoresAfterSignUp({ phoneNumber: '01011112222' } as never, consents));
   expect(screen.queryByText('친구 요청')).toBeNull();
 
   await act(async () => resolveCoupon({ status: 200, data: {} }));

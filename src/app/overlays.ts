@@ -1,6 +1,6 @@
 import { intercept } from 'mobx';
 import { paymentScreens } from '../links/paymentScreens';
-import { entryOf } from '../navigation/entry';
+import { entryPointOf } from '../navigation/entryPoint';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { hasToggle } from '../stores/experiments/hasToggle';
 import { ItemStore } from '../stores/ItemStore';
@@ -10,11 +10,11 @@ import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
-/** What one needs that `deferredBundle.ts` exports under the same name. */
-export interface Overlay {
+/** How an overlay is shown. `deferredBundle.ts` exports its component under the same name. */
+export interface Overlay<Props = object> {
   /** Read while drawing: a change in a store takes effect at once. */
   isShown?: () => boolean;
-  props?: (navigation: AppNavigation) => object;
+  props?: (navigation: AppNavigation) => Props;
   /**
    * For windows that any screen can open: calls back before each request, and returns how to stop. The window then moves
    * to the screen that requests it.
@@ -31,7 +31,12 @@ const onSet =
       return change;
     });
 
-type Overlays = { [Name in keyof typeof import('./deferredBundle')]?: Overlay };
+type Components = typeof import('./deferredBundle');
+type Overlays = {
+  [Name in keyof Components]?: Components[Name] extends (props: infer Props) => unknown
+    ? Overlay<Props>
+    : never;
+};
 
 const screensWithoutToast = [
   'TreasureHuntWeb',
@@ -88,9 +93,9 @@ export const mainStackOverlays = {
     }),
   },
   CouponFloatingButton: {},
-  ServiceRewardMark: {
-    isShown: () => entryOf(ItemStore.journeyBlock).service !== undefined,
-    props: () => ({ label: ItemStore.journeyBlock, place: 'journey' }),
+  ServiceRewardBadge: {
+    isShown: () => entryPointOf(ItemStore.journeyBlock).service !== undefined,
+    props: () => ({ label: ItemStore.journeyBlock, location: 'journey' }),
   },
   GrovioPurchaseRewardIndicateButton: {
     isShown: () =>
@@ -184,13 +189,13 @@ export const mainStackOverlays = {
 /** What belongs to the bottom tabs: other screens hide it. */
 export const bottomTabOverlays = {
   AdBottomSheet: {},
-  MainImageSheet: {},
+  GreetingBannerSheet: {},
   UserOnboardingFloating: { isShown: () => UserStore.currentScreenName === '추천' },
   ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({
       isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
-      recentOrders: ReviewNudgeStore.order,
+      recentOrders: ReviewNudgeStore.order!,
     }),
   },
 } satisfies Overlays;

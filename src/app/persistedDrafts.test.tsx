@@ -4,11 +4,11 @@ import { waitFor } from '@testing-library/react-native';
 import { plainProduct, plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { deviceKeys } from '../platform/deviceKeys';
+import { storageKeys } from '../platform/storageKeys';
 import { fetchOrders } from './buyInTest';
-import { linkTo } from './linkTo';
 import { buyer, waitForHeldRequest } from './lostResponsesInTest';
 import { createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const mockPhoto = { mime: 'image/png', filename: 'a.png', sourceUri: '' };
 jest.mock('../platform/photoPicker', () => ({
@@ -31,7 +31,7 @@ test('a correction outlives the application that has deleted the earlier review 
   const review = { orderId: order!._id, ratingScore: 5, serviceScore: 5, text: '좋아요.' };
   await backend.call('POST', '/backend/items/reviews', review, phone.token());
   await backend.call('DELETE', '/__local/requests');
-  phone.open(linkTo('TotalItemReviewScreen'));
+  phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('내가 작성한 후기', 'tab');
   await phone.press('수정하기');
   await phone.type('구매 후기', '한 달 써 보니 별로예요.');
@@ -55,25 +55,25 @@ test('a correction outlives the application that has deleted the earlier review 
 
 test('what was never sent outlives an application that ends while nobody looks at it', async () => {
   const phone = await createBuyer();
-  phone.open(linkTo('TotalItemReviewScreen'));
+  phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await phone.type('구매 후기', '전화가 와서');
   phone.moveToBackground();
-  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('전화가 와서'));
+  await waitFor(() => expect(phone.stored.get(storageKeys.reviewDrafts)).toContain('전화가 와서'));
   phone.close();
 
-  phone.open(linkTo('TotalItemReviewScreen'));
+  phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
   // Whoever then goes without sending it has read that it goes, too.
   phone.leaveAndReturn();
-  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
+  await waitFor(() => expect(phone.stored.get(storageKeys.reviewDrafts)).toBe('{}'));
 });
 
 test('a question about one product stays as it was written while another one is asked', async () => {
   const phone = await createBuyer();
   const [first, second] = plainProducts.map(({ _id: productId }) =>
-    linkTo('AddItemQuestionScreen', { productId }),
+    createScreenLink('AddItemQuestionScreen', { productId }),
   );
   const field = () => phone.view().queryAllByLabelText('문의 내용').at(-1);
   phone.open(first);
@@ -89,7 +89,7 @@ test('a question about one product stays as it was written while another one is 
 
 test('a review that was only not answered any more is no draft at the next start', async () => {
   const phone = await createBuyer();
-  phone.open(linkTo('TotalItemReviewScreen'));
+  phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await phone.find('5점', 'radio');
   for (const star of phone.findAll('5점', 'radio')) await phone.tap(star);
@@ -98,12 +98,12 @@ test('a review that was only not answered any more is no draft at the next start
   await phone.press('구매 후기 작성 완료');
   await waitForHeldRequest(backend, path);
   phone.close();
-  expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('5');
+  expect(phone.stored.get(storageKeys.reviewDrafts)).toContain('5');
   await backend.clearRules();
   await backend.waitForRequests(path);
 
   phone.open();
-  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
+  await waitFor(() => expect(phone.stored.get(storageKeys.reviewDrafts)).toBe('{}'));
 });
 
 test.each([
@@ -113,7 +113,7 @@ test.each([
   const uri = URL.createObjectURL(new Blob(['photo']));
   mockPhoto.sourceUri = uri;
   const phone = await createBuyer();
-  phone.open(linkTo('MyOrderListScreen'));
+  phone.open(createScreenLink('MyOrderListScreen'));
   await phone.press('교환/반품');
   await phone.press('배송 문제', 'radio');
   await phone.press('상품이 늦게 배송됨', 'radio');

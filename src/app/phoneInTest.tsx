@@ -5,7 +5,7 @@ import { mockDate } from '../../backend/mockDate';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { outcomeUnknownMs, type timeouts } from '../net/timeouts';
-import { deviceKeys } from '../platform/deviceKeys';
+import { storageKeys } from '../platform/storageKeys';
 
 type TestBackend = ReturnType<typeof testBackend>;
 type Words = string | RegExp;
@@ -129,9 +129,9 @@ function startApplication(
       const { send, ...others } = jest.requireActual('../net/send');
       return {
         ...others,
-        async send(address: string, options: object) {
-          if (running.isCutOff(address)) throw new Error('fetch failed');
-          const answer: unknown = await runWhileOpen(() => send(address, options)).catch((error) =>
+        async send(url: string, options: object) {
+          if (running.isCutOff(url)) throw new Error('fetch failed');
+          const answer: unknown = await runWhileOpen(() => send(url, options)).catch((error) =>
             runWhileOpen(() => Promise.reject(error)),
           );
           return runWhileOpen(() => answer);
@@ -177,7 +177,7 @@ export const textOf = (element: Element | string): string =>
   typeof element === 'string' ? element : element.children.map(textOf).join('');
 
 /** All that is written in the row or box in which this text stands. */
-export function textAround(text: Element): string {
+export function containerTextOf(text: Element): string {
   const ownText = textOf(text);
   let container = text;
   while (textOf(container) === ownText) container = container.parent!;
@@ -243,7 +243,7 @@ export async function createPhone(
   options: Options = {},
 ) {
   const stored = new Map<string, string>();
-  const token = () => stored.get(deviceKeys.authToken);
+  const token = () => stored.get(storageKeys.authToken);
   // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
   let user: any;
   if (record) {
@@ -254,7 +254,7 @@ export async function createPhone(
       ...record.permanentMarks,
     };
     const session = await backend.simulate('user', { ...record, permanentMarks });
-    stored.set(deviceKeys.authToken, session.token);
+    stored.set(storageKeys.authToken, session.token);
     user = session.user;
   }
   let app: ReturnType<typeof startApplication>;
@@ -287,8 +287,7 @@ export async function createPhone(
     /** What the backend tells the member of this phone. */
     fetchAsUser: async (path: string) => (await backend.call('GET', path, undefined, token())).data,
     /** What keeps the application from asking for some addresses, as if there were no network. */
-    blockRequests: (isCutOff: (address: string) => boolean) =>
-      Object.assign(app.running, { isCutOff }),
+    blockRequests: (isCutOff: (url: string) => boolean) => Object.assign(app.running, { isCutOff }),
     view: () => app.view,
     open(link?: string) {
       app = startApplication(stored, options, link);
@@ -404,7 +403,7 @@ export async function createPhone(
 }
 
 /** So much later that whatever the application hears of an open change is certain. */
-export const skipOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
+export const advancePastOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
 afterEach(() => {
   for (const phone of openedPhones.splice(0)) phone.close();
   mockDate(0);

@@ -2,7 +2,7 @@ import type { HouseAd } from '../ads/houseAds';
 import { preloadHome } from '../home/preloadHome';
 import { preloadHomeFeed } from '../home/preloadHomeFeed';
 import { safeTimeOut } from '../platform/safeTimeOut';
-import { invalidateCaches } from '../stores/clearPreviousUser';
+import { invalidateQueryCaches } from '../stores/clearPreviousUser';
 import { prefetchVariloGateway } from '../stores/experiments/useVariloGateway';
 import { UserStore } from '../stores/UserStore';
 import { loadSplashAd } from './splashAd';
@@ -17,7 +17,7 @@ function takePrefetched(userId: string | null) {
   const current = prefetched;
   prefetched = undefined;
   if (!current || current.userId === userId) return current?.data;
-  invalidateCaches();
+  invalidateQueryCaches();
   return undefined;
 }
 

@@ -28,8 +28,8 @@ import { DiscoverAllReviewComponent } from '../home/imminent/DiscoverAllReviewCo
 import { ImminentComponent } from '../home/imminent/ImminentComponent';
 import { MyInfoRecentViewedProductItem } from '../myinfo/MyInfoRecentViewedProductItem';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { alert } from '../platform/dialogs';
 import { ProductDetailSellerSectionProductListItem } from '../product/seller/ProductDetailSellerSectionProductListItem';

@@ -10,7 +10,7 @@ import { ProductImpression } from '../catalog/ProductImpression';
 import { TenMinDealScreen } from '../deals/tenMinutes/TenMinDealScreen';
 import { CertainItemScreen } from '../deals/themes/CertainItemScreen';
 import { TimeDealScreen } from '../deals/time/TimeDealScreen';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { SearchScreenRouter } from '../search/SearchScreenRouter';
 import { AuthStore } from '../stores/AuthStore';

@@ -1,13 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { mockDate } from '../../backend/mockDate';
-import { screenExamples } from '../../backend/pages/screenExamples';
+import { createScreenExamples } from '../../backend/pages/screenExamples';
 import { koreanDateOf } from '../../backend/seeds/koreanDays';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { openScreen } from '../navigation/screensInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { DeferredBundleStore } from './DeferredBundleStore';
@@ -17,7 +17,7 @@ const backend = testBackend();
 
 /** What only the pages of the games open, each list once. */
 const examples = new Map<string, object>(
-  screenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
+  createScreenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );
 examples.delete('ReviewScreenV2');
 // A journey opens them.

@@ -1,12 +1,12 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
-import { friendTeamInTest } from '../../backend/orders/friendTeamInTest';
+import { findFriendTeamInTest } from '../../backend/orders/findFriendTeamInTest';
 import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { fetchOrders, getProductTitles, goToCheckout, type Phone, pressToPay } from './buyInTest';
-import { linkTo } from './linkTo';
-import { createPhone, textAround, textOf } from './phoneInTest';
+import { containerTextOf, createPhone, textOf } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -48,7 +48,7 @@ const numberIn = (text: string, before: string) =>
 const entries: Record<string, Way> = {
   'the list of cash back': {
     open: async (phone) => {
-      phone.open(linkTo('DailyCheckInCashBackDealScreen'));
+      phone.open(createScreenLink('DailyCheckInCashBackDealScreen'));
       // Its deal lasts all day.
       const promised = numberIn(await phone.pressCard(fixtureProducts.countdownDeal.title), 'P');
       return { cashback: promised };
@@ -61,7 +61,7 @@ const entries: Record<string, Way> = {
       const enteringComponent = 'CashbackItemScreen_visitedItems';
       const { _id: itemId } = fixtureProducts.countdownDeal;
       const params = { itemId, enteringComponent, type: 'cashbackDeal', cashbackItem: true };
-      phone.open(linkTo('ProductDetailScreen', params));
+      phone.open(createScreenLink('ProductDetailScreen', params));
       // The time deal takes a fifth off 29,900 won.
       return { cashback: 6000 };
     },
@@ -70,7 +70,7 @@ const entries: Record<string, Way> = {
   },
   'the list that takes points': {
     open: async (phone) => {
-      phone.open(linkTo('DailyCheckInPointDeal'));
+      phone.open(createScreenLink('DailyCheckInPointDeal'));
       const usedPoints = numberIn(await phone.pressCard('포인트로'), '포인트로');
       return { usedPoints };
     },
@@ -91,7 +91,7 @@ const entries: Record<string, Way> = {
     open: async (phone) => {
       const { _id: itemId } = fixtureProducts.longTitle;
       const initialComponent = 'Brand_Week_Sep2025_Top10';
-      phone.open(linkTo('ProductDetailScreen', { itemId, initialComponent }));
+      phone.open(createScreenLink('ProductDetailScreen', { itemId, initialComponent }));
       await phone.waitForMessage('고급비료 5개');
       await phone.waitForMessage('물 1,000g');
       return { farm: { fertilizer: 5, water: 1000 } };
@@ -101,7 +101,7 @@ const entries: Record<string, Way> = {
   },
   'the first purchase': {
     open: async (phone) => {
-      phone.open(linkTo('FirstConversionNudgeScreen'));
+      phone.open(createScreenLink('FirstConversionNudgeScreen'));
       await phone.pressCard('첫구매 특별가');
       return {};
     },
@@ -110,7 +110,7 @@ const entries: Record<string, Way> = {
   },
   "a friend's link": {
     open: async (phone) => {
-      const { teamDealId, link } = await friendTeamInTest(backend);
+      const { teamDealId, link } = await findFriendTeamInTest(backend);
       phone.open(link);
       return { teamDealId };
     },
@@ -124,7 +124,7 @@ async function priceOn(phone: Phone) {
   const view = phone.view();
   const label = () => view.queryAllByLabelText('상품 할인가')[0];
   const price = await waitFor(() => label() ?? view.getAllByText('할인가')[0]!);
-  return numberIn(label() ? textOf(price) : textAround(price), '원');
+  return numberIn(label() ? textOf(price) : containerTextOf(price), '원');
 }
 
 const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam, ...offered }]) =>
@@ -199,7 +199,7 @@ test('whose offer of a first purchase has ended goes on with the usual price, th
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await backend.callLocalApi('rules', { method: 'PUT', path: '/users/deal/status', status: 500 });
-  phone.open(linkTo('FirstConversionNudgeScreen'));
+  phone.open(createScreenLink('FirstConversionNudgeScreen'));
   await phone.press('확인');
   await phone.waitForMessage('종료까지');
   await phone.pressCard('첫구매 특별가');
@@ -215,7 +215,7 @@ test('whose offer of a first purchase has ended goes on with the usual price, th
 test('a cash back that has ended since is promised no more, and nobody is refused for it', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
   const params = { itemId: plainProduct._id, type: 'cashbackDeal', cashbackItem: true };
-  phone.open(linkTo('ProductDetailScreen', params));
+  phone.open(createScreenLink('ProductDetailScreen', params));
   await phone.press('2인 팀구매 열기');
   await phone.find(/^결제하기 버튼.*원 결제하기$/);
   await pressToPay(phone);
@@ -229,7 +229,7 @@ test('who left a purchase with cash back at checkout gets the same where it wait
   await phone.find(/^결제하기 버튼/);
   await backend.waitForRequests('/orders/multiple');
   phone.close();
-  phone.open(linkTo('PrePayItemsScreen'));
+  phone.open(createScreenLink('PrePayItemsScreen'));
   await phone.press('결제하기');
   await pressToPay(phone);
   await waitFor(async () =>

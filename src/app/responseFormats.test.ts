@@ -1,10 +1,10 @@
 import { testBackend } from '../../backend/startTestBackend';
 import { isIdentityVerified } from '../auth/isIdentityVerified';
-import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
 import { ensureTeamIsOpen } from '../checkout/proceedPayment';
 import { finishQuest } from '../farm/finishQuest';
 import { uploadLuckyBoxContacts } from '../hosts/event/luckyBox';
-import { changeConsent } from '../myinfo/changeConsent';
+import { toggleNotificationSetting } from '../myinfo/toggleNotificationSetting';
 import { BackendApis } from '../net/BackendApis';
 import { unwrap } from '../net/unwrap';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
@@ -12,7 +12,7 @@ import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { uploadPhotos } from '../ui/uploadPhotos';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -32,7 +32,8 @@ const harvest = { path: '/users/authenticated-users', run: isIdentityVerified };
 
 const consent = {
   path: '/users/email-push-settings',
-  run: () => changeConsent('receivingEmailNotification', UserStore.setEmailNotificationSettings),
+  run: () =>
+    toggleNotificationSetting('receivingEmailNotification', UserStore.setEmailNotificationSettings),
 };
 
 const defaultAddress = {
@@ -79,7 +80,7 @@ const time = {
   path: '/legacy/api/v1/users/daily-check-in/now',
   async run() {
     await UserStore.loadCurrentTime();
-    return inKorea(UserStore.currentTime).format('YYYY-MM-DD HH:mm');
+    return toKoreanTime(UserStore.currentTime).format('YYYY-MM-DD HH:mm');
   },
 };
 
@@ -94,7 +95,7 @@ const closedTeams = {
 const lowestPrices = {
   path: '/items/lowest-price-deal-items',
   async run() {
-    const page = await createProductPageLoader(() =>
+    const page = await createProductListPageLoader(() =>
       unwrap(BackendApis.getLowestPriceDealItems(0, [])),
     )();
     return page?.items.map(({ _id }) => _id);

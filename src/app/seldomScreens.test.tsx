@@ -21,7 +21,7 @@ import { GrovioV2TimeDealScreen } from '../farm/lists/GrovioV2TimeDealScreen';
 import { PriceSortDealScreen } from '../farm/lists/PriceSortDealScreen';
 import * as legalDocuments from '../myinfo/legalDocuments';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen, waitForScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
 import { ReviewExperienceExplainScreen } from '../reviews/programme/ReviewExperienceExplainScreen';

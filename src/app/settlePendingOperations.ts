@@ -1,33 +1,33 @@
-import { guestMigrations } from '../auth/useMigrateDataToLoginUser';
-import { pointExchanges } from '../checkin/exchangePoints';
+import { pendingGuestMigrations } from '../auth/useMigrateDataToLoginUser';
+import { pendingPointExchanges } from '../checkin/exchangePoints';
 import { persistedAddressDraft } from '../checkout/addresses/addressDraft';
 import { pendingSellerApprovals } from '../orders/claims/applyCancellationEffects';
-import { fastCancellations } from '../orders/claims/cancelFastArrival';
-import { claimRequests } from '../orders/claims/claimRequests';
-import { reportLatePurchase } from '../orders/finish/handleEndOrderPurchase';
+import { pendingFastCancellations } from '../orders/claims/cancelFastArrival';
+import { pendingClaims } from '../orders/claims/pendingClaims';
+import { applyLatePurchaseEffects } from '../orders/finish/handleEndOrderPurchase';
 import { reportFailure } from '../platform/crashReporter';
-import { reviewDrafts } from '../reviews/write/reviewDrafts';
-import { pagePayments } from '../stores/order/kakaoPay';
-import { provideLatePurchaseHandler, requestedPayments } from '../stores/order/pay';
-import { paymentPageVisits } from '../stores/order/paymentPageVisits';
-import { photoUploads } from '../ui/uploadPhotos';
+import { interruptedReviewDrafts } from '../reviews/write/reviewDrafts';
+import { pendingPagePayments } from '../stores/order/kakaoPay';
+import { pendingPaymentRequests, provideLatePurchaseHandler } from '../stores/order/pay';
+import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
+import { pendingPhotoUploads } from '../ui/uploadPhotos';
 
 provideLatePurchaseHandler((paid) => {
-  reportLatePurchase(paid).catch(reportFailure);
+  applyLatePurchaseEffects(paid).catch(reportFailure);
 });
 
 /** Each kind of change whose answer may have got lost, and what was not sent yet. */
 const pendingOperations: { settle: () => Promise<unknown> }[] = [
-  requestedPayments,
-  pagePayments,
-  paymentPageVisits,
-  pointExchanges,
-  claimRequests,
-  fastCancellations,
+  pendingPaymentRequests,
+  pendingPagePayments,
+  pendingPaymentPageVisits,
+  pendingPointExchanges,
+  pendingClaims,
+  pendingFastCancellations,
   pendingSellerApprovals,
-  guestMigrations,
-  photoUploads,
-  reviewDrafts,
+  pendingGuestMigrations,
+  pendingPhotoUploads,
+  interruptedReviewDrafts,
   persistedAddressDraft,
 ];
 

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import { AdsService } from '../ads/AdsService';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { SecondSplashScreen } from './SecondSplashScreen';
 import { showSplashAd } from './splashAd';
 

@@ -1,11 +1,11 @@
-import { type HouseAd, houseAds } from '../ads/houseAds';
+import { createHouseAdClient, type HouseAd } from '../ads/houseAds';
 import { navigationRef } from '../navigation/navigationRef';
 import { hideLaunchImage } from '../platform/launchImage';
 import { pause } from '../platform/pause';
 
 const shownMs = 2000;
 
-const ads = houseAds('SPLASH', 'SPLASH_SHEET');
+const ads = createHouseAdClient('SPLASH', 'SPLASH_SHEET');
 
 /** The ad that this user is to see before the shop opens, if there is one. */
 export const loadSplashAd = ads.load;

@@ -3,11 +3,11 @@ import { Share } from 'react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { shareOf } from '../text/shareOf';
+import { applyRate } from '../text/applyRate';
 import { won } from '../text/won';
-import { expectAmount, fetchOrders, getProductTitles, pressToPay } from './buyInTest';
-import { linkTo } from './linkTo';
+import { expectCheckoutAmount, fetchOrders, getProductTitles, pressToPay } from './buyInTest';
 import { createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -28,10 +28,10 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   const coupons = '/backend/users/coupons';
   await opener.fetchAsUser(`${coupons}/welcome`);
   await backend.simulate('stock', { itemId: plainProduct._id, left: 2 });
-  const product = linkTo('ProductDetailScreen', { itemId: plainProduct._id });
+  const product = createScreenLink('ProductDetailScreen', { itemId: plainProduct._id });
   opener.open(product);
   await opener.press(/2인 팀구매 열기/);
-  await expectAmount(opener, teamPurchasePrice - 2000);
+  await expectCheckoutAmount(opener, teamPurchasePrice - 2000);
   await pressToPay(opener);
   await opener.waitForMessage('팀구매 열기 성공!');
   expect(await fetchOrders(opener)).toMatchObject([{ status: 'team-gathering' }]);
@@ -47,7 +47,7 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   const friend = await createPhone(backend, { phoneNumber: '01033334444', registeredAt });
   friend.open(message.split(/\s/).at(-1));
   await friend.press(/원 ?구매하기/);
-  const invitation = shareOf(teamPurchasePrice, 0.05);
+  const invitation = applyRate(teamPurchasePrice, 0.05);
   await friend.find(new RegExp(` ${won(teamPurchasePrice + 3000 - invitation)} 결제하기`));
   await pressToPay(friend);
   await friend.waitForMessage('바로 상품 준비를 시작할게요.');
@@ -62,7 +62,7 @@ test('who joins as a new member fills the team, and both parcels are made ready'
 
   // The opener finds in the application what the backend has stored.
   opener.close();
-  opener.open(linkTo('MyOrderListScreen'));
+  opener.open(createScreenLink('MyOrderListScreen'));
   await opener.waitForMessage('상품 준비 중');
   expect(await fetchOrders(opener)).toMatchObject([
     { status: 'pre-shipping', totalPrice: teamPurchasePrice - 2000, shippingFee: 0 },
@@ -81,7 +81,9 @@ test('a friend of who has bought within the farming game fills their team, and e
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });
   const enteringComponent = 'Grovio_purchaseRewardScreen';
-  opener.open(linkTo('ProductDetailScreen', { itemId: plainProduct._id, enteringComponent }));
+  opener.open(
+    createScreenLink('ProductDetailScreen', { itemId: plainProduct._id, enteringComponent }),
+  );
   await opener.press(/2인 팀구매 열기/);
   await pressToPay(opener);
   await opener.press('링크 공유하기');
@@ -104,7 +106,7 @@ test('a friend of who has bought within the farming game fills their team, and e
 
 test('who is at checkout when the friend gives up their team reads so there, and opens one', async () => {
   const opener = await createPhone(backend, { phoneNumber });
-  opener.open(linkTo('ProductDetailScreen', { itemId: plainProduct._id }));
+  opener.open(createScreenLink('ProductDetailScreen', { itemId: plainProduct._id }));
   await opener.press(/2인 팀구매 열기/);
   await pressToPay(opener);
   await opener.waitForMessage('팀구매 열기 성공!');
@@ -159,7 +161,7 @@ test('a team that has ended is not shared, and once it gathers anew the old link
   friend.open(oldLink);
   await friend.waitForMessage('들어오신 링크의 팀구매는');
 
-  opener.open(linkTo('ProductDetailScreen', { itemId }));
+  opener.open(createScreenLink('ProductDetailScreen', { itemId }));
   await opener.press('공유');
   // Two links were followed before.
   const links = await backend.waitForRequests('/users/link-usages', 3);
@@ -169,7 +171,7 @@ test('a team that has ended is not shared, and once it gathers anew the old link
   expect(shared?.paramsInfo).not.toHaveProperty('zumivoTeamDealId');
 
   opener.close();
-  opener.open(linkTo('MyOrderListScreen'));
+  opener.open(createScreenLink('MyOrderListScreen'));
   await opener.press('팀 모집 재도전하기');
   await backend.waitForRequests('/orders/team-deals/start-times');
   // The friend presses it a minute later.

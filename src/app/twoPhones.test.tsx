@@ -3,9 +3,9 @@ import { plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { buyAlone, fetchOrders, fetchPaidOrders, goToCheckout, pressToPay } from './buyInTest';
-import { linkTo } from './linkTo';
 import { buyer } from './lostResponsesInTest';
-import { createPhone, skipOutcomeUnknown } from './phoneInTest';
+import { advancePastOutcomeUnknown, createPhone } from './phoneInTest';
+import { createScreenLink } from './screenLinkInTest';
 
 const backend = testBackend();
 
@@ -35,7 +35,7 @@ test('who buys the same on a second phone, since the first has heard nothing of 
   await pressToPay(second);
   await second.waitForMessage('이미 해당 주문은 결제가 완료되었습니다.');
   phone.blockRequests(() => false);
-  skipOutcomeUnknown();
+  advancePastOutcomeUnknown();
   phone.leaveAndReturn();
   await phone.waitForMessage('결제가 완료되었어요');
   expect(await fetchPaidOrders(phone)).toHaveLength(1);
@@ -45,7 +45,7 @@ test('what a second phone has paid is neither given up nor sold again by the fir
   const [phone, second] = await twoPhones();
   await buyAlone(phone);
   await backend.waitForRequests('/orders/multiple');
-  second.open(linkTo('PrePayItemsScreen'));
+  second.open(createScreenLink('PrePayItemsScreen'));
   await second.press('결제하기');
   await pressToPay(second);
   await second.waitForMessage(doneText);

@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import * as appRuntime from '../platform/appRuntime';
 import * as device from '../platform/device';

@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { getServerTabs } from '../net/endpoints/tabs';
 import { onlyRecords } from '../net/onlyRecords';
 import { serverNow } from '../stores/serverClock';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 
 /** An event that takes the place of the categories in the tab bar for a while. */
 interface EventButton {
@@ -18,7 +18,7 @@ async function loadEventButton(): Promise<EventButton | null> {
   return (
     buttons.find(
       ({ tabDisplayDateTime: { startDateTime, endDateTime } }) =>
-        timeOf(startDateTime) <= now && now <= timeOf(endDateTime),
+        toEpochMs(startDateTime) <= now && now <= toEpochMs(endDateTime),
     ) ?? null
   );
 }

@@ -5,8 +5,8 @@ import { hideLaunchImage } from '../platform/launchImage';
 import { refocusInputAfterDialogs } from '../platform/refocusInputAfterDialogs';
 import { ModalStore } from '../stores/ModalStore';
 import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
-import { lateResumes } from '../stores/sync/resume';
-import { loadMissing, startRetrying } from '../stores/sync/retryingLoader';
+import { getLateResumeCount } from '../stores/sync/resume';
+import { retryFailedLoads, startRetrying } from '../stores/sync/retryingLoader';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
@@ -39,13 +39,13 @@ export function useMainStackLifecycle() {
     // The next screen may need what has not come so far, and after a maintenance it may come.
     const stopLoadingMissing = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
-      () => ModalStore.maintenanceMode.visible || loadMissing(),
+      () => ModalStore.maintenanceMode.visible || retryFailedLoads(),
       { fireImmediately: true },
     );
     const nudgeTimer = setTimeout(checkShowNonSignUpFirstModal, nudgeDelayMs);
     const stopListening = onAppStateChange(handleAppStateChange);
     const stopRefocusing = refocusInputAfterDialogs();
-    const stopLateResumes = reaction(lateResumes, () => handleAppStateChange('active'));
+    const stopLateResumes = reaction(getLateResumeCount, () => handleAppStateChange('active'));
     return () => {
       clearTimeout(nudgeTimer);
       stopSettling();

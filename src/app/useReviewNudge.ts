@@ -6,7 +6,7 @@ import { loadUserArrivedOrders } from '../stores/order/orderLists';
 import { orderState } from '../stores/order/orderState';
 import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
 
 const threeDaysMs = 3 * 24 * 3_600_000;
@@ -28,7 +28,7 @@ const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 /** An unknown time counts as too early. */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
-  return !updatedAt || timeOf(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
+  return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
 }
 
 async function chooseOrder() {

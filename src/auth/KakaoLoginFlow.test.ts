@@ -2,13 +2,13 @@ import { testBackend } from '../../backend/startTestBackend';
 import { takeLaunchLink } from '../links/launchLink';
 import type { SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
-import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { OrderStore } from '../stores/OrderStore';
 import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
-import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
-import { repriceInvitedItems } from './repriceInvitedItems';
+import { KakaoLoginFlow, type SignInLinkParams } from './KakaoLoginFlow';
+import { updateCartInviteDiscounts } from './updateCartInviteDiscounts';
 
 const backend = testBackend();
 
@@ -24,12 +24,12 @@ beforeEach(async () => {
 const pressAs = (
   accessToken: string,
   origin?: string,
-  link?: LinkContext,
+  link?: SignInLinkParams,
   product?: SignInProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
 test('the sign-in carries what Kakao knows, the consents and the link by which the user came', async () => {
-  await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
+  await writeStored(storageKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
   await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
   const [request] = await backend.callLocalApi('requests?path=/users/login/app/kakao/v2');
@@ -134,7 +134,7 @@ test('an invitation to one product does not go to another that has taken its pla
   putInCart('p1');
   const body = { status: 2000, data: { orderId: 'o1', paramsInfo: { invitorId: 'friend' } } };
   await backend.callLocalApi('rules', { path: '/users/link-received-info', delayMs: 200, body });
-  const repricing = repriceInvitedItems(true);
+  const repricing = updateCartInviteDiscounts(true);
   putInCart('p2');
   await repricing;
   const [entry] = OrderStore.currentUserOrdersList;

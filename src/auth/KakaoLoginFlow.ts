@@ -1,4 +1,4 @@
-import { readSignUpParams } from '../links/launchLink';
+import { readSignUpLinkParams } from '../links/launchLink';
 import type { FarmLinkParams, SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
@@ -7,20 +7,20 @@ import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
-import { applySignUp } from './applySignUp';
 import { getOwnValue } from './getOwnValue';
 import { handleLoginError } from './handleLoginError';
-import { kakaoConsents } from './kakaoConsents';
 import { LOGIN_TYPES } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
-import { repriceInvitedItems } from './repriceInvitedItems';
-import { newMemberStatus, resolveSignUp } from './resolveSignUp';
+import { parseKakaoConsents } from './parseKakaoConsents';
+import { postSignInDestinations } from './postSignInDestinations';
+import { resolveSignUpOutcome, signUpSuccessStatus } from './resolveSignUpOutcome';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
-import { signInTargets } from './signInTargets';
 import { startMemberSession } from './startMemberSession';
+import { updateCartInviteDiscounts } from './updateCartInviteDiscounts';
+import { updateStoresAfterSignUp } from './updateStoresAfterSignUp';
 
 /** The link or invitation that led to the sign-in. */
-export type LinkContext = FarmLinkParams & CheckInInvitation;
+export type SignInLinkParams = FarmLinkParams & CheckInInvitation;
 
 export interface KakaoLoginOptions {
   /** Runs when the user is a member. */
@@ -62,30 +62,34 @@ async function fetchKakaoAccount(accessToken: string) {
     BackendApis.getKakaoAllowedServiceTerms(accessToken),
   ]);
   if (!profile || !terms?.allowed_service_terms) throw new Error('Kakao gave no profile.');
-  return { ...profile, consents: kakaoConsents(terms.allowed_service_terms.map(({ tag }) => tag)) };
+  return {
+    ...profile,
+    consents: parseKakaoConsents(terms.allowed_service_terms.map(({ tag }) => tag)),
+  };
 }
 
 /** No screen closes: Kakao's buttons lie over the feature that asked. */
 async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,
-  link: LinkContext,
+  link: SignInLinkParams,
   product: SignInProduct,
 ) {
   const { isFromGrovioLink, zumivoInvitorId, shareType, enteringType } = link;
   const farmLink = { isFromGrovioLink, zumivoInvitorId, shareType, enteringType };
   await getOwnValue(
     {
-      OrderMain: () => signInTargets.checkout(navigation),
-      ProductDetailScreen: () => signInTargets.product(navigation, product),
-      GrovioQuickLink: () => signInTargets.farm(navigation, isFromGrovioLink ? farmLink : {}),
+      OrderMain: () => postSignInDestinations.checkout(navigation),
+      ProductDetailScreen: () => postSignInDestinations.product(navigation, product),
+      GrovioQuickLink: () =>
+        postSignInDestinations.farm(navigation, isFromGrovioLink ? farmLink : {}),
       DailyCheckinQuickLink: () =>
-        signInTargets.checkIn(navigation, link.webCheckIn ? link : undefined),
-      Pemzi: () => signInTargets.pemzi(navigation),
-      Shorts: () => signInTargets.shorts(navigation),
-      Lokri: () => signInTargets.lokri(navigation),
-      Nubelo: () => signInTargets.nubelo(navigation),
-      Drama: () => signInTargets.drama(navigation),
+        postSignInDestinations.checkIn(navigation, link.webCheckIn ? link : undefined),
+      Pemzi: () => postSignInDestinations.pemzi(navigation),
+      Shorts: () => postSignInDestinations.shorts(navigation),
+      Lokri: () => postSignInDestinations.lokri(navigation),
+      Nubelo: () => postSignInDestinations.nubelo(navigation),
+      Drama: () => postSignInDestinations.drama(navigation),
     },
     origin,
   )?.();
@@ -100,7 +104,7 @@ async function pressKakaoLogin(
   navigation: AppNavigation,
   { accessToken }: { accessToken: string },
   origin?: string,
-  linkContext: LinkContext = {},
+  linkContext: SignInLinkParams = {},
   productContext: SignInProduct = {},
   { onLoginSuccess, handleMigrateUserData }: KakaoLoginOptions = {},
 ): Promise<{ success: boolean } | undefined> {
@@ -117,7 +121,7 @@ async function pressKakaoLogin(
 
   const { nickname, profile_image_url: image, thumbnail_image_url: thumbnail } = account.profile;
   const { countryCode, phoneNumber } = splitPhoneNumber(account.phone_number);
-  const link = await readSignUpParams();
+  const link = await readSignUpLinkParams();
   if (!consents.push) reportMessage('setting push notification to false in kakao login');
 
   const signUp = (accountId: number, requestId: IdempotencyKey) =>
@@ -141,18 +145,18 @@ async function pressKakaoLogin(
       requestId,
     );
   // Each press brings another token of Kakao's for the same account.
-  const response = await resolveSignUp(sendIdempotent(signUp, id));
+  const response = await resolveSignUpOutcome(sendIdempotent(signUp, id));
   if (!response) return undefined;
 
   if (response.status === birthDateMismatchStatus) {
     offerCustomerService();
     return undefined;
   }
-  if (response.status === newMemberStatus) {
+  if (response.status === signUpSuccessStatus) {
     setupAppsFlyerUID();
     // Whoever had an account before is no new customer: known before the shop greets a new member.
     await UserStore.loadLeftUser(phoneNumber);
-    applySignUp(
+    updateStoresAfterSignUp(
       {
         userName: nickname ?? '',
         userImageUri: image,
@@ -165,7 +169,7 @@ async function pressKakaoLogin(
     await startMemberSession(response.data.token, handleMigrateUserData);
     await UserStore.loadLeftUser(phoneNumber);
     UserStore.setIsNewUser(true);
-    await repriceInvitedItems(false);
+    await updateCartInviteDiscounts(false);
   } else {
     handleLoginError(LOGIN_TYPES.KAKAO);
     return { success: false };

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';

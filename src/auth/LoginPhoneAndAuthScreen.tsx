@@ -15,20 +15,24 @@ import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { CodeSection } from './CodeSection';
 import { FormLayout } from './FormLayout';
-import { farmLinkOf } from './farmLinkOf';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { LoginTextInput } from './LoginTextInput';
 import { LOGIN_METHODS } from './loginConstants';
 import { navigateAfterPhoneSignIn } from './navigateAfterPhoneSignIn';
 import { onlyDigits } from './onlyDigits';
 import { PhoneNumberRow } from './PhoneNumberRow';
-import { repriceInvitedItems } from './repriceInvitedItems';
+import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { startMemberSession } from './startMemberSession';
+import { updateCartInviteDiscounts } from './updateCartInviteDiscounts';
 import { useCloseWhenSignedIn } from './useCloseWhenSignedIn';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { usePhoneVerification } from './usePhoneVerification';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
-import { showCodeExpired, showVerificationError, verificationErrors } from './verificationErrors';
+import {
+  showCodeExpired,
+  showVerificationError,
+  verificationErrorMessages,
+} from './verificationErrorMessages';
 
 const birthdayHelp = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
 
@@ -88,7 +92,7 @@ export function LoginPhoneAndAuthScreen() {
       inviteInfo: params.inviteInfo,
       grovioWateringViralInfo: params.grovioWateringViralInfo,
       ...(isFromGrovioLink && {
-        ...farmLinkOf(params),
+        ...pickFarmLinkParams(params),
         loginMethod: LOGIN_METHODS.PHONE,
         origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK,
       }),
@@ -102,7 +106,7 @@ export function LoginPhoneAndAuthScreen() {
         ? await BackendApis.attemptLogin(UserStore.userInfo._id, phoneNumber, code)
         : { status: mismatchStatus };
     if (!isOpen.current) return;
-    const errorMessage = response && verificationErrors[response.status];
+    const errorMessage = response && verificationErrorMessages[response.status];
     if (errorMessage) return showVerificationError(errorMessage);
     if (response?.status !== 200) return showSignInFailure();
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
@@ -124,7 +128,7 @@ export function LoginPhoneAndAuthScreen() {
     if (!isOpen.current) return;
     if (response?.status === mismatchStatus)
       return setBirthdayNotice(`생년월일이 일치하지 않습니다.\n${birthdayHelp}`);
-    const errorMessage = response && verificationErrors[response.status];
+    const errorMessage = response && verificationErrorMessages[response.status];
     if (errorMessage) {
       restartVerification();
       return showVerificationError(errorMessage);
@@ -141,7 +145,7 @@ export function LoginPhoneAndAuthScreen() {
       restartVerification();
       return showSignInFailure();
     }
-    await repriceInvitedItems(true);
+    await updateCartInviteDiscounts(true);
     resetGraphQL?.();
     // Whoever has left meanwhile is a member where they are.
     if (isOpen.current) await navigateAfterPhoneSignIn(navigation, closeScreens, params);

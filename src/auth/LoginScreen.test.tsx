@@ -2,12 +2,12 @@ import { screen } from '@testing-library/react-native';
 import { reaction } from 'mobx';
 import { AppConfig } from '../config/AppConfig';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { alert } from '../platform/dialogs';
 import * as kakao from '../platform/kakao';
 import * as links from '../platform/links';
 import { press } from '../platform/pressInTest';
-import { lateResumes } from '../stores/sync/resume';
+import { getLateResumeCount } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { KakaoLoginFlow } from './KakaoLoginFlow';
 import { LoginScreen } from './LoginScreen';
@@ -52,7 +52,7 @@ test.each([
 test('who has come back past Kakao’s page finds the button free, and all as after any return', async () => {
   const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const backgroundFlags: boolean[] = [];
-  const stop = reaction(lateResumes, () =>
+  const stop = reaction(getLateResumeCount, () =>
     backgroundFlags.push(UserStore.isBackgroundForNecessaryUtils),
   );
   await open();

@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { getScreenNames, renderMainStack } from '../navigation/openScreen';
+import { getScreenNames, renderMainStack } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { gatewayResultUrl } from '../webview/gateway/gatewayHtml';
 import { SelfAuthenticationScreen } from './SelfAuthenticationScreen';

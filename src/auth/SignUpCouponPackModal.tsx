@@ -3,7 +3,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
@@ -38,7 +38,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
   };
 
   return (
-    <CenterCard
+    <CenteredModal
       isTransparent
       name="신규회원 쿠폰팩"
       onClose={dismiss}
@@ -75,7 +75,7 @@ export function SignUpCouponPackModal({ showModal, origin }: Props) {
           </View>
         </>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

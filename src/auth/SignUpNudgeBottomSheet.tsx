@@ -6,7 +6,7 @@ import { BackendApis } from '../net/BackendApis';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { ItemStore } from '../stores/ItemStore';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import type { CloseLayer } from '../ui/ModalLayer';
+import type { CloseModalLayer } from '../ui/ModalLayer';
 import { pictureUrls } from '../ui/pictureUrls';
 import { Sheet } from '../ui/Sheet';
 import { SizedPicture } from '../ui/SizedPicture';
@@ -15,8 +15,8 @@ import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { getOwnValue } from './getOwnValue';
 import { LOGIN_METHODS } from './loginConstants';
+import { postSignInDestinations } from './postSignInDestinations';
 import { SignInButtons } from './SignInButtons';
-import { signInTargets } from './signInTargets';
 import { useKakaoSignIn } from './useKakaoSignIn';
 
 interface Props {
@@ -129,19 +129,19 @@ export const SignUpNudgeBottomSheet = observer(
       if (visible) BackendApis.recordEventLog(location, 'open');
     }, [visible]);
 
-    const onPressKakaoLogin = (close: CloseLayer) =>
+    const onPressKakaoLogin = (close: CloseModalLayer) =>
       signIn({
         origin,
         logLocation: 'SignUpNudgeRBSheetLogin',
         productContext: { enteringComponent, productId, isFrom: ItemStore.previousIsFrom },
         onEnd: async (isSignedIn) => {
           if (isSignedIn && type === 'NonSignUpUserTreasureHunt')
-            await signInTargets.treasureHunt(navigation);
+            await postSignInDestinations.treasureHunt(navigation);
           close();
         },
       });
 
-    const onPressPhoneLogin = (close: CloseLayer) => {
+    const onPressPhoneLogin = (close: CloseModalLayer) => {
       BackendApis.recordEventLog('SignUpNudgeRBSheetLogin', 'PhoneNumberLogIn');
       close(() =>
         navigation.navigate('LoginPhoneAndAuthScreen', {

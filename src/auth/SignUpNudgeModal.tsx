@@ -4,13 +4,13 @@ import type { ParamsOf } from '../navigation/RouteParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { KakaoLoginButton } from './KakaoLoginButton';
-import type { LinkContext } from './KakaoLoginFlow';
+import type { SignInLinkParams } from './KakaoLoginFlow';
 import { LoginButton } from './LoginButton';
 import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
 import { useKakaoSignIn } from './useKakaoSignIn';
@@ -28,7 +28,7 @@ interface Props extends SignUpNudgeModalProps {
   picture: (size: { width: number; height: number }) => ReactNode;
   callToAction: string;
   logLocation: string;
-  kakao: { origin: string; linkContext?: LinkContext };
+  kakao: { origin: string; linkContext?: SignInLinkParams };
   phone: ParamsOf<'LoginPhoneAndAuthScreen'>;
   /** The guest has closed the card without choosing a way to sign in. */
   onDismiss?: () => void;
@@ -68,7 +68,7 @@ export function SignUpNudgeModal({
   };
 
   return (
-    <CenterCard
+    <CenteredModal
       hasCloseButton
       backdropOpacity={1 / 3}
       name={title}
@@ -95,7 +95,7 @@ export function SignUpNudgeModal({
           text="휴대폰 번호로 계속하기"
         />
       </View>
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

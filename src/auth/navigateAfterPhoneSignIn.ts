@@ -1,8 +1,8 @@
 import type { ParamsOf } from '../navigation/RouteParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
-import { farmLinkOf } from './farmLinkOf';
 import { getOwnValue } from './getOwnValue';
-import { signInTargets } from './signInTargets';
+import { pickFarmLinkParams } from './pickFarmLinkParams';
+import { postSignInDestinations } from './postSignInDestinations';
 
 /** How many screens close, the one for the phone number first, and what opens then. */
 type SignInTarget = [closes: number, goOn: () => unknown];
@@ -16,39 +16,40 @@ export async function navigateAfterPhoneSignIn(
   const { origin, inviteInfo, dynamicLinkParams, grovioWateringViralInfo } = params;
   const path = String(dynamicLinkParams?.path ?? '');
   const rows: Record<string, SignInTarget> = {
-    myInfo: [1, () => signInTargets.home(navigation)],
-    OrderMain: [1, () => signInTargets.checkout(navigation)],
-    ProductDetailScreen: [1, () => signInTargets.product(navigation, params)],
+    myInfo: [1, () => postSignInDestinations.home(navigation)],
+    OrderMain: [1, () => postSignInDestinations.checkout(navigation)],
+    ProductDetailScreen: [1, () => postSignInDestinations.product(navigation, params)],
     grovioShareLink: [
       1,
       () =>
-        signInTargets.farm(navigation, {
+        postSignInDestinations.farm(navigation, {
           loginMethod: 'normal-app',
           origin,
-          ...farmLinkOf(params),
+          ...pickFarmLinkParams(params),
         }),
     ],
     giftcard: [1, () => navigation.navigate('MyGiftCardScreen', { origin })],
     DailyCheckinQuickLink: [
       1,
-      () => signInTargets.checkIn(navigation, inviteInfo?.webCheckIn ? inviteInfo : undefined),
+      () =>
+        postSignInDestinations.checkIn(navigation, inviteInfo?.webCheckIn ? inviteInfo : undefined),
     ],
-    Shorts: [1, () => signInTargets.shorts(navigation)],
-    PemziLogin: [1, () => signInTargets.pemzi(navigation)],
+    Shorts: [1, () => postSignInDestinations.shorts(navigation)],
+    PemziLogin: [1, () => postSignInDestinations.pemzi(navigation)],
     // A link must not lead to another host.
     viral: [
       1,
       () => navigation.navigate('ViralScreen', { path: /^\/(?!\/)/.test(path) ? path : undefined }),
     ],
-    TreasureHunt: [1, () => signInTargets.treasureHunt(navigation)],
+    TreasureHunt: [1, () => postSignInDestinations.treasureHunt(navigation)],
     GrovioQuickLink: [
       2,
       () =>
-        signInTargets.farm(navigation, {
+        postSignInDestinations.farm(navigation, {
           wateringInvitorId: grovioWateringViralInfo?.wateringInvitorId,
         }),
     ],
-    Drama: [1, () => signInTargets.drama(navigation)],
+    Drama: [1, () => postSignInDestinations.drama(navigation)],
   };
   const [closeCount, openTarget] = getOwnValue(rows, origin) ?? [1];
   closeScreens(closeCount);

@@ -1,9 +1,9 @@
 import type { ParamsOf } from '../navigation/RouteParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { alert } from '../platform/dialogs';
-import { farmLinkOf } from './farmLinkOf';
 import { getOwnValue } from './getOwnValue';
-import { signInTargets } from './signInTargets';
+import { pickFarmLinkParams } from './pickFarmLinkParams';
+import { postSignInDestinations } from './postSignInDestinations';
 
 /** How many screens close, the form first, and what opens then. */
 type SignUpTarget = [closes: number, goOn?: () => unknown];
@@ -11,12 +11,12 @@ type Params = ParamsOf<'LoginDetailInfoInputScreen'>;
 
 async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   const isComplete = inviteInfo?.zumivoInvitorId && inviteInfo.checkInInvitorName;
-  await signInTargets.checkIn(navigation, isComplete ? inviteInfo : undefined);
+  await postSignInDestinations.checkIn(navigation, isComplete ? inviteInfo : undefined);
 }
 
 /** Who came by an invitation link waits for this page, and is told when there is none. */
 async function openLinkedCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
-  if (!(await signInTargets.checkIn(navigation, inviteInfo)))
+  if (!(await postSignInDestinations.checkIn(navigation, inviteInfo)))
     alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
 }
 
@@ -28,24 +28,24 @@ const newMemberTargets = (
   navigation: AppNavigation,
   params: Params,
 ): Record<string, SignUpTarget> => ({
-  OrderMain: [1, () => signInTargets.checkout(navigation)],
-  myInfo: [2, () => signInTargets.home(navigation)],
-  RBSheetWithCTA: [2, () => signInTargets.home(navigation)],
-  grovioShareLink: [2, () => navigation.navigate('GrovioMain', { ...farmLinkOf(params) })],
+  OrderMain: [1, () => postSignInDestinations.checkout(navigation)],
+  myInfo: [2, () => postSignInDestinations.home(navigation)],
+  RBSheetWithCTA: [2, () => postSignInDestinations.home(navigation)],
+  grovioShareLink: [2, () => navigation.navigate('GrovioMain', { ...pickFarmLinkParams(params) })],
   giftcard: [1, () => navigation.navigate('MyGiftCardScreen')],
   sendMoneyInfo: [1, () => navigation.navigate('SendMoneyInfoScreen')],
   giftEventInfo: [1, () => navigation.navigate('GiftEventInfoScreen')],
-  ABIntro: [1, () => signInTargets.home(navigation)],
-  PemziLogin: [2, () => signInTargets.pemzi(navigation)],
+  ABIntro: [1, () => postSignInDestinations.home(navigation)],
+  PemziLogin: [2, () => postSignInDestinations.pemzi(navigation)],
   DailyCheckinQuickLink: [
     1,
     () => (params.inviteInfo?.webCheckIn ? openLinkedCheckIn : openCheckIn)(navigation, params),
   ],
   GrovioQuickLink: [2, () => openFarm(navigation, params)],
-  Shorts: [2, () => signInTargets.shorts(navigation)],
-  Lokri: [2, () => signInTargets.lokri(navigation)],
-  Nubelo: [2, () => signInTargets.nubelo(navigation)],
-  Drama: [2, () => signInTargets.drama(navigation)],
+  Shorts: [2, () => postSignInDestinations.shorts(navigation)],
+  Lokri: [2, () => postSignInDestinations.lokri(navigation)],
+  Nubelo: [2, () => postSignInDestinations.nubelo(navigation)],
+  Drama: [2, () => postSignInDestinations.drama(navigation)],
 });
 
 /** The person had an account already. */
@@ -53,17 +53,20 @@ const existingMemberTargets = (
   navigation: AppNavigation,
   params: Params,
 ): Record<string, SignUpTarget> => ({
-  OrderMain: [1, () => signInTargets.checkout(navigation)],
-  myInfo: [1, () => signInTargets.home(navigation)],
+  OrderMain: [1, () => postSignInDestinations.checkout(navigation)],
+  myInfo: [1, () => postSignInDestinations.home(navigation)],
   giftcard: [1, () => navigation.navigate('MyGiftCardScreen')],
   sendMoneyInfo: [1, () => navigation.navigate('SendMoneyInfoScreen')],
   giftEventInfo: [1, () => navigation.navigate('GiftEventInfoScreen')],
-  PemziLogin: [2, () => signInTargets.pemzi(navigation)],
+  PemziLogin: [2, () => postSignInDestinations.pemzi(navigation)],
   Lokri: [2, () => navigation.navigate('LokriScreen', { path: '/lokri/main' })],
   Nubelo: [2, () => navigation.navigate('NubeloScreen', { path: '/nubelo/home' })],
   DailyCheckinQuickLink: [1, () => openCheckIn(navigation, params)],
-  GrovioQuickLink: [2, () => signInTargets.farm(navigation, params.grovioWateringViralInfo)],
-  Drama: [2, () => signInTargets.drama(navigation)],
+  GrovioQuickLink: [
+    2,
+    () => postSignInDestinations.farm(navigation, params.grovioWateringViralInfo),
+  ],
+  Drama: [2, () => postSignInDestinations.drama(navigation)],
   // No backend pays the money gift out yet.
   getSendMoney: [
     1,

@@ -1,14 +1,14 @@
 import type { ParamsOf } from '../navigation/RouteParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { appleCancellation, signInWithApple } from '../platform/appleSignIn';
+import { appleCancellationCode, signInWithApple } from '../platform/appleSignIn';
 import { UserStore } from '../stores/UserStore';
 import { useOneAtATime } from '../ui/useOneAtATime';
-import { farmLinkOf } from './farmLinkOf';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { handleLoginError } from './handleLoginError';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
+import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { processAppleAuthToken } from './processAppleAuthToken';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
@@ -47,7 +47,7 @@ export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
       loginMethod: LOGIN_METHODS.APPLE,
       userName: `${familyName ?? ''}${givenName ?? ''}`,
       ...(isFromGrovioLink
-        ? { origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK, ...farmLinkOf(params) }
+        ? { origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK, ...pickFarmLinkParams(params) }
         : { origin }),
     });
   }
@@ -58,7 +58,7 @@ export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
       try {
         await signIn();
       } catch (error) {
-        if ((error as { code?: string }).code !== appleCancellation)
+        if ((error as { code?: string }).code !== appleCancellationCode)
           handleLoginError(LOGIN_TYPES.APPLE, error);
       } finally {
         UserStore.setIsBackgroundForNecessaryUtils(false);

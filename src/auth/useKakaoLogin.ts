@@ -1,7 +1,7 @@
 import type { ParamsOf } from '../navigation/RouteParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { farmLinkOf } from './farmLinkOf';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
+import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { useKakaoSignIn } from './useKakaoSignIn';
 
 /** The Kakao button of the my-info tab, which was opened with these parameters. */
@@ -11,7 +11,7 @@ export function useKakaoLogin(params: ParamsOf<'MainBMyInfoScreen'>, errorTitle?
   const onPressKakaoLogin = () =>
     signIn({
       origin: params.origin ?? LOGIN_ORIGINS.MY_INFO,
-      linkContext: farmLinkOf(params),
+      linkContext: pickFarmLinkParams(params),
       errorTitle,
       // Whoever has looked at another tab meanwhile finds the button again.
       onError: () => navigation.navigate('MainBMyInfoScreen', params),

@@ -6,7 +6,7 @@ import { noteLateResume } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { handleLoginError } from './handleLoginError';
-import { KakaoLoginFlow, type LinkContext } from './KakaoLoginFlow';
+import { KakaoLoginFlow, type SignInLinkParams } from './KakaoLoginFlow';
 import { LOGIN_TYPES } from './loginConstants';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
@@ -14,7 +14,7 @@ import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 interface KakaoButton {
   /** Names the feature that asks; the user goes on there. */
   origin?: string;
-  linkContext?: LinkContext;
+  linkContext?: SignInLinkParams;
   productContext?: SignInProduct;
   /** Under which the press is counted. */
   logLocation?: string;

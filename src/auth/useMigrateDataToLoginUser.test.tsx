@@ -7,7 +7,7 @@ import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { startSessionForTest } from '../stores/signInForTest';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
-import { guestMigrations, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
+import { pendingGuestMigrations, useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 
 jest.mock('../platform/crashReporter', () => ({ reportFailure: jest.fn() }));
 
@@ -31,7 +31,7 @@ test('an empty cart is not moved, and what the server refuses is reported and no
   expect(reportFailure).toHaveBeenCalledTimes(1);
   expect(await moves()).toBe(1);
   expect(await backend.callLocalApi('requests?path=/orders/users')).toEqual([]);
-  expect(await guestMigrations.pending()).toEqual([]);
+  expect(await pendingGuestMigrations.pending()).toEqual([]);
 });
 
 test.each([path, '/orders/users'])(
@@ -40,12 +40,14 @@ test.each([path, '/orders/users'])(
     OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
     await backend.callLocalApi('rules', { path: failing, status: 500 });
     await migrateGuest('guest');
-    expect(await guestMigrations.pending()).toEqual([{ guestId: 'guest', orderIds: ['entry'] }]);
+    expect(await pendingGuestMigrations.pending()).toEqual([
+      { guestId: 'guest', orderIds: ['entry'] },
+    ]);
     // The cart goes on, and may be empty by the next time.
     OrderStore.setCurrentUserOrdersList([]);
     await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
-    await guestMigrations.settle();
-    await waitFor(async () => expect(await guestMigrations.pending()).toEqual([]));
+    await pendingGuestMigrations.settle();
+    await waitFor(async () => expect(await pendingGuestMigrations.pending()).toEqual([]));
     const carts = await backend.callLocalApi('requests?path=/orders/users');
     expect(carts.at(-1).body).toEqual({ originalUserId: 'guest', orderIds: ['entry'] });
   },

@@ -72,7 +72,7 @@ async function moveGuestData({ guestId, orderIds }: GuestData) {
  * What a guest had moves to the member who has signed in on the same device. Nobody can reach the guest's account any more,
  * so it goes on until the backend has answered. Sent again, it moves what is still left there, and nothing twice.
  */
-export const guestMigrations = createPendingOperation<GuestData, ServiceResponse>({
+export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceResponse>({
   name: 'guestMove',
   fetchOutcome: moveGuestData,
   notify: finishMigration,
@@ -82,14 +82,14 @@ const initialRetryDelayMs = 30_000;
 /** The buyer may stay for long. Each return to the application asks as well. */
 const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
   setTimeout(async () => {
-    if ((await guestMigrations.settle()).length) scheduleRetry(pauseMs * 2);
+    if ((await pendingGuestMigrations.settle()).length) scheduleRetry(pauseMs * 2);
   }, pauseMs);
 
 async function migrate(guestId: string) {
   const orderIds = OrderStore.currentUserOrdersList.map(({ _id }) => _id);
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
   const guestData = { guestId, orderIds };
-  const migration = guestMigrations.request(guestData, () => moveGuestData(guestData));
+  const migration = pendingGuestMigrations.request(guestData, () => moveGuestData(guestData));
   // A server that is silent keeps nobody from signing in.
   if (await safeTimeOut(migration)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);

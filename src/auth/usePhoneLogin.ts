@@ -1,16 +1,17 @@
 import type { ParamsOf } from '../navigation/RouteParams';
 import type { SignInParams } from '../navigation/SignInParams';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import { farmLinkOf } from './farmLinkOf';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
 import { LOGIN_METHODS } from './loginConstants';
+import { pickFarmLinkParams } from './pickFarmLinkParams';
 
 function signInParamsOf(params: ParamsOf<'MainBMyInfoScreen'>): SignInParams {
   const { origin = LOGIN_ORIGINS.MY_INFO, info, isFromGrovioLink } = params;
-  if (isFromGrovioLink) return { origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK, ...farmLinkOf(params) };
+  if (isFromGrovioLink)
+    return { origin: LOGIN_ORIGINS.GROVIO_SHARE_LINK, ...pickFarmLinkParams(params) };
   if (origin === LOGIN_ORIGINS.GET_SEND_MONEY || origin === LOGIN_ORIGINS.FRIEND_FEED)
     return { origin, info };
-  return origin === LOGIN_ORIGINS.MY_INFO ? { origin, ...farmLinkOf(params) } : { origin };
+  return origin === LOGIN_ORIGINS.MY_INFO ? { origin, ...pickFarmLinkParams(params) } : { origin };
 }
 
 /** The phone button of the my-info tab, which was opened with these parameters. */

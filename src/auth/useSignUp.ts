@@ -1,4 +1,4 @@
-import { readSignUpParams } from '../links/launchLink';
+import { readSignUpLinkParams } from '../links/launchLink';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -11,17 +11,17 @@ import { UserStore } from '../stores/UserStore';
 import { saveProfilePhoto } from '../stores/user/profilePhoto';
 import { pictureUrls } from '../ui/pictureUrls';
 import { useMountedRef } from '../ui/useMountedRef';
-import { applySignUp } from './applySignUp';
 import type { FormConsents } from './ConsentRows';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { LOGIN_METHODS } from './loginConstants';
 import { navigateAfterSignUp } from './navigateAfterSignUp';
-import { newMemberStatus, resolveSignUp } from './resolveSignUp';
+import { resolveSignUpOutcome, signUpSuccessStatus } from './resolveSignUpOutcome';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
-import { skipResumeRefresh } from './skipResumeRefresh';
+import { skipResumeRefreshAfterSignUp } from './skipResumeRefreshAfterSignUp';
+import { updateStoresAfterSignUp } from './updateStoresAfterSignUp';
 import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
-import { verificationErrors } from './verificationErrors';
+import { verificationErrorMessages } from './verificationErrorMessages';
 
 export interface SignUpForm {
   name: string;
@@ -60,7 +60,7 @@ export function useSignUp() {
     if (!push)
       reportMessage('setting push notification to false in login detail info input screen');
 
-    const link = await readSignUpParams();
+    const link = await readSignUpLinkParams();
     const request = BackendApis.setUserInfoByNormalLogin(
       name,
       birthday.slice(4),
@@ -76,13 +76,13 @@ export function useSignUp() {
       link,
       AuthStore.verificationNumber,
     );
-    const response = await resolveSignUp(request);
+    const response = await resolveSignUpOutcome(request);
     if (!response) return;
-    if (response.status in verificationErrors) return requestNewVerification();
+    if (response.status in verificationErrorMessages) return requestNewVerification();
 
-    if (response.status === newMemberStatus) {
+    if (response.status === signUpSuccessStatus) {
       const { emptyProfile } = pictureUrls;
-      applySignUp(
+      updateStoresAfterSignUp(
         {
           userName: name,
           phoneNumber,
@@ -102,7 +102,7 @@ export function useSignUp() {
 
     AuthStore.setVerificationNumber('');
     setupAppsFlyerUID();
-    skipResumeRefresh();
+    skipResumeRefreshAfterSignUp();
     // Without it the sign-up stands all the same.
     if (photo) saveProfilePhoto(photo).catch(reportFailure);
     if (isOpen.current)
@@ -110,7 +110,7 @@ export function useSignUp() {
         navigation,
         closeScreens,
         params,
-        response.status === newMemberStatus,
+        response.status === signUpSuccessStatus,
       );
   };
 }

@@ -6,7 +6,7 @@ import { mockDate } from '../../backend/mockDate';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen, waitForScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import * as kakao from '../platform/kakao';
 import { readStored, writeStored } from '../platform/storage';

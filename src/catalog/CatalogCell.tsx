@@ -5,7 +5,7 @@ import { SafeErrorBoundary } from '../ui/SafeErrorBoundary';
 import type { Product_CatalogCard$key } from './cards/__generated__/Product_CatalogCard.graphql';
 import type { Product_product$key } from './cards/__generated__/Product_product.graphql';
 import type { Product_Variant$key } from './cards/__generated__/Product_Variant.graphql';
-import { type CardParams, CatalogProductCard } from './cards/CatalogProductCard';
+import { type CardRouteParams, CatalogProductCard } from './cards/CatalogProductCard';
 
 type CardRef = Product_CatalogCard$key & {
   readonly ad?: { readonly isAdItem?: boolean | null } | null;
@@ -20,7 +20,7 @@ interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded
   card: CardRef;
   /** The row's place in the list, sections included. */
   row: number;
-  detailParams: CardParams;
+  detailParams: CardRouteParams;
 }
 
 /**

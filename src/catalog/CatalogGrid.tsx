@@ -36,7 +36,7 @@ import {
   toCatalogQueryVariables,
 } from './toCatalogQueryVariables';
 import { useCatalogImpression } from './useCatalogImpression';
-import { useItemsWithPlaceholders } from './useItemsWithPlaceholders';
+import { useItemsWithSkeletons } from './useItemsWithSkeletons';
 import { useNormalizeCatalogItemList } from './useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from './useTypedVerticalListWithHeaderV3';
 
@@ -128,7 +128,7 @@ export const CatalogGrid = observer(
         : undefined,
     );
     const { items: loaded, state } = cards;
-    const items = useItemsWithPlaceholders(cards, placeholders);
+    const items = useItemsWithSkeletons(cards, placeholders);
 
     const isFirstLoading = !loaded && state === 'loading';
     const [refreshedCategory, setRefreshedCategory] = useState<number>();

@@ -10,7 +10,7 @@ import type { CatalogCard } from './CatalogProductsLoader';
 
 // All rows have room on this screen.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(20_000, 300),
+  jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(20_000, 300),
 );
 const mockDrawn: string[] = [];
 jest.mock('./CatalogCell', () => ({

@@ -2,14 +2,14 @@ import { useCallback, useMemo } from 'react';
 import { CatalogCell } from './CatalogCell';
 import { CatalogGrid, type CatalogGridHandle, type CatalogListProps } from './CatalogGrid';
 import { type CatalogCard, useCatalogCards } from './CatalogProductsLoader';
-import type { CardParams } from './cards/CatalogProductCard';
+import type { CardRouteParams } from './cards/CatalogProductCard';
 import { ProductSkeleton } from './cards/ProductSkeleton';
 
 export type CatalogProductListHandle = CatalogGridHandle;
 
 interface Props extends CatalogListProps<CatalogCard> {
   /** The context of the list and of every card; travels on to the product page. */
-  detailParams: CardParams;
+  detailParams: CardRouteParams;
   purchaseRewarded?: boolean;
   onPressProductItem?: () => void;
 }

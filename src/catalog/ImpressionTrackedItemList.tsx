@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { newId } from '../platform/newId';
 import { Divider } from '../ui/Divider';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf, type PagedList } from '../ui/lists/PagedList';
 import { MyInfoTitleText } from '../ui/MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
@@ -68,7 +68,7 @@ function Recommendations<Entry extends Tracked>({
             <View key={entry._id}>{renderEntry(entry)}</View>
           ))}
           {state === 'loading' || state === 'failed' ? (
-            <ListState {...listStatePropsOf(list)} />
+            <ListStateView {...listStatePropsOf(list)} />
           ) : (
             !entries.length && (
               <>
@@ -137,7 +137,7 @@ function PlainList<Entry extends Tracked>({
       ItemSeparatorComponent={Gap}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
-        <ListState
+        <ListStateView
           {...listStatePropsOf(list)}
           emptyText={emptyText}
           placeholder={placeholder}

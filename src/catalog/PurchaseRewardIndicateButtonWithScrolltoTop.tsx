@@ -41,7 +41,7 @@ export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
             )
           }
           pointerEvents="none"
-          style={styles.ear}
+          style={styles.scrollSensor}
         />
         <ScrollToTopButtonWithPurchaseRewardGuide
           containerStyle={{ bottom }}
@@ -57,4 +57,6 @@ export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
   },
 );
 
-const styles = StyleSheet.create({ ear: { position: 'absolute', top: 0, width: 1, height: 1 } });
+const styles = StyleSheet.create({
+  scrollSensor: { position: 'absolute', top: 0, width: 1, height: 1 },
+});

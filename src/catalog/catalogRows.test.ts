@@ -1,7 +1,7 @@
 import {
   type CustomCatalogCard,
-  catalogRows,
   isVerticalListItemData,
+  toCatalogRows,
   VERTICAL_ITEM_SKELETON_DATA,
 } from './catalogRows';
 
@@ -12,7 +12,7 @@ const customCard = (index: number): CustomCatalogCard => ({
   cardType: `own${index}`,
   index,
 });
-const toLabels = (rows: ReturnType<typeof catalogRows>) =>
+const toLabels = (rows: ReturnType<typeof toCatalogRows>) =>
   rows.map(({ items }) =>
     items.map((cell) => (isVerticalListItemData(cell) ? cell.item.product?._id : cell.cardType)),
   );
@@ -37,7 +37,7 @@ test.each([
     ],
   },
 ])('own cards at $wanted among $count products', ({ wanted, count, rows }) => {
-  const result = catalogRows(products(count), wanted.map(customCard), 2);
+  const result = toCatalogRows(products(count), wanted.map(customCard), 2);
   expect(toLabels(result)).toEqual(rows);
   expect(result.flatMap(({ items }) => items.map(({ index }) => index))).toEqual(
     rows.flat().map((_, index) => index),
@@ -46,5 +46,5 @@ test.each([
 
 test('rows are named after their products, placeholders after their places', () => {
   const items = [...products(2), VERTICAL_ITEM_SKELETON_DATA, VERTICAL_ITEM_SKELETON_DATA];
-  expect(catalogRows(items, [], 2).map(({ key }) => key)).toEqual(['P1P2', '23']);
+  expect(toCatalogRows(items, [], 2).map(({ key }) => key)).toEqual(['P1P2', '23']);
 });

@@ -55,7 +55,7 @@ export const VERTICAL_ITEM_SKELETON_DATA = {
   type: 'CUSTOM_CATALOG_CARD',
   cardType: 'SKELETON',
 } as const;
-export type Placeholder = typeof VERTICAL_ITEM_SKELETON_DATA;
+export type SkeletonItem = typeof VERTICAL_ITEM_SKELETON_DATA;
 
 export const isVerticalListItemData = <Card>(
   cell: Cell<Card>,
@@ -65,12 +65,12 @@ export const isSkeletonItem = (cell: { type: string; cardType?: string }) =>
   cell.type === VERTICAL_ITEM_SKELETON_DATA.type &&
   cell.cardType === VERTICAL_ITEM_SKELETON_DATA.cardType;
 
-const isPlaceholder = (item: object): item is Placeholder =>
+const isPlaceholder = (item: object): item is SkeletonItem =>
   'type' in item && item.type === VERTICAL_ITEM_SKELETON_DATA.type;
 
 /** A custom card stands at the place it names as soon as the grid is long enough. */
 function mergeDataWithCustomCards<Card extends object>(
-  items: readonly (Card | Placeholder)[],
+  items: readonly (Card | SkeletonItem)[],
   customCards: readonly CustomCatalogCard[],
 ): Cell<Card>[] {
   const cells = items.map(
@@ -101,8 +101,8 @@ export const reuseUnchangedRows = <Card>(
   });
 
 /** Cuts the cards of a list into rows. */
-export function catalogRows<Card extends CardNode>(
-  items: readonly (Card | Placeholder)[],
+export function toCatalogRows<Card extends CardNode>(
+  items: readonly (Card | SkeletonItem)[],
   customCards: readonly CustomCatalogCard[],
   numColumns: number,
 ): CatalogRow<Card>[] {

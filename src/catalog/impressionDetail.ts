@@ -25,7 +25,7 @@ export interface ImpressionOptions {
 }
 
 /** The variant whose price a product without a chosen one shows. */
-export const cheapestVariant = <Variant>({
+export const getCheapestVariant = <Variant>({
   dealVariantGroup,
   originalVariantGroup,
 }: {

@@ -1,7 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentProps, PropsWithChildren, ReactElement } from 'react';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import { ItemStore } from '../stores/ItemStore';

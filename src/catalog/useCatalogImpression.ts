@@ -5,7 +5,7 @@ import type { ImpressionProperties } from '../analytics/ProductImpressionProvide
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useCatalogImpression_CatalogCard$key } from './__generated__/useCatalogImpression_CatalogCard.graphql';
 import { isVerticalListItemData, type ListRow } from './catalogRows';
-import { cheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
+import { getCheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
 import { useFragmentReader } from './useFragmentReader';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
@@ -77,7 +77,7 @@ export function useCatalogImpression<Card extends LoggedCard>({
         cardRef,
       );
       const product = card.product!;
-      const cheapest = cheapestVariant(product.variantGroups);
+      const cheapest = getCheapestVariant(product.variantGroups);
       const sku = card.sku ?? cheapest;
       if (!sku) return;
       const individualPurchasePrice = cheapest?.individualPurchasePrice ?? 0;

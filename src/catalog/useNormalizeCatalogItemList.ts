@@ -2,11 +2,11 @@ import { useMemo, useRef } from 'react';
 import {
   type CardNode,
   type CustomCatalogCard,
-  catalogRows,
   type ListRow,
-  type Placeholder,
   reuseUnchangedRows,
   type SectionRow,
+  type SkeletonItem,
+  toCatalogRows,
 } from './catalogRows';
 
 const noCustomCards: CustomCatalogCard[] = [];
@@ -18,7 +18,7 @@ export function useNormalizeCatalogItemList<Card extends CardNode>({
   headerSections,
   numColumns,
 }: {
-  items: readonly (Card | Placeholder)[];
+  items: readonly (Card | SkeletonItem)[];
   customCards?: readonly CustomCatalogCard[];
   headerSections?: readonly (SectionRow | null | undefined | false)[];
   numColumns: number;
@@ -26,7 +26,7 @@ export function useNormalizeCatalogItemList<Card extends CardNode>({
   const previousRows = useRef<ListRow<Card>[]>([]);
   return useMemo(() => {
     const sections = (headerSections ?? []).filter((section) => !!section);
-    const rows = [...sections, ...catalogRows(items, customCards, numColumns)];
+    const rows = [...sections, ...toCatalogRows(items, customCards, numColumns)];
     previousRows.current = reuseUnchangedRows(rows, previousRows.current);
     return previousRows.current;
   }, [items, customCards, headerSections, numColumns]);

@@ -3,7 +3,7 @@ import { graphql } from 'react-relay';
 import type { ImpressionProperties } from '../analytics/ProductImpressionProvider';
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';
 import type { useProductImpression_Product$key } from './__generated__/useProductImpression_Product.graphql';
-import { cheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
+import { getCheapestVariant, type ImpressionOptions, impressionDetail } from './impressionDetail';
 import { useFragmentReader } from './useFragmentReader';
 
 export interface SeenProduct extends ImpressionOptions {
@@ -49,7 +49,7 @@ export function useProductImpression(properties: ImpressionProperties) {
         `,
         productRef,
       );
-      const cheapest = cheapestVariant(product.variantGroups);
+      const cheapest = getCheapestVariant(product.variantGroups);
       if (!cheapest) return;
       impression?.({
         key,

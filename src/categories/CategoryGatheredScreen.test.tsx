@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { categoryTabs } from '../home/homeTabs';
+import { createCategoryTabs } from '../home/homeTabs';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
@@ -21,7 +21,7 @@ test('a category opens its own tab of the home, and a part of it its own screen'
     screen.unmount();
     return route;
   };
-  const tabs = categoryTabs(ItemStore.categoryTree).map(({ name }) => name);
+  const tabs = createCategoryTabs(ItemStore.categoryTree).map(({ name }) => name);
   // Little room has given the first a shorter name.
   for (const tab of ['주방', '식품']) {
     expect(tabs).toContain(tab);

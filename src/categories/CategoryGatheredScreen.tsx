@@ -17,12 +17,12 @@ import { Touchable } from '../ui/Touchable';
 import { CategoriesFallback } from './CategoriesFallback';
 import { CategoryTab } from './CategoryTab';
 import {
-  orderCategorySections,
-  sectionAt,
+  findSectionIndexAt,
+  sectionBottomSpace,
   sectionOffsets,
   sectionPadding,
-  spaceBelow,
-  titleHeight,
+  sectionTitleHeight,
+  sortCategorySections,
 } from './categorySections';
 import { SearchButton } from './SearchButton';
 
@@ -53,7 +53,7 @@ function MediumCategoryView({ category }: { category: LargeCategory }) {
           isCategoryGatheredScreen
         />
       </View>
-      <Divider backgroundColor="transparent" height={spaceBelow} />
+      <Divider backgroundColor="transparent" height={sectionBottomSpace} />
     </View>
   );
 }
@@ -65,7 +65,7 @@ const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
 /** Tabs on the left jump to the sections on the right, and follow them. */
 function CategorySections() {
   // The home sorts the shared tree: this order stays for as long as the screen does.
-  const [sections] = useState(() => orderCategorySections(ItemStore.categoryTree));
+  const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);
   /** While the list scrolls to the pressed tab, the sections that pass by do not count. */
@@ -107,7 +107,8 @@ function CategorySections() {
           keyExtractor={({ _id }, index) => `${_id}_${index}`}
           ListFooterComponent={<View style={styles.footer} />}
           onScroll={({ nativeEvent }) => {
-            if (!scrollTimer.current) setActiveTab(sectionAt(nativeEvent.contentOffset.y, offsets));
+            if (!scrollTimer.current)
+              setActiveTab(findSectionIndexAt(nativeEvent.contentOffset.y, offsets));
           }}
           ref={setScrollRef}
           renderItem={({ item }) => <MediumCategoryView category={item} />}
@@ -146,7 +147,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 2,
-    height: titleHeight,
+    height: sectionTitleHeight,
     paddingHorizontal: 16,
   },
   cells: { flexDirection: 'row', flexWrap: 'wrap', paddingHorizontal: 10 },

@@ -5,7 +5,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import type { CatalogProductList } from '../catalog/CatalogProductList';
 import { injectedComponents } from '../navigation/injectedComponents';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { RelayProvider } from '../net/RelayProvider';
 import { press } from '../platform/pressInTest';

@@ -1,5 +1,5 @@
 import { graphql } from 'react-relay';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
 import { useFetchKey } from '../ui/SectionBoundary';
@@ -25,7 +25,7 @@ export function useCategoryTopProducts({ c1, c2 }: Category) {
       }
     `,
     { c1, c2 },
-    { fetchKey: useFetchKey(), onFailure: toastFailure },
+    { fetchKey: useFetchKey(), onFailure: showFailureToast },
   );
   const { data, ...paging } = usePaginationFragment<
     CategoryTopProductsLoaderPaginationQuery,

@@ -13,7 +13,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CategoryFeed } from './CategoryFeed';
 import { CategoryHeader } from './CategoryHeader';
 import { CategoryTopProductsHorizontalScrollSection } from './CategoryTopProductsHorizontalScrollSection';
-import { categoryIdOf, mediumCategoriesOf } from './categoryRoute';
+import { mediumCategoriesOf, parseCategoryId } from './categoryRoute';
 import { createHorizontalSection } from './createHorizontalSection';
 import { MediumCategoryList } from './MediumCategoryList';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
@@ -33,7 +33,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const navigation = useAppNavigation();
   const { name } = useRoute();
   const { categoryName, ...params } = useRouteParams('LargeCategoryScreen');
-  const id = categoryIdOf(params.largeCategoryId);
+  const id = parseCategoryId(params.largeCategoryId);
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 

@@ -8,7 +8,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CategoryTab } from './CategoryTab';
-import { orderByWeight } from './orderByWeight';
+import { sortMediumCategoriesByWeight } from './sortMediumCategoriesByWeight';
 
 interface Props {
   largeCategoryId: number;
@@ -25,7 +25,7 @@ export function MediumCategoryList({ largeCategoryId, mediumCategories, category
   // biome-ignore lint/correctness/useExhaustiveDependencies: another list of the same category must not move the chips
   const ordered = useMemo(
     () =>
-      orderByWeight(
+      sortMediumCategoriesByWeight(
         mediumCategories,
         UserStore.userInfo.weightsPerMediumCategories?.[largeCategoryId],
       ),

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { screenLayout } from '../ui/screenLayout';
 import { CategoryHeader } from './CategoryHeader';
-import { categoryIdOf, findMediumCategory } from './categoryRoute';
+import { findMediumCategory, parseCategoryId } from './categoryRoute';
 import { type SmallCategoryParams, SmallCategoryScreen } from './SmallCategoryScreen';
 
 const Tabs = createMaterialTopTabNavigator();
@@ -13,7 +13,7 @@ const noTabBar = () => null;
 /** A medium category: a header above the one tab "전체", by whose name the logs know the screen. */
 export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
-  const mediumCategoryId = categoryIdOf(params.mediumCategoryId);
+  const mediumCategoryId = parseCategoryId(params.mediumCategoryId);
   // A link may bring no more than the id.
   const category = findMediumCategory(mediumCategoryId);
   const mediumCategoryName = params.mediumCategoryName ?? category?.medium.mediumCategoryNames.kr;

@@ -1,13 +1,13 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CatalogGrid, type CatalogListProps } from '../catalog/CatalogGrid';
-import type { CardParams } from '../catalog/cards/CatalogProductCard';
+import type { CardRouteParams } from '../catalog/cards/CatalogProductCard';
 import { ProductItemCardBaseSkeleton } from '../catalog/cards/ProductItemCardBaseSkeleton';
 import { RecommendProductListByCategoryItem } from './RecommendProductListByCategoryItem';
 import { type RecommendedCard, useRecommendedCards } from './RecommendProductListByCategoryLoader';
 
 interface Props extends CatalogListProps<RecommendedCard> {
-  detailParams: CardParams;
+  detailParams: CardRouteParams;
   onPressProductItem?: () => void;
 }
 

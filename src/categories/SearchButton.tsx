@@ -6,10 +6,10 @@ import { BackendApis } from '../net/BackendApis';
 import { BundledPicture } from '../platform/BundledPicture';
 import { CartButton } from '../ui/CartButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { Suspense } from '../ui/Suspense';
 import { startPictures } from '../ui/startPictures';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {
@@ -70,9 +70,9 @@ export function SearchButton({
         {isCategoryGatheredScreen && <SearchGlassIcon height={20} width={20} />}
       </Touchable>
       {!hideCartButton && (
-        <Suspense fallback={null}>
+        <UnthrottledSuspense fallback={null}>
           <CartButton style={styles.cart} />
-        </Suspense>
+        </UnthrottledSuspense>
       )}
     </View>
   );

@@ -1,5 +1,5 @@
 import { graphql } from 'react-relay';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../ui/lists/useRelayList';
 import { useFetchKey } from '../ui/SectionBoundary';
@@ -29,7 +29,7 @@ export function useThemeProducts(screenName: string, queryKey: string | null) {
       }
     `,
     { screenName, queryKey },
-    { fetchKey: useFetchKey(), onFailure: toastFailure },
+    { fetchKey: useFetchKey(), onFailure: showFailureToast },
   );
   const { data, ...paging } = usePaginationFragment<
     ThemeProductsLoaderPaginationQuery,

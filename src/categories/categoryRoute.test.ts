@@ -1,4 +1,4 @@
-import { categoryIdOf } from './categoryRoute';
+import { parseCategoryId } from './categoryRoute';
 
 test.each([
   [401, 401],
@@ -10,5 +10,5 @@ test.each([
   ['과일', -1],
   [[], -1],
 ])('a link that gives %p means category %i', (given, id) => {
-  expect(categoryIdOf(given)).toBe(id);
+  expect(parseCategoryId(given)).toBe(id);
 });

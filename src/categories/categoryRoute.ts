@@ -4,7 +4,7 @@ import { ItemStore } from '../stores/ItemStore';
 // Links and pages can name the category screens, too, and give texts in place of numbers, or nothing.
 
 /** -1 stands for all categories. */
-export const categoryIdOf = (param: unknown): number =>
+export const parseCategoryId = (param: unknown): number =>
   Number.isInteger(param) || /^\d+$/.test(String(param)) ? Number(param) : -1;
 
 const noCategories: MediumCategory[] = [];

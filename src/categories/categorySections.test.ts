@@ -1,4 +1,4 @@
-import { orderCategorySections, sectionAt, sectionOffsets } from './categorySections';
+import { findSectionIndexAt, sectionOffsets, sortCategorySections } from './categorySections';
 
 const tree = (mediumCounts: number[]) =>
   mediumCounts.map((count, _id) => ({
@@ -16,14 +16,14 @@ test.each([
   [5, [3, 1, 0, 4, 2]],
   [0, []],
 ])('%i categories in the order of their sections', (count, order) => {
-  expect(orderCategorySections(tree(Array(count).fill(1))).map(({ _id }) => _id)).toEqual(order);
+  expect(sortCategorySections(tree(Array(count).fill(1))).map(({ _id }) => _id)).toEqual(order);
 });
 
 test('the highlight follows the sections that pass by', () => {
   const offsets = sectionOffsets(tree([10, 7, ...Array(10).fill(3)]));
   expect(offsets.slice(0, 3)).toEqual([4, 472, 840]);
-  expect(sectionAt(0, offsets)).toBe(0);
-  expect(sectionAt(436, offsets)).toBe(0);
-  expect(sectionAt(437, offsets)).toBe(1);
-  expect(sectionAt(offsets[11]!, offsets)).toBe(11);
+  expect(findSectionIndexAt(0, offsets)).toBe(0);
+  expect(findSectionIndexAt(436, offsets)).toBe(0);
+  expect(findSectionIndexAt(437, offsets)).toBe(1);
+  expect(findSectionIndexAt(offsets[11]!, offsets)).toBe(11);
 });

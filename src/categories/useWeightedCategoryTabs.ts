@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { newId } from '../platform/newId';
-import { useOrderedCategories } from './useOrderedCategories';
+import { useSortedCategories } from './useSortedCategories';
 
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
@@ -9,7 +9,7 @@ const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr
  * its own (`queryKey`), and a refresh begins a new one for the open tab alone. For observers.
  */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
-  const categories = useOrderedCategories({ isForThisScreen: true });
+  const categories = useSortedCategories({ isForThisScreen: true });
   const [selectedId, select] = useState(String(initialId));
   const [firstQueryKey] = useState(newId);
   const [refreshedQueryKeys, setRefreshedQueryKeys] = useState<Record<string, string>>({});

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { cashbackOf, pendingCashbackOrders } from '../stores/order/cashback';
+import { cashbackOf, getPendingCashbackOrders } from '../stores/order/cashback';
 import { withCommas } from '../text/withCommas';
 import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
@@ -14,7 +14,10 @@ import type { Balance } from './useBalance';
 /** The points that the buyer has, and those to come. */
 export const BalanceBox = observer(function BalanceBox({ points, hasFailed, load }: Balance) {
   const width = useZumivoWindowDimensions().width / 3 - 20;
-  const pendingPoints = pendingCashbackOrders().reduce((sum, order) => sum + cashbackOf(order), 0);
+  const pendingPoints = getPendingCashbackOrders().reduce(
+    (sum, order) => sum + cashbackOf(order),
+    0,
+  );
   return (
     <View style={styles.row}>
       <ImageManager source="Cashback" style={{ width, height: width / 1.4 }} />

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import type { Cashback, ExchangedCoupon } from '../net/endpoints/checkIn';
+import type { Cashback, CouponExchangeRecord } from '../net/endpoints/checkIn';
 import type { Order } from '../net/records/Order';
 import { cashbackOf } from '../stores/order/cashback';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { truncate } from '../text/truncate';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
@@ -13,9 +13,9 @@ import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-const formatDay = (time: string) => inKorea(time).format('YYYY.MM.DD');
+const formatDay = (time: string) => toKoreanTime(time).format('YYYY.MM.DD');
 
-interface EntryProps {
+interface HistoryRowProps {
   label: string;
   dateText: string;
   title: string;
@@ -25,7 +25,14 @@ interface EntryProps {
   children?: ReactNode;
 }
 
-const Entry = ({ label, dateText, title, amount, isPending = false, children }: EntryProps) => (
+const HistoryRow = ({
+  label,
+  dateText,
+  title,
+  amount,
+  isPending = false,
+  children,
+}: HistoryRowProps) => (
   <View style={styles.entry}>
     <View style={styles.label}>
       <BlackText text={label} />
@@ -64,7 +71,7 @@ function OrderLine({ order }: { order: CashbackOrder }) {
           <TextAtom
             color={ColorPalette.gray60}
             fontSize={10}
-            text={`구매일시: ${inKorea(order.payedAt).format('YYYY.MM.DD HH:mm')}`}
+            text={`구매일시: ${toKoreanTime(order.payedAt).format('YYYY.MM.DD HH:mm')}`}
           />
         )}
       </View>
@@ -83,22 +90,22 @@ function OrderLine({ order }: { order: CashbackOrder }) {
 }
 
 /** Points that a purchase has paid back, or that went again because it was returned. */
-export const EarnedCashback = ({
+export const EarnedCashbackRow = ({
   cashbackLog: { point, checkedAt },
   orderInfo: [order] = [],
 }: Cashback) => (
-  <Entry
+  <HistoryRow
     amount={`${point < 0 ? '-' : '+'} ${withCommas(Math.abs(point))}P`}
     label={point < 0 ? '회수' : '적립'}
     title={point < 0 ? '반품으로 캐시백 회수' : '캐시백 지급'}
     dateText={formatDay(checkedAt)}
   >
     {order && <OrderLine order={order} />}
-  </Entry>
+  </HistoryRow>
 );
 
-export const PendingCashback = ({ order }: { order: Order }) => (
-  <Entry
+export const PendingCashbackRow = ({ order }: { order: Order }) => (
+  <HistoryRow
     amount={`(+ ${withCommas(cashbackOf(order))}P)`}
     isPending
     label="예정"
@@ -106,14 +113,14 @@ export const PendingCashback = ({ order }: { order: Order }) => (
     dateText="배송완료 시 지급예정"
   >
     <OrderLine order={order} />
-  </Entry>
+  </HistoryRow>
 );
 
-export const CouponExchange = ({ receivedCoupons }: ExchangedCoupon) => {
+export const CouponExchangeRow = ({ receivedCoupons }: CouponExchangeRecord) => {
   const { receivedAt, couponInfo } = [receivedCoupons].flat()[0]!;
   const spentPoints = couponInfo.origin === 'daily_check_in_special_1000' ? 500 : couponInfo.value;
   return (
-    <Entry
+    <HistoryRow
       amount={`- ${withCommas(spentPoints ?? 0)}P`}
       label="교환"
       title={couponInfo.couponTitle ?? ''}

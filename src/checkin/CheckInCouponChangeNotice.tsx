@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
@@ -45,7 +45,7 @@ interface NoticeProps {
 
 /** What has changed. */
 export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: NoticeProps) => (
-  <CenterCard
+  <CenteredModal
     closeOnTapOutside={false}
     backdropOpacity={0.33}
     name="뮤렌 쿠폰 금액 변경 안내"
@@ -72,7 +72,7 @@ export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: Noti
         </ScrollView>
       </>
     )}
-  </CenterCard>
+  </CenteredModal>
 );
 
 const styles = StyleSheet.create({

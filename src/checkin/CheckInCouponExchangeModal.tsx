@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { WhiteText } from '../ui/WhiteText';
-import { exchangeCoupon } from './exchangeCoupon';
+import { exchangePointsForCoupon } from './exchangePointsForCoupon';
 
 interface Props {
   showModal: boolean;
@@ -29,12 +29,12 @@ export function CheckInCouponExchangeModal({
   const [isBusy, run] = useOneAtATime();
   const onPressBuyCoupon = () =>
     run(async () => {
-      const isExchanged = await exchangeCoupon(modalProps, couponModalTitle);
+      const isExchanged = await exchangePointsForCoupon(modalProps, couponModalTitle);
       setShowModal(false);
       setShowGetCouponModal(isExchanged);
     });
   return (
-    <CenterCard
+    <CenteredModal
       backdropOpacity={0.33}
       name="쿠폰 교환하기"
       // The answer comes into this window.
@@ -57,7 +57,7 @@ export function CheckInCouponExchangeModal({
       <Touchable disabled={isBusy} onPress={onPressBuyCoupon} style={styles.button}>
         <WhiteText fontSize={16} fontWeight="bold" text={isBusy ? '교환 중…' : '쿠폰 교환하기'} />
       </Touchable>
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -4,7 +4,7 @@ import { CouponComponent } from '../coupons/CouponComponent';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { PartyPoppers } from '../ui/PartyPoppers';
@@ -26,7 +26,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
 }: Props) {
   const navigation = useAppNavigation();
   return (
-    <CenterCard
+    <CenteredModal
       backdropOpacity={0.33}
       name={topText}
       hasOwnScroll
@@ -64,7 +64,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
           </View>
         </>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 });
 

@@ -5,7 +5,7 @@ import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
-import { CheckInCard } from './CheckInCard';
+import { CheckInCardModal } from './CheckInCardModal';
 
 interface Props {
   visible: boolean;
@@ -37,7 +37,7 @@ export const CheckInInvitationModal = observer(function CheckInInvitationModal({
       pairs: { zumivoInvitorId: inviteInfo?.zumivoInvitorId, checkInInvitorName },
     });
   return (
-    <CheckInCard
+    <CheckInCardModal
       button={{
         text: needsLogin ? '로그인하고 포인트 받기' : '출석체크 하러 가기',
         onPress: needsLogin ? showSignUpNudge : openPage,
@@ -63,7 +63,7 @@ export const CheckInInvitationModal = observer(function CheckInInvitationModal({
           text={'함께 출석체크를 하고\n최대 10,000원 혜택을 받으세요!'}
         />
       </View>
-    </CheckInCard>
+    </CheckInCardModal>
   );
 });
 

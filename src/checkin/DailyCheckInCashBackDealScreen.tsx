@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
 import { BackendApis } from '../net/BackendApis';
 import { unwrap } from '../net/unwrap';
 import { useIsTimeDealV2 } from '../stores/experiments/useVariloGateway';
 import { BasicHeader } from '../ui/BasicHeader';
 import { useRestList } from '../ui/lists/useRestList';
 import { ScreenLoading } from '../ui/ScreenLoading';
-import { Suspense } from '../ui/Suspense';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { CashbackDealList } from './CashbackDealList';
 import { type CashbackCategory, cashbackCategories } from './cashbackCategories';
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
@@ -26,7 +26,7 @@ function DailyCheckInCashBackDealScreenV1() {
   const pages = useRestList({
     queryKey: ['cashbackDeals', category.id],
     staleTime: staleMinutes * 60_000,
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const order = start ? (orders[category.id] ?? []) : [];
       const end = start + pageSize;
       const itemNumbers = end <= order.length ? order.slice(start, end) : [];
@@ -50,7 +50,7 @@ const Deals = () =>
 
 /** Deals whose discount comes back in points. A newer service has them as well. */
 export const DailyCheckInCashBackDealScreenRouter = () => (
-  <Suspense
+  <UnthrottledSuspense
     fallback={
       <>
         <BasicHeader title="캐시백 특가" />
@@ -59,5 +59,5 @@ export const DailyCheckInCashBackDealScreenRouter = () => (
     }
   >
     <Deals />
-  </Suspense>
+  </UnthrottledSuspense>
 );

@@ -3,7 +3,7 @@ import { graphql } from 'react-relay';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { emptyConnection, useRelayList } from '../ui/lists/useRelayList';
 import { useFetchKey } from '../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { useLazyLoadQuery } from '../ui/UnthrottledSuspense';
 import { useRelayQuery } from '../ui/useRelayQuery';
 import type { DailyCheckInCashBackDealScreenV2_dealProductsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealProductsQuery.graphql';
 import type { DailyCheckInCashBackDealScreenV2_dealsQuery } from './__generated__/DailyCheckInCashBackDealScreenV2_dealsQuery.graphql';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { OrderStore } from '../stores/OrderStore';
 import { DailyCheckInCashBackHistoryScreen } from './DailyCheckInCashBackHistoryScreen';

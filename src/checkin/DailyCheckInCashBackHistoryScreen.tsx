@@ -6,14 +6,18 @@ import { hasPendingCashback } from '../stores/order/cashback';
 import { BasicHeader } from '../ui/BasicHeader';
 import { type Choice, ChoiceButton } from '../ui/ChoiceButton';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
 import { BalanceBox } from './BalanceBox';
 import { CashbackGuide } from './CashbackGuide';
-import { CouponExchange, EarnedCashback, PendingCashback } from './CashbackHistoryComponent';
+import {
+  CouponExchangeRow,
+  EarnedCashbackRow,
+  PendingCashbackRow,
+} from './CashbackHistoryComponent';
 import { useBalance } from './useBalance';
-import { useCheckInHistory } from './useCheckInHistory';
+import { useCheckInRewardHistory } from './useCheckInRewardHistory';
 
 const TabBarComponent = (choice: Choice) => (
   <ChoiceButton
@@ -31,16 +35,16 @@ const tabs = ['캐시백 적립 내역', '쿠폰 교환 내역'];
 export const DailyCheckInCashBackHistoryScreen = observer(
   function DailyCheckInCashBackHistoryScreen() {
     const [tab, setTab] = useState(0);
-    const cashbacks = useCheckInHistory('cashbackLog', BackendApis.getCashbackHistory);
-    const coupons = useCheckInHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
+    const cashbacks = useCheckInRewardHistory('cashbackLog', BackendApis.getCashbackHistory);
+    const coupons = useCheckInRewardHistory('receivedCoupons', BackendApis.getCheckInCouponHistory);
     const orders = useOwnOrders(hasPendingCashback);
     const balance = useBalance();
 
     const rows: ReactNode[] = tab
-      ? (coupons.items ?? []).map((entry) => <CouponExchange {...entry} />)
+      ? (coupons.items ?? []).map((entry) => <CouponExchangeRow {...entry} />)
       : [
-          ...(orders.items ?? []).map((order) => <PendingCashback order={order} />),
-          ...(cashbacks.items ?? []).map((entry) => <EarnedCashback {...entry} />),
+          ...(orders.items ?? []).map((order) => <PendingCashbackRow order={order} />),
+          ...(cashbacks.items ?? []).map((entry) => <EarnedCashbackRow {...entry} />),
         ];
     const pendingOrders = [cashbacks, orders].find(({ state }) => state !== 'end');
     const history = tab ? coupons : (pendingOrders ?? cashbacks);
@@ -56,7 +60,7 @@ export const DailyCheckInCashBackHistoryScreen = observer(
             isWithoutCashback ? (
               <CashbackGuide />
             ) : (
-              <ListState
+              <ListStateView
                 {...listStatePropsOf(history)}
                 count={rows.length}
                 emptyText={

@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { CloseButton } from '../ui/CloseButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
@@ -50,11 +50,11 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
     scrollView.current?.scrollTo({ x: pageWidth * (targetPage - 1), animated: true });
   const handleNext = () => {
     if (page < pages.length) return scrollToPage(page + 1);
-    writeStored(deviceKeys.teamOrderExplain, 'done').catch(() => {});
+    writeStored(storageKeys.teamOrderExplain, 'done').catch(() => {});
     close();
   };
   return (
-    <CenterCard
+    <CenteredModal
       backdropOpacity={0.6}
       isTransparent
       name="출석체크 이용 방법"
@@ -111,7 +111,7 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
           />
         </View>
       </View>
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { enterFarm } from '../links/enterFarm';
-import { ifStillHere } from '../navigation/ifStillHere';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { withFocusGuard } from '../navigation/withFocusGuard';
 import { BlackText } from '../ui/BlackText';
 import type { PictureName } from '../ui/ImageManager';
-import { CheckInCard } from './CheckInCard';
+import { CheckInCardModal } from './CheckInCardModal';
 
 interface Props {
   showModal: boolean;
@@ -18,10 +18,10 @@ const createFarmModal = (title: string, size: number, lines: string[]) =>
     const navigation = useAppNavigation();
     const close = () => setShowModal(false);
     return (
-      <CheckInCard
+      <CheckInCardModal
         button={{
           text: '그로비오에서 농작물 키우러\u00a0가기',
-          onPress: () => enterFarm(ifStillHere(navigation)),
+          onPress: () => enterFarm(withFocusGuard(navigation)),
         }}
         onClose={close}
         picture={{ source: imageText, style: { width: size, height: size } }}
@@ -29,7 +29,7 @@ const createFarmModal = (title: string, size: number, lines: string[]) =>
         visible={showModal}
       >
         <BlackText fontSize={16} lineHeight={22.4} style={styles.lines} text={lines.join('\n')} />
-      </CheckInCard>
+      </CheckInCardModal>
     );
   };
 

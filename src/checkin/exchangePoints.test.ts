@@ -3,8 +3,8 @@ import { alert } from '../platform/dialogs';
 import { AuthStore } from '../stores/AuthStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
-import { exchangeCoupon } from './exchangeCoupon';
-import { exchangePoints, pointExchanges } from './exchangePoints';
+import { exchangePoints, pendingPointExchanges } from './exchangePoints';
+import { exchangePointsForCoupon } from './exchangePointsForCoupon';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
@@ -29,9 +29,9 @@ beforeEach(async () => {
 test('a coupon costs its points once, also if the shop was left and opened again meanwhile', async () => {
   backend.allowErrors(path);
   await addRule({ hold: true, times: 1 });
-  const first = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
+  const first = exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰');
   await UserStore.loadAccumulatedPoints();
-  const second = exchangeCoupon('1000With500Won', '1,000원 쿠폰');
+  const second = exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰');
   await backend.clearRules();
   expect(await Promise.all([first, second])).toEqual([true, true]);
   expect(UserStore.couponsInfo.map(({ couponInfo }) => couponInfo.origin)).toContain(
@@ -39,17 +39,17 @@ test('a coupon costs its points once, also if the shop was left and opened again
   );
   expect(UserStore.accumulatedPoints).toBe(100);
 
-  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
+  expect(await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(alertMessages()).toEqual([expect.stringContaining('이미 오늘')]);
   // Another phone would still offer it.
-  expect(await exchangeCoupon('1000', '1,000P 쿠폰')).toBe(false);
+  expect(await exchangePointsForCoupon('1000', '1,000P 쿠폰')).toBe(false);
   expect(alertMessages()[1]).toContain('남은 포인트를 확인해 주세요');
   expect(UserStore.accumulatedPoints).toBe(100);
 });
 
 test('points are spent once, and who hears nothing of it is told to look at them', async () => {
   await addRule({ lose: true, times: 1 });
-  expect(await exchangeCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
+  expect(await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(UserStore.accumulatedPoints).toBe(100);
   const unknown = '받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.';
   expect(alertMessages()).toEqual([`포인트로 1,000원 쿠폰을 ${unknown}`]);
@@ -58,7 +58,7 @@ test('points are spent once, and who hears nothing of it is told to look at them
   await backend.callLocalApi('rules', { path: water, lose: true });
   expect(await exchangePoints({ water: '10g', title: '물 10g' })).toBeUndefined();
   await backend.clearRules();
-  await pointExchanges.settle();
+  await pendingPointExchanges.settle();
   for (const each of [path, water]) expect(await backend.requests(each)).toHaveLength(1);
   expect(UserStore.accumulatedPoints).toBe(90);
   expect(alertMessages()).toHaveLength(1);

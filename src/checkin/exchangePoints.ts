@@ -34,7 +34,7 @@ export const showExchangeUnconfirmed = (title: string) =>
   );
 
 /** Only the balance shows whether points were spent. */
-export const pointExchanges = createPendingOperation<Exchange, ServiceResponse>({
+export const pendingPointExchanges = createPendingOperation<Exchange, ServiceResponse>({
   name: 'pointExchange',
   notify(_outcome, exchange) {
     reloadPointsAndCoupons(exchange);
@@ -45,7 +45,7 @@ export const pointExchanges = createPendingOperation<Exchange, ServiceResponse>(
 /** Gives something for points. Answers the status, or nothing while nobody knows whether it was given. */
 export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
   const { accumulatedPoints: previousPoints } = UserStore;
-  const outcome = await pointExchanges.request(exchange, () => sendExchange(exchange));
+  const outcome = await pendingPointExchanges.request(exchange, () => sendExchange(exchange));
   if (outcome === 'not done' || !isSuccess(outcome)) await reloadPointsAndCoupons(exchange);
   else
     await Promise.all([

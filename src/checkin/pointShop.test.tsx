@@ -4,7 +4,7 @@ import { ScrollView } from 'react-native';
 import { fixtureProducts, products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
@@ -19,7 +19,7 @@ import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScre
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 // Three rows of products say as much as nine.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 300),
+  jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 300),
 );
 
 const backend = testBackend();

@@ -2,7 +2,7 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen, waitForScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../navigation/screensInTest';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';

@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
-import { useLoader } from '../ui/useLoader';
+import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 
 export interface Balance {
   /** Nothing until they are known: whoever has points must not read that there are none. */
@@ -10,7 +10,7 @@ export interface Balance {
 
 /** The buyer's points, asked for anew when the screen opens. For observers. */
 export function useBalance(): Balance {
-  const { state, load } = useLoader(UserStore.loadAccumulatedPoints);
+  const { state, load } = useLoadOnFocus(UserStore.loadAccumulatedPoints);
   const { accumulatedPoints } = UserStore;
   return {
     points: accumulatedPoints || state === 'came' ? accumulatedPoints : undefined,

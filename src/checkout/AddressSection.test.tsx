@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';

@@ -9,11 +9,11 @@ import { afterDialogs } from '../platform/dialogQueue';
 import { alert } from '../platform/dialogs';
 import { getABV3TestGroup } from '../stores/experiments/getABV3TestGroup';
 import { OrderStore } from '../stores/OrderStore';
-import { amountToPay } from '../stores/order/amountToPay';
+import { getAmountToPay } from '../stores/order/getAmountToPay';
 import { kakaoPayDiscount } from '../stores/order/kakaoPayPromotion';
 import { leaveOrderBreadcrumb } from '../stores/order/leaveOrderBreadcrumb';
 import { UserStore } from '../stores/UserStore';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 import { withCommas } from '../text/withCommas';
 import { won } from '../text/won';
 import { BottomBar } from '../ui/BottomBar';
@@ -22,8 +22,8 @@ import { FullWidthButton } from '../ui/FullWidthButton';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useDebounce } from '../ui/useDebounce';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { buy, snapshotCheckout } from './buy';
-import { unknownOutcomeAlert } from './outcomes';
+import { buy, createCheckoutSnapshot } from './buy';
+import { createUnknownPaymentAlert } from './outcomes';
 import type { PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 import { rejectInvalidOrder } from './rejectInvalidOrder';
 import { SlideToConfirmButton } from './SlideToConfirmButton';
@@ -34,7 +34,7 @@ interface Props {
   KakaoSupportPriceOpenStatus: boolean;
 }
 
-/** Makes the cart known to the backend when checkout opens, and whenever an entry comes or goes. */
+/** Makes the cart known to the backend when checkout opens, and whenever a cart item comes or goes. */
 function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
   const isFocused = useIsFocused();
   const closeScreen = useCloseScreen();
@@ -54,10 +54,10 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
       try {
         await OrderStore.registerOrders();
       } catch (error) {
-        const entry = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
-        leaveOrderBreadcrumb('BottomPlaceOrderBar', entry);
+        const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+        leaveOrderBreadcrumb('BottomPlaceOrderBar', cartItem);
         reportFailure(error);
-        toastFailure();
+        showFailureToast();
         closeScreen();
       }
       setIsLoading(false);
@@ -86,9 +86,10 @@ export const BottomPlaceOrderBar = observer(
     const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
     // Asked of the store: what is drawn may be a moment older.
     const getCurrentAmount = () =>
-      amountToPay(OrderStore.currentUserOrdersList) - kakaoPayDiscount(KakaoSupportPriceOpenStatus);
+      getAmountToPay(OrderStore.currentUserOrdersList) -
+      kakaoPayDiscount(KakaoSupportPriceOpenStatus);
     const amount = getCurrentAmount();
-    const snapshot = snapshotCheckout(amount);
+    const snapshot = createCheckoutSnapshot(amount);
     const latestGetAmount = useRef(getCurrentAmount);
     latestGetAmount.current = getCurrentAmount;
 
@@ -109,7 +110,7 @@ export const BottomPlaceOrderBar = observer(
       };
       const purchaseAlert = await step(purchase).catch((error) => {
         reportFailure(error);
-        return unknownOutcomeAlert(purchase);
+        return createUnknownPaymentAlert(purchase);
       });
       if (!purchaseAlert) return;
       setIsLoading(false);

@@ -4,7 +4,7 @@ import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { waitForPurchaseEnd } from '../links/waitForPurchaseEnd';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo } from '../net/records/UserInfo';
 import { answerDialog, press } from '../platform/pressInTest';

@@ -3,8 +3,8 @@ import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { couponInvalidReason } from '../coupons/couponInvalidReason';
 import { findBestCartCoupon } from '../coupons/findBestCartCoupon';
+import { getCouponInvalidReason } from '../coupons/getCouponInvalidReason';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyTexts } from '../net/onlyRecords';
@@ -33,12 +33,12 @@ import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
 /** Each purchase begins with the buyer's usual address and way to pay, and with the coupon of the price that they saw. */
 function useCheckoutDefaults() {
   useEffect(() => {
-    UserStore.restoreUserAddress();
-    UserStore.restoreUserCard();
+    UserStore.restoreSavedAddress();
+    UserStore.restoreSavedCard();
     OrderStore.setSelectedCouponInfo({});
     UserStore.loadUserCoupons();
     const displayedCoupon = findBestCartCoupon();
-    const getInvalidReason = () => displayedCoupon && couponInvalidReason(displayedCoupon);
+    const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
     // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
     // middle of a payment.

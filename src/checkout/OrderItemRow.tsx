@@ -6,9 +6,9 @@ import { CouponChoice } from '../coupons/CouponChoice';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { OrderStore } from '../stores/OrderStore';
-import { optionAt } from '../stores/order/optionAt';
+import { findOptionPrice } from '../stores/order/findOptionPrice';
 import { optionText } from '../stores/order/optionText';
-import { pointCostOf } from '../stores/order/prices';
+import { checkInPointCostOf } from '../stores/order/prices';
 import { hasPaidOrders } from '../stores/order/purchaseEligibility';
 import { withCommas } from '../text/withCommas';
 import { BlackText } from '../ui/BlackText';
@@ -30,7 +30,7 @@ const reprice = (index: number) => {
 };
 
 /**
- * Keeps the amounts of an entry true to what the buyer changes. A covered checkout leaves the cart alone: it may belong
+ * Keeps the amounts of a cart item true to what the buyer changes. A covered checkout leaves the cart alone: it may belong
  * to a product page.
  */
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
@@ -48,7 +48,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
     const { optionsInfo } = itemInfo;
     const optionIndices = { ...selectedOption, 0: 0 };
     OrderStore.setItemSelectedOptionByIndex(
-      { ...optionIndices, ...(optionsInfo && optionAt(optionsInfo, optionIndices)) },
+      { ...optionIndices, ...(optionsInfo && findOptionPrice(optionsInfo, optionIndices)) },
       index,
     );
   }, [isFocused, isFreeStore, isOtherOption, itemInfo, selectedOption, index]);
@@ -67,8 +67,8 @@ export const OrderItemRow = observer(
     useAmounts(item, index);
     const { itemInfo, quantity = 0, originalPrice = 0, totalPrice = 0 } = item;
     const { shippingFee = 0, initialLinkShareDiscountAmount = 0 } = item;
-    const coupon = OrderStore.couponOf(item);
-    const points = pointCostOf(item);
+    const coupon = OrderStore.selectedCouponOf(item);
+    const points = checkInPointCostOf(item);
     const price = originalPrice * quantity || totalPrice;
     const priceBeforeCoupon = price + (coupon?.finalDiscountAmount ?? 0);
     return (

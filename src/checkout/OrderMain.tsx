@@ -4,11 +4,11 @@ import { useRef } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { Checkout } from './Checkout';
 import { CheckoutSignIn } from './CheckoutSignIn';
-import { useRestoredCart } from './useRestoredCart';
+import { useRestoreCartOnReturn } from './useRestoreCartOnReturn';
 
 /** The order before it is paid. Guests sign in here first and go on with the same cart. */
 export const OrderMain = observer(() => {
-  useRestoredCart();
+  useRestoreCartOnReturn();
   const { isGuest } = UserStore;
   const needsSignIn = useRef(isGuest);
   // `Checkout` selects a coupon for the cart when it mounts. While covered, that could be the cart of another checkout.

@@ -16,14 +16,14 @@ test.each([
   ['ten where nothing is said', {}, 99, 10, /1회 주문/],
   ['one of what is given to try', { characteristicItem: { freeStoreItem: true } }, 9, 1, undefined],
 ])('a buyer takes %s, and no more', (_label, itemInfo, stockNumber, maxQuantity, notice) => {
-  const entry = (_id: string, quantity: number) =>
+  const cartItem = (_id: string, quantity: number) =>
     ({
       _id,
       quantity,
       itemInfo: { itemId: _id, ...itemInfo },
       selectedOption: { stockNumber },
     }) as never;
-  OrderStore.setCurrentUserOrdersList([entry('first', 1), entry('second', 1)]);
+  OrderStore.setCurrentUserOrdersList([cartItem('first', 1), cartItem('second', 1)]);
   render(<Cart />);
   for (let presses = 0; presses < 12; presses++)
     fireEvent.press(screen.getAllByLabelText('수량 늘리기')[1]!);
@@ -35,8 +35,8 @@ test.each([
 });
 
 test('only the product that was bought twice for its coupon loses it with the second piece', () => {
-  const entry = (_id: string) => ({ _id, quantity: 2, itemInfo: {} }) as never;
-  OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
+  const cartItem = (_id: string) => ({ _id, quantity: 2, itemInfo: {} }) as never;
+  OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);
   const condition = { type: 'bySeller', subType: 'multiPurchase' };
   OrderStore.setSelectedCouponInfo({ _id: 'coupon', orderId: 'first', condition } as never);
   render(<Cart />);

@@ -38,7 +38,7 @@ export const QuantityStepper = observer(({ item, index }: { item: Order; index: 
 
   const decrease = () => {
     if (quantity <= 1) return;
-    const { condition } = OrderStore.couponOf(item) ?? {};
+    const { condition } = OrderStore.selectedCouponOf(item) ?? {};
     if (quantity === 2 && condition?.subType === CouponType.MultiPurchaseCoupon) {
       showNotice('1개를 선택하면 2개 이상 구매할 때 사용 가능한 쿠폰을 사용할 수 없어요');
       OrderStore.setSelectedCouponInfo({});

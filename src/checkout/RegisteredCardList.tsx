@@ -10,7 +10,7 @@ import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
-import { cardLabel, gatewayOf, selectCard } from './cardChoice';
+import { formatCardLabel, gatewayOf, selectCard } from './cardChoice';
 
 /** Offers to register a first card, in the shape of one. */
 export const AddCardGuide = ({
@@ -76,7 +76,7 @@ export function RegisteredCardList({
           height={48}
           key={card.paymentMethodId}
           onPress={() => handleSelect(card)}
-          text={cardLabel(card)}
+          text={formatCardLabel(card)}
         />
       ))}
     </View>

@@ -2,12 +2,12 @@ import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
-import { requestedPayments } from '../stores/order/pay';
+import { pendingPaymentRequests } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
-import { buy, snapshotCheckout } from './buy';
+import { buy, createCheckoutSnapshot } from './buy';
 import type { PurchaseFlow } from './PurchaseFlow';
 
-const entry = (_id: string) =>
+const cartItem = (_id: string) =>
   ({ _id, itemInfo: { itemId: _id }, selectedOption: { 0: 0 }, quantity: 1 }) as Order;
 
 test.each([
@@ -18,11 +18,11 @@ test.each([
   // The first thing that keeps anybody who may buy all this.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
-  OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
-  OrderStore.invalidateRegistration();
+  OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);
+  OrderStore.invalidateCartRegistration();
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'registerOrders').mockImplementation(async (orders) => {
-    OrderStore.setCurrentUserOrdersList(ids.map(entry));
+    OrderStore.setCurrentUserOrdersList(ids.map(cartItem));
     return { status: 2000, data: [...orders] };
   });
   const orderIds = ['first', 'second'];
@@ -40,18 +40,18 @@ test('who is told of an earlier payment just as they press is not charged once m
   jest.spyOn(BackendApis, 'registerOrders').mockResolvedValue({ status: 2000, data: [] });
   jest.spyOn(BackendApis, 'requestNicepayBillingPay').mockResolvedValue(undefined);
   const confirm = jest.spyOn(BackendApis, 'confirmPayableOrders').mockResolvedValue(undefined);
-  OrderStore.setCurrentUserOrdersList([entry('apple')]);
+  OrderStore.setCurrentUserOrdersList([cartItem('apple')]);
   await OrderStore.requestNicepayBillingPay('now');
 
   // They come back to the application, which asks how it stands.
   confirm.mockImplementation(async (ids) => ({ status: 200, data: ids.includes('apple') }));
-  const paidOrder = { ...entry('apple'), status: 'pre-shipping' } as Order;
+  const paidOrder = { ...cartItem('apple'), status: 'pre-shipping' } as Order;
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
-  OrderStore.setCurrentUserOrdersList([{ ...entry('apple'), _id: 'again' }]);
+  OrderStore.setCurrentUserOrdersList([{ ...cartItem('apple'), _id: 'again' }]);
   const pay = jest.fn();
-  const settling = requestedPayments.settle();
+  const settling = pendingPaymentRequests.settle();
   const stop = await buy(
-    snapshotCheckout(1000),
+    createCheckoutSnapshot(1000),
     () => 1000,
     pay,
   )({

@@ -1,12 +1,12 @@
 import { when } from 'mobx';
-import { selectedCouponInvalidReason } from '../coupons/couponInvalidReason';
+import { getSelectedCouponInvalidReason } from '../coupons/getCouponInvalidReason';
 import { recordAnalyticsEvent } from '../platform/screenAnalytics';
 import { OrderStore } from '../stores/OrderStore';
-import { isCartPaidSince } from '../stores/order/isCartPaid';
+import { isCartPaidByNewOrders } from '../stores/order/isCartPaid';
 import { notifiedPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
-import { alreadyPaidAlert, isSignedOut, orderNotSentAlert, signedOutAlert } from './outcomes';
+import { createAlreadyPaidAlert, isSignedOut, orderNotSentAlert, signedOutAlert } from './outcomes';
 import type { PurchaseAlert, PurchaseStep } from './PurchaseFlow';
 import { ensureTeamIsOpen, proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
@@ -32,12 +32,12 @@ function addressAndCardKey() {
 const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
 /** What the buyer reads, and agrees to by pressing the button. */
-export const snapshotCheckout = (amount: number) => ({
+export const createCheckoutSnapshot = (amount: number) => ({
   amount,
   orderIds: idsInCart(),
   addressAndCard: addressAndCardKey(),
 });
-type CheckoutSnapshot = ReturnType<typeof snapshotCheckout>;
+type CheckoutSnapshot = ReturnType<typeof createCheckoutSnapshot>;
 
 const cartChangedAlert: PurchaseAlert = [
   '주문 상품이 바뀌었어요',
@@ -63,8 +63,8 @@ export const buy =
     const notifiedOrderIds = notifiedPayments.orderIds;
     // An earlier payment may have been in doubt when they pressed, and the shop asks how it stands wherever they are.
     const checkCart = () =>
-      isCartPaidSince(notifiedOrderIds)
-        ? alreadyPaidAlert(purchase)
+      isCartPaidByNewOrders(notifiedOrderIds)
+        ? createAlreadyPaidAlert(purchase)
         : !hasSameOrders(orderIds) && cartChangedAlert;
     if (!(await OrderStore.registerOrders())) return orderNotSentAlert;
     await when(() => OrderStore.finishedLoadingUserOrders);
@@ -76,7 +76,7 @@ export const buy =
     if (isSignedOut()) return signedOutAlert;
     // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
     const invalidReason = OrderStore.currentUserOrdersList
-      .map(selectedCouponInvalidReason)
+      .map(getSelectedCouponInvalidReason)
       .find(Boolean);
     if (invalidReason) {
       OrderStore.setSelectedCouponInfo({});

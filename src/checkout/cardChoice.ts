@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 /** The gateway that bills a card. Without a card it is the one at which the first would be registered. */
 export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
-export const cardLabel = ({
+export const formatCardLabel = ({
   cardName = '카드',
   cardFirstNumbers = '****',
   cardLastNumbers = '****',

@@ -1,23 +1,23 @@
 import { waitFor } from '@testing-library/react-native';
-import { dealOf } from '../../backend/deals/deals';
+import { findMatchingDeal } from '../../backend/deals/deals';
 import { plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
-import { friendTeamInTest } from '../../backend/orders/friendTeamInTest';
+import { findFriendTeamInTest } from '../../backend/orders/findFriendTeamInTest';
 import type { Product } from '../../backend/seeds/Product';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,
-  expectAmount,
+  createProductLink,
+  expectCheckoutAmount,
   fetchOrders,
   fetchPaidOrders,
   getProductTitles,
   goToCheckout,
-  linkToProduct,
   type Phone,
   pressToPay,
 } from '../app/buyInTest';
-import { linkTo } from '../app/linkTo';
-import { createPhone, skipOutcomeUnknown, textOf } from '../app/phoneInTest';
+import { advancePastOutcomeUnknown, createPhone, textOf } from '../app/phoneInTest';
+import { createScreenLink } from '../app/screenLinkInTest';
 
 const backend = testBackend();
 
@@ -45,7 +45,7 @@ const registeredEntry = async () => {
 test('whoever joins a team gets the option chosen, and finds it again on the page', async () => {
   const productWithColors = plainProducts.find(({ variants }) => variants.length > 1)!;
   const phone = await createPhone(backend, inSeoul);
-  phone.open(linkToProduct(productWithColors));
+  phone.open(createProductLink(productWithColors));
   await phone.find(joinButton);
   const option = () => phone.view().getAllByRole('radio')[1]!;
   await phone.tap(option());
@@ -105,7 +105,7 @@ const disturbances: Record<
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.waitForMessage(unknownOutcomeText);
       // By now no bank can be at work on it any more.
-      skipOutcomeUnknown();
+      advancePastOutcomeUnknown();
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.answerDialog('결제되지 않은 주문이에요.');
     },
@@ -162,7 +162,7 @@ test.each(Object.entries(disturbances))(
     backend.allowErrors('/orders/nicepay-requests');
     const phone = await createPhone(backend, inSeoul);
     await buyAlone(phone, product);
-    await expectAmount(phone, individualPurchasePrice);
+    await expectCheckoutAmount(phone, individualPurchasePrice);
     await backend.waitForRequests('/orders/multiple');
     await prepare(phone);
     await pressToPay(phone);
@@ -183,12 +183,12 @@ test('nobody takes more pieces than are left, also when others have bought some 
   await backend.waitForRequests('/orders/multiple');
   for (let presses = 0; presses < 3; presses++) await phone.press('수량 늘리기');
   await phone.waitForMessage('현재 재고로 주문 가능한 최대 수량입니다.');
-  await expectAmount(phone, individualPurchasePrice * 3);
+  await expectCheckoutAmount(phone, individualPurchasePrice * 3);
   await setStock(2);
   await pressToPay(phone);
   await phone.answerDialog('주문 가능한 최대 수량은 2개예요.');
   await phone.press('수량 줄이기');
-  await expectAmount(phone, individualPurchasePrice * 2);
+  await expectCheckoutAmount(phone, individualPurchasePrice * 2);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
   expect(await fetchPaidOrders(phone)).toMatchObject([{ quantity: 2 }]);
@@ -196,13 +196,13 @@ test('nobody takes more pieces than are left, also when others have bought some 
 
 test('a team that fills up meanwhile gives way to a new one', async () => {
   const phone = await createPhone(backend, onIsland);
-  const popular = plainProducts.find((each) => each.reviewCount >= 150 && !dealOf(each))!;
+  const popular = plainProducts.find((each) => each.reviewCount >= 150 && !findMatchingDeal(each))!;
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
-  phone.open(linkToProduct(popular));
+  phone.open(createProductLink(popular));
   await phone.find(joinButton);
   // The first team is the shop's own.
   await phone.tap(phone.findAll(joinButton)[1]!);
-  await expectAmount(phone, lowestPrice + 3000);
+  await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
   await backend.simulate('join-team', { teamDealId });
   await pressToPay(phone);
@@ -216,8 +216,8 @@ test('a team that fills up meanwhile gives way to a new one', async () => {
 });
 
 test.each([
-  ['', async () => linkToProduct(product)],
-  [" by a friend's link", async () => (await friendTeamInTest(backend)).link],
+  ['', async () => createProductLink(product)],
+  [" by a friend's link", async () => (await findFriendTeamInTest(backend)).link],
 ])(
   'who is new%s buys at once, also when another one has just taken the place',
   async (_label, linkOf) => {
@@ -227,7 +227,7 @@ test.each([
     await phone.waitForMessage('팀 없이 즉시 구매 가능');
     await phone.press(/구매하기/);
     const { teamDealId, selectedOption } = await registeredEntry();
-    await expectAmount(phone, selectedOption.teamPurchasePrice);
+    await expectCheckoutAmount(phone, selectedOption.teamPurchasePrice);
     await backend.simulate('join-team', { teamDealId });
     await pressToPay(phone);
     await phone.waitForMessage('구매 완료!');
@@ -240,7 +240,7 @@ test('a pending order that arrives late at another checkout is not what the buye
   await buyAlone(phone, product);
   await backend.waitForRequests('/orders/multiple');
   phone.close();
-  phone.open(linkTo('PrePayItemsScreen'));
+  phone.open(createScreenLink('PrePayItemsScreen'));
   await phone.find('결제하기');
   const path = '/users/link-received-info';
   const prepare = (await backend.requests(path)).length;
@@ -256,7 +256,7 @@ test('a pending order that arrives late at another checkout is not what the buye
   await goToCheckout(phone);
   await backend.clearRules();
   await backend.waitForRequests(path, prepare + 1);
-  await expectAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
+  await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
@@ -278,17 +278,17 @@ test('what a link opens above checkout leaves its cart alone', async () => {
   };
   await openOther();
   phone.pressBack();
-  await expectAmount(phone, individualPurchasePrice * 2);
+  await expectCheckoutAmount(phone, individualPurchasePrice * 2);
 
   open('TenMinDealScreen');
   await phone.find('10분 핫딜', 'header');
   await phone.press('뒤로 가기');
-  await expectAmount(phone, individualPurchasePrice * 2);
+  await expectCheckoutAmount(phone, individualPurchasePrice * 2);
 
   // Bought from there, it is a purchase of its own.
   await openOther();
   await goToCheckout(phone);
-  await expectAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
+  await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);

@@ -4,7 +4,7 @@ import { Alert } from 'react-native';
 import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import type { AddressInfo, CardInfo } from '../net/records/UserInfo';
@@ -17,7 +17,7 @@ import { BlackText } from '../ui/BlackText';
 import { AddPayment } from './AddPayment';
 import { type AddressForm, emptyAddressForm } from './addresses/AddressForm';
 import { AddShippingAddress } from './addresses/AddShippingAddress';
-import { addressDraft, saveAddressDraft } from './addresses/addressDraft';
+import { getAddressDraft, saveAddressDraft } from './addresses/addressDraft';
 import { ShippingAddress } from './addresses/ShippingAddress';
 import { ConsentSection } from './ConsentSection';
 import { findReplacementTeam } from './findReplacementTeam';
@@ -60,8 +60,8 @@ test('what a parcel to an island costs more counts at once, though only the shop
   const jeju = { addressId: 'home', postcode: '63122' };
   UserStore.changeUserInfo({ defaultAddressInfo: jeju as never });
   const itemInfo = { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'];
-  const entry = { _id: 'order', itemInfo, quantity: 1, selectedOption: {} };
-  OrderStore.setCurrentUserOrdersList([entry]);
+  const cartItem = { _id: 'order', itemInfo, quantity: 1, selectedOption: {} };
+  OrderStore.setCurrentUserOrdersList([cartItem]);
   const Checkout = observer(() => (
     <OrderItemRow
       couponsInfo={[]}
@@ -162,7 +162,7 @@ test('a new address goes to the shop as it was typed, and leaves the form', asyn
   await press('배송지 추가하기');
   await waitForScreen('Checkout');
   expect(register.mock.lastCall![0]).toMatchObject(typedForm);
-  expect(addressDraft().detailAddress).toBe('');
+  expect(getAddressDraft().detailAddress).toBe('');
 });
 
 test.each([
@@ -176,8 +176,8 @@ test.each([
   (enteringComponent, coupon, isRefused) => {
     jest.spyOn(Alert, 'alert').mockImplementation(() => {});
     OrderStore.setSelectedCouponInfo(coupon as never);
-    const entry = { itemInfo: { enteringComponent }, selectedOption: { _id: 'one' } };
-    expect(rejectInvalidOrder(entry as never)).toBe(isRefused);
+    const cartItem = { itemInfo: { enteringComponent }, selectedOption: { _id: 'one' } };
+    expect(rejectInvalidOrder(cartItem as never)).toBe(isRefused);
   },
 );
 
@@ -194,6 +194,6 @@ test('who was promised a team gets the one of the shop that still has room', asy
     product: { id: 'apple', teamDeals: [...teamDeals, team('open', false)] },
   };
   await backend.callLocalApi('rules', { path: '/bff/graphql', body: { data } });
-  const entry = { teamDealId: 'old', itemInfo: { itemId: 'apple' } } as Order;
-  expect(await findReplacementTeam(entry)).toBe('open');
+  const cartItem = { teamDealId: 'old', itemInfo: { itemId: 'apple' } } as Order;
+  expect(await findReplacementTeam(cartItem)).toBe('open');
 });

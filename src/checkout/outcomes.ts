@@ -10,7 +10,7 @@ import type { PaymentResponse } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
-export const alreadyPaidAlert = ({ closeScreen }: PurchaseFlow): PurchaseAlert => [
+export const createAlreadyPaidAlert = ({ closeScreen }: PurchaseFlow): PurchaseAlert => [
   '',
   '이미 해당 주문은 결제가 완료되었습니다. "내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.',
   {
@@ -41,7 +41,7 @@ export function finishPurchase(
 }
 
 /** After a payment in place, checkout and the product page close. */
-export const finishPurchaseInPlace = (purchase: PurchaseFlow, response: PaymentResponse) =>
+export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,
     loading: { setState: purchase.setIsLoading, value: false },
@@ -59,13 +59,13 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
   );
   if (paidOrders.length) {
     OrderStore.cancelCartOrders();
-    return finishPurchaseInPlace(purchase, {
+    return finishPurchaseFromCheckout(purchase, {
       status: 200,
       data: { ordersListProcessed: paidOrders },
     });
   }
-  if (isPaid === undefined || isPaid === 'no answer') return unknownOutcomeAlert(purchase);
-  if (isPaid) return alreadyPaidAlert(purchase);
+  if (isPaid === undefined || isPaid === 'no answer') return createUnknownPaymentAlert(purchase);
+  if (isPaid) return createAlreadyPaidAlert(purchase);
   return (
     refusalAlert ?? ['', '결제되지 않은 주문이에요. 다시 결제하실 수 있어요.', { text: '확인' }]
   );
@@ -103,14 +103,14 @@ export function createUnknownOutcomeAlert(
     { text: '결제 결과 확인', onPress: onRecheck },
   ];
 }
-export const unknownOutcomeAlert = ({ continueWith }: PurchaseFlow): PurchaseAlert =>
+export const createUnknownPaymentAlert = ({ continueWith }: PurchaseFlow): PurchaseAlert =>
   createUnknownOutcomeAlert(() => continueWith(recheckOutcome));
 
 /** What ended a payment without anybody refusing it. */
-export function failedRequestAlert(
+export function createFailedRequestAlert(
   purchase: PurchaseFlow,
   response: PaymentResponse,
 ): PurchaseAlert | undefined {
-  if (!response) return unknownOutcomeAlert(purchase);
+  if (!response) return createUnknownPaymentAlert(purchase);
   return response.status === 401 ? signedOutAlert : undefined;
 }

@@ -6,14 +6,14 @@ import { UserStore } from '../stores/UserStore';
 import type { PurchaseFlow } from './PurchaseFlow';
 import { proceedPayment } from './proceedPayment';
 
-const entry = (_id: string, totalPrice: number) =>
+const cartItem = (_id: string, totalPrice: number) =>
   ({ _id, itemInfo: { itemTitle: _id }, totalPrice, shippingFee: 0 }) as Order;
 
 test("KakaoPay's page opens once the backend knows what is paid there", async () => {
   AuthStore.setToken('session');
   UserStore.changeUserInfo({ needsLogin: false });
   OrderStore.setPaymentMethodType('kakao-pay');
-  OrderStore.setCurrentUserOrdersList([entry('first', 9000), entry('second', 4000)]);
+  OrderStore.setCurrentUserOrdersList([cartItem('first', 9000), cartItem('second', 4000)]);
   const steps: string[] = [];
   const answerLate =
     (step: string, response: unknown): (() => Promise<never>) =>

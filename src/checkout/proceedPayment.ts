@@ -5,27 +5,27 @@ import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import { newId } from '../platform/newId';
 import { OrderStore } from '../stores/OrderStore';
-import { amountToPay } from '../stores/order/amountToPay';
-import { orderTitle } from '../stores/order/orderTitle';
+import { buildOrderTitle } from '../stores/order/buildOrderTitle';
+import { getAmountToPay } from '../stores/order/getAmountToPay';
 import { type PaymentResponse, refetchAfterRefusal, toPendingPayment } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import { findReplacementTeam } from './findReplacementTeam';
 import {
-  failedRequestAlert,
+  createFailedRequestAlert,
   finishPurchase,
-  finishPurchaseInPlace,
+  finishPurchaseFromCheckout,
   isSignedOut,
   orderNotSentAlert,
   signedOutAlert,
 } from './outcomes';
 import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
-import { changeTeam } from './purchaseGuards';
+import { setTeamOfCartItems } from './purchaseGuards';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
   // It is the order that was refused.
-  if (response?.status === 400) OrderStore.invalidateRegistration();
+  if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
 /** The team may have filled up while the buyer stood at checkout. */
@@ -36,16 +36,16 @@ export async function ensureTeamIsOpen({
   const [team] = teams;
   if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
   const isTeamOrder = ({ _id }: Order) => _id === team.orderId;
-  const entry = OrderStore.currentUserOrdersList.find(isTeamOrder);
-  const replacementTeamId = entry && (await findReplacementTeam(entry));
+  const cartItem = OrderStore.currentUserOrdersList.find(isTeamOrder);
+  const replacementTeamId = cartItem && (await findReplacementTeam(cartItem));
   if (replacementTeamId) {
-    changeTeam(isTeamOrder, replacementTeamId);
+    setTeamOfCartItems(isTeamOrder, replacementTeamId);
     return undefined;
   }
   return [
     '팀구매 참여 실패',
     `해당 팀구매는 ${team.teamCompleted ? '마감' : '취소'}되었어요. 새롭게 팀구매를 시작할까요?`,
-    { text: '새 팀구매 시작', onPress: () => changeTeam(isTeamOrder) },
+    { text: '새 팀구매 시작', onPress: () => setTeamOfCartItems(isTeamOrder) },
     { text: '돌아가기', onPress: closeScreen },
   ];
 }
@@ -56,7 +56,7 @@ export async function ensureTeamIsOpen({
 const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
   const externalPaymentInfo = discount ? ({ payment: 'kakao-pay', discount } as const) : undefined;
-  const orders = OrderStore.ordersToPay().map(
+  const orders = OrderStore.getOrdersToPay().map(
     (order): Order => ({
       ...order,
       orderIndicator,
@@ -67,7 +67,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   if (!(await upload(orderIndicator, externalPaymentInfo))) return orderNotSentAlert;
   const response = await BackendApis.validateOrder(orders);
   if (!response?.success && typeof response?.msg === 'string') {
-    OrderStore.invalidateRegistration();
+    OrderStore.invalidateCartRegistration();
     refetchAfterRefusal(toPendingPayment(orders));
     return ['카카오페이 결제 실패', response.msg, { text: '확인' }];
   }
@@ -81,9 +81,9 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
     options: {
       pg: discount ? `kakaopay.${AppConfig.kakaoPayPromotionChannel}` : 'kakaopay',
       merchant_uid: orderIndicator,
-      name: orderTitle(orders),
+      name: buildOrderTitle(orders),
       // KakaoPay takes its discount off this by itself.
-      amount: amountToPay(orders),
+      amount: getAmountToPay(orders),
       buyer_name: userName,
       buyer_tel: phoneNumber,
       custom_data: _id,
@@ -95,8 +95,10 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
 };
 
 const isFree = () => {
-  const [entry, secondEntry] = OrderStore.currentUserOrdersList;
-  return entry && !secondEntry && (entry.totalPrice ?? 0) + (entry.shippingFee ?? 0) === 0;
+  const [cartItem, secondCartItem] = OrderStore.currentUserOrdersList;
+  return (
+    cartItem && !secondCartItem && (cartItem.totalPrice ?? 0) + (cartItem.shippingFee ?? 0) === 0
+  );
 };
 
 const payOnce: PurchaseStep = async (purchase) => {
@@ -104,7 +106,7 @@ const payOnce: PurchaseStep = async (purchase) => {
   const response = await OrderStore.recordKakaoSinglePayResultFromImp({});
   if (OrderStore.isPaid(response)) return finishPurchase(purchase, response, { pop: 3 });
   handlePaymentFailure('kakao pay iamport single pay', response);
-  const failure = failedRequestAlert(purchase, response);
+  const failure = createFailedRequestAlert(purchase, response);
   if (failure) return failure;
   return [
     '카카오페이 결제 알림',
@@ -118,9 +120,9 @@ const payByKakao: PurchaseStep = async (purchase) => {
   // The registration would be charged the full price: KakaoPay gives its discount on its own page.
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
   const response = await OrderStore.requestKakaoSubscriptionPay();
-  if (OrderStore.isPaid(response)) return finishPurchaseInPlace(purchase, response);
+  if (OrderStore.isPaid(response)) return finishPurchaseFromCheckout(purchase, response);
   handlePaymentFailure('kakao pay subscription pay', response);
-  const failure = failedRequestAlert(purchase, response);
+  const failure = createFailedRequestAlert(purchase, response);
   if (failure) return failure;
   const reason = response?.data?.msg ?? '기존 카카오페이 정보가 유효하지 않습니다.';
   return [
@@ -185,9 +187,9 @@ const payByCard: PurchaseStep = async (purchase) => {
   const gateway = gatewayOf(UserStore.userInfo.representativeCardInfo);
   const [errorType, request] = gateways[gateway] ?? nicePay;
   const response = await request(purchase.startedAt);
-  if (OrderStore.isPaid(response)) return finishPurchaseInPlace(purchase, response);
+  if (OrderStore.isPaid(response)) return finishPurchaseFromCheckout(purchase, response);
   handlePaymentFailure(errorType, response);
-  return failedRequestAlert(purchase, response) ?? cardDeclinedAlert(purchase, response);
+  return createFailedRequestAlert(purchase, response) ?? cardDeclinedAlert(purchase, response);
 };
 
 /** Pays the cart in the way that the buyer has chosen, as it is at this moment. */

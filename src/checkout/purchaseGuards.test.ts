@@ -21,7 +21,7 @@ const userFields: Partial<UserInfo> = {
   defaultAddressInfo: address,
   representativeCardInfo: { bid: 'billing' } as never,
 };
-const entry = {
+const cartItem = {
   _id: 'second',
   itemInfo: { itemId: 'pear' },
   selectedOption: {},
@@ -91,8 +91,8 @@ test.each<[string, Case, string | undefined]>([
   UserStore.changeUserInfo({ ...userFields, ...user });
   OrderStore.setPaymentMethodType(isKakaoPay ? 'kakao-pay' : 'nice-pay');
   OrderStore.setCurrentUserOrdersList([
-    { ...entry, _id: 'first', itemInfo: { itemId: 'apple' }, quantity: 1 },
-    { ...entry, ...order, itemInfo: { ...entry.itemInfo, ...item } },
+    { ...cartItem, _id: 'first', itemInfo: { itemId: 'apple' }, quantity: 1 },
+    { ...cartItem, ...order, itemInfo: { ...cartItem.itemInfo, ...item } },
   ] as unknown as Order[]);
   OrderStore.setLoadedUserOrdersList(
     previousStatus
@@ -101,7 +101,7 @@ test.each<[string, Case, string | undefined]>([
             _id: 'former',
             teamDealId: 'team',
             status: previousStatus,
-            itemInfo: entry.itemInfo,
+            itemInfo: cartItem.itemInfo,
           } as Order,
         ]
       : [],

@@ -4,26 +4,26 @@ import type { Order } from '../net/records/Order';
 import { isSuccess } from '../net/unwrap';
 import type { DialogButton } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
-import { findCurrentOption } from '../stores/order/optionAt';
+import { findCurrentOptionPrice } from '../stores/order/findOptionPrice';
 import {
   checkPointBalance,
   hasJoinedTeamOf,
   hasPhoneNumberPurchased,
   hasPhoneNumberPurchasedLotteryItem,
   hasPhoneNumberPurchasedViralItem,
-  hasPurchased,
   hasPurchasedViralOption,
+  hasValidPurchase,
 } from '../stores/order/purchaseEligibility';
 import { waitForServerDates } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { hasJoinedTeam } from '../teams/isTeamMember';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 import {
-  alreadyPaidAlert,
+  createAlreadyPaidAlert,
+  createUnknownPaymentAlert,
   isSignedOut,
   orderNotSentAlert,
   signedOutAlert,
-  unknownOutcomeAlert,
 } from './outcomes';
 import type { PurchaseAlert, PurchaseFlow } from './PurchaseFlow';
 
@@ -31,11 +31,12 @@ type Guard = () => PurchaseAlert | false | undefined | Promise<PurchaseAlert | f
 
 const cart = () => OrderStore.currentUserOrdersList;
 const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?? {};
-const someEntry = (matches: (entry: Order) => unknown) => cart().some((entry) => matches(entry));
+const someCartItem = (matches: (cartItem: Order) => unknown) =>
+  cart().some((cartItem) => matches(cartItem));
 
-/** Asks about all entries at once. */
-const someEntryAsync = async (
-  matches: (entry: Order) => unknown,
+/** Asks about all cart items at once. */
+const someCartItemAsync = async (
+  matches: (cartItem: Order) => unknown,
   check: (itemId: string) => Promise<boolean>,
 ) =>
   (
@@ -54,25 +55,25 @@ const joinsLottery = ({ teamDealId, itemInfo }: Order) => teamDealId && itemInfo
 
 const isRejoining = ({ teamDealId }: Order) => hasJoinedTeam(teamDealId);
 
-/** These entries join another team, or open teams of their own. */
-export const changeTeam = (matches: (entry: Order) => boolean, teamDealId?: string) =>
+/** These cart items join another team, or open teams of their own. */
+export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDealId?: string) =>
   OrderStore.setCurrentUserOrdersList(
-    cart().map((entry) => (matches(entry) ? { ...entry, teamDealId } : entry)),
+    cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),
   );
 
 /** The stepper goes by it from then on. */
 const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
-    cart().map((entry) =>
-      entry._id === orderId
-        ? { ...entry, selectedOption: { ...entry.selectedOption, stockNumber } }
-        : entry,
+    cart().map((cartItem) =>
+      cartItem._id === orderId
+        ? { ...cartItem, selectedOption: { ...cartItem.selectedOption, stockNumber } }
+        : cartItem,
     ),
   );
 
 /** Returns an alert if the backend refuses the order as it is. A smaller quantity can be bought without leaving the page. */
 async function checkStock(
-  { itemInfo, quantity = 1, createdAt, ...entry }: Order,
+  { itemInfo, quantity = 1, createdAt, ...cartItem }: Order,
   leaveButton: DialogButton,
 ): Promise<PurchaseAlert | undefined> {
   const { itemId, characteristicItem, guerrillaBiddingInfo } = itemInfo;
@@ -80,16 +81,16 @@ async function checkStock(
   const response = await BackendApis.checkItemSoldOut(itemId, dealType, guerrillaBiddingInfo);
   const { soldOut, updatedAt, optionsInfo } = (response?.status === 2000 && response.data) || {};
   await waitForServerDates();
-  if (timeOf(updatedAt) > timeOf(createdAt))
+  if (toEpochMs(updatedAt) > toEpochMs(createdAt))
     return ['', '해당 상품의 옵션정보가 변경되었습니다. 옵션을 다시 선택해 주세요.', leaveButton];
 
   const { totalOptions, optionPrices } = optionsInfo ?? {};
-  const { optionIndices } = entry;
+  const { optionIndices } = cartItem;
   const isSameProduct = optionIndices && Object.keys(optionIndices).length === totalOptions?.length;
   const option =
     totalOptions && optionPrices && isSameProduct
-      ? findCurrentOption(
-          { ...entry.selectedOption, ...optionIndices },
+      ? findCurrentOptionPrice(
+          { ...cartItem.selectedOption, ...optionIndices },
           { totalOptions, optionPrices },
         )
       : undefined;
@@ -101,7 +102,7 @@ async function checkStock(
       '해당 상품 주문량이 많아 품절되었습니다. 재입고 이후에 구매를 다시 도전해주세요.',
       leaveButton,
     ];
-  updateStockNumber(entry._id, remainingStock);
+  updateStockNumber(cartItem._id, remainingStock);
   return [
     '',
     `현재 재고로 주문 가능한 최대 수량은 ${remainingStock}개예요. 수량을 줄이고 다시 결제해주세요.`,
@@ -149,7 +150,7 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
     },
     () =>
       !user.isAdultAuthenticated &&
-      someEntry(({ itemInfo }) => itemInfo.isAgeLimited) && [
+      someCartItem(({ itemInfo }) => itemInfo.isAgeLimited) && [
         '알림',
         '성인만 구매할 수 있는 상품이 있어요. 본인인증 후 구매할 수 있어요.',
         createOkButton(() =>
@@ -165,7 +166,7 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         createOkButton(),
       ],
     async () =>
-      someEntry((entry) => characteristicsOf(entry).isGrovioItem) &&
+      someCartItem((cartItem) => characteristicsOf(cartItem).isGrovioItem) &&
       (await BackendApis.getGrovioKey())?.data?.key !== UserStore.grovioKey && [
         '오류가 발생했어요.',
         '잠시 후 다시 시도해주세요.',
@@ -176,7 +177,7 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         ),
       ],
     async () => {
-      if (!someEntry((entry) => characteristicsOf(entry).isZeroWonStoreItem)) return;
+      if (!someCartItem((cartItem) => characteristicsOf(cartItem).isZeroWonStoreItem)) return;
       const response = await BackendApis.getZeroWonStoreTeamInfo();
       if (!isSuccess(response))
         return [
@@ -193,7 +194,7 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
       );
     },
     () =>
-      someEntry(({ _id, selectedOption }) => !_id || !selectedOption) && [
+      someCartItem(({ _id, selectedOption }) => !_id || !selectedOption) && [
         '',
         '주문 내역이 정확하지 않습니다. 잠시 후 다시 시도해주세요.',
         createLeaveButton('확인'),
@@ -202,8 +203,8 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
       const isPaid = await OrderStore.isCartPaid();
       if (isPaid === 'no answer') return isSignedOut() ? signedOutAlert : orderNotSentAlert;
       return isPaid === undefined
-        ? unknownOutcomeAlert(purchase)
-        : isPaid && alreadyPaidAlert(purchase);
+        ? createUnknownPaymentAlert(purchase)
+        : isPaid && createAlreadyPaidAlert(purchase);
     },
     () => {
       if (user.defaultAddressInfo?.addressId) return;
@@ -222,8 +223,9 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
     },
     () =>
       !hasConfirmedPhone.current &&
-      someEntry(
-        (entry) => characteristicsOf(entry).isGrovioItem && characteristicsOf(entry).gifticon,
+      someCartItem(
+        (cartItem) =>
+          characteristicsOf(cartItem).isGrovioItem && characteristicsOf(cartItem).gifticon,
       ) && [
         '배송지 정보에 전화번호가 맞게 입력되었는지 확인하셨나요?',
         '해당 전화번호로 기프티콘을 발송해드리니, 잘 입력되었는지 꼭 확인부탁드려요.',
@@ -239,19 +241,19 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
         { text: '등록하러 가기', onPress: () => navigation.navigate('Payment') },
       ],
     () => {
-      if (!someEntry(isRejoining)) return;
+      if (!someCartItem(isRejoining)) return;
       return characteristicsOf(cart()[0]!).isGroupPurchaseItem
         ? ['모임구매 실패', '이미 참여한 모임구매는 다시 참여할 수 없어요.', createLeaveButton()]
         : [
             '팀구매 실패',
             '이미 참여한 팀에는 다시 참여할 수 없어요. 새롭게 팀구매를 시작할까요?',
-            { text: '새 팀구매 시작', onPress: () => changeTeam(isRejoining) },
+            { text: '새 팀구매 시작', onPress: () => setTeamOfCartItems(isRejoining) },
             createLeaveButton(),
           ];
     },
     () =>
-      someEntry((entry) => {
-        const { giftEventId, giftItemTargetUserPhoneNumber } = characteristicsOf(entry);
+      someCartItem((cartItem) => {
+        const { giftEventId, giftItemTargetUserPhoneNumber } = characteristicsOf(cartItem);
         return giftEventId && giftItemTargetUserPhoneNumber !== user.phoneNumber;
       }) && [
         '',
@@ -264,26 +266,28 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
       const refusal = getFirstPurchaseDealError(characteristicsOf(cart()[0]!).dealType, user);
       return refusal && ['', refusal, createLeaveButton('확인')];
     },
-    () => someEntry(joinsAsNewUser) && hasPurchased() && newMembersOnlyAlert,
+    () => someCartItem(joinsAsNewUser) && hasValidPurchase() && newMembersOnlyAlert,
     async () =>
-      (await someEntryAsync(joinsAsNewUser, hasPhoneNumberPurchased)) && firstPurchaseOnlyAlert,
+      (await someCartItemAsync(joinsAsNewUser, hasPhoneNumberPurchased)) && firstPurchaseOnlyAlert,
     () =>
-      someEntry(
-        (entry) => joinsForViralOption(entry) && hasPurchasedViralOption(entry.itemInfo.itemId),
+      someCartItem(
+        (cartItem) =>
+          joinsForViralOption(cartItem) && hasPurchasedViralOption(cartItem.itemInfo.itemId),
       ) && viralAlreadyBoughtAlert,
     () =>
-      someEntry((entry) => joinsLottery(entry) && hasJoinedTeamOf(entry.itemInfo.itemId)) &&
-      lotteryAlreadyBoughtAlert,
+      someCartItem(
+        (cartItem) => joinsLottery(cartItem) && hasJoinedTeamOf(cartItem.itemInfo.itemId),
+      ) && lotteryAlreadyBoughtAlert,
     async () =>
-      (await someEntryAsync(joinsForViralOption, hasPhoneNumberPurchasedViralItem)) &&
+      (await someCartItemAsync(joinsForViralOption, hasPhoneNumberPurchasedViralItem)) &&
       viralAlreadyBoughtAlert,
     async () =>
-      (await someEntryAsync(joinsLottery, hasPhoneNumberPurchasedLotteryItem)) &&
+      (await someCartItemAsync(joinsLottery, hasPhoneNumberPurchasedLotteryItem)) &&
       lotteryAlreadyBoughtAlert,
     async () => {
       if (characteristicsOf(cart()[0]!).dealType === 'sampleExperience') return;
-      for (const entry of cart()) {
-        const stockAlert = await checkStock(entry, createLeaveButton('확인'));
+      for (const cartItem of cart()) {
+        const stockAlert = await checkStock(cartItem, createLeaveButton('확인'));
         if (stockAlert) return stockAlert;
       }
     },

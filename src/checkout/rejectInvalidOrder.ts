@@ -3,12 +3,12 @@ import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 
 /** What a press on the pay button is refused for at once: only the first product counts. */
-function refusalOf(entry?: Order): [title: string, text: string] | undefined {
-  if (!Object.keys(entry?.selectedOption ?? {}).length)
+function refusalOf(cartItem?: Order): [title: string, text: string] | undefined {
+  if (!Object.keys(cartItem?.selectedOption ?? {}).length)
     return ['옵션이 전부 선택되지 않았어요', '옵션을 다시 선택해주세요'];
 
   // The farming game pays for purchases with its own coupons.
-  const { enteringComponent } = entry!.itemInfo;
+  const { enteringComponent } = cartItem!.itemInfo;
   const coupon = OrderStore.selectedCouponInfo;
   if (enteringComponent === 'Grovio_couponUsageNudge' && !coupon.couponInfo)
     return ['[그로비오 안내]', '보상을 받으시려면 그로비오 쿠폰을 사용해야 해요'];
@@ -21,8 +21,8 @@ function refusalOf(entry?: Order): [title: string, text: string] | undefined {
 }
 
 /** Tells the buyer so, and whether there was anything to tell. */
-export function rejectInvalidOrder(entry?: Order): boolean {
-  const refusal = refusalOf(entry);
+export function rejectInvalidOrder(cartItem?: Order): boolean {
+  const refusal = refusalOf(cartItem);
   if (refusal) alert(...refusal);
   return refusal !== undefined;
 }

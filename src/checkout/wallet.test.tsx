@@ -5,16 +5,16 @@ import { ruralAreaShippingFeeInfo } from '../../backend/orders/shipping';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   buyAlone,
-  expectAmount,
+  createProductLink,
+  expectCheckoutAmount,
   fetchOrders,
   goToCheckout,
-  linkToProduct,
   type Phone,
   payAtKakaoPay,
   pressToPay,
 } from '../app/buyInTest';
-import { linkTo } from '../app/linkTo';
 import { createPhone, textOf } from '../app/phoneInTest';
+import { createScreenLink } from '../app/screenLinkInTest';
 
 const backend = testBackend();
 
@@ -81,7 +81,7 @@ test('a paid order goes to another address as long as that costs the same', asyn
   });
   // What an order costs is known only once all of them have come.
   await backend.callLocalApi('rules', { method: 'GET', path: '/orders', status: 500 });
-  phone.open(linkTo('MyOrderListScreen'));
+  phone.open(createScreenLink('MyOrderListScreen'));
   const move = async (name: RegExp) => {
     await phone.press(name, 'radio');
     await phone.press('확인');
@@ -135,10 +135,10 @@ test('a coupon that runs out at checkout leaves the bill, and the order can be p
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
-  await expectAmount(phone, individualPurchasePrice - 2000);
+  await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
   mockDate(8 * 24 * 3_600_000);
   await phone.answerDialog('사용 기간이 만료된 쿠폰입니다.');
-  await expectAmount(phone, individualPurchasePrice);
+  await expectCheckoutAmount(phone, individualPurchasePrice);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
 });
@@ -146,19 +146,19 @@ test('a coupon that runs out at checkout leaves the bill, and the order can be p
 test('who has read a price with a coupon that is gone at checkout reads so', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
-  phone.open(linkToProduct(plainProduct));
+  phone.open(createProductLink(plainProduct));
   await phone.findText('쿠폰가');
   await backend.callLocalApi('rules', { path: '/users/coupons', body: { status: 200, data: [] } });
   await phone.press(/참여하기/);
   await phone.answerDialog('쿠폰이 만료되었거나 이미 사용되었어요.');
-  await expectAmount(phone, teamPurchasePrice);
+  await expectCheckoutAmount(phone, teamPurchasePrice);
 });
 
 test('a coupon that may have been spent for this very order stays in its bill until that is known', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
-  await expectAmount(phone, individualPurchasePrice - 2000);
+  await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
   const unpaid = { status: 200, data: false };
   const confirmations = '/orders/pre-payed-orders/confirmations/new';
   await backend.callLocalApi('rules', { path: confirmations, body: unpaid, times: 1 });
@@ -172,7 +172,7 @@ test('a coupon that may have been spent for this very order stays in its bill un
   // Dialogs come one after the other: the next one would be about the coupon.
   await pressToPay(phone);
   await phone.answerDialog(unknownOutcomeText, '닫기');
-  await expectAmount(phone, individualPurchasePrice - 2000);
+  await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
   await backend.clearRules();
   await pressToPay(phone);
   await phone.answerDialog('이미 해당 주문은 결제가 완료되었습니다.');
@@ -182,7 +182,7 @@ test('a phone whose clock is moved while the shop is open takes no coupon away',
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
-  await expectAmount(phone, individualPurchasePrice - 2000);
+  await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
   const path = '/legacy/api/v1/users/daily-check-in/now';
   const requestCount = (await backend.requests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
@@ -193,7 +193,7 @@ test('a phone whose clock is moved while the shop is open takes no coupon away',
   await waitFor(async () => expect(await backend.requests(path)).toHaveLength(requestCount + 1));
   await backend.clearRules();
   await backend.waitForRequests(path, requestCount + 1);
-  await expectAmount(phone, individualPurchasePrice - 2000);
+  await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
 });
@@ -266,9 +266,9 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
   async (_label, lose, alertText) => {
     const phone = await createPhone(backend, { phoneNumber });
     await waitForCoupon(phone);
-    phone.open(linkToProduct(plainProduct));
+    phone.open(createProductLink(plainProduct));
     await phone.press(/참여하기/);
-    await expectAmount(phone, teamPurchasePrice - 2000);
+    await expectCheckoutAmount(phone, teamPurchasePrice - 2000);
 
     const path = '/orders/team-deals/info-request';
     await backend.callLocalApi('rules', { path, hold: true });
@@ -283,7 +283,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
 
 test('a new member pays the price that a guest was promised', async () => {
   const phone = await createPhone(backend, undefined, { hasTabs: true });
-  phone.open(linkToProduct(plainProduct));
+  phone.open(createProductLink(plainProduct));
   const promisedPrice = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');
   await phone.press('쿠폰 받기 →');
   await phone.press('휴대폰 번호로 계속하기');

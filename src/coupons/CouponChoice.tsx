@@ -5,11 +5,11 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 import { getPendingPaymentOrderIds } from '../stores/order/isCartPaid';
-import { couponOf } from '../stores/order/prices';
+import { selectedCouponOf } from '../stores/order/prices';
 import { readServerClock } from '../stores/serverClock';
 import { BasicButton } from '../ui/BasicButton';
-import { couponExpiredText, selectedCouponInvalidReason } from './couponInvalidReason';
 import { acceptsCoupons, checkCouponCondition, filterOfferedCoupons } from './couponRules';
+import { couponExpiredText, getSelectedCouponInvalidReason } from './getCouponInvalidReason';
 import { SelectCouponModal } from './SelectCouponModal';
 
 interface Props {
@@ -29,25 +29,25 @@ export const CouponChoice = observer(function CouponChoice({
   const [isOpen, setIsOpen] = useState(false);
   /** Chosen as the list opened. It leads there, since nobody would find it among hundreds. */
   const [firstCouponId, setFirstCouponId] = useState<string>();
-  const entry = OrderStore.currentUserOrdersList[index];
-  const selectedCoupon = couponOf(entry);
+  const cartItem = OrderStore.currentUserOrdersList[index];
+  const selectedCoupon = selectedCouponOf(cartItem);
 
   // The bill changes before the eyes of the buyer, and not while they pay what they have read.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
-  const invalidReason = shouldCheckCoupon && entry && selectedCouponInvalidReason(entry);
+  const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {
     if (!invalidReason) return;
     let isCurrent = true;
     // Somebody may have moved the phone's clock. Once the server has told its own, the buyer has the coupon again.
     const clock = invalidReason === couponExpiredText && readServerClock();
     Promise.all([getPendingPaymentOrderIds(), clock]).then(([pendingOrderIds]) => {
-      const currentEntry = OrderStore.currentUserOrdersList[index];
+      const currentCartItem = OrderStore.currentUserOrdersList[index];
       // It may have been spent for this very order, which nobody knows yet.
       if (
         !isCurrent ||
-        !currentEntry ||
-        pendingOrderIds.has(currentEntry._id!) ||
-        selectedCouponInvalidReason(currentEntry) !== invalidReason
+        !currentCartItem ||
+        pendingOrderIds.has(currentCartItem._id!) ||
+        getSelectedCouponInvalidReason(currentCartItem) !== invalidReason
       )
         return;
       OrderStore.setSelectedCouponInfo({});
@@ -58,8 +58,8 @@ export const CouponChoice = observer(function CouponChoice({
     };
   }, [invalidReason, index]);
 
-  if (!entry || itemPrice === 0) return null;
-  const offeredCoupons = filterOfferedCoupons(entry, couponsInfo);
+  if (!cartItem || itemPrice === 0) return null;
+  const offeredCoupons = filterOfferedCoupons(cartItem, couponsInfo);
   const getRank = ({ _id }: UserCoupon) => Number(_id === firstCouponId);
   const open = () => {
     setFirstCouponId(selectedCoupon?._id);
@@ -68,8 +68,8 @@ export const CouponChoice = observer(function CouponChoice({
   const isOffered =
     selectedCoupon !== undefined ||
     (offeredCoupons.length > 0 &&
-      acceptsCoupons(entry) &&
-      couponsInfo.some((coupon) => checkCouponCondition(entry, coupon)));
+      acceptsCoupons(cartItem) &&
+      couponsInfo.some((coupon) => checkCouponCondition(cartItem, coupon)));
   return (
     <>
       {isOffered && (

@@ -1,8 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { openScreen } from '../navigation/screensInTest';
 import type { CouponCondition, UserCoupon } from '../net/records/UserCoupon';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';

@@ -8,7 +8,7 @@ import { RedText } from '../ui/RedText';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { CouponPeriod } from './CouponPeriod';
-import { couponText } from './couponText';
+import { describeCoupon } from './describeCoupon';
 import { useCoupon } from './useCoupon';
 
 interface Props {
@@ -34,7 +34,7 @@ export const CouponComponent = ({ isScreenHeader = false, ...props }: Props) =>
   isScreenHeader ? <HeaderCard {...props} /> : <PlainCard {...props} />;
 
 function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
-  const { amount, title } = couponText(item, isOrder);
+  const { amount, title } = describeCoupon(item, isOrder);
   const { maxDiscountAmount = 0, minOrderPrice = 0 } = item.couponInfo ?? {};
   // There is room for two lines.
   const gap = maxDiscountAmount > 0 && minOrderPrice > 0 ? ' ' : '\n';
@@ -62,7 +62,7 @@ function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
 
 function HeaderCard({ item, border = false }: Props) {
   const spend = useCoupon();
-  const { amount, title } = couponText(item);
+  const { amount, title } = describeCoupon(item);
   const { maxDiscountAmount = 0, minOrderPrice = 0, endAt } = item.couponInfo ?? {};
   return (
     <View style={[styles.card, styles.wide, border && styles.outlined]}>

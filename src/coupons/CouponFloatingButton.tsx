@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { UserStore } from '../stores/UserStore';
 import { BottomBarStore } from '../ui/BottomBar';
-import { CouponPill } from './CouponPill';
-import { expiringCoupons } from './expiringCoupons';
+import { ExpiringCouponPill } from './ExpiringCouponPill';
+import { getExpiringCoupons } from './getExpiringCoupons';
 import { shouldShowCouponModal } from './shouldShowCouponModal';
 
 /** Above a screen's bar, if it has one. */
@@ -10,9 +10,12 @@ const defaultBottom = 80;
 
 /** Reminds the user of coupons that run out within a day, over almost every screen. */
 export const CouponFloatingButton = observer(function CouponFloatingButton() {
-  const [coupon] = expiringCoupons();
+  const [coupon] = getExpiringCoupons();
   if (!coupon || !shouldShowCouponModal(UserStore)) return null;
   return (
-    <CouponPill bottom={Math.max(defaultBottom, BottomBarStore.bar.height + 16)} coupon={coupon} />
+    <ExpiringCouponPill
+      bottom={Math.max(defaultBottom, BottomBarStore.bar.height + 16)}
+      coupon={coupon}
+    />
   );
 });

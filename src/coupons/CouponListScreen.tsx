@@ -7,14 +7,14 @@ import { UserStore } from '../stores/UserStore';
 import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { screenLayout } from '../ui/screenLayout';
 import { TextAtom } from '../ui/TextAtom';
-import { useLoader } from '../ui/useLoader';
+import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { CouponComponent } from './CouponComponent';
 import { GifticonList } from './gifticons/GifticonList';
-import { CouponOfferList, CouponTitle } from './offers/CouponOfferList';
+import { CouponOfferList, CouponSectionTitle } from './offers/CouponOfferList';
 import { PendingCouponOverlay } from './PendingCouponOverlay';
 
 const Tabs = createMaterialTopTabNavigator();
@@ -56,13 +56,13 @@ export function CouponListScreen() {
 
 /** The user's coupons, and what sellers offer. */
 const CouponList = observer(function CouponList() {
-  const { state, load } = useLoader(UserStore.loadUserCoupons);
+  const { state, load } = useLoadOnFocus(UserStore.loadUserCoupons);
   const coupons = UserStore.couponsInfo;
   return (
     <CouponOfferList
       header={
         <View>
-          <CouponTitle text="내가 받은 쿠폰!" />
+          <CouponSectionTitle text="내가 받은 쿠폰!" />
           {!coupons.length && <NoCoupons onRetry={load} state={state} />}
         </View>
       }
@@ -83,7 +83,7 @@ const NoCoupons = ({ state, onRetry }: { state: string; onRetry: () => void }) =
     </View>
   ) : (
     <View style={styles.unknown}>
-      <ListState count={1} hasFailed isLoading={state === 'awaited'} onRetry={onRetry} />
+      <ListStateView count={1} hasFailed isLoading={state === 'awaited'} onRetry={onRetry} />
     </View>
   );
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 import { BlackText } from '../ui/BlackText';
 import { BlackTextTimer } from '../ui/BlackTextTimer';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,7 +25,7 @@ export function CouponPeriod({ coupon, endAt, label }: Props) {
   const [hasEnded, setHasEnded] = useState(false);
   const end = useCouponEnd(coupon);
   // A campaign may go on after its coupon has run out.
-  const campaignEnd = endAt && timeOf(endAt) <= timeOf(coupon.expiresAt) ? endAt : undefined;
+  const campaignEnd = endAt && toEpochMs(endAt) <= toEpochMs(coupon.expiresAt) ? endAt : undefined;
   if (hasEnded) return <Small text="소멸 직전입니다" />;
   return (
     <View style={styles.row}>

@@ -1,23 +1,23 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import type { CouponCondition } from '../net/records/UserCoupon';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { Touchable } from '../ui/Touchable';
 import { CouponComponent } from './CouponComponent';
 import { CouponRows } from './CouponRows';
-import { expiringCoupons } from './expiringCoupons';
+import { getExpiringCoupons } from './getExpiringCoupons';
 
 /** Opens what a coupon is good for, if that is one place. */
 function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};
   switch (type) {
     case 'summerDeal24':
-      return mainStack.navigate('WebviewScreen', {
+      return mainStackNavigation.navigate('WebviewScreen', {
         url: `${AppConfig.shopUrl}/deals/summer-deal-24`,
         enteringComponent: 'SummerDeal24#CouponModal',
         isFrom: 'SummerDeal24#Coupon',
@@ -25,21 +25,21 @@ function openCouponTarget(condition?: CouponCondition) {
     case 'TimeDeal':
     case 'LureDeal':
     case 'GoldenTimeDeal':
-      return mainStack.push('TimeDealScreen');
+      return mainStackNavigation.push('TimeDealScreen');
     case 'CertainTimeDealItems':
       if (!itemIds[0]) return;
-      return mainStack.push('ProductDetailScreen', {
+      return mainStackNavigation.push('ProductDetailScreen', {
         itemId: itemIds[0],
         isFrom: 'CertainTimeDealItemsCouponModal',
       });
     case 'CertainItemScreen':
-      return mainStack.navigate('CertainItemScreen', { screenName });
+      return mainStackNavigation.navigate('CertainItemScreen', { screenName });
     case 'bySeller':
       if (sellerId) {
-        return mainStack.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
+        return mainStackNavigation.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
       }
       if (!itemId) return;
-      return mainStack.push('ProductDetailScreen', {
+      return mainStackNavigation.push('ProductDetailScreen', {
         itemId,
         enteringComponent: 'CouponModal',
         isFrom: 'BySellerCouponModal',
@@ -58,7 +58,7 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
   setShowModal,
 }: Props) {
   return (
-    <CenterCard
+    <CenteredModal
       hasCloseButton
       backdropOpacity={0.33}
       name="24시간 이내 만료 쿠폰"
@@ -71,7 +71,7 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
         <>
           <BlackText fontSize={16} fontWeight="bold" text="24시간 이내 만료 쿠폰" />
           <CouponRows
-            coupons={expiringCoupons()}
+            coupons={getExpiringCoupons()}
             renderCoupon={(coupon) => (
               <Touchable onPress={() => close(() => openCouponTarget(coupon.condition))}>
                 <CouponComponent item={coupon} />
@@ -84,7 +84,7 @@ export const ExpiringCouponModal = observer(function ExpiringCouponModal({
           <GrayText dark fontSize={14} text="* 상품 결제 화면에서 이용 가능합니다." />
         </>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 });
 

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { UserStore } from '../stores/UserStore';
-import { showToast, toastFailure } from '../stores/user/toast';
+import { showFailureToast, showToast } from '../stores/user/toast';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import { couponUnavailableText } from './couponInvalidReason';
+import { couponUnavailableText } from './getCouponInvalidReason';
 
 /** Covers the screen until the user holds the coupon that they were told of, or it is clear that it won't come. */
-export const PendingCouponOverlay = observer(function AwaitedCoupon({
+export const PendingCouponOverlay = observer(function PendingCouponOverlay({
   couponId,
 }: {
   couponId?: string;
@@ -23,7 +23,7 @@ export const PendingCouponOverlay = observer(function AwaitedCoupon({
       // Somebody else's load may have brought it.
       if (hasCoupon()) return;
       if (coupons) showToast(couponUnavailableText, 2000);
-      else toastFailure();
+      else showFailureToast();
     });
   }, [couponId]);
   return isCouponMissing && !hasTimedOut ? <FullPageLoading /> : null;

@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';

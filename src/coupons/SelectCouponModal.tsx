@@ -13,13 +13,13 @@ import { isCouponUsable } from '../stores/user/isCouponUsable';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicEmptyView } from '../ui/BasicEmptyView';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { Heading } from '../ui/Heading';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
 import { CouponRows } from './CouponRows';
-import { couponExpiredText, couponUnavailableText } from './couponInvalidReason';
 import { checkCoupon } from './couponRules';
+import { couponExpiredText, couponUnavailableText } from './getCouponInvalidReason';
 import { OrderCouponComponent } from './OrderCouponComponent';
 
 /** Asks the backend about a coupon, which may have been spent or withdrawn since the list was loaded. */
@@ -52,7 +52,7 @@ interface Props {
 
 /** Lets the buyer choose the one coupon of the checkout, for this entry of the cart. */
 export const SelectCouponModal = ({ showModal, setShowModal, ...listProps }: Props) => (
-  <CenterCard
+  <CenteredModal
     closeOnTapOutside={false}
     name="이용할 쿠폰 선택하기"
     onClose={() => setShowModal(false)}
@@ -61,7 +61,7 @@ export const SelectCouponModal = ({ showModal, setShowModal, ...listProps }: Pro
     width={300}
   >
     {(close) => <CouponList {...listProps} close={close} />}
-  </CenterCard>
+  </CenteredModal>
 );
 
 const CouponList = observer(function CouponList({
@@ -85,7 +85,7 @@ const CouponList = observer(function CouponList({
     [],
   );
 
-  const entry = OrderStore.currentUserOrdersList[index];
+  const cartItem = OrderStore.currentUserOrdersList[index];
   const { _id: selectedId, orderId } = OrderStore.selectedCouponInfo;
 
   const onPressCouponSelect = async (coupon: UserCoupon) => {
@@ -130,7 +130,8 @@ const CouponList = observer(function CouponList({
             couponItem={coupon}
             isAwaited={pendingId === coupon._id}
             isSelected={
-              coupon._id === 'pseudoCoupon' || (selectedId === coupon._id && orderId === entry?._id)
+              coupon._id === 'pseudoCoupon' ||
+              (selectedId === coupon._id && orderId === cartItem?._id)
             }
             onPress={() => setPendingCoupon(coupon._id)}
             onSelect={() => onPressCouponSelect(coupon)}

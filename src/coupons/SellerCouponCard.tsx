@@ -8,10 +8,10 @@ import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
-import { couponValue } from './couponText';
+import { couponValue } from './describeCoupon';
 
 /** What the coupon asks for, or until when it is good. */
-export function couponTerms({ condition, couponInfo }: ItemCoupon): string {
+export function describeCouponTerms({ condition, couponInfo }: ItemCoupon): string {
   const { startAt, endAt, minOrderPrice, expirationPeriod } = couponInfo;
   if (condition?.type === CouponType.MultiPurchaseCoupon) return '2개 구매하면 사용 가능';
   if (condition?.type === CouponType.FollowCoupon) return '팔로우 할인쿠폰';
@@ -54,7 +54,7 @@ export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
             text=" 할인쿠폰"
           />
         </View>
-        <GrayText dark fontSize={14} lineHeight={20} text={couponTerms(offer)} />
+        <GrayText dark fontSize={14} lineHeight={20} text={describeCouponTerms(offer)} />
       </View>
       <View style={[styles.action, isReceived && styles.done]}>
         <ImageManager size={25} source={isReceived ? 'GrayCheck' : 'WhiteDownload'} />

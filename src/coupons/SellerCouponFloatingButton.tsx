@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { UserCoupon } from '../net/records/UserCoupon';
-import { CouponPill } from './CouponPill';
-import { expiringCoupons } from './expiringCoupons';
+import { ExpiringCouponPill } from './ExpiringCouponPill';
+import { getExpiringCoupons } from './getExpiringCoupons';
 
 /** The reminder on a seller's page: the coupon for this seller goes before all others. */
 export const SellerCouponFloatingButton = observer(function SellerCouponFloatingButton({
@@ -9,8 +9,12 @@ export const SellerCouponFloatingButton = observer(function SellerCouponFloating
 }: {
   bySellerCoupons?: UserCoupon;
 }) {
-  const coupon = bySellerCoupons ?? expiringCoupons()[0];
+  const coupon = bySellerCoupons ?? getExpiringCoupons()[0];
   return coupon ? (
-    <CouponPill bottom={24} coupon={coupon} isSellerCoupon={bySellerCoupons !== undefined} />
+    <ExpiringCouponPill
+      bottom={24}
+      coupon={coupon}
+      isSellerCoupon={bySellerCoupons !== undefined}
+    />
   ) : null;
 });

@@ -1,9 +1,9 @@
 import { campaignCouponOrigin, isCampaignCoupon } from '../catalog/price/productPrice';
-import { entryOf } from '../navigation/entry';
+import { entryPointOf } from '../navigation/entryPoint';
 import type { ThemeDeal } from '../net/endpoints/deals';
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
-import { priceWithoutCoupon } from '../stores/order/prices';
+import { priceBeforeCouponOf } from '../stores/order/prices';
 import { CouponType } from '../ui/CouponType';
 
 interface CouponContext {
@@ -23,12 +23,12 @@ const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) ==
 const isForItem = ({ order, coupon }: CouponContext) =>
   isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
 
-const getSale = ({ order }: CouponContext) => entryOf(order.itemInfo.enteringComponent).sale;
+const getSale = ({ order }: CouponContext) => entryPointOf(order.itemInfo.enteringComponent).sale;
 
 const minOrderPriceRule: Rule = {
   // The coupon itself may take the price below its own minimum.
   allows: ({ order, coupon }) =>
-    priceWithoutCoupon(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
+    priceBeforeCouponOf(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
   message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
 };
 
@@ -99,7 +99,7 @@ function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
 
 /** Some screens sell products at a price that no coupon lowers. */
 export const hasFixedPrice = (enteringComponent?: string): boolean =>
-  entryOf(enteringComponent).sale === 'fixedPrice';
+  entryPointOf(enteringComponent).sale === 'fixedPrice';
 
 export const acceptsCoupons = ({ itemInfo: { characteristicItem, enteringComponent } }: Order) =>
   !characteristicItem?.isTreasureHuntItem && !hasFixedPrice(enteringComponent);

@@ -1,6 +1,6 @@
 import type { ItemCoupon } from '../stores/item/itemState';
 import { formatToKoreanDateMidnightKST } from '../text/formatToKoreanDateMidnightKST';
-import { couponTerms } from './SellerCouponCard';
+import { describeCouponTerms } from './SellerCouponCard';
 
 test.each([
   ['2024-05-31T15:00:00Z', '24.06.01 00:00'],
@@ -31,5 +31,5 @@ test.each([
   ['itemCoupon', dates, '발급 후 24시간 내 사용 가능'],
 ])('a %s with %j reads "%s"', (type, couponInfo, text) => {
   const offer = { condition: { type }, couponInfo: { expirationPeriod: 24, ...couponInfo } };
-  expect(couponTerms(offer as ItemCoupon)).toBe(text);
+  expect(describeCouponTerms(offer as ItemCoupon)).toBe(text);
 });

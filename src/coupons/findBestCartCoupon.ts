@@ -1,7 +1,7 @@
-import { bestCoupon, discountOf } from '../catalog/price/productPrice';
+import { bestCoupon, getCouponDiscount } from '../catalog/price/productPrice';
 import type { SelectedCouponInfo } from '../net/records/Order';
 import { OrderStore } from '../stores/OrderStore';
-import { priceWithoutCoupon } from '../stores/order/prices';
+import { priceBeforeCouponOf } from '../stores/order/prices';
 import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
@@ -10,21 +10,21 @@ import { acceptsCoupons, checkCoupon } from './couponRules';
  * takes one.
  */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
-  const cartCoupons = OrderStore.currentUserOrdersList.flatMap((entry, orderIndex) => {
-    if (!acceptsCoupons(entry)) return [];
-    const { itemId, sellerId = '' } = entry.itemInfo;
-    const price = priceWithoutCoupon({ ...entry, quantity: 1 });
+  const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {
+    if (!acceptsCoupons(cartItem)) return [];
+    const { itemId, sellerId = '' } = cartItem.itemInfo;
+    const price = priceBeforeCouponOf({ ...cartItem, quantity: 1 });
     const usable = UserStore.couponsInfo.filter(
-      (coupon) => !checkCoupon(entry, coupon, []).disabled,
+      (coupon) => !checkCoupon(cartItem, coupon, []).disabled,
     );
     const coupon = bestCoupon(usable, { itemId, sellerId }, price);
     return coupon
       ? [
           {
             ...coupon,
-            orderId: entry._id!,
+            orderId: cartItem._id!,
             orderIndex,
-            discountAmount: discountOf(coupon.couponInfo, price),
+            discountAmount: getCouponDiscount(coupon.couponInfo, price),
           },
         ]
       : [];

@@ -37,8 +37,8 @@ const COUPON_MODAL_EXCEPTION_WEBVIEW_URLS = [
   '/vimza',
 ];
 
-const isCouponModalExceptionWebviewUrl = (address = '') =>
-  COUPON_MODAL_EXCEPTION_WEBVIEW_URLS.some((urlPart) => address.includes(urlPart));
+const isCouponModalExceptionWebviewUrl = (url = '') =>
+  COUPON_MODAL_EXCEPTION_WEBVIEW_URLS.some((urlPart) => url.includes(urlPart));
 
 interface ScreenLocation {
   currentScreenName: string;

@@ -1,7 +1,7 @@
 import type { UserCoupon } from '../net/records/UserCoupon';
-import { couponEnd } from '../stores/user/isCouponUsable';
+import { getCouponEndTime } from '../stores/user/isCouponUsable';
 import { useServerClockOffset } from '../ui/useServerTime';
 
 /** When the coupon ends on the phone's clock, by which countdowns run. */
 export const useCouponEnd = (coupon: UserCoupon) =>
-  new Date(couponEnd(coupon) - (useServerClockOffset() ?? 0));
+  new Date(getCouponEndTime(coupon) - (useServerClockOffset() ?? 0));

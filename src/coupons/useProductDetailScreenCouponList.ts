@@ -1,10 +1,10 @@
 import { useMemo } from 'react';
 import type { ItemCoupon } from '../stores/item/itemState';
 import { serverNow } from '../stores/serverClock';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 
 const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
-  (!startAt || timeOf(startAt) < serverNow()) && (!endAt || timeOf(endAt) >= serverNow());
+  (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
 /** The offers that the buyer may claim. Who follows the seller sees them early and long. */
 export function useProductDetailScreenCouponList({

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { BrandDealProductItemListScreen } from './brand/BrandDealProductItemListScreen';
 import { BrandDealScreenV1 } from './brand/BrandDealScreenV1';

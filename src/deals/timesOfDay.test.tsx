@@ -4,7 +4,7 @@ import { assignedDealOf, deals } from '../../backend/deals/dealDefinitions';
 import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
 import { MissionStore } from '../stores/MissionStore';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
 import { usePreventGrovioAbusing } from '../missions/usePreventGrovioAbusing';
-import { entryOf } from '../navigation/entry';
+import { entryPointOf } from '../navigation/entryPoint';
 import { ItemStore } from '../stores/ItemStore';
 import { useJourneyBlock } from '../stores/item/useJourneyBlock';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -47,7 +47,7 @@ export function FarmShopLayout({
   usePreventGrovioAbusing(isGuarded);
   // What the list promises is earned, also if nobody has named it.
   const [usualBlock] = useState(() =>
-    isRewarded && entryOf(ItemStore.journeyBlock).service !== 'Grovio'
+    isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'
       : undefined,
   );

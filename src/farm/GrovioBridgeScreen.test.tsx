@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { ToastStore } from '../stores/ToastStore';

@@ -3,8 +3,8 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BasicHeaderWithShareButton } from '../links/BasicHeaderWithShareButton';
 import { enterFarm } from '../links/enterFarm';
-import { ifStillHere } from '../navigation/ifStillHere';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { withFocusGuard } from '../navigation/withFocusGuard';
 import { BackendApis } from '../net/BackendApis';
 import { useConfirmedToggle } from '../stores/experiments/useConfirmedToggle';
 import { UserStore } from '../stores/UserStore';
@@ -30,7 +30,7 @@ interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {
-    await enterFarm(ifStillHere(navigation), {
+    await enterFarm(withFocusGuard(navigation), {
       enteringType: 'normal',
       ...(isEvent && { shareType }),
     });

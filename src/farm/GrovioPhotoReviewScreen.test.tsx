@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import type { PickedImage } from '../net/records/PickedImage';
-import { closeDialogs, press } from '../platform/pressInTest';
+import { autoDismissDialogs, press } from '../platform/pressInTest';
 import { ModifyReviewScreen } from '../reviews/write/ModifyReviewScreen';
 import { saveReviewDraft } from '../reviews/write/reviewDrafts';
 import { OrderStore } from '../stores/OrderStore';
@@ -10,7 +10,7 @@ import { signInForTest } from '../stores/signInForTest';
 import { GrovioPhotoReviewScreen } from './GrovioPhotoReviewScreen';
 
 const backend = testBackend();
-closeDialogs();
+autoDismissDialogs();
 
 test('a review whose photos have failed still earns its water', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });

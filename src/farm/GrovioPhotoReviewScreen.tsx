@@ -9,7 +9,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
 /** Delivered orders for whose photo reviews the farming game gives water. */
@@ -51,7 +51,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
         ItemSeparatorComponent={Gap}
         keyExtractor={({ orderId }, index) => `${orderId}${index}`}
         ListEmptyComponent={
-          <ListState
+          <ListStateView
             count={0}
             emptyText="사진 후기를 기다리는 주문이 없어요."
             isLoading={false}

@@ -9,7 +9,7 @@ import { addObjectParticle } from '../text/addObjectParticle';
 const hintIntervalSeconds = 6;
 
 /** The seconds that a user still has to scroll, and what they earn. */
-export const ScrollQuestBar = observer(function ScrollQuestText({
+export const ScrollQuestBar = observer(function ScrollQuestBar({
   isScrolling,
   quest,
   reward,

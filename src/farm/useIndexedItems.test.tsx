@@ -16,7 +16,7 @@ test('slices without a product are skipped, and the same product comes once', as
     () =>
       useIndexedItems<number>({
         queryKey: ['test'],
-        loadEntries: async () => ({ status: 200, data: Array.from({ length: 70 }, (_, i) => i) }),
+        loadIndex: async () => ({ status: 200, data: Array.from({ length: 70 }, (_, i) => i) }),
         loadItems: async (entries) => {
           requestedSlices.push([entries[0]!, entries.length]);
           if (entries[0]! < 32) return undefined;
@@ -52,7 +52,7 @@ test.each([
       () =>
         useIndexedItems<number>({
           queryKey: [label],
-          loadEntries: async () => ({ status: 200, data: [1] }),
+          loadIndex: async () => ({ status: 200, data: [1] }),
           loadItems,
         }),
       { wrapper },

@@ -1,6 +1,6 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useRef } from 'react';
-import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { ServiceResponse } from '../net/service';
 import { unwrap } from '../net/unwrap';
@@ -13,17 +13,17 @@ const maxEmptyPages = 5;
 interface Options<Entry> {
   queryKey: QueryKey;
   /** Names all products. */
-  loadEntries: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
+  loadIndex: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
   loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }
 
 /** A list whose service first names all products and then gives them slice by slice, as far as they are still there. */
-export function useIndexedItems<Entry>({ queryKey, loadEntries, loadItems }: Options<Entry>) {
+export function useIndexedItems<Entry>({ queryKey, loadIndex, loadItems }: Options<Entry>) {
   const entries = useRef<readonly Entry[]>([]);
   return useRestList({
     queryKey,
-    load: createProductPageLoader(async (start) => {
-      if (start === 0) entries.current = (await unwrap(loadEntries())).data ?? [];
+    load: createProductListPageLoader(async (start) => {
+      if (start === 0) entries.current = (await unwrap(loadIndex())).data ?? [];
       const all = entries.current;
       const loadedItems = new Map<string, LegacyItem>();
       let next = start;

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { openOutside } from '../platform/links';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useShareLinks } from '../links/useShareLinks';
+import { useShareLinkMakers } from '../links/useShareLinkMakers';
 import { BackendApis } from '../net/BackendApis';
 import type { Contact } from '../net/records/Contact';
 import { openOutside } from '../platform/links';
 import { UserStore } from '../stores/UserStore';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 import { truncate } from '../text/truncate';
 import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
@@ -14,13 +14,13 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
-import { KeyedList } from '../ui/lists/KeyedList';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendSearchField } from './FriendSearchField';
-import { invitationText, reportInvitation } from './friendInvitation';
+import { invitationText, logInvitationLink } from './friendInvitation';
 import { matchSearchTermWithString } from './matchSearchTermWithString';
 
 /** Somebody from the phone book, and the button that writes to them. */
@@ -28,17 +28,17 @@ const PhoneBookFriendListComponent = observer(function PhoneBookFriendListCompon
   name,
   phoneNumber,
 }: Contact) {
-  const links = useShareLinks();
+  const links = useShareLinkMakers();
   const [, run] = useOneAtATime();
   const onPressFriendRequest = () =>
     run(async () => {
       BackendApis.recordEventLog('MyFriendScreen', 'clicked phoneBook invitation');
       const link = await links.createDynamicFriendLink({ userId: UserStore.userInfo._id });
-      reportInvitation('friendInvite_message', 'dynamicLink');
+      logInvitationLink('friendInvite_message', 'dynamicLink');
       const text = `[주미보 친구 추가 안내]\n${invitationText(link)}`;
       await openOutside(`sms:${phoneNumber}?body=${encodeURIComponent(text)}`);
-      reportInvitation('friendInvite_phoneBook', 'dynamicLink');
-    }).catch(toastFailure);
+      logInvitationLink('friendInvite_phoneBook', 'dynamicLink');
+    }).catch(showFailureToast);
   return (
     <View style={styles.row}>
       <ImageManager size={40} source="RoundEmptyProfile" />
@@ -89,12 +89,12 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
           value={query}
         />
       </View>
-      <KeyedList
+      <NonRecyclingList
         data={contacts}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ _id }, index) => `${_id} ${index}`}
         ListFooterComponent={
-          <ListState
+          <ListStateView
             {...listStatePropsOf(list)}
             count={contacts.length}
             emptyText={query ? '찾는 연락처가 없어요.' : '연락처에 등록된 친구가 없어요.'}

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
-import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
+import type { Friend, FriendActivity, UserWithFriendStatus } from '../net/endpoints/friends';
 import { alert } from '../platform/dialogs';
 import type { PressedProfile } from '../stores/PressedProfile';
 import { UserStore } from '../stores/UserStore';
-import type { Relation } from '../stores/user/relations';
+import type { UserRelation } from '../stores/user/relations';
 import { BasicButton } from '../ui/BasicButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { DoubleProfileImage } from '../ui/DoubleProfileImage';
@@ -57,7 +57,7 @@ function RequestRow({ item }: { item: FriendActivity }) {
 }
 
 const searchButtons: Partial<
-  Record<Relation, { text: string; red?: boolean; run?: (user: Friend) => unknown }>
+  Record<UserRelation, { text: string; red?: boolean; run?: (user: Friend) => unknown }>
 > = {
   asked: { text: '친구 수락', red: true, run: acceptFriend },
   invited: { text: '요청 보냄' },
@@ -65,29 +65,31 @@ const searchButtons: Partial<
 };
 
 /** Somebody who was searched for, with what can be done next. */
-const SearchRow = observer(({ item }: { item: Acquaintance & { phoneNumber?: string } }) => {
-  const button = isCurrentUser(item._id) ? undefined : searchButtons[getRelation(item._id)];
-  const { run } = button ?? {};
-  return (
-    <View style={styles.highRow}>
-      <ProfileImageWithName
-        isFrom="FriendsFeed"
-        phoneNumber={item.phoneNumber}
-        userImageUri={item.userImageUri}
-        userName={item.userName}
-      />
-      {button && (
-        <BasicButton
-          accessibilityLabel={`${item.userName} ${button.text}`}
-          onPress={run && (() => run(item))}
-          red={button.red}
-          small
-          text={button.text}
+const SearchRow = observer(
+  ({ item }: { item: UserWithFriendStatus & { phoneNumber?: string } }) => {
+    const button = isCurrentUser(item._id) ? undefined : searchButtons[getRelation(item._id)];
+    const { run } = button ?? {};
+    return (
+      <View style={styles.highRow}>
+        <ProfileImageWithName
+          isFrom="FriendsFeed"
+          phoneNumber={item.phoneNumber}
+          userImageUri={item.userImageUri}
+          userName={item.userName}
         />
-      )}
-    </View>
-  );
-});
+        {button && (
+          <BasicButton
+            accessibilityLabel={`${item.userName} ${button.text}`}
+            onPress={run && (() => run(item))}
+            red={button.red}
+            small
+            text={button.text}
+          />
+        )}
+      </View>
+    );
+  },
+);
 
 const confirmDelete = (friend: Friend) =>
   alert('Zumivo 친구 알림', '친구를 삭제하시겠어요?', [
@@ -127,7 +129,7 @@ const Profile = observer(function Profile({
   const { _id = '', userName = '', mutualFriendsInfo = [] } = item;
   const user: Friend = { ...item, _id, userName };
   const name = shortName(userName);
-  const actions: Record<Relation, { text: string; run?: () => unknown }> = {
+  const actions: Record<UserRelation, { text: string; run?: () => unknown }> = {
     asked: { text: `${name}님의 친구 신청 수락하기!`, run: () => acceptFriend(user) },
     invited: { text: `${name}님에게 친구 요청 보냄` },
     friend: { text: `${name}님과 친구 사이예요!` },
@@ -183,7 +185,7 @@ interface Variants {
   /** Somebody who has asked. */
   requestedFriend: { item: FriendActivity };
   newFriend: { item: FriendActivity };
-  search: { item: Acquaintance & { phoneNumber?: string } };
+  search: { item: UserWithFriendStatus & { phoneNumber?: string } };
   /** The whole profile. */
   teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
 }

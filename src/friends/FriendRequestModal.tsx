@@ -3,19 +3,19 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { showLinkFailure } from '../links/pendingLink';
 import { BackendApis } from '../net/BackendApis';
-import { conclusiveResponse } from '../net/conclusiveResponse';
-import type { Acquaintance } from '../net/endpoints/friends';
+import { discardServerError } from '../net/discardServerError';
+import type { UserWithFriendStatus } from '../net/endpoints/friends';
 import { alert } from '../platform/dialogs';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
 import { ProfileImageWithName } from '../ui/ProfileImageWithName';
 import { Touchable } from '../ui/Touchable';
-import { useReleaseGreeting } from '../welcome/useGreeting';
-import { acceptFriend, sendFriendRequest, syncRelation } from './friendship';
+import { useReleaseAutoPopup } from '../welcome/useAutoPopup';
+import { acceptFriend, applyBackendRelation, sendFriendRequest } from './friendship';
 
 interface Props {
   /** Who sent the link that the user has followed. */
@@ -33,7 +33,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
   setFriendId,
   showWelcomeCouponModal,
 }: Props) {
-  const [friend, setFriend] = useState<Acquaintance>();
+  const [friend, setFriend] = useState<UserWithFriendStatus>();
   const [retryCount, setRetryCount] = useState(0);
   const { _id: currentUserId, needsLogin } = UserStore.userInfo;
   const shouldLoad = Boolean(friendId) && !showWelcomeCouponModal && !needsLogin;
@@ -44,14 +44,14 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     let isCurrent = true;
     BackendApis.getUserBasicInfo(friendId).then((response) => {
       if (!isCurrent) return;
-      if (!conclusiveResponse(response))
+      if (!discardServerError(response))
         return showLinkFailure(
           () => setRetryCount(retryCount + 1),
           // By then it may be the request of another friend.
           () => isCurrent && setFriendId(''),
         );
       const user = response?.status === 200 && response.data?._id ? response.data : undefined;
-      if (user) syncRelation(user);
+      if (user) applyBackendRelation(user);
       // Who is a friend already, or was asked, has nothing to answer. The same link is looked at anew when it comes again.
       if (!user || user.isFriend || user.isRequestee) return setFriendId('');
       setFriend(user);
@@ -62,7 +62,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
     };
   }, [shouldLoad, friendId, currentUserId, setFriendId, retryCount]);
 
-  useReleaseGreeting('friendRequest', friend !== undefined && shouldLoad);
+  useReleaseAutoPopup('friendRequest', friend !== undefined && shouldLoad);
   if (!friend) return null;
   const { userName, isRequester } = friend;
   const accept = () =>
@@ -82,7 +82,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
           ),
         );
   return (
-    <CenterCard
+    <CenteredModal
       name="친구 요청"
       // Whoever follows the same link once more is asked once more.
       onClose={() => {
@@ -110,7 +110,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
           </View>
         </View>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 });
 

@@ -5,7 +5,7 @@ import { sdkKeys } from '../config/sdkKeys';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { sendLinkByKakao } from '../links/kakaoSharing';
 import { isShortLink } from '../links/shortLinkService';
-import { useShareLinks } from '../links/useShareLinks';
+import { useShareLinkMakers } from '../links/useShareLinkMakers';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
@@ -23,16 +23,16 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager } from '../ui/ImageManager';
 import { ListHeader } from '../ui/ListHeader';
-import { KeyedList } from '../ui/lists/KeyedList';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { Touchable } from '../ui/Touchable';
 import { useDebounce } from '../ui/useDebounce';
-import { useLoader } from '../ui/useLoader';
+import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { FriendComponent } from './FriendComponent';
-import { invitationText, reportInvitation } from './friendInvitation';
+import { invitationText, logInvitationLink } from './friendInvitation';
 import { filterRecentActivities } from './friendship';
 
 const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', action);
@@ -54,7 +54,7 @@ async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
 
 function useInvitations() {
   const navigation = useAppNavigation();
-  const links = useShareLinks();
+  const links = useShareLinkMakers();
   const hasAttributionLinks = useIsBGroup('onelink');
   const [isBusy, run] = useOneAtATime();
   const debounce = useDebounce();
@@ -80,7 +80,7 @@ function useInvitations() {
     // The message at Kakao knows no others than short ones, which may not be had.
     if (hasAttributionLinks || !isShortLink(link))
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
-    reportInvitation('friendInvite', 'kakaoLink');
+    logInvitationLink('friendInvite', 'kakaoLink');
     const { userImageUri } = UserStore.userInfo;
     await sendLinkByKakao({
       link,
@@ -96,7 +96,7 @@ function useInvitations() {
   const inviteByLink = async () => {
     const link = await DynamicLinkUtils.createDynamicFriendLink({ userId });
     if (!navigation.isFocused()) return;
-    reportInvitation('friendInvite_message', 'dynamicLink');
+    logInvitationLink('friendInvite_message', 'dynamicLink');
     await shareText(invitationText(link));
   };
 
@@ -148,7 +148,7 @@ export const FriendScreen = observer(function FriendScreen() {
     },
   });
   const { items = [], state } = list;
-  const activities = useLoader(loadMissingActivities, UserStore.loadFriendActivities);
+  const activities = useLoadOnFocus(loadMissingActivities, UserStore.loadFriendActivities);
   const friendActivities = filterRecentActivities(UserStore.friendActivities);
 
   const areActivitiesLoaded = activities.state === 'came';
@@ -194,7 +194,7 @@ export const FriendScreen = observer(function FriendScreen() {
             (areActivitiesLoaded ? (
               <EmptyText text="현재 친구 요청이 없어요." />
             ) : (
-              <ListState
+              <ListStateView
                 count={1}
                 hasFailed
                 isLoading={activities.state === 'awaited'}
@@ -226,9 +226,9 @@ export const FriendScreen = observer(function FriendScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader border title="내 친구" />
-      <KeyedList
+      <NonRecyclingList
         data={rows}
-        ListFooterComponent={<ListState {...listStatePropsOf(list)} count={rows.length} />}
+        ListFooterComponent={<ListStateView {...listStatePropsOf(list)} count={rows.length} />}
         onEndReached={list.loadMore}
         renderItem={({ item }) => item.element}
       />

@@ -2,19 +2,19 @@ import { useRef, useState } from 'react';
 import { type FlatList, Keyboard, StyleSheet, View } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
-import type { Acquaintance } from '../net/endpoints/friends';
+import type { UserWithFriendStatus } from '../net/endpoints/friends';
 import { onlyRecords } from '../net/onlyRecords';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
-import { KeyedList } from '../ui/lists/KeyedList';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { listStatePropsOf, toPagedList } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { Touchable } from '../ui/Touchable';
 import { FriendComponent } from './FriendComponent';
 import { FriendSearchField } from './FriendSearchField';
-import { syncRelation } from './friendship';
+import { applyBackendRelation } from './friendship';
 
 const pageSize = 20;
 
@@ -24,7 +24,7 @@ export function SearchFriendsScreen() {
   const [query, setQuery] = useState('');
   /** What was searched, whatever is in the field by now, and when: a second press asks anew. */
   const [search, setSearch] = useState({ query: '', searchCount: 0 });
-  const scroller = useRef<FlatList<Acquaintance>>(null);
+  const scroller = useRef<FlatList<UserWithFriendStatus>>(null);
   const list = useRestList({
     queryKey: ['friendSearch', search],
     gcTime: 0,
@@ -32,7 +32,7 @@ export function SearchFriendsScreen() {
     load: async (start = 0) => {
       const response = await BackendApis.getUserSearchResults(search.query, start);
       const users = onlyRecords(response, '_id', 'userName');
-      for (const user of users ?? []) syncRelation(user);
+      for (const user of users ?? []) applyBackendRelation(user);
       if (!response || !users) return undefined;
       // Those that can't be shown count as well.
       const isFull = response.length >= pageSize;
@@ -62,16 +62,16 @@ export function SearchFriendsScreen() {
           <BlackText fontSize={15} fontWeight="600" text="검색" />
         </Touchable>
       </View>
-      <KeyedList
+      <NonRecyclingList
         data={list.items ?? []}
         ref={scroller}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
           search.query ? (
-            <ListState {...listStatePropsOf(list)} emptyText="해당 검색 결과가 없습니다." />
+            <ListStateView {...listStatePropsOf(list)} emptyText="해당 검색 결과가 없습니다." />
           ) : (
-            <ListState
+            <ListStateView
               {...listStatePropsOf(toPagedList([]))}
               emptyText="친구 이름 혹은 전화번호를 검색해보세요."
             />

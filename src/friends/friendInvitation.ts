@@ -2,7 +2,7 @@ import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 
 /** Reports a link that is about to invite somebody, in its long form. */
-export function reportInvitation(shareType: string, linkType: 'dynamicLink' | 'kakaoLink') {
+export function logInvitationLink(shareType: string, linkType: 'dynamicLink' | 'kakaoLink') {
   const { _id } = UserStore.userInfo;
   UserStore.uploadUserLinkUsage(
     `${AppConfig.webUrl}/?shareType=friendInvite&zumivoUserId=${_id}&linkType=${linkType}`,

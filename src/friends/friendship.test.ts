@@ -4,12 +4,12 @@ import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { UserStore } from '../stores/UserStore';
 import {
   acceptFriend,
+  applyBackendRelation,
   deleteFriend,
   filterRecentActivities,
   getRelation,
   rejectFriend,
   sendFriendRequest,
-  syncRelation,
 } from './friendship';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -114,11 +114,11 @@ test('what is answered to one member changes nothing for the next', async () => 
 
 test('what the server knows better changes every list', async () => {
   const noRelation = { relation: 'none', ids: [], friends: [], activity: undefined };
-  syncRelation({ ...minsu, isFriend: true });
+  applyBackendRelation({ ...minsu, isFriend: true });
   expect(readFriendState()).toEqual({ ...noRelation, relation: 'friend', friends: ['minsu'] });
-  syncRelation(minsu);
+  applyBackendRelation(minsu);
   expect(readFriendState()).toEqual(noRelation);
-  syncRelation({ ...minsu, isRequester: true });
+  applyBackendRelation({ ...minsu, isRequester: true });
   expect(readFriendState()).toMatchObject({ relation: 'asked', activity: 'friend-requested' });
   // The other one has taken the request back.
   jest.spyOn(BackendApis, 'rejectFriendRequest').mockImplementation(respondWith(404));

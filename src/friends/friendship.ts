@@ -1,31 +1,31 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
-import type { Acquaintance, Friend, FriendActivity } from '../net/endpoints/friends';
+import type { Friend, FriendActivity, UserWithFriendStatus } from '../net/endpoints/friends';
 import type { ServiceResponse } from '../net/service';
 import { alert } from '../platform/dialogs';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import {
   applyRelationOverride,
+  findRelation,
   overrideRelation,
-  type Relation,
-  relationIn,
+  type UserRelation,
   withRelation,
 } from '../stores/user/relations';
-import { toastFailure } from '../stores/user/toast';
-import { timeOf } from '../text/inKorea';
+import { showFailureToast } from '../stores/user/toast';
+import { toEpochMs } from '../text/toKoreanTime';
 
 const findActivity = (id: string) => UserStore.friendActivities.find(({ _id }) => _id === id);
 
 /** For observers. */
-export function getRelation(id: string): Relation {
+export function getRelation(id: string): UserRelation {
   if (UserStore.friendsInfo.some(({ _id }) => _id === id)) return 'friend';
   if (findActivity(id)?.type === 'friend-requested') return 'asked';
-  return relationIn(UserStore.userInfo, id);
+  return findRelation(UserStore.userInfo, id);
 }
 
 /** The stores hold a friendship in four places, which change together. */
-function setRelation(otherUser: Friend, relation: Relation, activity?: FriendActivity) {
+function setRelation(otherUser: Friend, relation: UserRelation, activity?: FriendActivity) {
   const { _id, userName, profile, userImageUri } = otherUser;
   const isOtherUser = (each: { _id: string }) => each._id !== _id;
   runInAction(() => {
@@ -50,7 +50,7 @@ const createActivity = (
 const newFriend = (otherUser: Friend) => createActivity(otherUser, 'friend-accepted');
 
 /** What the server says of somebody holds, unless the user has changed it just now. */
-export function syncRelation(otherUser: Acquaintance) {
+export function applyBackendRelation(otherUser: UserWithFriendStatus) {
   const { _id, isFriend, isRequester, isRequestee } = otherUser;
   if (_id === UserStore.userInfo._id) return;
   const backendRelation = isFriend
@@ -78,9 +78,9 @@ const notFoundStatus = 404;
  */
 async function changeOptimistically(
   otherUser: Friend,
-  [relation, activity]: [Relation, FriendActivity?],
+  [relation, activity]: [UserRelation, FriendActivity?],
   sendRequest: (id: string) => Promise<ServiceResponse | undefined>,
-  showFailure = toastFailure,
+  showFailure = showFailureToast,
 ): Promise<number | undefined> {
   const currentUserId = UserStore.userInfo._id;
   const previousState = [getRelation(otherUser._id), findActivity(otherUser._id)] as const;
@@ -98,7 +98,7 @@ async function changeOptimistically(
   // What the other one has taken back already is gone, as the user wants it.
   if (relation === 'none' && status === notFoundStatus) return status;
   if (fetchedUser?._id) {
-    syncRelation(fetchedUser);
+    applyBackendRelation(fetchedUser);
     const currentRelation = getRelation(otherUser._id);
     if (currentRelation === relation) return 200;
     if (currentRelation === 'friend' && relation === 'invited') return becameFriendsStatus;
@@ -150,5 +150,5 @@ export const filterRecentActivities = (activities: readonly FriendActivity[], no
           : activity,
     )
     .filter(({ type, createdAt, rejectedQueue }) =>
-      type === 'friend-accepted' ? !(now - timeOf(createdAt) > dayMs) : !rejectedQueue,
+      type === 'friend-accepted' ? !(now - toEpochMs(createdAt) > dayMs) : !rejectedQueue,
     );

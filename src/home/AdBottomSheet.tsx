@@ -2,16 +2,16 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AdType } from '../ads/adConstants';
-import { type HouseAd, houseAds } from '../ads/houseAds';
+import { createHouseAdClient, type HouseAd } from '../ads/houseAds';
 import { labelStyleOf } from '../ads/labelStyleOf';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { enterFarm } from '../links/enterFarm';
-import { ifStillHere } from '../navigation/ifStillHere';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
+import { withFocusGuard } from '../navigation/withFocusGuard';
 import { BackendApis } from '../net/BackendApis';
-import { deviceKeys } from '../platform/deviceKeys';
 import { RemotePicture } from '../platform/RemotePicture';
 import { readStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { UserStore } from '../stores/UserStore';
@@ -21,7 +21,7 @@ import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { useLoadedGreeting } from '../welcome/useGreeting';
+import { useLoadedAutoPopup } from '../welcome/useAutoPopup';
 import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends HouseAd {
@@ -29,10 +29,10 @@ interface Content extends HouseAd {
   assistantApiResponse?: boolean;
 }
 
-const ads = houseAds('MAIN_SCREEN', 'BOTTOM_SHEET');
+const ads = createHouseAdClient('MAIN_SCREEN', 'BOTTOM_SHEET');
 
 const isHidden = async () =>
-  Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
+  Date.parse((await readStored(storageKeys.hideAdBottomSheet)) ?? '') > Date.now();
 
 /** One offer for this member: the shop's own, or else an ad. */
 async function selectContent(userId: string): Promise<Content | undefined> {
@@ -57,7 +57,7 @@ function openLandingUrl(navigation: AppNavigation, { landingUrl, assistantApiRes
   if (landingUrl === 'Reduvuroreze') {
     return navigation.navigate('MainALargeCategoryTabNavigator', { screen: landingUrl });
   }
-  if (landingUrl === 'GrovioMain') return enterFarm(ifStillHere(navigation));
+  if (landingUrl === 'GrovioMain') return enterFarm(withFocusGuard(navigation));
   navigation.navigate(landingUrl);
 }
 
@@ -71,7 +71,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
   const loggedAd = useRef<unknown>(undefined);
   const { _id, needsLogin } = UserStore.userInfo;
   const isDue = _id !== '' && !needsLogin && UserStore.currentScreenName === '추천';
-  const { content, isShown } = useLoadedGreeting('adSheet', isDue, async () =>
+  const { content, isShown } = useLoadedAutoPopup('adSheet', isDue, async () =>
     wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
@@ -151,7 +151,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             </Touchable>
             <Touchable
               onPress={() => {
-                hideUntilMidnight(deviceKeys.hideAdBottomSheet);
+                hideUntilMidnight(storageKeys.hideAdBottomSheet);
                 close();
               }}
               style={styles.hide}

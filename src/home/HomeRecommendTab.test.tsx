@@ -5,7 +5,7 @@ import { ScreenBrowsingRewardProvider } from '../missions/ScreenBrowsingRewardPr
 import { BrowsingRewardStore } from '../missions/useBrowsingRewardStore';
 import { injectedComponents } from '../navigation/injectedComponents';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';

@@ -3,15 +3,15 @@ import { TabActions, useNavigation, useRoute } from '@react-navigation/native';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { SearchButton } from '../categories/SearchButton';
-import { useOrderedCategories } from '../categories/useOrderedCategories';
+import { useSortedCategories } from '../categories/useSortedCategories';
 import { injectedComponents } from '../navigation/injectedComponents';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { canSwipeTabs } from '../platform/canSwipeTabs';
 import { useIsBrandDealV2, useVariloGateway } from '../stores/experiments/useVariloGateway';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
-import { Suspense } from '../ui/Suspense';
 import { screenLayout } from '../ui/screenLayout';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { HomeRecommendTab } from './HomeRecommendTab';
 import { HomeSkeleton } from './HomeSkeleton';
@@ -44,7 +44,7 @@ function useResetTabOnSignIn(isGuest: boolean) {
 const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
-  const categories = useOrderedCategories();
+  const categories = useSortedCategories();
   /** The shop has opened without them: they join the other tabs when they come. */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
@@ -101,7 +101,7 @@ const Home = observer(function Home() {
 
 /** The first tab of the shop: a way into the search above tabs of recommendations, offers and categories. */
 export const HomeTopTabNavigator = () => (
-  <Suspense fallback={<HomeSkeleton />}>
+  <UnthrottledSuspense fallback={<HomeSkeleton />}>
     <Home />
-  </Suspense>
+  </UnthrottledSuspense>
 );

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import * as launchLink from '../links/launchLink';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
@@ -10,7 +10,7 @@ import { readServerClock } from '../stores/serverClock';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { AdBottomSheet } from './AdBottomSheet';
-import { MainImageSheet } from './imageSheet/MainImageSheet';
+import { GreetingBannerSheet } from './imageSheet/GreetingBannerSheet';
 
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
@@ -95,7 +95,7 @@ async function openHomeWithNews(userFields: object) {
     UserStore.setLoadedIsLeftUser(true);
     UserStore.setCurrentScreenName('추천');
   });
-  await openScreen({ Home: MainImageSheet, CertainItemScreen: null });
+  await openScreen({ Home: GreetingBannerSheet, CertainItemScreen: null });
 }
 
 test.each([

@@ -1,6 +1,6 @@
 import type { FeatureToggle } from '../net/records/FeatureToggle';
 import { UserStore } from '../stores/UserStore';
-import { type HomeSectionName, homeSectionHeights, offerBeforePurchase } from './homeSections';
+import { getFirstPurchaseOffer, type HomeSectionName, homeSectionHeights } from './homeSections';
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISOString();
 
@@ -16,7 +16,7 @@ test.each([
   ['a buyer', { registeredAt: daysAgo(9), isPayedUser: true }, undefined],
 ])('what %s is reminded of', (_label, user, offer) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user } as never);
-  expect(offerBeforePurchase()).toBe(offer);
+  expect(getFirstPurchaseOffer()).toBe(offer);
 });
 
 const banners = (abRatio: number[]): FeatureToggle => ({ mainBannerAd: true, abRatio });

@@ -19,7 +19,7 @@ function isMainBannerShown() {
 }
 
 /** What a member who has not bought anything yet is reminded of. */
-export function offerBeforePurchase(): 'quest' | 'freeShipping' | undefined {
+export function getFirstPurchaseOffer(): 'quest' | 'freeShipping' | undefined {
   const { userInfo } = UserStore;
   if (userInfo.needsLogin || userInfo.isPayedUser) return undefined;
   const isNew = isNewMember(userInfo);
@@ -32,7 +32,7 @@ export const isAlternativeAIOpen = () =>
 
 const bannerHeight = (width: number) => (width - 2 * margin) / bannerRatio + sectionGap;
 const shortBannerHeight = (width: number) => (width - 2 * margin) / 5;
-export const offerHeights = {
+export const firstPurchaseOfferHeights = {
   quest: (width: number) => (width - 2 * margin) / (393 / 115),
   freeShipping: (width: number) => (width - 2 * margin) / (343 / 51),
 };
@@ -46,8 +46,8 @@ export const homeSectionHeights = {
   nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),
   mainBannerAd: (width) => (isMainBannerShown() ? bannerHeight(width) : 0),
   preShippingBanner: (width) => {
-    const offer = offerBeforePurchase();
-    return offer ? offerHeights[offer](width) + sectionGap : 0;
+    const offer = getFirstPurchaseOffer();
+    return offer ? firstPurchaseOfferHeights[offer](width) + sectionGap : 0;
   },
   quickLinkTab: (width) =>
     quickLinksHeight + (hasToggle('mainShortBanner') ? shortBannerHeight(width) + sectionGap : 0),

@@ -2,7 +2,7 @@ import type { injectedComponents } from '../navigation/injectedComponents';
 import type { LargeCategory } from '../net/endpoints/recommendations';
 import { CategoryRename } from '../text/CategoryRename';
 import { ColorPalette } from '../ui/ColorPalette';
-import { homeCategoryName } from './preloadHomeFeed';
+import { homeFeedCategoryName } from './preloadHomeFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
 export interface HomeTab {
@@ -62,7 +62,7 @@ const brandWeek = (
     : [];
 
 /** A tab for each large category that has a Korean name. */
-export const categoryTabs = (categories: LargeCategory[], origin = ''): HomeTab[] =>
+export const createCategoryTabs = (categories: LargeCategory[], origin = ''): HomeTab[] =>
   categories
     .filter(({ largeCategoryNames }) => largeCategoryNames.kr)
     .map(({ _id, largeCategoryNames, mediumCategories }) => ({
@@ -92,7 +92,7 @@ export function homeTabs({
     {
       name: '추천',
       screen: 'HomeRecommendTab',
-      params: { categoryName: homeCategoryName },
+      params: { categoryName: homeFeedCategoryName },
     },
     ...(isBrandWeek
       ? [{ name: '기획전', ...shopPage('/deals/main-banner') }]
@@ -115,7 +115,7 @@ export function homeTabs({
             color: '#4399ED',
           },
         ] satisfies HomeTab[])),
-    ...categoryTabs(categories, 'Home_'),
+    ...createCategoryTabs(categories, 'Home_'),
   ];
   // The server names some of them, and a navigator refuses two of one name.
   return tabs.filter(({ name }, index) => tabs.findLastIndex((tab) => tab.name === name) === index);

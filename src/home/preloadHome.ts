@@ -1,5 +1,5 @@
 import { prefetchVariloGateway } from '../stores/experiments/useVariloGateway';
-import { loadTopNavigation } from './useTopNavigation';
+import { prefetchTopNavigation } from './useTopNavigation';
 
 /**
  * Asks side by side for what the home would else ask for one after the other before it draws itself, except for what has
@@ -7,7 +7,7 @@ import { loadTopNavigation } from './useTopNavigation';
  */
 export const preloadHome = (userId: string) =>
   Promise.all([
-    loadTopNavigation(),
+    prefetchTopNavigation(),
     prefetchVariloGateway('home-webview', userId),
     prefetchVariloGateway('brand-deal-v2', userId),
     prefetchVariloGateway('is-brand-week-a-opened', userId),

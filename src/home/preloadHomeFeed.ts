@@ -5,7 +5,7 @@ import { newId } from '../platform/newId';
 /** The run through the catalogue that the home begins with, if it was asked for ahead. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
-export const homeCategoryName = 'Home_Recommend_RecommendForMe';
+export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';
 
 /** Asks for the first products while the shop is still opening. */
 export function preloadHomeFeed() {
@@ -14,7 +14,7 @@ export function preloadHomeFeed() {
     largeCategoryId: -1,
     mediumCategoryId: -1,
     queryKey: preloadedHomeFeed.queryKey,
-    queryVariables: feedVariables(homeCategoryName),
+    queryVariables: feedVariables(homeFeedCategoryName),
   }).catch(() => {
     // The list asks again and tells.
   });

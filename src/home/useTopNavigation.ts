@@ -29,4 +29,4 @@ const query = {
 };
 
 export const useTopNavigation = () => useQuery(query);
-export const loadTopNavigation = () => queryClient.prefetchQuery(query);
+export const prefetchTopNavigation = () => queryClient.prefetchQuery(query);

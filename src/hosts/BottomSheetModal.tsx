@@ -11,7 +11,7 @@ import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';
 
 interface Props {
   /** Nothing is shown without one. */
-  address?: string;
+  url?: string;
   onClose: () => void;
   shouldLoad: WebViewProps['onShouldStartLoadWithRequest'];
 }
@@ -20,7 +20,7 @@ interface Props {
 const visibleAreaAbove = 280;
 
 /** Shows a page of an outside shop, in which nothing can be pressed. */
-export function BottomSheetModal({ address, onClose, shouldLoad }: Props) {
+export function BottomSheetModal({ url, onClose, shouldLoad }: Props) {
   const { height } = useZumivoWindowDimensions();
   return (
     <Sheet
@@ -31,7 +31,7 @@ export function BottomSheetModal({ address, onClose, shouldLoad }: Props) {
       height={height - visibleAreaAbove}
       name="상품 미리보기"
       onClose={onClose}
-      visible={address !== undefined}
+      visible={url !== undefined}
     >
       {(close) => (
         <>
@@ -42,7 +42,7 @@ export function BottomSheetModal({ address, onClose, shouldLoad }: Props) {
           </View>
           <PlainPage
             {...defaultWebViewProps}
-            address={address ?? ''}
+            url={url ?? ''}
             injectedJavaScript={BOTTOM_SHEET_INJECTED_JS}
             onShouldStartLoadWithRequest={shouldLoad}
           />

@@ -1,9 +1,9 @@
 import { useRouteParams } from '../navigation/useRouteParams';
-import { ShopPage } from './ShopPage';
+import { ShopWebPage } from './ShopWebPage';
 
 const withheldParams = ['params'];
 
 /** Shows any page whose address its opener gives, as a screen or as a tab. */
 export const WebviewScreen = () => (
-  <ShopPage withheldParams={withheldParams} params={useRouteParams('WebviewScreen')} />
+  <ShopWebPage withheldParams={withheldParams} params={useRouteParams('WebviewScreen')} />
 );

@@ -13,7 +13,7 @@ export const createInitPayload = () => ({
 });
 
 /** The link that led to a service, also by way of a sign-up. That one is told once. */
-export function takeRouteParams(params: LinkParams | undefined) {
+export function takeLinkParams(params: LinkParams | undefined) {
   const { userIsFrom } = UserStore;
   UserStore.setUserIsFrom(undefined);
   return userIsFrom ?? params;
@@ -26,14 +26,14 @@ export const createCacheBuster = () => Math.random().toString(36).slice(2, 10).p
 const randomString = createCacheBuster();
 
 /** The address of a service that has one page. */
-export const serviceAddress = (base: string) => `${base}/?randomString=${randomString}`;
+export const buildServiceUrl = (base: string) => `${base}/?randomString=${randomString}`;
 
 /**
  * The address of a page below a service's own. A path that would lead away from the service is dropped, and so is a
  * fragment: links give paths, and a fragment would be obeyed as if the page had written it.
  */
 export function resolveServicePath(base: string, path: unknown): string {
-  const address = `${base}${path ?? ''}`.split('#')[0]!;
-  if (!URL.canParse(address) || new URL(address).origin !== new URL(base).origin) return base;
-  return address;
+  const url = `${base}${path ?? ''}`.split('#')[0]!;
+  if (!URL.canParse(url) || new URL(url).origin !== new URL(base).origin) return base;
+  return url;
 }

@@ -3,15 +3,15 @@ import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { showToast } from '../stores/user/toast';
 
-const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).hostname : undefined);
+const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : undefined);
 
 /** Whether a page may be loaded where it was asked for. A guarded one keeps to its host: other places open outside. */
 export function handleShouldStartLoadWithRequest(
   requested: string,
   isGuarded: boolean,
-  pageAddress: string,
+  pageUrl: string,
 ): boolean {
-  const hosts = [hostOf(requested), hostOf(pageAddress)];
+  const hosts = [hostOf(requested), hostOf(pageUrl)];
   if (!isGuarded || hosts.includes(undefined) || hosts[0] === hosts[1]) return true;
   if (!isProduction) showToast(`외부 브라우저로 열기\n${requested}`, 3000);
   openOutside(requested).catch(() => alert('오류', 'URL을 열 수 없습니다.'));

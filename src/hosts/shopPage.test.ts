@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { openOutside } from '../platform/links';
+import { buildShopPageUrl } from './buildShopPageUrl';
 import { handleShouldStartLoadWithRequest } from './handleShouldStartLoadWithRequest';
-import { shopPageAddress } from './shopPageAddress';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
@@ -23,7 +23,7 @@ test.each([
     'https://a.example/?isFrom=c',
   ],
 ])('%j opens %s', (params, address) => {
-  expect(shopPageAddress(params as never, [])).toBe(address);
+  expect(buildShopPageUrl(params as never, [])).toBe(address);
   // A screen can keep some to itself.
-  expect(shopPageAddress({ ...params, params: {} } as never, ['params'])).toBe(address);
+  expect(buildShopPageUrl({ ...params, params: {} } as never, ['params'])).toBe(address);
 });

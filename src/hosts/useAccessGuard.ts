@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { alert } from '../platform/dialogs';
 import { useConfirmedToggle } from '../stores/experiments/useConfirmedToggle';
 import { UserStore } from '../stores/UserStore';
-import { useLeaveScreen } from '../webview/useLeaveScreen';
+import { useCloseOrGoBack } from '../webview/useCloseOrGoBack';
 
 interface AccessRules {
   /** The service is open to this user. */
@@ -18,7 +18,7 @@ export function useAccessGuard({
   guestTitle = '로그인이 필요한 서비스에요',
   guestText,
 }: AccessRules = {}): boolean {
-  const close = useLeaveScreen();
+  const close = useCloseOrGoBack();
   const { isGuest } = UserStore;
   const isOpenConfirmed = useConfirmedToggle(isOpen);
   const isRefused = isGuest || isOpenConfirmed === false;

@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
-import { attributionLinks } from '../links/attributionLinks';
+import { attributionLinkMakers } from '../links/attributionLinks';
 import type { LinkMakers } from '../links/createLinkMakers';
 import { DynamicLinkUtils } from '../links/DynamicLinkUtils';
 import { notifyIfKakaoQuotaUsedUp, sendLinkByKakao } from '../links/kakaoSharing';
@@ -13,7 +13,7 @@ import { openOutside } from '../platform/links';
 import { shareText } from '../platform/shareSheet';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { useFocusCheck } from '../ui/useFocusCheck';
 import type { WebPage } from '../webview/WebPage';
 
@@ -116,7 +116,7 @@ export function usePageSharing(page: WebPage) {
   const shareActions = useMemo(() => {
     const makeLink = (request: ShareRequest, config: PageShareConfig) => {
       const { shareType, title, description, imageUrl } = request;
-      const makers = isGroupB && !config.isShortForAll ? attributionLinks : DynamicLinkUtils;
+      const makers = isGroupB && !config.isShortForAll ? attributionLinkMakers : DynamicLinkUtils;
       const make = makers[config.link] as (share: object) => Promise<string>;
       return make({
         ...extraFieldsOf(request),
@@ -190,7 +190,7 @@ export function usePageSharing(page: WebPage) {
       copy: runExclusively(async (request, config) => {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, config);
-        const today = inKorea().format('YYYY-MM-DD');
+        const today = toKoreanTime().format('YYYY-MM-DD');
         const text = `${title}\n${description} \n\n${link}\n\n${today}\n`;
         if (!(await writeClipboard(text))) showShareFailure();
       }),

@@ -33,7 +33,7 @@ function createLeaveAlert(): typeof alert {
 
 /**
  * What the screens of the hosted services have in common. Each of them picks the messages that its page knows, adds its
- * own, and hands them to a `SessionPage`. Observers only.
+ * own, and hands them to an `AuthenticatedWebPage`. Observers only.
  */
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();

@@ -1,13 +1,13 @@
 import { AppConfig } from '../config/AppConfig';
-import { service } from '../net/service';
-import { queryOf } from './longLink';
+import { createServiceClient } from '../net/service';
+import { toQueryString } from './longLink';
 
-const { get } = service('backendUrl');
+const { get } = createServiceClient('backendUrl');
 
 /** Links that the backend itself serves. */
 export const AppLinkHelper = {
   create(params: Record<string, unknown> = {}, shorten = true): Promise<string> {
-    const query = queryOf({ ...params, linkType: 'dynamicLink' });
+    const query = toQueryString({ ...params, linkType: 'dynamicLink' });
     const link = `${AppConfig.backendUrl}/applink?${query}`;
     return shorten ? AppLinkHelper.shortener(link) : Promise.resolve(link);
   },

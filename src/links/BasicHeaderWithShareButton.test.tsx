@@ -2,14 +2,14 @@ import { waitFor } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import * as shareSheet from '../platform/shareSheet';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { BasicHeaderWithShareButton } from './BasicHeaderWithShareButton';
 import { decodeLink } from './decodeLink';
-import { expand } from './shortLinkService';
+import { expandShortLink } from './shortLinkService';
 
 const backend = testBackend();
 const share = jest.spyOn(shareSheet, 'shareText').mockResolvedValue(true);
@@ -37,7 +37,7 @@ test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, ob
   expect(message).toMatch(text);
   const link = message.split(' ').at(-1)!;
   expect(link).toMatch(AppConfig.shortLinkUrl);
-  expect(decodeLink(await expand(link))?.pairs).toMatchObject({
+  expect(decodeLink(await expandShortLink(link))?.pairs).toMatchObject({
     zumivoInvitorId: UserStore.userInfo._id,
     ...linkParams,
   });

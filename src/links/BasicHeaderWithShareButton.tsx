@@ -6,7 +6,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { HeaderButton } from '../ui/HeaderButton';
 import { AppLinkHelper } from './AppLinkHelper';
 import { useShare } from './useShare';
-import { useShareLinks } from './useShareLinks';
+import { useShareLinkMakers } from './useShareLinkMakers';
 
 interface Props {
   title?: string;
@@ -46,7 +46,7 @@ export const BasicHeaderWithShareButton = observer(function BasicHeaderWithShare
 }: Props) {
   const { name: screen } = useRoute();
   const { _id: userId, userName } = UserStore.userInfo;
-  const links = useShareLinks();
+  const links = useShareLinkMakers();
   const share = useShare();
 
   function makeLink() {

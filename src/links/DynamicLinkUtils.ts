@@ -3,13 +3,13 @@ import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { requestAttributionLink } from './attributionLinks';
 import { createLinkMakers } from './createLinkMakers';
-import { appLink, longLink } from './longLink';
+import { buildAppLink, buildLongLink } from './longLink';
 import { shorten } from './shortLinkService';
 
 const makers = createLinkMakers({
   // KakaoTalk's messages take the links of both services, and no others.
   createLink: async (share) =>
-    (await shorten(longLink(share), share.preview)) ?? requestAttributionLink(share),
+    (await shorten(buildLongLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,
   keySuffix: '',
 });
@@ -41,7 +41,7 @@ interface SharedItem {
 
 /** A link to a product that needs no service: for the times when these make no more links. */
 export const createDynamicItemLinkRaw = ({ userId, ...item }: SharedItem): string => {
-  const link = appLink({
+  const link = buildAppLink({
     shareType: 'itemShare',
     zumivoItemId: item.itemId,
     zumivoInvitorId: userId,

@@ -15,7 +15,7 @@ import { AndroidConfig } from 'expo/config-plugins';
 import { AppConfig } from '../config/AppConfig';
 import { AppLinkHelper } from './AppLinkHelper';
 import { createDynamicItemLinkRaw } from './DynamicLinkUtils';
-import { longLink } from './longLink';
+import { buildLongLink } from './longLink';
 import { shareLinkBuilders } from './shareLinkBuilders';
 
 const project = join(__dirname, '../..');
@@ -169,7 +169,9 @@ test('the Android project asks and claims only what the application needs, also 
   });
   const { backendUrl, shortLinkUrl, webUrl } = AppConfig;
   const shared = [
-    ...Object.values(shareLinkBuilders).map((kind) => longLink(kind({ userId: 'me' } as never))),
+    ...Object.values(shareLinkBuilders).map((kind) =>
+      buildLongLink(kind({ userId: 'me' } as never)),
+    ),
     createDynamicItemLinkRaw({ itemId: '1', userId: 'me' }),
     await AppLinkHelper.create({}, false),
     `${shortLinkUrl}/short`,

@@ -5,17 +5,17 @@ import { UserStore } from '../stores/UserStore';
 import { LinkError } from './LinkError';
 import type { LinkQuery } from './linkActions';
 import { requireResponse } from './linkRequests';
-import { openLinkedPage } from './openLinkedPage';
+import { openLinkedEventPage } from './openLinkedEventPage';
 
 export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: LinkQuery = {}) =>
-  openLinkedPage({
+  openLinkedEventPage({
     screen: 'WebScreen',
     eventPageName: 'dailyCheckIn',
     pairs: { journeyBlock, impressionId: ItemStore.impressionId, ...inviter },
   });
 
 /** A friend invites to the daily check-in. A guest learns first what it is, and so does who came by its own page. */
-export async function acceptCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
+export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
   const response = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));
   const checkInInvitorName = (response.status === 200 && response.data?.userName) || '';
   const invitation = { zumivoInvitorId, checkInInvitorName };

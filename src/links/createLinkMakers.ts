@@ -1,10 +1,10 @@
 import { readStored, removeStored, writeStored } from '../platform/storage';
-import { longLink } from './longLink';
-import { type ShareLink, shareLinkBuilders } from './shareLinkBuilders';
+import { buildLongLink } from './longLink';
+import { type ShareLinkContent, shareLinkBuilders } from './shareLinkBuilders';
 
 interface LinkService {
   /** Gives nothing when the service fails. */
-  createLink: (share: ShareLink) => Promise<string | undefined>;
+  createLink: (share: ShareLinkContent) => Promise<string | undefined>;
   /** What its links begin with. */
   prefix: () => string;
   /** Ends the names under which the device keeps them. */
@@ -18,7 +18,7 @@ export type LinkMakers = {
 
 /** Earlier versions kept links under other names, some of them without the user who had shared them. */
 function storageKeysOf(
-  { service, shareType, owner }: NonNullable<ShareLink['storage']>,
+  { service, shareType, owner }: NonNullable<ShareLinkContent['storage']>,
   keySuffix: string,
 ) {
   const start = `@${service}_link_${shareType}`;
@@ -29,9 +29,10 @@ function storageKeysOf(
 
 /** For each kind of share the function that makes its link. It always gives one that a chat can open. */
 export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService): LinkMakers {
-  const createNewLink = async (share: ShareLink) => (await createLink(share)) ?? longLink(share);
+  const createNewLink = async (share: ShareLinkContent) =>
+    (await createLink(share)) ?? buildLongLink(share);
 
-  async function make(share: ShareLink) {
+  async function make(share: ShareLinkContent) {
     if (!share.storage) return createNewLink(share);
     const { name, legacyKeys } = storageKeysOf(share.storage, keySuffix);
     for (const legacyKey of legacyKeys) removeStored(legacyKey).catch(() => {});

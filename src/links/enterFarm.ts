@@ -1,6 +1,6 @@
 import type { RouteName } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 
 interface Navigation {
   navigate(screen: RouteName, params: object): void;
@@ -22,6 +22,6 @@ export async function fetchRunningFarm() {
  */
 export async function enterFarm(navigation: Navigation, params?: object) {
   const farm = await fetchRunningFarm();
-  if (!farm) return toastFailure();
+  if (!farm) return showFailureToast();
   navigation.navigate('GrovioMain', { ...params, ...farm });
 }

@@ -2,10 +2,10 @@ import { BackendApis } from '../net/BackendApis';
 import { attributionId } from '../platform/attribution';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceId, firstInstallTime, installReferrer, nativeVersion } from '../platform/device';
-import { deviceKeys } from '../platform/deviceKeys';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, writeStored } from '../platform/storage';
-import { timeOf } from '../text/inKorea';
+import { storageKeys } from '../platform/storageKeys';
+import { toEpochMs } from '../text/toKoreanTime';
 import { decodeLink } from './decodeLink';
 import { getNativeInitialUrl } from './launchLink';
 
@@ -19,7 +19,7 @@ async function reportInstallation() {
     firstInstallTime(),
   ]);
   if (!now) throw new Error('The server did not tell the time.');
-  if (Math.abs(timeOf(now.data) - installedAt.getTime()) > oneDayMs) return;
+  if (Math.abs(toEpochMs(now.data) - installedAt.getTime()) > oneDayMs) return;
   BackendApis.saveInstallationLog({
     uniqueId,
     os: 'android',
@@ -35,9 +35,9 @@ async function reportInstallation() {
 /** Tells the backend once of a fresh installation, and what has led to it. A failure is made up for at the next start. */
 export async function installTracking(): Promise<void> {
   try {
-    if (await readStored(deviceKeys.installLogSaved)) return;
+    if (await readStored(storageKeys.installLogSaved)) return;
     await reportInstallation();
-    await writeStored(deviceKeys.installLogSaved, 'true');
+    await writeStored(storageKeys.installLogSaved, 'true');
   } catch (error) {
     reportFailure(error);
   }

@@ -87,9 +87,13 @@ test('who signs up does so by the short link that has led there, also if the sta
   const resolveAfter = (ms: number) =>
     new Promise<string>((resolve) => setTimeout(resolve, ms, first));
   const expand = jest
-    .spyOn(shortLinkService, 'expand')
+    .spyOn(shortLinkService, 'expandShortLink')
     .mockReturnValueOnce(resolveAfter(2 * briefTimeoutMs));
-  const { getNativeInitialUrl, readSignUpParams: readSignUpLink, takeLaunchLink } = freshProcess();
+  const {
+    getNativeInitialUrl,
+    readSignUpLinkParams: readSignUpLink,
+    takeLaunchLink,
+  } = freshProcess();
   const atStart = getNativeInitialUrl();
   await jest.advanceTimersByTimeAsync(briefTimeoutMs);
   expect(await atStart).toBe(short);

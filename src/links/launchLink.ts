@@ -1,13 +1,13 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import { readClipboard, writeClipboard } from '../platform/clipboard';
 import { reportFailure } from '../platform/crashReporter';
-import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
 import { briefTimeoutMs, safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, removeStored, writeStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { parseAdLink } from './adLink';
 import { decodeLink, hasLinkTarget, maxLinkLength } from './decodeLink';
-import { expand, isShortLink } from './shortLinkService';
+import { expandShortLink, isShortLink } from './shortLinkService';
 
 /** A team gathers for a day. Later a link would open something that nobody has asked for. */
 const linkMaxAgeMs = 24 * 60 * 60_000;
@@ -25,21 +25,21 @@ export async function persistLink(link: string): Promise<void> {
   lastPersisted = undefined;
   // Both leave at once: the link may be open, and to be forgotten, a moment later.
   await Promise.all([
-    writeStored(deviceKeys.dynamicLinkPersistedAt, String(persistedAt)),
-    writeStored(deviceKeys.dynamicLink, link.slice(0, maxLinkLength)),
+    writeStored(storageKeys.dynamicLinkPersistedAt, String(persistedAt)),
+    writeStored(storageKeys.dynamicLink, link.slice(0, maxLinkLength)),
   ]);
 }
 async function readPersistedLink() {
-  const link = await readStored(deviceKeys.dynamicLink);
+  const link = await readStored(storageKeys.dynamicLink);
   if (!link) return undefined;
   // Earlier versions kept no time.
-  const persistedAt = Number((await readStored(deviceKeys.dynamicLinkPersistedAt)) ?? Date.now());
+  const persistedAt = Number((await readStored(storageKeys.dynamicLinkPersistedAt)) ?? Date.now());
   if (Math.abs(Date.now() - persistedAt) >= linkMaxAgeMs) return undefined;
   lastPersisted = { link, persistedAt };
   return link;
 }
 export const clearPersistedLink = (): Promise<void> =>
-  removeStored(deviceKeys.dynamicLink).catch(reportFailure);
+  removeStored(storageKeys.dynamicLink).catch(reportFailure);
 
 async function loadSystemLink() {
   const link = await safeTimeOut(getInitialLink(), 1000);
@@ -59,7 +59,7 @@ async function expandWithTimeout(link: string | null | undefined) {
   if (!link || !isShortLink(link)) return link ?? undefined;
   expandDeadline ??= performance.now() + briefTimeoutMs;
   const leftMs = Math.max(expandDeadline - performance.now(), 0);
-  return (await safeTimeOut(expand(link), leftMs)) || link;
+  return (await safeTimeOut(expandShortLink(link), leftMs)) || link;
 }
 
 /** The link that launched the application. The system tells it once: it is remembered, nothing included. */
@@ -112,5 +112,5 @@ export async function takeLaunchLink(): Promise<string | undefined> {
 }
 
 /** What the link says by which a new member came: worth a wait of its own if the start has missed it. */
-export const readSignUpParams = async (): Promise<LinkParams> =>
-  decodeLink(lastTakenLink && (await safeTimeOut(expand(lastTakenLink))))?.pairs ?? {};
+export const readSignUpLinkParams = async (): Promise<LinkParams> =>
+  decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

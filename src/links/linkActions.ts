@@ -1,34 +1,34 @@
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import type { RouteName } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
 import { reportFailure } from '../platform/crashReporter';
-import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
 import { writeStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { decodeLeniently } from './decodeLink';
 import { createNavigationGuard, requireData } from './linkRequests';
-import { openLinkedPage } from './openLinkedPage';
+import { openLinkedEventPage } from './openLinkedEventPage';
 import { openLinkedScreen } from './openLinkedScreen';
 
 /** What the link says that is being followed. */
 export type LinkQuery = Record<string, string | undefined>;
 
 /** The answer of an action after which there is nothing to report, such as one that leads a guest to a sign-up. */
-export const skipReport = Symbol('unreported');
+export const SKIP_REPORT = Symbol('unreported');
 
 /** Services open over the bottom tabs alone. */
 export function openOverTabs(name: RouteName, params?: object) {
-  mainStack.clear();
-  mainStack.navigate(name, params);
+  mainStackNavigation.clear();
+  mainStackNavigation.navigate(name, params);
 }
 
 export const openHomeTab = (name: string, params?: object) =>
-  mainStack.navigate('MainBottomTabNavigator', {
+  mainStackNavigation.navigate('MainBottomTabNavigator', {
     screen: 'MainALargeCategoryTabNavigator',
     params: { screen: name, params },
   });
@@ -48,33 +48,36 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });
-  return skipReport;
+  return SKIP_REPORT;
 }
 
 export function offerPedometerSignUp(link: LinkQuery) {
   UserStore.setUserIsFrom(link);
   MainStackStore.setShowPedometerSignUpNudge(true);
-  return skipReport;
+  return SKIP_REPORT;
 }
 
 export const promptSignInForFriends = () =>
   alert('주미보 친구초대 안내', '친구 추가를 하기 위해서는 로그인이 필요해요. 로그인을 해볼까요?', [
-    { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
+    { text: '확인', onPress: () => mainStackNavigation.navigate('MainBMyInfoScreen') },
   ]);
 
 // Services: one that the user has come to gets its place among the quick links.
 
 export const addQuickLink = (name: string) =>
-  UserStore.addMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
+  UserStore.addPermanentMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
 
 export function openBrainTeaser(link: LinkQuery) {
-  UserStore.addMarks({ jolvyBrainTeaserOn: true });
+  UserStore.addPermanentMarks({ jolvyBrainTeaserOn: true });
   openOverTabs('Jolvy', { params: link });
 }
 
 /** Opens the page of an event. The screen learns what the link says. */
 const openEvent = (screen: RouteName, eventPageName: string, link: LinkQuery, pairs?: LinkQuery) =>
-  openLinkedPage({ screen, eventPageName, pairs, params: { params: link } }, { isOverTabs: true });
+  openLinkedEventPage(
+    { screen, eventPageName, pairs, params: { params: link } },
+    { isOverTabs: true },
+  );
 
 export function openGame(name: string, link: LinkQuery) {
   addQuickLink(`${name}On`);
@@ -82,20 +85,21 @@ export function openGame(name: string, link: LinkQuery) {
 }
 
 export async function openTreasureHunt(link: LinkQuery) {
-  UserStore.addMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
+  UserStore.addPermanentMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
   await openEvent('TreasureHuntWeb', 'treasureHunt', link);
-  await writeStored(deviceKeys.treasureHuntQuickLinkClick, inKorea().format('YYYY-MM-DD')).catch(
-    reportFailure,
-  );
+  await writeStored(
+    storageKeys.treasureHuntQuickLinkClick,
+    toKoreanTime().format('YYYY-MM-DD'),
+  ).catch(reportFailure);
 }
 
 export async function openPordix(link: LinkQuery) {
   if (!UserStore.userInfo.permanentMarks?.pordixOn) {
     const request = BackendApis.addPermanentMarks({ permanentMarkType: 'pordixOn' });
-    UserStore.addMarks({ pordixOn: new Date().toISOString() }, request);
+    UserStore.addPermanentMarks({ pordixOn: new Date().toISOString() }, request);
   }
   if (UserStore.userInfo.needsLogin) {
-    mainStack.navigate('MainBottomTabNavigator');
+    mainStackNavigation.navigate('MainBottomTabNavigator');
     return offerSignUp('NonSignUpUserCoupon', link);
   }
   const pairs = { journeyBlock: 'WebScreenV2_QuickLinkTab' };
@@ -105,7 +109,7 @@ export async function openPordix(link: LinkQuery) {
 /** Its page reads the link from its own address. */
 export function openWebtoons(link: LinkQuery) {
   const pairs = { params: JSON.stringify(link) };
-  return openLinkedPage(
+  return openLinkedEventPage(
     { screen: 'WebScreen', eventPageName: 'wempa', pairs },
     { isOverTabs: true },
   );
@@ -119,9 +123,11 @@ export async function openShorts(link: LinkQuery) {
   const assertCanNavigate = createNavigationGuard();
   await pause(shortsDelayMs);
   await assertCanNavigate();
-  mainStack.clear();
-  mainStack.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
-  mainStack.navigate('ShortsScreen');
+  mainStackNavigation.clear();
+  mainStackNavigation.navigate('MainBottomTabNavigator', {
+    screen: 'MainALargeCategoryTabNavigator',
+  });
+  mainStackNavigation.navigate('ShortsScreen');
   UserStore.uploadUserUsage('Shorts');
 }
 
@@ -131,7 +137,7 @@ export async function openShorts(link: LinkQuery) {
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};
-  if (pop) mainStack.pop(popNumber ?? 1);
+  if (pop) mainStackNavigation.pop(popNumber ?? 1);
   if (action === 'navigate' || action === 'push')
     openLinkedScreen(screenName, props, { open: action });
 }

@@ -1,11 +1,11 @@
-import { mainStack } from '../navigation/mainStack';
-import { conclusiveResponse } from '../net/conclusiveResponse';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { discardServerError } from '../net/discardServerError';
 import type { ServiceResponse } from '../net/service';
 import { OrderStore } from '../stores/OrderStore';
 import { isPaying } from './isPaying';
 import { LinkError } from './LinkError';
-import { markLinkResolved, watchOpening, withLoadingToast } from './pendingLink';
-import { expand } from './shortLinkService';
+import { createLinkOpeningCheck, markLinkResolved, withLoadingToast } from './pendingLink';
+import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
@@ -13,8 +13,8 @@ import { waitForPurchaseEnd } from './waitForPurchaseEnd';
  * over, and stops a link whose buyer has gone on, perhaps by another link, or is at a payment service.
  */
 export function createNavigationGuard() {
-  const hasStayed = mainStack.watchStay();
-  const isOpening = watchOpening();
+  const hasStayed = mainStackNavigation.watchStay();
+  const isOpening = createLinkOpeningCheck();
   return async () => {
     // The purchase itself leads to other screens.
     const canOpen = OrderStore.isBuying || hasStayed();
@@ -25,9 +25,9 @@ export function createNavigationGuard() {
 
 /** What a short link stands for. Any other link stands for itself. */
 export async function resolveLink(link: string): Promise<string> {
-  const isOpening = watchOpening();
+  const isOpening = createLinkOpeningCheck();
   const assertCanNavigate = createNavigationGuard();
-  const longLink = await withLoadingToast(expand(link));
+  const longLink = await withLoadingToast(expandShortLink(link));
   if (longLink && isOpening()) {
     markLinkResolved();
     return longLink;
@@ -48,7 +48,7 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
-  const response = conclusiveResponse(await withNavigationGuard(request));
+  const response = discardServerError(await withNavigationGuard(request));
   // Who is refused entry has not been heard.
   if (!response || response.status === 401) throw new LinkError('unanswered');
   return response;

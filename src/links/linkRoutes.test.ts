@@ -2,7 +2,7 @@ import { testBackend } from '../../backend/startTestBackend';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { pictureUrls } from '../ui/pictureUrls';
-import { followLink, followLinks, noScreens, renderShopInTest } from './renderShopInTest';
+import { followLink, followLinks, noOpenScreens, renderShopInTest } from './renderShopInTest';
 
 const backend = testBackend();
 beforeEach(() => renderShopInTest(backend));
@@ -48,7 +48,7 @@ const forMembers = (): Row[] => [
     'ProductDetailScreen',
     product('ItemRewardShareLink', inviter),
   ],
-  ['shareType=itemShare', noScreens],
+  ['shareType=itemShare', noOpenScreens],
 
   ['screen=drama&dramaId=4', 'Drama', expect.objectContaining({ dramaId: '4' })],
   [
@@ -91,14 +91,14 @@ const forMembers = (): Row[] => [
   ],
   ['shareType=zumivoWeb_GrovioCoffeeEvent', 'GrovioCoffeeEventScreen', {}],
   ['shareType=zumivoWeb_LivingExpensesDeal', 'LivingExpensesDealScreen', {}],
-  ['shareType=zumivoWeb_other&screen=TimeDealScreen', noScreens],
+  ['shareType=zumivoWeb_other&screen=TimeDealScreen', noOpenScreens],
 
   [
     'shareType=shareGroupPurchaseItem&zumivoItemId=1&zumivoInvitorId=2&enteringComponent=a',
     'ProductDetailScreen',
     product('a', { ...inviter, teamDealId: '' }),
   ],
-  ['shareType=friendInvite&zumivoUserId=2', 'friend 2', noScreens],
+  ['shareType=friendInvite&zumivoUserId=2', 'friend 2', noOpenScreens],
   ['shareType=friendActivity&friendId=2', 'FriendScreen', { friendId: '2' }],
   ['shareType=freeStoreAppPush', 'ViralScreen', { path: '/free-store/main' }],
 
@@ -123,8 +123,8 @@ const forMembers = (): Row[] => [
   ],
   ['shareType=couponNotification&couponId=7', 'CouponListScreen', { couponId: '7' }],
   ['shareType=linkRewardNotice', 'LotteryResultScreen', {}],
-  ['shareType=couponGift&zumivoInvitorId=2', 'coupon gift', noScreens],
-  ['shareType=couponGift&zumivoInvitorId=me', noScreens],
+  ['shareType=couponGift&zumivoInvitorId=2', 'coupon gift', noOpenScreens],
+  ['shareType=couponGift&zumivoInvitorId=me', noOpenScreens],
   ...plain(`CouponDealScreen GrovioBridgeScreen ArrivedItemsScreen TimeDealScreen TenMinDealScreen
     DailyCheckInCashBackDealScreen DailyCheckInCashBackHistoryScreen CheckInCouponScreen`),
   ['shareType=questionAnswer', 'QuestionScreen', {}],
@@ -151,7 +151,7 @@ const forMembers = (): Row[] => [
     'ProductDetailScreen',
     { type: 'WinnerShared', itemId: 'won' },
   ],
-  ['shareType=GeneralScreenNavigator&screen=BestDealScreen&params=nonsense', noScreens],
+  ['shareType=GeneralScreenNavigator&screen=BestDealScreen&params=nonsense', noOpenScreens],
   [
     'shareType=CertainItemScreen&screen=추석 선물',
     'CertainItemScreen',
@@ -174,10 +174,10 @@ const forMembers = (): Row[] => [
   ['shareType=customerJourney&content=timeDeal', 'TimeDealScreen', {}],
   ['shareType=customerJourney&content=couponDeal', 'ReviewEventItemListScreen', {}],
   ['shareType=customerJourney&content=firstConversionNudge', 'FirstConversionNudgeScreen', {}],
-  ['shareType=customerJourney&content=newUserCoupon18to24', noScreens],
+  ['shareType=customerJourney&content=newUserCoupon18to24', noOpenScreens],
   ['shareType=customerJourney&content=grocery', 'tab 식품'],
   ['shareType=customerJourney&content=household', 'tab 생활'],
-  ['shareType=customerJourney&content=other&screen=TimeDealScreen', noScreens],
+  ['shareType=customerJourney&content=other&screen=TimeDealScreen', noOpenScreens],
   ['shareType=reviewCouponNotification', 'TotalItemReviewScreen', {}],
   ['shareType=bottomTab&screen=ItemOfUserScreen', 'tab ItemOfUserScreen'],
 
@@ -193,7 +193,7 @@ const forMembers = (): Row[] => [
   [
     'shareType=CheckInInviteFriends&zumivoInvitorId=2&pageName=WebScreen',
     'check-in of 이보람 CheckInInviteFriends',
-    noScreens,
+    noOpenScreens,
   ],
 
   [
@@ -285,7 +285,7 @@ const forMembers = (): Row[] => [
 
   ['screen=viral&path=/invite', 'ViralScreen', { path: '/invite' }],
   ['screen=LokriScreen&path=/lokri/main', 'LokriScreen', { path: '/lokri/main' }],
-  ['screen=LokriScreen', noScreens],
+  ['screen=LokriScreen', noOpenScreens],
   ['screen=NubeloScreen&path=/nubelo/home', 'NubeloScreen', { path: '/nubelo/home' }],
   ['screen=hotIssue', 'HotIssue', {}],
   [
@@ -294,8 +294,8 @@ const forMembers = (): Row[] => [
     expect.objectContaining({ screen: 'FAQ', isFrom: 'push' }),
   ],
   ['screen=ReviewScreenV2&itemId=8&numberOfReview=9', 'ReviewScreenV2', { itemId: '8' }],
-  ['screen=NoSuchScreen', noScreens],
-  ['shareType=unheardOf', noScreens],
+  ['screen=NoSuchScreen', noOpenScreens],
+  ['shareType=unheardOf', noOpenScreens],
 ];
 
 test('each kind of link opens its screen for a member, and is reported once', async () => {
@@ -314,33 +314,38 @@ test('the coupon that a friend sends lies beside those that the buyer has', asyn
 });
 
 const forGuests: Row[] = [
-  ['shareType=Watermelon_a', 0, 'sheet NonSignUpUserCoupon', noScreens],
-  ['shareType=Frundle_a', 0, 'sheet NonSignUpUserCoupon', noScreens],
-  ['shareType=Pordix_a', 0, 'sheet NonSignUpUserCoupon', noScreens],
-  ['shareType=Wempa_a', 0, 'sheet NonSignUpUserCoupon', noScreens],
-  ['shareType=TreasureHunt_a', 0, 'sheet NonSignUpUserTreasureHunt', noScreens],
-  ['shareType=Jolvy_a', 0, 'sheet NonSignUpUserJolvy', noScreens],
-  ['shareType=Pemzi_a', 0, 'pedometer', noScreens],
-  ['shareType=customerJourney&content=pemzi', 0, 'pedometer', noScreens],
-  ['shareType=customerJourney&content=grovio', 0, 'sheet NonSignUpUserGrovioV2', noScreens],
-  ['shareType=customerJourney&content=dailyCheckIn', 0, 'sheet NonSignUpUserCheckin', noScreens],
-  ['shareType=customerJourney&content=shorts', 0, 'sheet NonSignUpUserShorts', noScreens],
-  ['shareType=customerJourney&content=kesho', 0, 'sheet NonSignUpUserKesho', noScreens],
+  ['shareType=Watermelon_a', 0, 'sheet NonSignUpUserCoupon', noOpenScreens],
+  ['shareType=Frundle_a', 0, 'sheet NonSignUpUserCoupon', noOpenScreens],
+  ['shareType=Pordix_a', 0, 'sheet NonSignUpUserCoupon', noOpenScreens],
+  ['shareType=Wempa_a', 0, 'sheet NonSignUpUserCoupon', noOpenScreens],
+  ['shareType=TreasureHunt_a', 0, 'sheet NonSignUpUserTreasureHunt', noOpenScreens],
+  ['shareType=Jolvy_a', 0, 'sheet NonSignUpUserJolvy', noOpenScreens],
+  ['shareType=Pemzi_a', 0, 'pedometer', noOpenScreens],
+  ['shareType=customerJourney&content=pemzi', 0, 'pedometer', noOpenScreens],
+  ['shareType=customerJourney&content=grovio', 0, 'sheet NonSignUpUserGrovioV2', noOpenScreens],
+  [
+    'shareType=customerJourney&content=dailyCheckIn',
+    0,
+    'sheet NonSignUpUserCheckin',
+    noOpenScreens,
+  ],
+  ['shareType=customerJourney&content=shorts', 0, 'sheet NonSignUpUserShorts', noOpenScreens],
+  ['shareType=customerJourney&content=kesho', 0, 'sheet NonSignUpUserKesho', noOpenScreens],
   [
     'shareType=customerJourney&content=newUserCoupon18to24',
     0,
     'sheet newUserCoupon18to24',
-    noScreens,
+    noOpenScreens,
   ],
-  ['shareType=customerJourney&content=firstConversionNudge', 1, noScreens],
-  ['shareType=couponGift&zumivoInvitorId=2', 1, noScreens],
-  ['shareType=friendInvite&zumivoUserId=2', 1, 'friend 2', noScreens],
-  ['shareType=CheckInInviteFriends&zumivoInvitorId=2', 1, 'check-in of 이보람', noScreens],
-  ['screen=Shorts', 0, 'shorts', noScreens],
-  ['screen=viral&path=/invite', 0, noScreens],
-  ['screen=LokriScreen&path=/lokri/main', 0, 'sheet NonSignUpLokri', noScreens],
-  ['screen=hotIssue', 0, 'sheet NonSignUpLokri', noScreens],
-  ['screen=NubeloScreen&path=/nubelo/home', 0, 'sheet NonSignUpNubelo', noScreens],
+  ['shareType=customerJourney&content=firstConversionNudge', 1, noOpenScreens],
+  ['shareType=couponGift&zumivoInvitorId=2', 1, noOpenScreens],
+  ['shareType=friendInvite&zumivoUserId=2', 1, 'friend 2', noOpenScreens],
+  ['shareType=CheckInInviteFriends&zumivoInvitorId=2', 1, 'check-in of 이보람', noOpenScreens],
+  ['screen=Shorts', 0, 'shorts', noOpenScreens],
+  ['screen=viral&path=/invite', 0, noOpenScreens],
+  ['screen=LokriScreen&path=/lokri/main', 0, 'sheet NonSignUpLokri', noOpenScreens],
+  ['screen=hotIssue', 0, 'sheet NonSignUpLokri', noOpenScreens],
+  ['screen=NubeloScreen&path=/nubelo/home', 0, 'sheet NonSignUpNubelo', noOpenScreens],
   ['shareType=Kesho_a', 1, 'KeshoScreen', { params: { shareType: 'Kesho_a' } }],
 ];
 

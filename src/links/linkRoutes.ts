@@ -1,11 +1,11 @@
 import { AppConfig } from '../config/AppConfig';
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import type { RouteName } from '../navigation/routes';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { pictureUrls } from '../ui/pictureUrls';
 import { acceptCouponGift } from './acceptCouponGift';
-import { acceptCheckInInvitation, openCheckIn } from './checkInLinks';
+import { openCheckIn, openCheckInInvitation } from './checkInLinks';
 import { guideInvitedUser } from './guideInvitedUser';
 import {
   addQuickLink,
@@ -23,8 +23,8 @@ import {
   openWebtoons,
   promptSignInForFriends,
   runViralAction,
+  SKIP_REPORT,
   showFriendRequest,
-  skipReport,
 } from './linkActions';
 import { requireResponse } from './linkRequests';
 import {
@@ -59,7 +59,7 @@ interface LinkRoute {
 const navigateTo =
   (name: RouteName, params?: (link: LinkQuery) => object): Action =>
   (link) =>
-    mainStack.navigate(name, params?.(link));
+    mainStackNavigation.navigate(name, params?.(link));
 
 const toShopPage = (path: string, params?: object) =>
   navigateTo('WebviewScreen', () => ({ url: AppConfig.shopUrl + path, ...params }));
@@ -86,8 +86,11 @@ const orderStages = new Map([
 ]);
 const openOrders = ({ screen = '', orderId }: LinkQuery) =>
   screen === '결제대기'
-    ? mainStack.navigate('PrePayItemsScreen')
-    : mainStack.navigate('MyOrderListScreen', { status: orderStages.get(screen), orderId });
+    ? mainStackNavigation.navigate('PrePayItemsScreen')
+    : mainStackNavigation.navigate('MyOrderListScreen', {
+        status: orderStages.get(screen),
+        orderId,
+      });
 
 const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
   openLinkedScreen(
@@ -212,7 +215,7 @@ export const linkRoutes: LinkRoute[] = [
     open: (link) => {
       openProduct(link, { enteringComponent: 'Push', isFrom: 'itemNotification' });
       if (link.detail === 'itemQuestionAnswer')
-        mainStack.navigate('ItemQuestionScreen', { productId: link.zumivoItemId });
+        mainStackNavigation.navigate('ItemQuestionScreen', { productId: link.zumivoItemId });
     },
   },
   {
@@ -366,7 +369,7 @@ export const linkRoutes: LinkRoute[] = [
   {
     shareType: 'CheckInInviteFriends',
     matches: ({ zumivoInvitorId }) => Boolean(zumivoInvitorId),
-    open: acceptCheckInInvitation,
+    open: openCheckInInvitation,
   },
 
   // Pages of the web
@@ -413,13 +416,13 @@ export const linkRoutes: LinkRoute[] = [
     open: openShorts,
     openForGuest: () => {
       UserStore.setShowShortsSignUpModal(true);
-      return skipReport;
+      return SKIP_REPORT;
     },
   },
   {
     screen: 'viral',
     open: (link) => guideInvitedUser('ViralScreen', link),
-    openForGuest: () => skipReport,
+    openForGuest: () => SKIP_REPORT,
   },
   {
     screen: 'LokriScreen',

@@ -2,17 +2,18 @@ import { waitFor } from '@testing-library/react-native';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import { restartApp } from '../platform/appRuntime';
-import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { answerDialog } from '../platform/pressInTest';
 import { readStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { LinkError } from './LinkError';
 import { resolveLink } from './linkRequests';
 import {
+  createLinkOpeningCheck,
   holdLinks,
   listenForLinks,
   receiveDeferredLink,
@@ -21,7 +22,6 @@ import {
   restartAndReopenLink,
   startOpeningLinks,
   stopOpeningLinks,
-  watchOpening,
 } from './pendingLink';
 
 jest.mock('../platform/appRuntime', () => ({ restartApp: jest.fn() }));
@@ -30,7 +30,7 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
-const readPersistedLink = () => readStored(deviceKeys.dynamicLink);
+const readPersistedLink = () => readStored(storageKeys.dynamicLink);
 const open = jest.fn(async (_link: string) => {});
 const openLongForm = async (link: string) => open(await resolveLink(link));
 const opened = () => open.mock.calls.map(([link]) => link);
@@ -95,7 +95,7 @@ test('what a payment service returns by is not kept', async () => {
 
 test('a restart that nobody has asked for opens the link again that the user has just followed, or a later one', async () => {
   let isOpen = true;
-  jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
+  jest.spyOn(mainStackNavigation, 'watchOpen').mockReturnValue(() => isOpen);
   startOpeningLinks(open);
   await receive(first);
   jest.mocked(restartApp).mockImplementationOnce(async () => {
@@ -158,7 +158,7 @@ test('a link that still waits for an answer gives way to a later one, and opens 
   const resolvers: (() => void)[] = [];
   const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {
-    openChecks.push(watchOpening());
+    openChecks.push(createLinkOpeningCheck());
     return new Promise((resolve) => resolvers.push(resolve));
   });
   startOpeningLinks(open);

@@ -1,4 +1,4 @@
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import { restartApp } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
@@ -46,7 +46,7 @@ function stopOpening() {
 }
 
 /** Gives the function that answers whether the link that is being opened now still may. */
-export function watchOpening(): () => boolean {
+export function createLinkOpeningCheck(): () => boolean {
   const currentOpening = opening;
   return () => currentOpening === opening;
 }
@@ -58,7 +58,7 @@ export function markLinkResolved() {
 
 /** An answer that a link needs. The user reads that it is on its way. */
 export async function withLoadingToast<Value>(request: Promise<Value>): Promise<Value> {
-  const isOpening = watchOpening();
+  const isOpening = createLinkOpeningCheck();
   const toastTimer = setTimeout(
     () => isOpening() && showToast(openingMessage, 60_000),
     toastDelayMs,
@@ -101,11 +101,11 @@ async function openPendingLink() {
   const receivedLink = pendingLink;
   if (!receivedLink || !openLink || isPaused) return;
   stopOpening();
-  const isOpening = watchOpening();
+  const isOpening = createLinkOpeningCheck();
   try {
     await openLink(receivedLink.link);
     if (!isOpening()) return;
-    receivedLink.isOpen = mainStack.watchOpen();
+    receivedLink.isOpen = mainStackNavigation.watchOpen();
     discardLink(receivedLink);
   } catch (error) {
     if (!isOpening()) return;

@@ -9,7 +9,7 @@ import { act, render } from '@testing-library/react-native';
 import { Fragment } from 'react';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import { navigationRef } from '../navigation/navigationRef';
 import {
   MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS,
@@ -108,7 +108,7 @@ interface State {
 
 /** Gives the links that were reported. */
 export const linkUsageSpy = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
-export const noScreens = 'nothing';
+export const noOpenScreens = 'nothing';
 
 /** What lies over the bottom tabs, each screen with its parameters, or else which tab was opened. */
 export function getOpenScreens() {
@@ -116,7 +116,7 @@ export function getOpenScreens() {
   const [, ...screens] = shop!.state!.routes;
   if (screens.length === 0) {
     const tab = navigationRef.getCurrentRoute()?.name;
-    return tab === '추천' ? noScreens : `tab ${tab}`;
+    return tab === '추천' ? noOpenScreens : `tab ${tab}`;
   }
   return screens.flatMap(({ name, params }) => {
     const { previous_screen_name: _, ...rest } = params ?? {};
@@ -144,7 +144,7 @@ export function getOpenOverlays() {
   ].filter(Boolean);
 }
 export function closeEverything() {
-  mainStack.navigate('추천');
+  mainStackNavigation.navigate('추천');
   ModalStore.setLoginModalState({ visible: false });
   MainStackStore.setShowPedometerSignUpNudge(false);
   MainStackStore.setShowCheckInInvitation(false);

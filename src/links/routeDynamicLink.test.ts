@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { mainStack } from '../navigation/mainStack';
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import { navigationRef } from '../navigation/navigationRef';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -11,7 +11,7 @@ import {
   followLinks,
   getOpenScreens,
   linkUsageSpy,
-  noScreens,
+  noOpenScreens,
   renderShopInTest,
 } from './renderShopInTest';
 import { routeDynamicLink } from './routeDynamicLink';
@@ -41,11 +41,11 @@ test('links from strangers open no payment, no foreign page and nothing that cou
     'screen=constructor',
   ];
   expect(await followLinks(closed)).toEqual(
-    Object.fromEntries(closed.map((link) => [link, [1, noScreens]])),
+    Object.fromEntries(closed.map((link) => [link, [1, noOpenScreens]])),
   );
 
   const stripped = inJson('MainBottomTabNavigator', { state: 'x', animation: 'x', html: '<b>' });
-  expect(await followLinks([stripped])).toEqual({ [stripped]: [1, noScreens] });
+  expect(await followLinks([stripped])).toEqual({ [stripped]: [1, noOpenScreens] });
 });
 
 test.each([
@@ -78,11 +78,11 @@ test('nothing disturbs a payment, and its return by a link is nobody else’s bu
     UserStore.setRouteNameRef({ current });
     linkUsageSpy.mockClear();
     await followLink('zumivo://appLink/?shareType=itemShare&zumivoItemId=1');
-    expect(getOpenScreens()).toBe(noScreens);
+    expect(getOpenScreens()).toBe(noOpenScreens);
     expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   }
   await followLink('zumivo://pay?pg_token=secret');
-  expect(getOpenScreens()).toBe(noScreens);
+  expect(getOpenScreens()).toBe(noOpenScreens);
   expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
 
@@ -98,18 +98,22 @@ test('a link that comes while the cart is being paid opens after that', async ()
   OrderStore.setIsBuying(true);
   const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen');
   await new Promise(setImmediate);
-  expect(getOpenScreens()).toBe(noScreens);
+  expect(getOpenScreens()).toBe(noOpenScreens);
   OrderStore.setIsBuying(false);
   await act(() => opening);
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);
 });
 
 test.each([
-  ['back', () => mainStack.pop(1), ['HeartScreen', {}]],
-  ['on', () => mainStack.push('SearchScreen'), ['TimeDealScreen', {}, 'SearchScreen', {}]],
+  ['back', () => mainStackNavigation.pop(1), ['HeartScreen', {}]],
+  [
+    'on',
+    () => mainStackNavigation.push('SearchScreen'),
+    ['TimeDealScreen', {}, 'SearchScreen', {}],
+  ],
 ])('a short link that is read late finds a buyer who has gone %s', async (label, move, screens) => {
   await act(closeEverything);
-  await act(() => mainStack.navigate('TimeDealScreen'));
+  await act(() => mainStackNavigation.navigate('TimeDealScreen'));
   const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
   await backend.callLocalApi('rules', { path: `/${label}`, body, hold: true });
   const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${label}`);
@@ -136,9 +140,9 @@ test('the backend can close as many screens as it wants before the one that it o
     body: { status: 200, data: action },
   });
   await act(() => {
-    mainStack.navigate('TimeDealScreen');
-    mainStack.navigate('HeartScreen');
-    mainStack.navigate('SearchScreen');
+    mainStackNavigation.navigate('TimeDealScreen');
+    mainStackNavigation.navigate('HeartScreen');
+    mainStackNavigation.navigate('SearchScreen');
   });
   await followLink('zumivo://appLink/?shareType=a&pageName=WebScreen');
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}, 'FAQScreen', {}]);

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { decodeLink, hasLinkTarget } from './decodeLink';
 import { isPaying } from './isPaying';
 import { LinkError } from './LinkError';
-import { type LinkQuery, skipReport } from './linkActions';
+import { type LinkQuery, SKIP_REPORT } from './linkActions';
 import { createNavigationGuard, resolveLink, withNavigationGuard } from './linkRequests';
 import { linkRoutes } from './linkRoutes';
 
@@ -52,7 +52,7 @@ export async function routeDynamicLink(received: string): Promise<void> {
     await assertCanNavigate();
     const { open, openForGuest = open } = (await findLinkRoute(link)) ?? {};
     const action = UserStore.userInfo.needsLogin ? openForGuest : open;
-    if ((await action?.(link, report)) === skipReport) return;
+    if ((await action?.(link, report)) === SKIP_REPORT) return;
   } catch (error) {
     if (!(error instanceof LinkError && error.reason === 'left')) throw error;
   }

@@ -1,6 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
-import type { FarmParams } from '../navigation/FarmParams';
+import type { FarmRouteParams } from '../navigation/FarmRouteParams';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import type { ParamsOf } from '../navigation/RouteParams';
 import type { RouteName } from '../navigation/routes';
@@ -40,8 +40,8 @@ const isDisplayText = (reader: Reader | AllowedParams) =>
 const sessionNames = ['token', 'userToken', 'userId'];
 
 /** An address is judged as the web view will read it. A fragment could pass for a command of the page's own. */
-function parseSafeUrl(address: string) {
-  const url = URL.canParse(address) ? new URL(address) : undefined;
+function parseSafeUrl(text: string) {
+  const url = URL.canParse(text) ? new URL(text) : undefined;
   for (const name of sessionNames) if (url?.searchParams.has(name)) url.searchParams.delete(name);
   return url && /^https?:$/.test(url.protocol) && !url.hash ? url : undefined;
 }
@@ -99,7 +99,7 @@ const search: AllowedParams<keyof SearchScreenParams> = [
   'shortsEnteringComponent',
   'pemziEnteringComponent',
 ];
-const farm: AllowedParams<keyof FarmParams['GrovioMain']> = [
+const farm: AllowedParams<keyof FarmRouteParams['GrovioMain']> = [
   'isAlreadyExist',
   'itemType',
   'enteringType',

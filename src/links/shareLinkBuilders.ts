@@ -25,7 +25,7 @@ interface Storage {
   owner: string;
 }
 
-export interface ShareLink {
+export interface ShareLinkContent {
   /** What the link says. A pair without a value is left out. */
   pairs: Record<string, unknown>;
   /** The page that a browser shows, up to the pairs. */
@@ -51,7 +51,11 @@ const basics = ({ shareType, screen, userId, linkType }: Share) => ({
   linkType,
 });
 
-const invitation = (share: Share, defaultImageUrl: string, pairs: object = {}): ShareLink => ({
+const invitation = (
+  share: Share,
+  defaultImageUrl: string,
+  pairs: object = {},
+): ShareLinkContent => ({
   pairs: { ...basics(share), ...pairs },
   page: applicationPage(),
   preview: previewOf({ ...share, imageUrl: share.imageUrl ?? defaultImageUrl }),
@@ -63,7 +67,7 @@ const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
 /** A share of one of the services with pages of their own. */
 const createServiceLinkBuilder =
   (service: string, getOwner = ({ userId }: ServiceShare) => userId) =>
-  (share: ServiceShare): ShareLink => ({
+  (share: ServiceShare): ShareLinkContent => ({
     pairs: { ...basics(share), ...share.payload },
     page: applicationPage(),
     preview: previewOf(share),
@@ -81,7 +85,7 @@ const buildCustomLink = ({
   imageUrl,
   storageName,
   ...otherPairs
-}: Share & Record<string, unknown> & { storageName?: string }): ShareLink => ({
+}: Share & Record<string, unknown> & { storageName?: string }): ShareLinkContent => ({
   pairs: { ...basics({ shareType, screen, userId, linkType }), ...otherPairs },
   page: applicationPage(),
   preview: { title, description, imageUrl },
@@ -107,7 +111,7 @@ export const shareLinkBuilders = {
     teamDealId?: string;
     dealType?: string | null;
     enteringComponent?: string;
-  }): ShareLink => ({
+  }): ShareLinkContent => ({
     pairs: {
       shareType: 'itemShare',
       zumivoItemId: itemId,
@@ -131,7 +135,7 @@ export const shareLinkBuilders = {
   }: Share & {
     /** Further pairs, as they stand in an address. */
     addUrl?: string;
-  }): ShareLink => ({
+  }): ShareLinkContent => ({
     pairs: {
       ...basics({ ...share, linkType }),
       isLinkFromApp: true,
@@ -142,7 +146,7 @@ export const shareLinkBuilders = {
     preview: previewOf(share),
   }),
 
-  createDynamicFriendLink: ({ userId, linkType = 'dynamicLink' }: Share): ShareLink => ({
+  createDynamicFriendLink: ({ userId, linkType = 'dynamicLink' }: Share): ShareLinkContent => ({
     pairs: { shareType: 'friendInvite', zumivoUserId: userId, linkType },
     page: applicationPage(),
   }),
@@ -153,7 +157,7 @@ export const shareLinkBuilders = {
   }: Share & {
     /** The name of the list. */
     currentScreenCategory?: string;
-  }): ShareLink => ({
+  }): ShareLinkContent => ({
     pairs: basics({ ...share, screen: currentScreenCategory, linkType: 'dynamicLink' }),
     page: shopPage(),
   }),
@@ -167,7 +171,7 @@ export const shareLinkBuilders = {
   }: Share & {
     eventDealCategory?: string;
     eventDealCategoryLeftTime?: string;
-  }): ShareLink => ({
+  }): ShareLinkContent => ({
     pairs: {
       ...basics({ ...share, screen, linkType: 'dynamicLink' }),
       eventDealCategory,
@@ -192,7 +196,7 @@ export const shareLinkBuilders = {
     lastVisitedGganbuId?: string;
     payload?: unknown;
     cacheKey?: string;
-  }): ShareLink => {
+  }): ShareLinkContent => {
     const isOneTime =
       indexNumber || lastVisitedGganbuId || uncachedFarmShareTypes.includes(share.shareType);
     const owner = [cacheKey, share.userId].filter(Boolean).join('_');
@@ -205,7 +209,7 @@ export const shareLinkBuilders = {
       storage: isOneTime ? undefined : { service: 'grovio', shareType: share.shareType, owner },
     };
   },
-  createGrovioV2Invitation: (share: ServiceShare): ShareLink => ({
+  createGrovioV2Invitation: (share: ServiceShare): ShareLinkContent => ({
     ...invitation(share, pictureUrls.farmFriend, share.payload),
     storage: { service: 'grovioV2', shareType: share.shareType, owner: share.userId },
   }),
@@ -213,7 +217,7 @@ export const shareLinkBuilders = {
     invitation(share, pictureUrls.farmLink, { targetUserId: share.targetUserId }),
   createGrovioDailyLotteryInvitationLink: (share: Share & { indexNumber?: number }) =>
     invitation(share, pictureUrls.farmLink, { indexNumber: share.indexNumber || undefined }),
-  createGrovioMessageInvitation: (share: Share & { phoneNumber: string }): ShareLink => ({
+  createGrovioMessageInvitation: (share: Share & { phoneNumber: string }): ShareLinkContent => ({
     pairs: { ...basics(share), phoneNumber: share.phoneNumber },
     page: applicationPage(),
   }),

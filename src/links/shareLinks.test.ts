@@ -5,7 +5,7 @@ import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { readStored, writeStored } from '../platform/storage';
 import { UserStore } from '../stores/UserStore';
 import { AppLinkHelper } from './AppLinkHelper';
-import { attributionLinks, generateOnelink } from './attributionLinks';
+import { attributionLinkMakers, generateOnelink } from './attributionLinks';
 import type { LinkMakers } from './createLinkMakers';
 import { createDynamicItemLinkRaw, DynamicLinkUtils } from './DynamicLinkUtils';
 import { decodeLink } from './decodeLink';
@@ -18,7 +18,7 @@ import {
   renderShopInTest,
 } from './renderShopInTest';
 import { shareLinkBuilders } from './shareLinkBuilders';
-import { expand } from './shortLinkService';
+import { expandShortLink } from './shortLinkService';
 
 const backend = testBackend();
 
@@ -67,8 +67,8 @@ test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
     );
     const shortLink = await DynamicLinkUtils[kind](share);
     expect(shortLink).toMatch(`${backend.origin}/links/`);
-    expect(decodeLink(await expand(shortLink))?.pairs).toEqual(linkParams);
-    expect(decodeLink(await attributionLinks[kind](share))?.pairs).toEqual({
+    expect(decodeLink(await expandShortLink(shortLink))?.pairs).toEqual(linkParams);
+    expect(decodeLink(await attributionLinkMakers[kind](share))?.pairs).toEqual({
       ...linkParams,
       codePushVersion: '8.6.0',
     });
@@ -82,7 +82,7 @@ test('when the services fail the link is the page itself, and only a made one is
   const failure = new Error('no network');
   makeAttributionLink.mockRejectedValueOnce(failure).mockRejectedValueOnce(failure);
   expect(await DynamicLinkUtils.createKeshoDynamicLink(share)).toBe(page);
-  expect(await attributionLinks.createKeshoDynamicLink(share)).toBe(page);
+  expect(await attributionLinkMakers.createKeshoDynamicLink(share)).toBe(page);
 
   const link = await DynamicLinkUtils.createKeshoDynamicLink(share);
   expect(link).not.toBe(page);
@@ -186,7 +186,7 @@ test('what somebody shares leads a friend to the very same', async () => {
   for (const [kind, [share, target]] of Object.entries(shares)) {
     await act(closeEverything);
     const link = await DynamicLinkUtils[kind as keyof LinkMakers](share as never);
-    await followLink((await expand(link))!);
+    await followLink((await expandShortLink(link))!);
     expect([kind, ...[getOpenOverlays(), getOpenScreens()].flat()]).toContain(target);
   }
   const raw = createDynamicItemLinkRaw({ itemId: '1', userId: '2', teamDealId: '3' });

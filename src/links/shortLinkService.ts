@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { bodyOf, service } from '../net/service';
+import { bodyOf, createServiceClient } from '../net/service';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 
 /** What a chat shows of a link. */
@@ -12,8 +12,12 @@ export interface LinkPreview {
 /** It is no part of the backend: the session is none of its business. */
 const options = { headers: { Accept: 'application/json' } };
 /** Whoever shares a link waits for it, and can share the long one as well. */
-const { post } = service('shortLinkUrl', { ...options, timeoutMs: briefTimeoutMs }, false);
-const { send } = service('shortLinkUrl', options, false);
+const { post } = createServiceClient(
+  'shortLinkUrl',
+  { ...options, timeoutMs: briefTimeoutMs },
+  false,
+);
+const { send } = createServiceClient('shortLinkUrl', options, false);
 
 /** Gives nothing when the service does not answer. */
 export async function shorten(link: string, preview?: LinkPreview): Promise<string | undefined> {
@@ -35,7 +39,7 @@ const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
  * What a short link stands for. Any other link stands for itself, and one that the service doesn't know for an empty text.
  * Gives nothing without an answer: the next call asks again.
  */
-export async function expand(link: string): Promise<string | undefined> {
+export async function expandShortLink(link: string): Promise<string | undefined> {
   if (!isShortLink(link)) return link;
   const request = expansionCache.get(link) ?? fetchLongLink(link);
   expansionCache.set(link, request);

@@ -1,9 +1,5 @@
 import { useEffect } from 'react';
-import {
-  type AttributionEvent,
-  reportOpeningAddress,
-  startAttribution,
-} from '../platform/attribution';
+import { type AttributionEvent, reportOpeningUrl, startAttribution } from '../platform/attribution';
 import { getNativeInitialUrl } from './launchLink';
 import { receiveDeferredLink, receiveLink } from './pendingLink';
 
@@ -24,7 +20,7 @@ const followInstallation = (event: AttributionEvent) =>
 /** Lets the attribution service find links that lead through an installation, and tells it which link opened the shop. */
 export function useAppsFlyerDeepLink() {
   useEffect(() => {
-    getNativeInitialUrl().then((link) => link && reportOpeningAddress(link));
+    getNativeInitialUrl().then((link) => link && reportOpeningUrl(link));
     return startAttribution(followDeepLink, followInstallation);
   }, []);
 }

@@ -15,7 +15,7 @@ test('the series learn what their opener says, from whatever link their visitor 
   UserStore.setUserIsFrom({ shareType: 'long ago' });
   const page = openService('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
   await page.sendMessage({ type: 'ready' });
-  expect(page.heard[0]).toMatchObject({
+  expect(page.receivedMessages[0]).toMatchObject({
     data: { didLogin: true, routeParams: { isFrom: 'grovio', episode: 3 } },
   });
 });

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
-import { createInitPayload, serviceAddress, takeRouteParams } from '../hosts/createInitPayload';
-import { SessionPage } from '../hosts/SessionPage';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
+import { buildServiceUrl, createInitPayload, takeLinkParams } from '../hosts/createInitPayload';
 import {
   extraFieldsOf,
   type KakaoShareConfig,
@@ -41,7 +41,7 @@ const openersWithParams = ['ContentsTabScreen', 'grovio'];
 /** Of the address that an event names only the pairs count: the page is always the dramas' own. */
 function dramaUrlOf(redirectUrl = '') {
   const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
-  return query ? `${AppConfig.dramaUrl}/?${query}` : serviceAddress(AppConfig.dramaUrl);
+  return query ? `${AppConfig.dramaUrl}/?${query}` : buildServiceUrl(AppConfig.dramaUrl);
 }
 
 /** Short dramas. */
@@ -52,7 +52,7 @@ export const Drama = observer(function Drama() {
 
   const pageMessages: PageMessageHandlers = {
     ready() {
-      const linked = takeRouteParams(params as LinkParams);
+      const linked = takeLinkParams(params as LinkParams);
       const data = {
         ...createInitPayload(),
         needsLogin: UserStore.userInfo.needsLogin,
@@ -103,8 +103,8 @@ export const Drama = observer(function Drama() {
   ];
 
   return (
-    <SessionPage
-      address={dramaUrlOf(eventPageMapping?.redirectUrl)}
+    <AuthenticatedWebPage
+      url={dramaUrlOf(eventPageMapping?.redirectUrl)}
       allowsInlineMediaPlayback
       commands={commands}
       mediaPlaybackRequiresUserAction={false}
@@ -112,7 +112,7 @@ export const Drama = observer(function Drama() {
       onBackKey={() => page.sendBackKey({ type: 'backPress' })}
       page={page}
       pauseAfter={300}
-      sessionIn="address"
+      sessionIn="url"
       userAgent="drama"
     />
   );

@@ -60,7 +60,7 @@ export function HotIssue() {
         <Heading text={title || '지금 뜨고 있는 핫이슈!'} />
       </View>
       <PlainPage
-        address={AppConfig.trendsUrl}
+        url={AppConfig.trendsUrl}
         injectedJavaScript={cleanupScript}
         onError={() => alert('', '네트워크 연결이 원활하지 않아요. 다시 시도해주세요.')}
         onMessage={() => log('click', `click-${currentPage.current.title ?? ''}`)}

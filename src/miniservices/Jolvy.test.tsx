@@ -40,7 +40,7 @@ test.each([
     const page = openService('Jolvy', Jolvy);
     page.goTo(`${page.uri}#uploadContacts`);
     await waitFor(() => {
-      expect(page.heard).toEqual(expectedMessages);
+      expect(page.receivedMessages).toEqual(expectedMessages);
       expect(alert).toHaveBeenCalledTimes(alerts);
     });
     expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
@@ -55,6 +55,6 @@ test('a page gets no phone book from who refuses it', async () => {
   jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('Jolvy', Jolvy);
   await page.sendMessage({ type: 'checkContactPermission' });
-  expect(page.heard).toEqual([]);
+  expect(page.receivedMessages).toEqual([]);
   expect(alert).toHaveBeenCalledWith('알림', expect.stringContaining('연락처'), expect.anything());
 });

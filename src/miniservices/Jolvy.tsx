@@ -3,10 +3,10 @@ import { useEffect } from 'react';
 import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
 import { resolveServicePath } from '../hosts/createInitPayload';
-import { invitationFooter } from '../hosts/invitationFooter';
-import { SessionPage } from '../hosts/SessionPage';
-import { sendContacts } from '../hosts/sendContacts';
+import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
+import { sendContactsToPage } from '../hosts/sendContactsToPage';
 import {
   extraFieldsOf,
   type KakaoShareConfig,
@@ -86,7 +86,7 @@ export const Jolvy = observer(function Jolvy() {
     navigate: messages.navigate,
     navigateReplace: messages.navigateReplace,
     allowiPhoneGesture: messages.allowiPhoneGesture,
-    checkContactPermission: () => sendContacts(page, 'videosAndPuzzles'),
+    checkContactPermission: () => sendContactsToPage(page, 'videosAndPuzzles'),
     haptic: messages.haptic,
     showRewardedAd: messages.showRewardedAd,
     loadInterstitialAd: () => AdMobAdManager.loadInterstitial('BRAIN_TEASER'),
@@ -110,7 +110,7 @@ export const Jolvy = observer(function Jolvy() {
         sharing.invite(request, share, phoneNumber, (link) => [
           text,
           link,
-          ...invitationFooter(UserStore.userInfo.userName, '주미보 게임즈'),
+          ...getInvitationFooterLines(UserStore.userInfo.userName, '주미보 게임즈'),
         ]),
     },
     { marker: '#uploadContacts', run: () => uploadContactsForPage(page) },
@@ -119,8 +119,8 @@ export const Jolvy = observer(function Jolvy() {
   return (
     <>
       <DarkStatusBar />
-      <SessionPage
-        address={resolveServicePath(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
+      <AuthenticatedWebPage
+        url={resolveServicePath(AppConfig.jolvyUrl, sendTo && `/${sendTo}`.replace('//', '/'))}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}

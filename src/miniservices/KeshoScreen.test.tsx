@@ -45,7 +45,7 @@ test.each([
     const page = openService('KeshoScreen', KeshoScreen);
     await page.sendMessage({ type });
     await answerDialog(buttonText);
-    expect(page.heard).toEqual(expectedMessages);
+    expect(page.receivedMessages).toEqual(expectedMessages);
     expect(recordLeftAt).toHaveBeenCalledTimes(leaveCount);
     expect(page.screens()).toHaveLength(leaveCount ? 2 : 3);
   },

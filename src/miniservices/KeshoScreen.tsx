@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
+import { getRewardedAdProvider } from '../ads/getRewardedAdProvider';
 import { LineBannerAd } from '../ads/LineBannerAd';
-import { rewardedAdsOf } from '../ads/rewardedAdsOf';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
-import { serviceAddress } from '../hosts/createInitPayload';
-import { invitationFooter } from '../hosts/invitationFooter';
-import { SessionPage } from '../hosts/SessionPage';
-import { sendContacts } from '../hosts/sendContacts';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
+import { buildServiceUrl } from '../hosts/createInitPayload';
+import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
+import { sendContactsToPage } from '../hosts/sendContactsToPage';
 import { useAccessGuard } from '../hosts/useAccessGuard';
 import { type KakaoShareConfig, type PageShareConfig, payloadOf } from '../hosts/usePageSharing';
 import { userInitialSetting } from '../hosts/userInitialSetting';
@@ -47,7 +47,7 @@ const writeInvitation = (link: string) => {
     '',
     '지금 케쇼로 기프티콘 무료로 받기',
     link,
-    ...invitationFooter(userName, '케쇼'),
+    ...getInvitationFooterLines(userName, '케쇼'),
   ];
 };
 
@@ -67,7 +67,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
     if (isAdmitted) KeshoBackendApis.recordLeftAt();
   });
   if (!isAdmitted) return <FullPageLoading size="large" />;
-  const ads = rewardedAdsOf('KESHO');
+  const ads = getRewardedAdProvider('KESHO');
 
   const closeButton = {
     text: '종료',
@@ -103,7 +103,7 @@ export const KeshoScreen = observer(function KeshoScreen() {
     navigate: ({ data: { screen, payload } }) => navigation.navigate(screen, { payload }),
     openUrl: messages.externalBrowser,
     haptic: () => haptic('soft'),
-    checkContactPermission: () => sendContacts(page, 'kesho'),
+    checkContactPermission: () => sendContactsToPage(page, 'kesho'),
     allowiPhoneGesture: messages.allowiPhoneGesture,
     showRewardedAd: ({ data }) => ads.show(data),
   };
@@ -117,8 +117,8 @@ export const KeshoScreen = observer(function KeshoScreen() {
 
   return (
     <>
-      <SessionPage
-        address={serviceAddress(AppConfig.keshoUrl)}
+      <AuthenticatedWebPage
+        url={buildServiceUrl(AppConfig.keshoUrl)}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
 import { createInitPayload, resolveServicePath } from '../hosts/createInitPayload';
-import { SessionPage } from '../hosts/SessionPage';
 import {
   extraFieldsOf,
   type KakaoShareConfig,
@@ -30,7 +30,7 @@ const kakaoShare: KakaoShareConfig = {
   isTextLimited: true,
 };
 
-const isExternalAdUrl = (address: string) => address.startsWith(AppConfig.lotteryAdPrefix);
+const isExternalAdUrl = (url: string) => url.startsWith(AppConfig.lotteryAdPrefix);
 
 /** The lottery. */
 export const LokriScreen = observer(function LokriScreen() {
@@ -55,8 +55,8 @@ export const LokriScreen = observer(function LokriScreen() {
   };
 
   return (
-    <SessionPage
-      address={resolveServicePath(AppConfig.lokriUrl, path)}
+    <AuthenticatedWebPage
+      url={resolveServicePath(AppConfig.lokriUrl, path)}
       injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
       messages={pageMessages}
       onShouldStartLoadWithRequest={({ url }) => {

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { createInitPayload, resolveServicePath, takeRouteParams } from '../hosts/createInitPayload';
-import { SessionPage } from '../hosts/SessionPage';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
+import { createInitPayload, resolveServicePath, takeLinkParams } from '../hosts/createInitPayload';
 import { useAccessGuard } from '../hosts/useAccessGuard';
 import {
   extraFieldsOf,
@@ -38,7 +38,7 @@ const service = {
   setRunning: UserStore.setNubeloIsRunning,
 } as const;
 
-const pauseAfter = (address: string) => (address.includes('#vibrate') ? 1000 : 0);
+const pauseAfter = (url: string) => (url.includes('#vibrate') ? 1000 : 0);
 
 const permissions = async () => ({
   ...(await PermissionsUtils.checkPemziPermission()),
@@ -66,7 +66,7 @@ const NubeloPage = observer(function Walks() {
         locationPermission: false,
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),
-        routeParams: takeRouteParams(params),
+        routeParams: takeLinkParams(params),
         steps: pedometer.steps(),
         userData: (await BackendApis.getNubeloUserData())?.data,
         ...(await OfferwallAdManager.getAdId()),
@@ -126,8 +126,8 @@ const NubeloPage = observer(function Walks() {
   return (
     <>
       <DarkStatusBar color="#1A1A1A" />
-      <SessionPage
-        address={resolveServicePath(AppConfig.nubeloUrl, path)}
+      <AuthenticatedWebPage
+        url={resolveServicePath(AppConfig.nubeloUrl, path)}
         commands={commands}
         messages={pageMessages}
         onBackKey={() => page.sendBackKey({ type: 'backPress' })}

@@ -19,11 +19,11 @@ test('counts steps as long as the user allows it', async () => {
   expect(UserStore.userInfo.pushNotificationSetting?.pemziIsRunning).toBe(true);
   const [[onStep]] = jest.mocked(onStepCount).mock.calls as never as [[(e: object) => void]];
   act(() => onStep({ count: 7 }));
-  expect(page.heard.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
+  expect(page.receivedMessages.at(-1)).toMatchObject({ type: 'steps', steps: 7 });
 
   jest.mocked(requestPermission).mockResolvedValue('denied');
   jest.mocked(checkPermission).mockResolvedValue('denied');
-  page.heard.length = 0;
+  page.receivedMessages.length = 0;
   await page.sendMessage('startPemzi');
   await page.sendMessage('androidNotiPermission');
   expect(page.types()).not.toContain('steps');
@@ -51,7 +51,7 @@ test.each([
 test('the pedometer hears of each new order', async () => {
   const page = openService('PemziScreen', PemziScreen);
   act(() => OrderStore.setUserOrderData([{}, {}] as never));
-  expect(page.heard.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
+  expect(page.receivedMessages.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
 });
 
 test('the pedometer hears when its link is shared', async () => {
@@ -75,7 +75,7 @@ test('a service learns once from which link its visitor has signed up', async ()
       params: { shareType: 'of this visit' },
     });
     await page.sendMessage({ type: 'ready' });
-    const initMessage = page.heard.find(({ type }) => type === 'initWeb')!;
+    const initMessage = page.receivedMessages.find(({ type }) => type === 'initWeb')!;
     return (initMessage.data as { routeParams: object }).routeParams;
   };
   UserStore.setUserIsFrom({ shareType: 'before the sign-up' });

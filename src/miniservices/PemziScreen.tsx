@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { createCacheBuster, createInitPayload, takeRouteParams } from '../hosts/createInitPayload';
-import { SessionPage } from '../hosts/SessionPage';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
+import { createCacheBuster, createInitPayload, takeLinkParams } from '../hosts/createInitPayload';
 import { useAccessGuard } from '../hosts/useAccessGuard';
 import { type PageShareConfig, payloadOf } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
@@ -28,13 +28,13 @@ const service = {
 } as const;
 
 /** Every load of the page counts as a burst of changes. A vibration does not. */
-const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 1000);
+const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 
 const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
   const pedometer = usePedometerPage(page, pageNavigation, service);
-  const [address] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${createCacheBuster()}`);
+  const [url] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${createCacheBuster()}`);
 
   const getWalkerInfo = async () => ({
     ...createInitPayload(),
@@ -48,7 +48,7 @@ const Pedometer = observer(function Pedometer() {
       const data = {
         ...(await getWalkerInfo()),
         deviceVersion: osVersion(),
-        routeParams: takeRouteParams(params),
+        routeParams: takeLinkParams(params),
         ...(await OfferwallAdManager.getAdId()),
       };
       page.send({ type: 'initWeb', data });
@@ -73,14 +73,14 @@ const Pedometer = observer(function Pedometer() {
   };
 
   return (
-    <SessionPage
-      address={address}
+    <AuthenticatedWebPage
+      url={url}
       commands={pedometer.commands}
       messages={pageMessages}
       onBackKey={() => page.sendBackKey({ type: 'backPress' })}
       page={page}
       pauseAfter={pauseAfter}
-      sessionIn="address"
+      sessionIn="url"
       userAgent="pemzi"
     />
   );

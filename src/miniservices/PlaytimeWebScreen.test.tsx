@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppConfig } from '../config/AppConfig';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { appStateInTest } from '../platform/appStateInTest';
 import { offerwall } from '../platform/offerwall';
 import { press } from '../platform/pressInTest';

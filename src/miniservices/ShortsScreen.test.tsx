@@ -13,7 +13,7 @@ test('shows in the videos what each purchase has earned', async () => {
   const page = openService('ShortsScreen', ShortsScreen);
   for (const times of [1, 2]) {
     await act(async () => UserStore.setShortsReload(true));
-    expect(page.heard).toEqual(Array(times).fill({ reload: true }));
+    expect(page.receivedMessages).toEqual(Array(times).fill({ reload: true }));
   }
 });
 
@@ -30,7 +30,7 @@ test('videos pause while another screen covers them', async () => {
   const page = openService('ShortsScreen', ShortsScreen);
   await page.sendMessage({ type: 'ready' });
   act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
-  expect(page.heard.at(-1)).toEqual({ isFocused: false });
+  expect(page.receivedMessages.at(-1)).toEqual({ isFocused: false });
   act(() => navigationRef.goBack());
-  expect(page.heard.at(-1)).toEqual({ isFocused: true });
+  expect(page.receivedMessages.at(-1)).toEqual({ isFocused: true });
 });

@@ -5,9 +5,9 @@ import { useCallback, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
-import { createInitPayload, serviceAddress } from '../hosts/createInitPayload';
-import { invitationFooter } from '../hosts/invitationFooter';
-import { SessionPage } from '../hosts/SessionPage';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
+import { buildServiceUrl, createInitPayload } from '../hosts/createInitPayload';
+import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
 import { extraFieldsOf, type PageShareConfig, type ShareRequest } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { vibrate } from '../platform/vibration';
@@ -95,7 +95,7 @@ const Videos = observer(function Videos() {
         sharing.invite(withDefaultTitle(request), share, phoneNumber, (link) => [
           text,
           link,
-          ...invitationFooter(UserStore.userInfo.userName, '주미보 비디오'),
+          ...getInvitationFooterLines(UserStore.userInfo.userName, '주미보 비디오'),
         ]),
     },
     { marker: '#uploadContacts', run: () => uploadContactsForPage(page) },
@@ -104,15 +104,15 @@ const Videos = observer(function Videos() {
   return (
     <View style={styles.screen}>
       <DarkStatusBar />
-      <SessionPage
-        address={serviceAddress(AppConfig.shortsUrl)}
+      <AuthenticatedWebPage
+        url={buildServiceUrl(AppConfig.shortsUrl)}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}
         messages={pageMessages}
         page={page}
         pauseAfter={300}
-        sessionIn="address"
+        sessionIn="url"
         userAgent="shorts"
         backButton={null}
       />

@@ -7,7 +7,7 @@ import { openAppSettings } from '../platform/links';
 import { answerDialog } from '../platform/pressInTest';
 import { shareText } from '../platform/shareSheet';
 import { UserStore } from '../stores/UserStore';
-import { onionGameParams, openService } from './serviceInTest';
+import { openService, watermelonGameParams } from './serviceInTest';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 
 jest.mock('../platform/location', () => ({
@@ -18,7 +18,7 @@ jest.mock('../platform/photoPicker', () => ({
   preparePhoto: async (photo: object) => photo,
 }));
 
-const open = () => openService('TreasureHuntWeb', TreasureHuntWeb, onionGameParams);
+const open = () => openService('TreasureHuntWeb', TreasureHuntWeb, watermelonGameParams);
 
 test.each([
   ['findTreasure', 'treasureHuntGPSData'],
@@ -28,7 +28,7 @@ test.each([
   const page = open();
   await page.sendMessage({ type });
   const gpsData = { latitude: 37, longitude: 127 };
-  expect(page.heard).toEqual([{ type: expectedType, data: { gpsData } }]);
+  expect(page.receivedMessages).toEqual([{ type: expectedType, data: { gpsData } }]);
 });
 
 test('a treasure hunt without the position leads to the settings or back', async () => {
@@ -78,5 +78,5 @@ test('the word game is told nothing of its visitor', async () => {
   const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
   const page = openService('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });
   await page.sendMessage({ type: 'ready' });
-  expect(page.heard).toEqual([]);
+  expect(page.receivedMessages).toEqual([]);
 });

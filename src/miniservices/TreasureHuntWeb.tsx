@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
+import { getRewardedAdProvider } from '../ads/getRewardedAdProvider';
 import { LineBannerAd } from '../ads/LineBannerAd';
-import { rewardedAdsOf } from '../ads/rewardedAdsOf';
 import { AppConfig } from '../config/AppConfig';
-import { takeRouteParams } from '../hosts/createInitPayload';
-import { SessionPage } from '../hosts/SessionPage';
-import { sendContacts } from '../hosts/sendContacts';
-import { sendPosition } from '../hosts/sendPosition';
-import { skipResumeRefreshUntil } from '../hosts/skipResumeRefreshUntil';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
+import { takeLinkParams } from '../hosts/createInitPayload';
+import { reenableResumeRefreshAfter } from '../hosts/reenableResumeRefreshAfter';
+import { sendContactsToPage } from '../hosts/sendContactsToPage';
+import { sendPositionToPage } from '../hosts/sendPositionToPage';
 import { useAccessGuard } from '../hosts/useAccessGuard';
 import { type KakaoShareConfig, type PageShareConfig, payloadOf } from '../hosts/usePageSharing';
 import { userInitialSetting } from '../hosts/userInitialSetting';
@@ -23,7 +23,7 @@ import { DarkStatusBar } from '../ui/DarkStatusBar';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
-import { isGameOpen } from './isGameOpen';
+import { isGameAvailable } from './isGameAvailable';
 import { uploadProof } from './uploadProof';
 import { useOnBackground } from './useOnBackground';
 
@@ -58,23 +58,23 @@ const writeInvitation = (link: string) => {
 /** Three games on pages of their own: the treasure hunt, the onions and a word game. */
 export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
-  const address = eventPageMapping?.redirectUrl;
+  const url = eventPageMapping?.redirectUrl;
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
-  const isAdmitted = useAccessGuard({ isOpen: isGameOpen(address) });
+  const isAdmitted = useAccessGuard({ isOpen: isGameAvailable(url) });
   useOnBackground(() => {
     if (isAdmitted) BackendApis.THrecordLeftAt();
   });
   if (!isAdmitted) return <FullPageLoading size="large" />;
-  const ads = rewardedAdsOf('WATERMELON');
+  const ads = getRewardedAdProvider('WATERMELON');
 
   const handlePositionRequest = (type: string) => () =>
-    sendPosition(page, (gpsData) => ({ type, data: { gpsData } }));
+    sendPositionToPage(page, (gpsData) => ({ type, data: { gpsData } }));
 
   const pageMessages: PageMessageHandlers = {
     ready() {
-      if (address?.includes('/frundle')) return;
+      if (url?.includes('/frundle')) return;
       const { phoneNumber } = UserStore.userInfo;
-      const { data } = userInitialSetting({ routeParams: takeRouteParams(params) });
+      const { data } = userInitialSetting({ routeParams: takeLinkParams(params) });
       page.send({ type: 'THuserInitialSetting', data: { ...data, phoneNumber } });
       page.send({ type: 'userInitialSetting', data });
       ads.prepare(page);
@@ -110,7 +110,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       ]),
     uploadImage: () => uploadProof(page),
     async requestContactPermissionOnly() {
-      const currentPermission = await skipResumeRefreshUntil(
+      const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
       // The page may want at once what is open to it. Behind a closed phone book it waits for a press.
@@ -119,7 +119,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const permissionResult = lacksConsent ? 'denied' : currentPermission;
       page.send({ type: 'contactPermissionOnlyResult', data: { permissionResult } });
     },
-    checkContactPermission: () => sendContacts(page, 'treasureHunt', true),
+    checkContactPermission: () => sendContactsToPage(page, 'treasureHunt', true),
 
     haptic: ({ hapticType }) => haptic(hapticType ?? 'soft'),
     allowiPhoneGesture: messages.allowiPhoneGesture,
@@ -136,8 +136,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   return (
     <>
       <DarkStatusBar />
-      <SessionPage
-        address={address}
+      <AuthenticatedWebPage
+        url={url}
         allowsInlineMediaPlayback
         commands={commands}
         mediaPlaybackRequiresUserAction={false}

@@ -18,7 +18,7 @@ test('the free store learns which option its visitor has chosen', async () => {
   const page = openService('ViralScreen', ViralScreen);
   await page.sendMessage({ type: 'ready' });
   act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));
-  expect(page.heard.at(-1)).toMatchObject({
+  expect(page.receivedMessages.at(-1)).toMatchObject({
     type: 'itemOptionSelected',
     payload: { itemInfo: { itemId: 'apple' } },
   });

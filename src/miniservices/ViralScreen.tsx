@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect } from 'react';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
+import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
 import { createInitPayload, resolveServicePath } from '../hosts/createInitPayload';
-import { SessionPage } from '../hosts/SessionPage';
 import { extraFieldsOf, type PageShareConfig } from '../hosts/usePageSharing';
 import { useServiceHost } from '../hosts/useServiceHost';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -59,8 +59,8 @@ export const ViralScreen = observer(function ViralScreen() {
   return (
     <>
       <DarkStatusBar color="#1A1A1A" />
-      <SessionPage
-        address={resolveServicePath(AppConfig.viralUrl, path)}
+      <AuthenticatedWebPage
+        url={resolveServicePath(AppConfig.viralUrl, path)}
         injectedJavaScript={DEFAULT_INJECTED_JAVASCRIPT}
         messages={pageMessages}
         page={page}

@@ -6,7 +6,7 @@ import { LokriPurchaseScreen } from '../farm/lists/LokriPurchaseScreen';
 import { PemziWinnerDealScreen } from '../farm/lists/PemziWinnerDealScreen';
 import { findTextsWithFrozenClock, freezeClock, passSeconds } from '../missions/clockInTest';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { MissionStore } from '../stores/MissionStore';
@@ -20,7 +20,7 @@ import {
 
 // Two rows are enough to press one.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 900),
+  jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
 
 const backend = testBackend();

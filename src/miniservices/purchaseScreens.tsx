@@ -4,7 +4,7 @@ import type { BrowsingMission } from '../navigation/BrowsingMission';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { JolvyBackendApis, KeshoBackendApis } from '../net/miniServiceBackends';
-import { CategoryMissionList } from './CategoryMissionList';
+import { BrowsingMissionProductList } from './BrowsingMissionProductList';
 
 // Each service sends its users shopping with a mission of its own, and books the reward itself.
 
@@ -15,7 +15,7 @@ export function PemziPurchaseScreen() {
     useRouteParams('PemziPurchaseScreen');
   const { enteringComponent } = mission;
   return (
-    <CategoryMissionList
+    <BrowsingMissionProductList
       claim={() => BackendApis.pemziUpdateData(enteringComponent)}
       mission={mission}
       screen="PemziPurchaseScreen"
@@ -28,7 +28,7 @@ export function PemziPurchaseScreen() {
 export function KeshoPurchaseScreen() {
   const { payload = noMission as BrowsingMission } = useRouteParams('KeshoPurchaseScreen');
   return (
-    <CategoryMissionList
+    <BrowsingMissionProductList
       claim={() => KeshoBackendApis.handleBrowsingReward({ payload })}
       mission={payload}
       screen="KeshoPurchaseScreen"
@@ -41,7 +41,7 @@ export function KeshoPurchaseScreen() {
 export function JolvyPurchaseScreen() {
   const mission = useRouteParams('JolvyPurchaseScreen');
   return (
-    <CategoryMissionList
+    <BrowsingMissionProductList
       claim={() => JolvyBackendApis.handleBrowsingReward({ payload: mission })}
       mission={mission}
       screen="JolvyPurchaseScreen"
@@ -58,7 +58,7 @@ export function TreasureHuntMissionPurchaseScreen() {
   const { enteringComponent, loadTreasureHuntItemsForRevenue: isPlain } = payload;
   const detailParams = useMemo(() => ({ payload }), [payload]);
   return (
-    <CategoryMissionList
+    <BrowsingMissionProductList
       claim={() => BackendApis.handleBrowsingReward({ payload, route: 'treasureHunt' })}
       detailParams={detailParams}
       hasCategories={!isPlain}

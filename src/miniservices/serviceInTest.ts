@@ -40,7 +40,7 @@ beforeEach(() => {
 });
 
 /** Leads to the onion game. */
-export const onionGameParams = {
+export const watermelonGameParams = {
   eventPageMapping: { redirectUrl: `${AppConfig.webUrl}/watermelon/?token=old` },
 };
 
@@ -59,10 +59,16 @@ export function openService(name: string, Host: ComponentType, params: object = 
   const { uri, headers } = page.webView().source;
   page.goTo(uri);
   page.messages.length = 0;
-  const heard = page.messages as { type?: string; [member: string]: unknown }[];
-  return { ...page, heard, uri, headers, types: () => heard.map(({ type }) => type) };
+  const receivedMessages = page.messages as { type?: string; [member: string]: unknown }[];
+  return {
+    ...page,
+    receivedMessages,
+    uri,
+    headers,
+    types: () => receivedMessages.map(({ type }) => type),
+  };
 }
 
 /** An address by which a page tells the application to do something. */
-export const commandUrl = (marker: string, argument: object) =>
+export const createCommandUrl = (marker: string, argument: object) =>
   marker + encodeURIComponent(JSON.stringify(argument));

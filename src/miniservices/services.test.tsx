@@ -31,7 +31,7 @@ import { LokriScreen } from './LokriScreen';
 import { NubeloScreen } from './NubeloScreen';
 import { PemziScreen } from './PemziScreen';
 import { ShortsScreen } from './ShortsScreen';
-import { commandUrl, onionGameParams, openService } from './serviceInTest';
+import { createCommandUrl, openService, watermelonGameParams } from './serviceInTest';
 import { TreasureHuntWeb } from './TreasureHuntWeb';
 import { ViralScreen } from './ViralScreen';
 
@@ -50,7 +50,7 @@ const services: [string, ComponentType, object, string, string[]][] = [
   [
     'TreasureHuntWeb',
     TreasureHuntWeb,
-    onionGameParams,
+    watermelonGameParams,
     'both',
     ['THuserInitialSetting', 'userInitialSetting'],
   ],
@@ -76,14 +76,14 @@ test.each(services)('%s gives the session to its page alone', async (...service)
   const types = page.types().filter((type) => !/^steps$|AdReady$/.test(type ?? ''));
   expect(types).toEqual(expectedTypes);
   expect(ads.map(({ mock }) => mock.calls.length).sort()).toEqual([0, 1]);
-  expect(JSON.stringify(page.heard)).toContain('"token":"secret"');
+  expect(JSON.stringify(page.receivedMessages)).toContain('"token":"secret"');
 
   page.goTo(otherSiteUrl);
-  page.heard.length = 0;
+  page.receivedMessages.length = 0;
   for (const type of ['ready', 'checkContactPermission', 'requestSteps', 'findTreasure'])
     await page.sendMessage({ type });
   await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
-  expect(page.heard).toEqual([]);
+  expect(page.receivedMessages).toEqual([]);
   expect(shareText).not.toHaveBeenCalled();
 });
 
@@ -98,10 +98,10 @@ test.each([
   expect(page.screens()).toHaveLength(3);
 
   page.goTo(`${AppConfig.webUrl}/silent`, true);
-  const { length } = page.heard;
+  const { length } = page.receivedMessages;
   page.pressBack();
   await act(async () => {});
-  expect(page.heard).toHaveLength(length);
+  expect(page.receivedMessages).toHaveLength(length);
   expect(page.view.goBack).toHaveBeenCalledTimes(1);
   page.goTo(otherSiteUrl);
   page.pressBack();
@@ -113,10 +113,10 @@ test.each(['Jolvy', 'Drama'])(
   async (name) => {
     const page = open(name);
     await page.sendMessage({ type: 'ready' });
-    const { length } = page.heard;
+    const { length } = page.receivedMessages;
     act(() => AuthStore.setToken('another'));
     page.pressBack();
-    expect(page.heard).toHaveLength(length);
+    expect(page.receivedMessages).toHaveLength(length);
     expect(page.view.goBack).not.toHaveBeenCalled();
   },
 );
@@ -200,7 +200,9 @@ test.each([
 ])('%s gets the phone book %s', async (name, _label, names) => {
   const page = open(name);
   await page.sendMessage({ type: 'checkContactPermission' });
-  const [{ type, data }] = page.heard as [{ type: string; data: Record<string, unknown> }];
+  const [{ type, data }] = page.receivedMessages as [
+    { type: string; data: Record<string, unknown> },
+  ];
   expect([type, data.permissionResult]).toEqual(['contactPermissionResult', 'granted']);
   expect(data.processedContacts).toEqual(
     names.map((each, sessionPlace) => ({ name: each, phoneNumber: `010${sessionPlace + 1}` })),
@@ -212,7 +214,7 @@ test('a page takes the phone book for closed until its user has agreed to hand i
   for (const type of ['requestContactPermissionOnly', 'checkContactPermission'])
     await page.sendMessage({ type });
   await page.sendMessage({ type: 'requestContactPermissionOnly' });
-  const heard = page.heard as { data: { permissionResult: string } }[];
+  const heard = page.receivedMessages as { data: { permissionResult: string } }[];
   expect(heard.map(({ data }) => data.permissionResult)).toEqual(['denied', 'granted', 'granted']);
 });
 
@@ -248,13 +250,13 @@ test.each<[string, string | object, string[], object]>([
   ],
   [
     'PemziScreen',
-    commandUrl('#purchase.', shopParams),
+    createCommandUrl('#purchase.', shopParams),
     ['PemziScreen', 'PemziPurchaseScreen'],
     { commonPurchaseReward: shopParams },
   ],
   [
     'PemziScreen',
-    commandUrl('#specialPurchase.', winners),
+    createCommandUrl('#specialPurchase.', winners),
     ['PemziScreen', 'PemziWinnerDealScreen'],
     { commonPurchaseReward: winners },
   ],
@@ -263,7 +265,7 @@ test.each<[string, string | object, string[], object]>([
   ['Drama', '#closeGame', ['MainBottomTabNavigator'], {}],
   [
     'ShortsScreen',
-    commandUrl('#purchase.', shopParams),
+    createCommandUrl('#purchase.', shopParams),
     ['ShortsScreen', 'ShortsPurchaseScreen'],
     { screenInfo: shopParams },
   ],
@@ -341,7 +343,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (
   UserStore.changeUserInfo({ userName: '김주미' });
   const page = open(name);
   const friend = { phoneNumber: '0109', text: '같이 해요', shareType: 'a' };
-  page.goTo(page.uri + commandUrl('#sendMessage.', friend));
+  page.goTo(page.uri + createCommandUrl('#sendMessage.', friend));
   await act(async () => {});
   const [address] = jest.mocked(openOutside).mock.calls[0]!;
   expect(address).toMatch(/^sms:0109\?/);
@@ -384,9 +386,9 @@ test.each([
   store.setDynamicLink({ shareType: 'a' });
   const page = open(name);
   await page.sendMessage({ type: 'ready' });
-  expect(page.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
   await page.sendMessage({ type: 'removeDynamicLink' });
-  page.heard.length = 0;
+  page.receivedMessages.length = 0;
   await page.sendMessage({ type: 'ready' });
   expect(page.types()).not.toContain('dynamicLink');
 });
@@ -395,11 +397,11 @@ test('what a link says reaches pages that are there already', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
   const gifts = open('ViralScreen');
   await gifts.sendMessage({ type: 'ready' });
-  expect(gifts.heard).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+  expect(gifts.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
   screen.unmount();
   const videos = open('ShortsScreen');
   act(() => UserStore.setShortsDynamicLink({ shareType: 'b' }));
-  expect(videos.heard.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
+  expect(videos.receivedMessages.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
 });
 
 test('a page shares by a name of its own, and to a band with its words before its link', async () => {
@@ -440,7 +442,7 @@ test('the mart learns by what its owner came, and the series whether their visit
   const params = { shareType: 'a' };
   const mart = openService('KeshoScreen', KeshoScreen, { params });
   await mart.sendMessage({ type: 'ready' });
-  expect(mart.heard).toContainEqual(
+  expect(mart.receivedMessages).toContainEqual(
     expect.objectContaining({
       data: expect.objectContaining({ routeParams: params, needsLogin: false }),
     }),
@@ -448,5 +450,5 @@ test('the mart learns by what its owner came, and the series whether their visit
   screen.unmount();
   const series = open('Drama');
   await series.sendMessage({ type: 'ready' });
-  expect(series.heard[0]).toMatchObject({ data: { needsLogin: false } });
+  expect(series.receivedMessages[0]).toMatchObject({ data: { needsLogin: false } });
 });

@@ -2,11 +2,11 @@ import { useDeadlineCountdown } from '../missions/useDeadlineCountdown';
 import { type RewardClaim, toRewardClaimResult, useRewardClaim } from '../missions/useRewardClaim';
 import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { ServiceResponse } from '../net/service';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 
 /** Whether looking at products earns anything here. */
 export const hasBrowsingReward = ({ enteringComponent, isTimerOn, timeStamp }: BrowsingMission) =>
-  Boolean(enteringComponent && isTimerOn) && !Number.isNaN(timeOf(timeStamp));
+  Boolean(enteringComponent && isTimerOn) && !Number.isNaN(toEpochMs(timeStamp));
 
 /** Claims the reward at the end of the countdown. */
 export function useBrowsingMission(

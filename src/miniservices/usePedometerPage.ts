@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { skipResumeRefreshUntil } from '../hosts/skipResumeRefreshUntil';
+import { reenableResumeRefreshAfter } from '../hosts/reenableResumeRefreshAfter';
 import { openAppSettings } from '../platform/links';
 import { requestNotificationPermission } from '../platform/notifications';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
@@ -49,7 +49,7 @@ export function usePedometerPage(
 
     const createPermissionHandler =
       (requestPermission: () => Promise<PermissionResult>) => async () => {
-        const isGranted = (await skipResumeRefreshUntil(requestPermission())) === 'granted';
+        const isGranted = (await reenableResumeRefreshAfter(requestPermission())) === 'granted';
         page.send({ type: isGranted ? 'physicalPermissionAgree' : 'physicalPermissionNotGranted' });
       };
     const requestActivityPermission = createPermissionHandler(

@@ -7,7 +7,7 @@ import { retryOnce } from '../net/pendingOperations';
 import { onAppStateChange } from '../platform/appState';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import type { AppBrowsingRewardProviderQuery } from './__generated__/AppBrowsingRewardProviderQuery.graphql';
 import { injectedScrollHandler } from './AppBrowsingRewardContext';
 import { BrowsingMissionRewardModal } from './BrowsingMissionRewardModal';
@@ -75,7 +75,7 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
   }, [_id, environment, analytics]);
 
   useEffect(() => {
-    if (isInExperiment && lastRewardedAt !== inKorea().format('YYYY-MM-DD')) mission.enable();
+    if (isInExperiment && lastRewardedAt !== toKoreanTime().format('YYYY-MM-DD')) mission.enable();
     else mission.disable();
   }, [isInExperiment, lastRewardedAt, mission]);
 

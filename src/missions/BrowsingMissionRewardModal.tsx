@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { MainButton } from '../ui/MainButton';
@@ -14,7 +14,7 @@ interface Props {
 }
 
 export const BrowsingMissionRewardModal = ({ visible, onClose }: Props) => (
-  <CenterCard
+  <CenteredModal
     closeOnTapOutside={false}
     backdropOpacity={0.6}
     name="구경하기 완료!"
@@ -37,7 +37,7 @@ export const BrowsingMissionRewardModal = ({ visible, onClose }: Props) => (
         <MainButton onPress={() => close()} text="확인" />
       </View>
     )}
-  </CenterCard>
+  </CenteredModal>
 );
 
 const styles = StyleSheet.create({

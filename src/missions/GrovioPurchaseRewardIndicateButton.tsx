@@ -2,9 +2,9 @@ import { StyleSheet } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
 import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
-import { FloatingRewardMark } from './FloatingRewardMark';
+import { FloatingRewardBadge } from './FloatingRewardBadge';
 import { PurchaseRewardNotice } from './PurchaseRewardNotice';
-import { RewardMark } from './RewardMark';
+import { RewardBadge } from './RewardBadge';
 
 const noticeOpacity = 0.8;
 
@@ -12,16 +12,16 @@ const Farm = () => <RemotePicture style={styles.picture} uri={resize(pictureUrls
 
 /** Says over a list that the farming game rewards a purchase. */
 export const GrovioPurchaseRewardIndicateButton = () => (
-  <FloatingRewardMark noticeOpacity={noticeOpacity}>
+  <FloatingRewardBadge noticeOpacity={noticeOpacity}>
     <Farm />
-  </FloatingRewardMark>
+  </FloatingRewardBadge>
 );
 
 /** The same mark among other floating buttons. Its owner shows the explanation. */
 export const GrovioPurchaseRewardIndicateButtonUI = ({ onPress }: { onPress: () => void }) => (
-  <RewardMark onPress={onPress}>
+  <RewardBadge onPress={onPress}>
     <Farm />
-  </RewardMark>
+  </RewardBadge>
 );
 
 export const GrovioPurchaseRewardIndicateToast = ({ onPress }: { onPress: () => void }) => (

@@ -5,7 +5,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
-import { RewardBox } from './RewardBox';
+import { RewardModal } from './RewardModal';
 import { rollMs, useRewardReveal } from './useRewardReveal';
 
 interface Props {
@@ -25,7 +25,7 @@ export function RewardEnvelopeModal({
 }: Props) {
   const { shownAmount, ...lockState } = useRewardReveal(layer.visible, rewardAmountForDisplay);
   return (
-    <RewardBox
+    <RewardModal
       {...layer}
       {...lockState}
       backdrop={<ImageManager source="DailyCheckInEnvelope" style={styles.envelope} />}
@@ -48,7 +48,7 @@ export function RewardEnvelopeModal({
         />
         <TextAtom color={ColorPalette.red} fontSize={32} fontWeight="bold" text={wonUnit} />
       </View>
-    </RewardBox>
+    </RewardModal>
   );
 }
 

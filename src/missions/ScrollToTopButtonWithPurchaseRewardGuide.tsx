@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { entryOf } from '../navigation/entry';
+import { entryPointOf } from '../navigation/entryPoint';
 import { BundledPicture } from '../platform/BundledPicture';
 import { ItemStore } from '../stores/ItemStore';
 import { ScrollToTopButton } from '../ui/ScrollToTopButton';
 import { startPictures } from '../ui/startPictures';
 import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardNotice';
-import { RewardMark } from './RewardMark';
+import { RewardBadge } from './RewardBadge';
 
 interface Props {
   onPressScrollToTop: () => void;
@@ -25,7 +25,7 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
     containerStyle,
     appendTop,
   }: Props) {
-    const isLottery = entryOf(ItemStore.journeyBlock).service === 'Lokri';
+    const isLottery = entryPointOf(ItemStore.journeyBlock).service === 'Lokri';
     const notice = usePurchaseRewardNotice();
     return (
       <>
@@ -34,9 +34,9 @@ export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
             <>
               {appendTop}
               {isLottery && (
-                <RewardMark onPress={notice.show} style={Boolean(appendTop) && styles.belowOthers}>
+                <RewardBadge onPress={notice.show} style={Boolean(appendTop) && styles.belowOthers}>
                   <BundledPicture source={startPictures.LokriIndicateIcon} style={styles.mark} />
-                </RewardMark>
+                </RewardBadge>
               )}
             </>
           }

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
 import { Modal } from 'react-native';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { press } from '../platform/pressInTest';
@@ -13,7 +13,7 @@ import { BrowsingMissionTimerHeader } from './BrowsingMissionTimerHeader';
 import { BrowsingQuestTimerHeader, type QuestListEvents } from './BrowsingQuestTimerHeader';
 import { RewardEnvelopeModal } from './RewardEnvelopeModal';
 import { ScrollToTopButtonWithPurchaseRewardGuide } from './ScrollToTopButtonWithPurchaseRewardGuide';
-import { serviceRewardOf } from './serviceRewards';
+import { getServiceReward } from './serviceRewards';
 import type { RewardClaimResult } from './useRewardClaim';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
@@ -197,7 +197,7 @@ test('each service hears of the purchases that it rewards, and warns in its own 
     ['CheckIn_shop', '출석체크'],
     ['Shorts_shop', '비디오'],
   ] as const) {
-    const reward = serviceRewardOf(label);
+    const reward = getServiceReward(label);
     expect(reward?.warning).toMatch(new RegExp(`^${name} 보상을`));
     await reward?.reportPurchase?.(label, order);
   }

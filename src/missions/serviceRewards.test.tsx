@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ServiceRewardMark } from './serviceRewards';
+import { ServiceRewardBadge } from './serviceRewards';
 
 test.each([
   ['Pemzi_basicPurchase', 'journey'],
@@ -12,7 +12,7 @@ test.each([
   [undefined, undefined],
 ])('a purchase from %s has the mark of its service on the %s', async (label, markedLocation) => {
   for (const location of ['journey', 'product'] as const) {
-    await render(<ServiceRewardMark label={label} location={location} />);
+    await render(<ServiceRewardBadge label={label} location={location} />);
     expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
       location === markedLocation ? 1 : 0,
     );
@@ -20,7 +20,7 @@ test.each([
 });
 
 test('the mark of a service explains itself until it is understood', () => {
-  render(<ServiceRewardMark label="Shorts_Search_clip" location="product" />);
+  render(<ServiceRewardBadge label="Shorts_Search_clip" location="product" />);
   fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
   fireEvent.press(screen.getByText('상품을 구매하면 혜택을 받아요'));
   expect(screen.queryByText('상품을 구매하면 혜택을 받아요')).toBeNull();

@@ -1,25 +1,25 @@
 import type { ComponentType } from 'react';
-import { entryOf, type Service } from '../navigation/entry';
+import { entryPointOf, type RewardingService } from '../navigation/entryPoint';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { UserStore } from '../stores/UserStore';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
-import { FloatingRewardMark } from './FloatingRewardMark';
+import { FloatingRewardBadge } from './FloatingRewardBadge';
 
-const createMark = (source: PictureName, noticeOpacity?: number) =>
+const createRewardBadge = (source: PictureName, noticeOpacity?: number) =>
   function PurchaseRewardIndicateButton() {
     return (
-      <FloatingRewardMark noticeOpacity={noticeOpacity}>
+      <FloatingRewardBadge noticeOpacity={noticeOpacity}>
         <ImageManager source={source} style={{ width: 60, height: 61 }} />
-      </FloatingRewardMark>
+      </FloatingRewardBadge>
     );
   };
 
-export const ShortsPurchaseRewardIndicateButton = createMark('ShortsSmallCoin', 0.8);
-const PemziPurchaseRewardIndicateButton = createMark('PemziIndicateIcon');
-const KeshoPurchaseRewardIndicateButton = createMark('KeshoIndicateIcon');
-const TreasureHuntPurchaseRewardIndicateButton = createMark('TreasureHuntIndicateIcon');
-const JolvyPurchaseRewardIndicateButton = createMark('JolvyIndicateIcon');
+export const ShortsPurchaseRewardIndicateButton = createRewardBadge('ShortsSmallCoin', 0.8);
+const PemziPurchaseRewardIndicateButton = createRewardBadge('PemziIndicateIcon');
+const KeshoPurchaseRewardIndicateButton = createRewardBadge('KeshoIndicateIcon');
+const TreasureHuntPurchaseRewardIndicateButton = createRewardBadge('TreasureHuntIndicateIcon');
+const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon');
 
 interface ServiceReward {
   /**
@@ -27,7 +27,7 @@ interface ServiceReward {
    * `useJourneyBlock` with its label, or on the page of a product that was opened from there. Nothing where lists and
    * product page have a mark of their own.
    */
-  marks: { journey?: ComponentType; product?: ComponentType };
+  badges: { journey?: ComponentType; product?: ComponentType };
   /** Read before a purchase is cancelled: the reward goes with it. Some services say nothing of it. */
   warning: string | undefined;
   /** For a service that waits to hear of the purchase. */
@@ -35,21 +35,21 @@ interface ServiceReward {
 }
 
 /** What buyers see and read of the reward for a purchase. */
-const serviceRewards: Record<Service, ServiceReward> = {
+const serviceRewards: Record<RewardingService, ServiceReward> = {
   Grovio: {
-    marks: {},
+    badges: {},
     warning:
       '그로비오 보상을 받은 이후, 결제 취소가 반복될 경우 그로비오 보상이 회수되며 그로비오 이용이 제한돼요.',
   },
   CheckIn: {
-    marks: {},
+    badges: {},
     warning:
       '출석체크 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 출석체크 이용이 제한될 수 있어요.',
     reportPurchase: (label, { _id, itemInfo }) =>
       BackendApis.logCheckInPurchase(_id!, itemInfo.teamPurchasePrice, label),
   },
   Shorts: {
-    marks: { product: ShortsPurchaseRewardIndicateButton },
+    badges: { product: ShortsPurchaseRewardIndicateButton },
     warning:
       '비디오 보상을 받은 이후 결제 취소 시 보상이 회수되며, 반복될 경우 비디오 이용이 제한될 수 있어요.',
     async reportPurchase(label, { _id }) {
@@ -57,29 +57,29 @@ const serviceRewards: Record<Service, ServiceReward> = {
       UserStore.setShortsReload(true);
     },
   },
-  Drama: { marks: { journey: ShortsPurchaseRewardIndicateButton }, warning: undefined },
-  Pemzi: { marks: { journey: PemziPurchaseRewardIndicateButton }, warning: undefined },
-  Jolvy: { marks: { journey: JolvyPurchaseRewardIndicateButton }, warning: undefined },
-  Kesho: { marks: { journey: KeshoPurchaseRewardIndicateButton }, warning: undefined },
+  Drama: { badges: { journey: ShortsPurchaseRewardIndicateButton }, warning: undefined },
+  Pemzi: { badges: { journey: PemziPurchaseRewardIndicateButton }, warning: undefined },
+  Jolvy: { badges: { journey: JolvyPurchaseRewardIndicateButton }, warning: undefined },
+  Kesho: { badges: { journey: KeshoPurchaseRewardIndicateButton }, warning: undefined },
   TreasureHunt: {
-    marks: { journey: TreasureHuntPurchaseRewardIndicateButton },
+    badges: { journey: TreasureHuntPurchaseRewardIndicateButton },
     warning: undefined,
   },
-  Lokri: { marks: {}, warning: undefined },
+  Lokri: { badges: {}, warning: undefined },
 };
 
-export function serviceRewardOf(label?: string | null): ServiceReward | undefined {
-  const { service } = entryOf(label);
+export function getServiceReward(label?: string | null): ServiceReward | undefined {
+  const { service } = entryPointOf(label);
   return service && serviceRewards[service];
 }
 
-export function ServiceRewardMark({
+export function ServiceRewardBadge({
   label,
   location,
 }: {
   label?: string | null;
-  location: keyof ServiceReward['marks'];
+  location: keyof ServiceReward['badges'];
 }) {
-  const Mark = serviceRewardOf(label)?.marks[location];
-  return Mark ? <Mark /> : null;
+  const Badge = getServiceReward(label)?.badges[location];
+  return Badge ? <Badge /> : null;
 }

@@ -1,8 +1,8 @@
 import { runInAction } from 'mobx';
-import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, writeStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { byReference, createStore, extendStore } from '../stores/createStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 
 const secondsPerReward = 30;
 
@@ -15,7 +15,7 @@ const state = createStore({
 });
 
 async function readLastReward() {
-  const stored = await readStored(deviceKeys.browsingReward);
+  const stored = await readStored(storageKeys.browsingReward);
   // Earlier versions wrap the record in another one.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
@@ -31,7 +31,7 @@ function persistLastReward(lastRewardedAt: string | null) {
   runInAction(() => {
     state.lastRewardedAt = lastRewardedAt;
   });
-  writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
+  writeStored(storageKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
     // The next start offers the mission once more.
   });
 }
@@ -40,7 +40,7 @@ function persistLastReward(lastRewardedAt: string | null) {
 export const BrowsingRewardStore = extendStore(state, {
   enable: () => state.setEnabled(true),
   disable: () => state.setEnabled(false),
-  setLastRewardedAt: () => persistLastReward(inKorea().format('YYYY-MM-DD')),
+  setLastRewardedAt: () => persistLastReward(toKoreanTime().format('YYYY-MM-DD')),
   /** For somebody else who uses the phone from now on. */
   restart() {
     state.setSecondsLeftUntilReward(secondsPerReward);

@@ -1,14 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { MissionStore } from '../stores/MissionStore';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 import { useInterval } from '../ui/useInterval';
 
 const stepMs = 1200;
 
 /** Leaves in `MissionStore` how many seconds there are until then. */
-export const useSyncSecondsLeft = (timeStamp: string | number | undefined) =>
+export const useSetMissionSecondsLeft = (timeStamp: string | number | undefined) =>
   useEffect(() => {
-    const left = (timeOf(timeStamp) - Date.now()) / 1000;
+    const left = (toEpochMs(timeStamp) - Date.now()) / 1000;
     MissionStore.setBrowsingMissionLeftSeconds(Math.trunc(left));
   }, [timeStamp]);
 
@@ -21,7 +21,7 @@ export function useDeadlineCountdown(
   onComplete: () => void,
 ) {
   const isCompleted = useRef(false);
-  useSyncSecondsLeft(timeStamp);
+  useSetMissionSecondsLeft(timeStamp);
   useInterval(() => {
     const left = MissionStore.browsingMissionLeftSeconds;
     if (Number.isNaN(left)) return;

@@ -1,12 +1,12 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { downloadUpdate } from '../platform/appRuntime';
 import { alert } from '../platform/dialogs';
 import { answerDialog, press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { ModifyMyInfo } from './ModifyMyInfo';
-import { UpdateCard } from './UpdateCard';
+import { OtaUpdateCard } from './OtaUpdateCard';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../platform/appRuntime', () => ({
@@ -19,8 +19,8 @@ test.each([
   ['배송지 관리', 'ShippingAddress', { origin: 'myInfo' }],
   ['결제 수단', 'Payment', { origin: 'myInfo' }],
 ])('"%s" leads to %s, with what is kept for every order', async (text, name, params) => {
-  const address = jest.spyOn(UserStore, 'restoreUserAddress').mockImplementation(() => {});
-  const card = jest.spyOn(UserStore, 'restoreUserCard').mockImplementation(() => {});
+  const address = jest.spyOn(UserStore, 'restoreSavedAddress').mockImplementation(() => {});
+  const card = jest.spyOn(UserStore, 'restoreSavedCard').mockImplementation(() => {});
   await openScreen({ ModifyMyInfo, EditProfile: null, ShippingAddress: null, Payment: null });
   await press(text);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
@@ -36,7 +36,7 @@ test.each([
   jest.mocked(downloadUpdate).mockImplementation(downloadResult);
   UserStore.changeUserInfo({ isVesmaTeam: true });
   UserStore.setToggles([{ forceCodePush: true }]);
-  await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });
+  await openScreen({ Settings: () => <OtaUpdateCard setIsBusy={() => {}} /> });
   fireEvent.press(screen.getByText('서비스 업데이트하기'));
   await answerDialog('네');
   expect(jest.mocked(alert).mock.lastCall![1]).toMatch(text);
@@ -48,6 +48,6 @@ test.each([
 ])('who is %s can ask for an update: %s', async (_label, isOffered, abRatio) => {
   UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
   UserStore.setToggles([{ forceCodePush: true, abRatio }]);
-  await openScreen({ Settings: () => <UpdateCard setIsBusy={() => {}} /> });
+  await openScreen({ Settings: () => <OtaUpdateCard setIsBusy={() => {}} /> });
   expect(Boolean(screen.queryByText('서비스 업데이트하기'))).toBe(isOffered);
 });

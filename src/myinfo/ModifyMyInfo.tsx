@@ -14,11 +14,11 @@ export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
     // Checkout may have chosen another one for an order.
-    UserStore.restoreUserAddress();
+    UserStore.restoreSavedAddress();
     navigation.navigate('ShippingAddress', { origin: 'myInfo' });
   };
   const openPayment = () => {
-    UserStore.restoreUserCard();
+    UserStore.restoreSavedCard();
     navigation.navigate('Payment', { origin: 'myInfo' });
   };
   return (

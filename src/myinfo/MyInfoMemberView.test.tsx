@@ -3,7 +3,7 @@ import type { ComponentProps } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
 import { CatalogProductList } from '../catalog/CatalogProductList';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { ModalStore } from '../stores/ModalStore';
 import { signInForTest } from '../stores/signInForTest';
@@ -19,8 +19,8 @@ jest.mock('../catalog/CatalogProductList', () => ({
   },
 }));
 // A greeting waits a moment for whatever else may come.
-jest.mock('../welcome/useGreeting', () => ({
-  useGreeting: (_greeting: string, isDue: boolean) => isDue,
+jest.mock('../welcome/useAutoPopup', () => ({
+  useAutoPopup: (_greeting: string, isDue: boolean) => isDue,
 }));
 
 const backend = testBackend();

@@ -24,7 +24,7 @@ import { SectionBoundary } from '../ui/SectionBoundary';
 import { Touchable } from '../ui/Touchable';
 import { isNewMember } from '../welcome/isNewMember';
 import { OnboardingQuestBanner } from '../welcome/OnboardingQuestBanner';
-import { useGreeting } from '../welcome/useGreeting';
+import { useAutoPopup } from '../welcome/useAutoPopup';
 import { MyInfoProfile } from './MyInfoProfile';
 import { MyTeamOrderComponent } from './MyTeamOrderComponent';
 import { PurchaseTabGroup } from './PurchaseTabGroup';
@@ -60,7 +60,7 @@ const FirstQuests = observer(function FirstQuests() {
   // However they were opened, nothing else greets over them.
   const areOpen = ModalStore.onboardingQuestModalState.visible;
   const isHere = currentScreenName === 'MainBMyInfoScreen';
-  const isShown = useGreeting('quests', isOffered && isHere && (isFirstVisit || areOpen));
+  const isShown = useAutoPopup('quests', isOffered && isHere && (isFirstVisit || areOpen));
   useEffect(() => {
     if (isShown && !ModalStore.onboardingQuestModalState.visible)
       ModalStore.setOnboardingQuestModalState({ visible: true, clickRoute: 'myInfoScreen' });

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { MyInfoScreen } from './MyInfoScreen';

@@ -9,7 +9,7 @@ import { UserStore } from '../stores/UserStore';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { MyInfoMemberView } from './MyInfoMemberView';
-import { useQuestionBannerMark } from './useQuestionBannerMark';
+import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
 /** The features to which a sign-in by phone leads back; any other counts as my-info itself. */
 const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
@@ -20,7 +20,7 @@ const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
 export const MyInfoScreen = observer(() => {
   const params = useRouteParams('MainBMyInfoScreen');
   const { isGuest } = UserStore;
-  useQuestionBannerMark();
+  useMarkQuestionBannerSeen();
   // Here and not in the view: a sign-in goes on while the tab already turns to the member.
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
   const { onPressPhoneLogin } = usePhoneLogin({

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import type { Order } from '../net/records/Order';
 import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';

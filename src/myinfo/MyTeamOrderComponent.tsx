@@ -6,8 +6,8 @@ import { RemotePicture } from '../platform/RemotePicture';
 import { OrderStore } from '../stores/OrderStore';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
-import { gatheringEnd } from '../teams/gatheringWindow';
-import { memberCount } from '../teams/memberCount';
+import { getGatheringEndTime } from '../teams/gatheringWindow';
+import { getMemberCount } from '../teams/getMemberCount';
 import { TeamDealItemBase } from '../teams/TeamDealItemBase';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -23,7 +23,7 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
     ({ status, teamDealInfo }) => status === 'team-gathering' && teamDealInfo,
   );
   if (!order?.teamDealInfo) return null;
-  const end = gatheringEnd(order.teamDealInfo);
+  const end = getGatheringEndTime(order.teamDealInfo);
   const hasEnded = endedAt === end || serverNow() >= end;
   const open = () => {
     UserStore.uploadUserUsage('MyTeamOrder_MainBMyInfoScreen');
@@ -51,7 +51,7 @@ export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
             <BlackText numberOfLines={1} style={styles.title} text={order.itemInfo.itemTitle} />
           </View>
         }
-        joinedMembers={memberCount(order.teamDealInfo)}
+        joinedMembers={getMemberCount(order.teamDealInfo)}
         teamDealThreshold={order.teamDealInfo.teamDealThreshold ?? 2}
       />
     </Touchable>

@@ -13,34 +13,38 @@ import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { SwitchRow } from '../ui/SwitchRow';
 import { TextAtom } from '../ui/TextAtom';
 import { useOneAtATime } from '../ui/useOneAtATime';
-import { type Consent, changeConsent, hasConsented } from './changeConsent';
-import { FloatingButtonRow } from './FloatingButtonRow';
+import { FloatingButtonSwitchRow } from './FloatingButtonSwitchRow';
+import {
+  isNotificationSettingOn,
+  type NotificationSettingName,
+  toggleNotificationSetting,
+} from './toggleNotificationSetting';
 
 interface Row {
   text: string;
-  consent: Consent;
+  settingName: NotificationSettingName;
   saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>;
 }
 
 const push: Row = {
   text: '앱 푸시 알림 받기',
-  consent: 'receivingPushNotification',
+  settingName: 'receivingPushNotification',
   saveSetting: UserStore.setPushNotificationSettings,
 };
 const pedometer: Row = {
   text: '주미보 만보기',
-  consent: 'pemziIsRunning',
+  settingName: 'pemziIsRunning',
   saveSetting: UserStore.setPemziIsRunning,
 };
 const marketing: Row[] = [
   {
     text: '마케팅, 광고성 정보 알림 수신 동의',
-    consent: 'receivingAdsNotification',
+    settingName: 'receivingAdsNotification',
     saveSetting: UserStore.setAdsNotificationSettings,
   },
   {
     text: '오후 9시 이후 푸시 수신 동의',
-    consent: 'receivingNightNotification',
+    settingName: 'receivingNightNotification',
     saveSetting: UserStore.setNightNotificationSettings,
   },
 ];
@@ -52,12 +56,12 @@ const sections: [title: string, rows: Row[]][] = [
       push,
       {
         text: '앱 내에서 구매 알림 받기',
-        consent: 'receivingPurchaseToast',
+        settingName: 'receivingPurchaseToast',
         saveSetting: UserStore.setPurchaseToastSettings,
       },
       {
         text: '팔로우 판매자 알림 받기',
-        consent: 'receivingFollowAlarmNotification',
+        settingName: 'receivingFollowAlarmNotification',
         saveSetting: UserStore.setFollowAlarmNotificationSettings,
       },
     ],
@@ -68,12 +72,12 @@ const sections: [title: string, rows: Row[]][] = [
     [
       {
         text: 'SMS 알림 받기',
-        consent: 'receivingSmsNotification',
+        settingName: 'receivingSmsNotification',
         saveSetting: UserStore.setSmsNotificationSettings,
       },
       {
         text: '이메일 알림 받기',
-        consent: 'receivingEmailNotification',
+        settingName: 'receivingEmailNotification',
         saveSetting: UserStore.setEmailNotificationSettings,
       },
     ],
@@ -83,7 +87,7 @@ const sections: [title: string, rows: Row[]][] = [
     [
       {
         text: '그로비오 푸시 받기',
-        consent: 'receivingGrovioNotification',
+        settingName: 'receivingGrovioNotification',
         saveSetting: UserStore.setGrovioNotificationSettings,
       },
       pedometer,
@@ -95,9 +99,9 @@ const applyUserSettings = () => UserStore.setNotificationSettings(UserStore.user
 
 /** The phone stops or begins to listen at once; the server's answer is not waited for. */
 async function togglePush() {
-  if (hasConsented(push.consent))
+  if (isNotificationSettingOn(push.settingName))
     reportMessage('setting push notification to false in notification settings');
-  changeConsent(push.consent, push.saveSetting).then((isSaved) => {
+  toggleNotificationSetting(push.settingName, push.saveSetting).then((isSaved) => {
     if (!isSaved) applyUserSettings();
   });
   await applyUserSettings();
@@ -119,9 +123,9 @@ export const NotificationSettings = observer(function NotificationSettings() {
       await togglePush();
       return setIsTurningPush(false);
     }
-    const stopsCounting = row === pedometer && hasConsented(row.consent);
+    const stopsCounting = row === pedometer && isNotificationSettingOn(row.settingName);
     if (stopsCounting) StepCounterModule.stop();
-    const isSaved = await changeConsent(row.consent, row.saveSetting);
+    const isSaved = await toggleNotificationSetting(row.settingName, row.saveSetting);
     if (stopsCounting && !isSaved) StepCounterModule.start();
     if (isSaved && marketing.includes(row))
       setResult(
@@ -149,10 +153,10 @@ export const NotificationSettings = observer(function NotificationSettings() {
               />
             </View>
             {rows.map((row) => (
-              <Fragment key={row.consent}>
-                {row === pedometer && <FloatingButtonRow />}
+              <Fragment key={row.settingName}>
+                {row === pedometer && <FloatingButtonSwitchRow />}
                 <SwitchRow
-                  isOn={hasConsented(row.consent)}
+                  isOn={isNotificationSettingOn(row.settingName)}
                   onPress={() => run(() => toggleRow(row))}
                   style={isTurningPush && styles.faded}
                   text={row.text}

@@ -1,7 +1,7 @@
 import { act, screen, within } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { press } from '../platform/pressInTest';

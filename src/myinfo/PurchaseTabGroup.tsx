@@ -8,7 +8,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import type { OrderStatus } from '../net/records/Order';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { Badge } from '../ui/Badge';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -25,7 +25,7 @@ const activeOrderStatuses: OrderStatus[] = [
   'refunding',
 ];
 
-const today = () => inKorea().format('YYYY-MM-DD');
+const today = () => toKoreanTime().format('YYYY-MM-DD');
 
 /** What the server counts. A request that fails leaves the number as it was, or unknown. */
 interface Counts {
@@ -77,7 +77,7 @@ function PurchaseTabComponent({
   const target = stack ?? screen;
   const open = () => {
     BackendApis.recordEventLog('shippingQuickLink', screen);
-    if (source === 'GifticonQuickLink') UserStore.addMarks({ gifticonPing: today() });
+    if (source === 'GifticonQuickLink') UserStore.addPermanentMarks({ gifticonPing: today() });
     if (target) navigation.navigate(target, props as never);
   };
   return (

@@ -20,7 +20,7 @@ import { Touchable } from '../ui/Touchable';
 import { CompanyInfo } from './CompanyInfo';
 import { clearUserData } from './clearUserData';
 import { MenuRow } from './MenuRow';
-import { UpdateCard } from './UpdateCard';
+import { OtaUpdateCard } from './OtaUpdateCard';
 
 /** Documents, notifications, and the way out. */
 export const Settings = observer(function Settings() {
@@ -100,7 +100,7 @@ export const Settings = observer(function Settings() {
             style={styles.staff}
           />
         )}
-        <UpdateCard setIsBusy={setIsBusy} />
+        <OtaUpdateCard setIsBusy={setIsBusy} />
         <Touchable
           onPress={() =>
             alert('알림', '주미보 서비스에서 탈퇴하시겠습니까?', [

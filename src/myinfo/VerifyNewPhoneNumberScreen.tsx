@@ -9,8 +9,8 @@ import { usePhoneVerification } from '../auth/usePhoneVerification';
 import {
   showCodeExpired,
   showVerificationError,
-  verificationErrors,
-} from '../auth/verificationErrors';
+  verificationErrorMessages,
+} from '../auth/verificationErrorMessages';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 import { OrderStore } from '../stores/OrderStore';
@@ -49,7 +49,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
     if (!isOpen.current) return;
     if (response?.status !== 200)
       return showVerificationError(
-        verificationErrors[response?.status ?? 0] ?? '잠시 후 다시 시도해주세요.',
+        verificationErrorMessages[response?.status ?? 0] ?? '잠시 후 다시 시도해주세요.',
       );
     setIsProved(true);
     showToast('인증이 완료됐습니다', 2000);

@@ -1,7 +1,7 @@
 import { screen } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent';

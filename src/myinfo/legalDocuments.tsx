@@ -4,12 +4,12 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { PlainPage } from '../webview/PlainPage';
 
-const legalDocument = (title: string, address: string) =>
+const legalDocument = (title: string, url: string) =>
   function LegalDocument() {
     return (
       <View style={styles.screen}>
         <BasicHeader border title={title} />
-        <PlainPage address={address} />
+        <PlainPage url={url} />
       </View>
     );
   };

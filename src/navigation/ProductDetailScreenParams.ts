@@ -37,7 +37,7 @@ export interface ProductDetailScreenParams {
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Where the buyer came from. Rewards are credited from these texts, so they travel on unchanged.
-  /** What opened the page. It decides on price, coupons, purchase bar and rewards: `navigation/entry` says how. */
+  /** What opened the page. It decides on price, coupons, purchase bar and rewards: `navigation/entryPoint` says how. */
   enteringComponent?: string;
   /** The first one of the journey, however many products ago. It leads back to the farming game. */
   initialComponent?: string;

@@ -3,14 +3,14 @@ import type { LargeCategory, MediumCategory } from '../net/endpoints/recommendat
 import type { LinkParams } from '../net/records/LinkParams';
 import type { Order, OrderState } from '../net/records/Order';
 import type { BrowsingMission } from './BrowsingMission';
-import type { FarmParams } from './FarmParams';
+import type { FarmRouteParams } from './FarmRouteParams';
 import type { ProductDetailScreenParams } from './ProductDetailScreenParams';
-import type { ReviewParams } from './ReviewParams';
+import type { ReviewRouteParams } from './ReviewRouteParams';
 import type { RouteName } from './routes';
 import type { SearchScreenParams } from './SearchScreenParams';
 import type { SelfAuthenticationParams } from './SelfAuthenticationParams';
 import type { FarmLinkParams, SignInParams, SignInProduct } from './SignInParams';
-import type { WalletParams } from './WalletParams';
+import type { WalletRouteParams } from './WalletRouteParams';
 import type { WebOrder } from './WebOrder';
 import type { WebviewScreenParams } from './WebviewScreenParams';
 
@@ -68,7 +68,7 @@ interface ServicePathParams {
  * What a caller may hand to a screen, for the routes that take something. Any link can name any route and brings no more
  * than `links/sanitizeLinkParams` lists, so every member is optional and a screen bears its absence.
  */
-export interface RouteParams extends FarmParams, ReviewParams, WalletParams {
+export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletRouteParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {

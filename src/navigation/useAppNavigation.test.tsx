@@ -2,10 +2,10 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { ifStillHere } from './ifStillHere';
-import { mainStack as shop } from './mainStack';
+import { mainStackNavigation as shop } from './mainStackNavigation';
 import { navigationRef } from './navigationRef';
 import { type AppNavigation, useAppNavigation } from './useAppNavigation';
+import { withFocusGuard } from './withFocusGuard';
 
 const Root = createNativeStackNavigator();
 const Main = createNativeStackNavigator();
@@ -204,7 +204,7 @@ test('from outside of all screens any of them is reached, also over a document, 
   const areTabsOpen = shop.watchOpen();
   move(() => shop.push('Payment'));
   const [isOpen, hasStayed] = [shop.watchOpen(), shop.watchStay()];
-  const guardedNavigation = ifStillHere({ navigate: shop.navigate });
+  const guardedNavigation = withFocusGuard({ navigate: shop.navigate });
   expect([areTabsOpen(), isOpen(), hasStayed()]).toEqual([false, true, true]);
   move(() => shop.push('Payment'));
   expect([isOpen(), hasStayed()]).toEqual([true, false]);

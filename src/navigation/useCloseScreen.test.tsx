@@ -1,7 +1,7 @@
 import { StackActions } from '@react-navigation/native';
 import { act } from '@testing-library/react-native';
 import { navigationRef } from './navigationRef';
-import { getScreenNames, openScreen } from './openScreen';
+import { getScreenNames, openScreen } from './screensInTest';
 import { useCloseScreen } from './useCloseScreen';
 
 test('a covered screen closes itself and not what lies on top of it', async () => {

@@ -9,11 +9,11 @@ import { deals } from './endpoints/deals';
 import { farm } from './endpoints/farm';
 import { friends } from './endpoints/friends';
 import { items } from './endpoints/items';
-import { marks } from './endpoints/marks';
 import { miniServices } from './endpoints/miniServices';
 import { notifications } from './endpoints/notifications';
 import { orders } from './endpoints/orders';
 import { payments } from './endpoints/payments';
+import { permanentMarks } from './endpoints/permanentMarks';
 import { recommendations } from './endpoints/recommendations';
 import { reviews } from './endpoints/reviews';
 import { search } from './endpoints/search';
@@ -24,9 +24,9 @@ import { unusedEndpoints } from './endpoints/unusedEndpoints';
 import { usageLogs } from './endpoints/usageLogs';
 import { viralEvents } from './endpoints/viralEvents';
 import { wallet } from './endpoints/wallet';
-import { service } from './service';
+import { createServiceClient } from './service';
 
-const { post } = service('backendUrl');
+const { post } = createServiceClient('backendUrl');
 
 /**
  * Everything the application asks Vesma's backends over REST, a method a request. Most give the parsed body, whatever
@@ -44,7 +44,7 @@ export const BackendApis = {
   ...farm,
   ...friends,
   ...items,
-  ...marks,
+  ...permanentMarks,
   ...miniServices,
   ...notifications,
   ...orders,

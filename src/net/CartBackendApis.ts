@@ -1,8 +1,8 @@
 import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './pendingOperations';
 import type { Order } from './records/Order';
-import { jsonHeader, service } from './service';
+import { createServiceClient, jsonHeader } from './service';
 
-const { send } = service('backendUrl', { ...jsonHeader, cache: 'no-cache' });
+const { send } = createServiceClient('backendUrl', { ...jsonHeader, cache: 'no-cache' });
 
 async function requestCart<Body>(method: string, path: string, body?: object, id?: IdempotencyKey) {
   const response = await send(method, path, body, id);

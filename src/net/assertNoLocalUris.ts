@@ -20,10 +20,10 @@ const collectStrings = (body: unknown): string[] => {
  * Lets no address go out that only this device can read: whoever gets it would keep a picture that nobody sees. Most
  * callers take the failure for a bad line, so it is reported as well.
  */
-export function assertNoLocalUris(address: string, body: unknown): void {
-  if (address.endsWith(claimRequestPath)) return;
+export function assertNoLocalUris(url: string, body: unknown): void {
+  if (url.endsWith(claimRequestPath)) return;
   if (!collectStrings(body).some((text) => localUri.test(text))) return;
   const error = new Error('A request holds the address of something that is only on this device.');
-  reportFailure(error, { path: new URL(address).pathname });
+  reportFailure(error, { path: new URL(url).pathname });
   throw error;
 }

@@ -5,7 +5,7 @@ import { alert } from '../platform/dialogs';
 import { BackendApis } from './BackendApis';
 import { fetchWrapper } from './fetchWrapper';
 import { provideRequestSession } from './requestSession';
-import { service } from './service';
+import { createServiceClient } from './service';
 
 jest.mock('../platform/dialogs');
 
@@ -120,7 +120,7 @@ test('a refusal that is not about this session leaves it alone', async () => {
   expect(headers).not.toHaveProperty('x-access-token');
 
   await addRule('/users/faqs', 401);
-  await service('backendUrl', {}, false).get('/users/faqs');
+  await createServiceClient('backendUrl', {}, false).get('/users/faqs');
   expect(token).toBe('session');
 
   await addRule('/users/coupons', 401);

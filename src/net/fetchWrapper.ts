@@ -24,9 +24,9 @@ export function updateHeader(options: RequestOptions = {}, sessionHeaders = true
  * The shop and the accounts themselves. What any other service refuses, or that it rests, says nothing of the session nor
  * of the shop. A path from outside may lead up to another service.
  */
-const isCoreBackend = (address: string) =>
+const isCoreBackend = (url: string) =>
   [AppConfig.backendUrl, AppConfig.accountBackendUrl].some((base) =>
-    new URL(address).href.startsWith(new URL(`${base}/`).href),
+    new URL(url).href.startsWith(new URL(`${base}/`).href),
   );
 
 const unauthorizedStatus = 401;
@@ -46,15 +46,15 @@ export function markHealthy(requestedAt: number) {
  * again after a pause, and everything else has failed. A shop in maintenance shows its page and answers nobody.
  */
 export async function fetchWrapper(
-  address: string,
+  url: string,
   options: RequestOptions = {},
   sessionHeaders = true,
 ): Promise<Response> {
   const token = sessionHeaders ? requestSession.token() : '';
   let sentAt = performance.now();
   const endsAt = sentAt + (options.timeoutMs ?? timeouts.default);
-  let response = await send(address, updateHeader(options, sessionHeaders));
-  if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(address))
+  let response = await send(url, updateHeader(options, sessionHeaders));
+  if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(url))
     return response;
 
   // The session may have been replaced since: a guest who loses the token loses the account.
@@ -68,7 +68,7 @@ export async function fetchWrapper(
     if (!isCurrentSession()) return response;
     sentAt = performance.now();
     response = await send(
-      address,
+      url,
       updateHeader({ ...options, timeoutMs: remainingMs }, sessionHeaders),
     );
   }

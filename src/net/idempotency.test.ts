@@ -5,12 +5,12 @@ import { CartBackendApis } from './CartBackendApis';
 import { type IdempotencyKey, sendIdempotent } from './pendingOperations';
 import type { Order } from './records/Order';
 import { provideRequestSession } from './requestSession';
-import { service } from './service';
+import { createServiceClient } from './service';
 
 const backend = testBackend();
 const path = '/users/addresses';
 const register = (addressInfo: object, id: IdempotencyKey) =>
-  service('backendUrl').post(path, { addressInfo }, id);
+  createServiceClient('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
 
 /** To a service that knows the ids of requests. */

@@ -1,10 +1,10 @@
 import type { PickedImage } from './records/PickedImage';
-import { service } from './service';
+import { createServiceClient } from './service';
 import { uploadPhoto } from './uploadPhoto';
 
-const mart = service('keshoBackendUrl').withOptionalBody;
-const games = service('jolvyBackendUrl').withOptionalBody;
-const dramas = service('dramaBackendUrl').withOptionalBody;
+const mart = createServiceClient('keshoBackendUrl').withOptionalBody;
+const games = createServiceClient('jolvyBackendUrl').withOptionalBody;
+const dramas = createServiceClient('dramaBackendUrl').withOptionalBody;
 
 /** What the page of the service gave the screen that has earned a reward there. */
 interface Mission {

@@ -1,9 +1,9 @@
 import { reportFailure } from '../platform/crashReporter';
 import { createPersisted } from '../platform/createPersisted';
-import { deviceKeys } from '../platform/deviceKeys';
 import { newId } from '../platform/newId';
-import { inKorea } from '../text/inKorea';
-import { conclusiveResponse } from './conclusiveResponse';
+import { storageKeys } from '../platform/storageKeys';
+import { toKoreanTime } from '../text/toKoreanTime';
+import { discardServerError } from './discardServerError';
 import { requestSession } from './requestSession';
 import { outcomeUnknownMs } from './timeouts';
 
@@ -55,7 +55,7 @@ const maxAgeMs = 30 * 24 * 60 * 60_000;
 let storedOperations: PendingOperation[] = [];
 
 const { read, write } = createPersisted<PendingOperation[]>(
-  deviceKeys.pendingOperations,
+  storageKeys.pendingOperations,
   (persisted) => {
     storedOperations = [
       ...persisted.filter(({ sentAt }) => sentAt > Date.now() - maxAgeMs),
@@ -67,7 +67,7 @@ const { read, write } = createPersisted<PendingOperation[]>(
 
 /** A request that has thrown may have done the work all the same. */
 const tryRequest = async <Result>(request: () => Promise<Result>): Promise<Result | undefined> =>
-  conclusiveResponse((await request().catch(reportFailure)) ?? undefined);
+  discardServerError((await request().catch(reportFailure)) ?? undefined);
 
 /**
  * Makes changes of one kind that survive a lost answer. `asked` is kept on the device until the outcome is known, so it
@@ -303,7 +303,7 @@ export async function sendIdempotent<Args extends [...unknown[], IdempotencyKey]
   // From midnight on the same quest earns again.
   const requestKey = JSON.stringify([
     requestSession.userId(),
-    inKorea(now).format('YYYY-MM-DD'),
+    toKoreanTime(now).format('YYYY-MM-DD'),
     args,
   ]);
   const previous = idempotencyKeys.get(requestKey);

@@ -25,14 +25,14 @@ export const withToken = <Options extends RequestOptions>(options: Options) => (
  * long. It follows no redirect, because the session's token would go along to wherever that leads.
  */
 export async function send(
-  address: string,
+  url: string,
   { timeoutMs, responseStartTimeoutMs, isReadOnly, ...options }: RequestOptions = {},
 ): Promise<Response> {
-  assertNoLocalUris(address, options.body);
+  assertNoLocalUris(url, options.body);
   const controller = new AbortController();
   let hasResponseStarted = false;
   const sendRequest = async () => {
-    const response = await fetch(address, {
+    const response = await fetch(url, {
       ...options,
       // Browsers obey the option, phones the header alone.
       headers: { ...(options.cache && { 'Cache-Control': options.cache }), ...options.headers },

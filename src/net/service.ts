@@ -98,7 +98,11 @@ export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
 export const noCache = { cache: 'no-cache' } as const;
 
 /** The senders of one backend; `options` go with each of its requests. */
-export function service(base: BaseUrlKey, options: RequestOptions = {}, sessionHeaders = true) {
+export function createServiceClient(
+  base: BaseUrlKey,
+  options: RequestOptions = {},
+  sessionHeaders = true,
+) {
   const send = async (
     method: string,
     path: string,

@@ -1,4 +1,4 @@
-import { filterReadableImages } from './addImages';
+import { filterReadableImages } from './formImages';
 import { uploadPhoto } from './uploadPhoto';
 
 test('a picture that is gone from the device is a failure like any other', async () => {

@@ -1,7 +1,7 @@
 import type { BaseUrlKey } from '../config/AppConfig';
-import { addImages } from './addImages';
+import { appendImagesToForm } from './formImages';
 import type { PickedImage } from './records/PickedImage';
-import { bodyOf, type ServiceResponse, service } from './service';
+import { bodyOf, createServiceClient, type ServiceResponse } from './service';
 
 /** Sends one picture as a form. Gives nothing when that fails, also when the device can no longer read the picture. */
 export function uploadPhoto<Data>(
@@ -13,8 +13,8 @@ export function uploadPhoto<Data>(
   const sendForm = async () => {
     const form = new FormData();
     for (const [name, value] of Object.entries(fields)) form.append(name, value);
-    await addImages(form, [picture]);
-    return service(base).send('POST', path, form);
+    await appendImagesToForm(form, [picture]);
+    return createServiceClient(base).send('POST', path, form);
   };
   return bodyOf<ServiceResponse<Data>>(sendForm());
 }

@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { View } from 'react-native';
 import { ProductGrid } from '../catalog/legacy/ProductGrid';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { RelatedProductList } from './RelatedProductList';
 

@@ -1,5 +1,5 @@
 import { type ReactElement, useRef } from 'react';
-import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
 import { ProductGrid } from '../catalog/legacy/ProductGrid';
 import { BackendApis } from '../net/BackendApis';
 import type { ItemIndex } from '../net/endpoints/recommendations';
@@ -32,7 +32,7 @@ export function RelatedProductList({ itemId, source, isFrom, type, header }: Pro
   const pages = useRestList({
     queryKey: queryKeys.relatedItems(itemId, source),
     enabled: itemId !== '',
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       if (!entries.current.length) {
         const response = await unwrap(BackendApis.getRelatedSkuOrderings(itemId, source));
         entries.current = response.data ?? [];

@@ -1,6 +1,6 @@
 import { Image } from 'expo-image';
 import type { ImageStyle, StyleProp } from 'react-native';
-import { pictureKey } from './pictureKey';
+import { getSizeIndependentPictureKey } from './getSizeIndependentPictureKey';
 import { toHttps } from './toHttps';
 import { usePictureRetry } from './usePictureRetry';
 
@@ -25,7 +25,7 @@ export function RemotePicture({ uri, style, fit = 'cover', alt }: Props) {
       cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}
       onError={onError}
-      recyclingKey={uri && pictureKey(uri)}
+      recyclingKey={uri && getSizeIndependentPictureKey(uri)}
       source={isMissing ? require('../../assets/images/Icons/MissingPicture.png') : toHttps(uri)}
       style={[isMissing && { backgroundColor: '#F0F2F5' }, style as object]}
       transition={120}

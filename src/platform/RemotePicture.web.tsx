@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { pictureKey } from './pictureKey';
+import { getSizeIndependentPictureKey } from './getSizeIndependentPictureKey';
 import type * as Android from './RemotePicture';
 import { usePictureRetry } from './usePictureRetry';
 
@@ -13,7 +13,7 @@ export const RemotePicture: typeof Android.RemotePicture = ({ uri, style, fit = 
         alt={alt ?? ''}
         decoding="async"
         draggable={false}
-        key={uri && pictureKey(uri)}
+        key={uri && getSizeIndependentPictureKey(uri)}
         onError={onError}
         src={isMissing ? '/assets/assets/images/Icons/MissingPicture.png' : uri}
         style={{ width: '100%', height: '100%', objectFit: isMissing ? 'contain' : fit }}

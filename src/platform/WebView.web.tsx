@@ -11,11 +11,11 @@ type Source = { uri?: string; headers?: Record<string, string>; html?: string; b
 
 /** A frame sends no headers of its own: the local backend takes them from this cookie, for this path alone. */
 function setHeadersCookie({ uri = '', headers }: Source) {
-  const address = new URL(uri, window.location.href);
-  if (!headers || address.hostname !== window.location.hostname) return;
+  const url = new URL(uri, window.location.href);
+  if (!headers || url.hostname !== window.location.hostname) return;
   const value = encodeURIComponent(JSON.stringify(headers));
   // biome-ignore lint/suspicious/noDocumentCookie: the newer cookie store answers too late
-  document.cookie = `web-view-headers=${value}; path=${address.pathname}; max-age=10; samesite=strict`;
+  document.cookie = `web-view-headers=${value}; path=${url.pathname}; max-age=10; samesite=strict`;
 }
 
 /** The document with the script that speaks for it in a frame. */
@@ -23,13 +23,13 @@ const withPageScript = ({ html, baseUrl }: Source) =>
   `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
 
 /** The HTTP status of a page that came without that script; 0 if none came. */
-async function fetchStatus(address: string): Promise<number> {
-  const [timing] = performance.getEntriesByName(address).slice(-1) as PerformanceResourceTiming[];
+async function fetchStatus(url: string): Promise<number> {
+  const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
   // Another origin tells no status: that it answers at all must do. The port beside this one is the local backend's, too.
-  const { hostname, pathname, search } = new URL(address);
+  const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
-  return fetch(isLocal ? pathname + search : address, { mode: 'no-cors' }).then(
+  return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(
     ({ status }) => status || 200,
     () => 0,
   );

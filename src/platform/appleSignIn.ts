@@ -12,7 +12,7 @@ export interface AppleCredential {
 }
 
 /** The `code` of the error when the user closes Apple's sheet. */
-export const appleCancellation = 'ERR_REQUEST_CANCELED';
+export const appleCancellationCode = 'ERR_REQUEST_CANCELED';
 
 /** Lets the user sign in at Apple, and asks for name and e-mail address. */
 export async function signInWithApple(): Promise<AppleCredential> {

@@ -68,8 +68,8 @@ export function startAttribution(
 }
 
 /** Tells the service which address opened the application. */
-export function reportOpeningAddress(address: string): void {
-  if (isConfigured) appsFlyer.performOnAppAttribution(address, noop, noop);
+export function reportOpeningUrl(url: string): void {
+  if (isConfigured) appsFlyer.performOnAppAttribution(url, noop, noop);
 }
 
 /** Makes a share link, or fails with the service's reason. */

@@ -14,8 +14,8 @@ export const startAttribution: typeof Android.startAttribution = (onDeepLink) =>
   return () => window.removeEventListener('attribution-link', onEvent);
 };
 
-export const reportOpeningAddress: typeof Android.reportOpeningAddress = (address) =>
-  recordSdkCall('attribution', 'reportOpeningAddress', address);
+export const reportOpeningUrl: typeof Android.reportOpeningUrl = (url) =>
+  recordSdkCall('attribution', 'reportOpeningUrl', url);
 
 /** The local backend stands in for the service: its link leads into the shop as well, encoded once more. */
 export const makeAttributionLink: typeof Android.makeAttributionLink = async ({ userParams }) => {

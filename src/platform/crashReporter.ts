@@ -11,9 +11,9 @@ const withoutQueries = <Values extends object>(values: Values): Values =>
     ]),
   ) as Values;
 
-export function startCrashReporter(projectAddress: string): void {
+export function startCrashReporter(dsn: string): void {
   Sentry.init({
-    dsn: projectAddress,
+    dsn,
     release: `com.uvesma.zumivo.android@${AppConfig.codePushVersion}-${AppConfig.androidBuildNumber}`,
     dist: AppConfig.androidBuildNumber,
     environment: 'prod',

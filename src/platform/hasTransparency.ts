@@ -2,7 +2,7 @@ const readText = (bytes: Uint8Array, start: number, end: number) =>
   String.fromCharCode(...bytes.subarray(start, end));
 
 /** So many bytes of a file tell it. */
-export const headBytes = 32;
+export const imageHeaderLength = 32;
 
 /** Whether parts of a picture may be transparent, by the beginning of its file. */
 export function hasTransparency(head: Uint8Array): boolean {

@@ -10,10 +10,10 @@ export interface InAppBrowserOptions {
 
 /** Shows a page of the web above the application. In the browser build it is a new tab. */
 export async function openInAppBrowser(
-  address: string,
+  url: string,
   { enableUrlBarHiding, enableDefaultShare, ...options }: InAppBrowserOptions = {},
 ): Promise<void> {
-  await openBrowserAsync(address, {
+  await openBrowserAsync(url, {
     ...options,
     enableBarCollapsing: enableUrlBarHiding,
     enableDefaultShareMenuItem: enableDefaultShare,

@@ -22,10 +22,10 @@ export function onLink(listener: (link: string) => void): () => void {
  * in its place, by `openPage`, or else the store. Whether one is installed only trying tells: the system hides most.
  */
 export async function openOutside(
-  address: string,
+  url: string,
   openPage: (page: string) => unknown = Linking.openURL,
 ): Promise<void> {
-  const { application, page, store } = parseIntentUrl(address);
+  const { application, page, store } = parseIntentUrl(url);
   try {
     await Linking.openURL(application);
   } catch (error) {

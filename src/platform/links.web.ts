@@ -1,14 +1,14 @@
-import { showOutsidePanel } from './browser/showOutsidePanel';
+import { showExternalAppPanel } from './browser/showExternalAppPanel';
 import type * as Android from './links';
 import { parseIntentUrl } from './parseIntentUrl';
 
 /** `/?link=` holds the encoded launch link. It leaves the address bar at once: a restart must not route it again. */
 function takeLaunchLink() {
-  const address = new URL(window.location.href);
-  const link = address.searchParams.get('link');
+  const url = new URL(window.location.href);
+  const link = url.searchParams.get('link');
   if (link === null) return null;
-  address.searchParams.delete('link');
-  window.history.replaceState(window.history.state, '', address);
+  url.searchParams.delete('link');
+  window.history.replaceState(window.history.state, '', url);
   return link;
 }
 let launchLink = takeLaunchLink();
@@ -25,11 +25,11 @@ export const onLink: typeof Android.onLink = (listener) => {
   return () => window.removeEventListener('app-link', onEvent);
 };
 
-export const openOutside: typeof Android.openOutside = async (address) => {
-  if (/^https?:/.test(address)) window.open(address, '_blank', 'noopener');
-  else showOutsidePanel('휴대폰에서는 다른 앱이 열려요', parseIntentUrl(address).application);
+export const openOutside: typeof Android.openOutside = async (url) => {
+  if (/^https?:/.test(url)) window.open(url, '_blank', 'noopener');
+  else showExternalAppPanel('휴대폰에서는 다른 앱이 열려요', parseIntentUrl(url).application);
 };
 
 export const openAppSettings: typeof Android.openAppSettings = async () => {
-  showOutsidePanel('휴대폰에서는 설정이 열려요', '설정 > 애플리케이션 > 주미보 > 권한');
+  showExternalAppPanel('휴대폰에서는 설정이 열려요', '설정 > 애플리케이션 > 주미보 > 권한');
 };

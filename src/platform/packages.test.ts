@@ -15,7 +15,7 @@ import {
   attributionId,
   configureAttribution,
   makeAttributionLink,
-  reportOpeningAddress,
+  reportOpeningUrl,
   startAttribution,
 } from './attribution';
 import { closeApp, onBackKey } from './backKey';
@@ -174,7 +174,7 @@ test.each<[string, () => unknown, unknown, unknown[]]>([
     'the link that has opened the shop',
     () => {
       configureAttribution(key);
-      reportOpeningAddress('zumivo://a');
+      reportOpeningUrl('zumivo://a');
     },
     appsFlyer.performOnAppAttribution,
     ['zumivo://a', expect.anything(), expect.anything()],

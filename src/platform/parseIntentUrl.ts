@@ -16,9 +16,9 @@ const isStore = (page: string) => page.startsWith('https://play.google.com/store
  * doesn't know: "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end" or, with the scheme in its place,
  * "intent:kakaotalk://pay#Intent;end". Only these say what helps without the application.
  */
-export function parseIntentUrl(address: string): IntentTarget {
-  if (!address.startsWith('intent:')) return { application: address };
-  const [target = '', extras = ''] = address.slice('intent:'.length).split('#Intent;');
+export function parseIntentUrl(url: string): IntentTarget {
+  if (!url.startsWith('intent:')) return { application: url };
+  const [target = '', extras = ''] = url.slice('intent:'.length).split('#Intent;');
   const getExtra = (name: string) =>
     extras
       .split(';')

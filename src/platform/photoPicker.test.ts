@@ -5,7 +5,7 @@ import { launchImageLibraryAsync } from 'expo-image-picker';
 import { PermissionsUtils } from './PermissionsUtils';
 import { pickPhotos } from './photoPicker';
 import { preparePhotos } from './preparePhotos';
-import { closeDialogs } from './pressInTest';
+import { autoDismissDialogs } from './pressInTest';
 
 jest.mock('expo-image', () => ({ Image: { loadAsync: jest.fn() } }));
 jest.mock('expo-image-manipulator', () => ({
@@ -14,7 +14,7 @@ jest.mock('expo-image-manipulator', () => ({
 }));
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
 const choose = jest.mocked(launchImageLibraryAsync);
-const alertSpy = closeDialogs();
+const alertSpy = autoDismissDialogs();
 
 interface Size {
   width: number;

@@ -2,7 +2,7 @@ import { File, FileMode } from 'expo-file-system';
 import { Image } from 'expo-image';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import * as ImagePicker from 'expo-image-picker';
-import { hasTransparency, headBytes } from './hasTransparency';
+import { hasTransparency, imageHeaderLength } from './hasTransparency';
 import { jpegQuality, maxEdge, toEncodedPhoto } from './photoEncoding';
 
 /** A picture the user chose on the device. */
@@ -64,7 +64,7 @@ function getImageFormat({ sourceUri }: PickedImage) {
   try {
     const file = new File(sourceUri).open(FileMode.ReadOnly);
     try {
-      return hasTransparency(file.readBytes(headBytes)) ? 'png' : 'jpeg';
+      return hasTransparency(file.readBytes(imageHeaderLength)) ? 'png' : 'jpeg';
     } finally {
       file.close();
     }

@@ -6,10 +6,10 @@ import { alert } from './dialogs';
  * For tests only: presses what shows these words or has them as its label, once it is there, and waits until that has
  * done its work.
  */
-export async function press(words: string | RegExp) {
-  const find = () => screen.queryByText(words) ?? screen.queryByLabelText(words);
+export async function press(textOrLabel: string | RegExp) {
+  const find = () => screen.queryByText(textOrLabel) ?? screen.queryByLabelText(textOrLabel);
   await waitFor(() => {
-    if (!find()) throw new Error(`Nothing says ${words}`);
+    if (!find()) throw new Error(`Nothing says ${textOrLabel}`);
   });
   await act(async () => fireEvent.press(find()!));
 }
@@ -25,7 +25,7 @@ export async function answerDialog(text: string) {
  * For tests only: presses the button that leaves all as it is, or else the first one of each dialog at once. The mock that
  * it gives knows what they said.
  */
-export const closeDialogs = () =>
+export const autoDismissDialogs = () =>
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons = []) => {
     const button = buttons.find(({ style }) => style === 'cancel') ?? buttons[0];
     button?.onPress?.();

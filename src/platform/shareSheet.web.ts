@@ -1,4 +1,4 @@
-import { showOutsidePanel } from './browser/showOutsidePanel';
+import { showExternalAppPanel } from './browser/showExternalAppPanel';
 import type * as Android from './shareSheet';
 
 export const shareText: typeof Android.shareText = async (message, title) => {
@@ -8,6 +8,6 @@ export const shareText: typeof Android.shareText = async (message, title) => {
   } catch (failure) {
     // The user turned back. Anything else: this browser has no share sheet, or it wants a fresher press.
     if ((failure as Error).name === 'AbortError') return false;
-    return showOutsidePanel('공유하기', message);
+    return showExternalAppPanel('공유하기', message);
   }
 };

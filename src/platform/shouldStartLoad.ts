@@ -4,8 +4,8 @@ import { openOutside } from './links';
 type LoadFilter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 
 /** Whether only another application shows what lies there, such as that of a bank. */
-export const isExternalAppUrl = (address: string) =>
-  /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(address);
+export const isExternalAppUrl = (url: string) =>
+  /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 
 /** Whether a web view loads what its page asks for. What only another application shows opens there, unless its owner cares. */
 export function shouldStartLoad(

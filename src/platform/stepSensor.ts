@@ -1,8 +1,8 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { Pedometer } from 'expo-sensors';
-import { inKorea } from '../text/inKorea';
-import { deviceKeys } from './deviceKeys';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { readStored, writeStored } from './storage';
+import { storageKeys } from './storageKeys';
 
 type Listener = (event: { count: number }) => void;
 
@@ -15,14 +15,14 @@ const pedometer = requireOptionalNativeModule<{
 const listeners = new Set<Listener>();
 let subscription: { remove: () => void } | undefined;
 
-const today = () => inKorea().format('YYYY-MM-DD');
+const today = () => toKoreanTime().format('YYYY-MM-DD');
 /** Who carries the phone. */
 let currentUserId = '';
 /** What each of them has walked on a day, also before the last start. */
 let walked: { day: string; steps: Record<string, number> } = { day: '', steps: {} };
 let readPromise: Promise<void> | undefined;
 const readWalked = async () => {
-  const text = await readStored(deviceKeys.walkedSteps);
+  const text = await readStored(storageKeys.walkedSteps);
   if (text) walked = JSON.parse(text);
 };
 
@@ -32,7 +32,7 @@ function add(steps: number) {
   const count = steps + (stepsToday[currentUserId] ?? 0);
   walked = { day, steps: { ...stepsToday, [currentUserId]: count } };
   for (const listener of listeners) listener({ count });
-  return writeStored(deviceKeys.walkedSteps, JSON.stringify(walked));
+  return writeStored(storageKeys.walkedSteps, JSON.stringify(walked));
 }
 
 /** A phone that keeps nothing counts from its start on. */

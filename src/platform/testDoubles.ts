@@ -58,7 +58,7 @@ jest.mock('@react-native-firebase/crashlytics', () => ({
 }));
 // Without a size a list would draw nothing. It has room for nine rows, unless a test says otherwise.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../ui/lists/fixedLayout').fixedLayout(900, 100),
+  jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 100),
 );
 jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
 jest.mock('./advertisingId', () => ({ advertisingId: async () => 'id for ads' }));

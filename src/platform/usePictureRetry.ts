@@ -10,11 +10,11 @@ const firstBackoffMs = 5000;
  * Whether a picture could not be loaded and hasn't come since. The views ask only once for an address. So it is asked for
  * here, ever more seldom, and at once when the line or the buyer is back.
  */
-export function usePictureRetry(address: string | null | undefined) {
-  const [failedAddress, setFailedAddress] = useState<string>();
-  const hasFailed = Boolean(address) && address === failedAddress;
+export function usePictureRetry(url: string | null | undefined) {
+  const [failedUrl, setFailedUrl] = useState<string>();
+  const hasFailed = Boolean(url) && url === failedUrl;
   useEffect(() => {
-    if (!hasFailed || !address) return;
+    if (!hasFailed || !url) return;
     let timer: ReturnType<typeof setTimeout>;
     let failures = 0;
     let isStopped = false;
@@ -24,7 +24,7 @@ export function usePictureRetry(address: string | null | undefined) {
       timer = setTimeout(retry, backoffDelay(failures, firstBackoffMs));
     };
     const retry = async () => {
-      const isLoaded = currentAppState() !== 'background' && (await prefetchPicture(address));
+      const isLoaded = currentAppState() !== 'background' && (await prefetchPicture(url));
       if (isStopped) return;
       if (!isLoaded) return scheduleRetry();
       stopRetrying();
@@ -45,10 +45,10 @@ export function usePictureRetry(address: string | null | undefined) {
       clearTimeout(timer);
       for (const unsubscribe of unsubscribers) unsubscribe();
       // A reused view that shows the picture once more tries it again.
-      setFailedAddress((latest) => (latest === address ? undefined : latest));
+      setFailedUrl((latest) => (latest === url ? undefined : latest));
     };
     scheduleRetry();
     return stopRetrying;
-  }, [hasFailed, address]);
-  return { hasFailed, onError: () => setFailedAddress(address ?? undefined) };
+  }, [hasFailed, url]);
+  return { hasFailed, onError: () => setFailedUrl(url ?? undefined) };
 }

@@ -5,9 +5,9 @@ import { fixtureProducts } from '../../backend/seeds/productList';
 import { findSeller } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import type { AddressInfo } from '../net/records/UserInfo';
-import { closeDialogs, press } from '../platform/pressInTest';
+import { autoDismissDialogs, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { sharedClock } from '../ui/sharedClock';
@@ -105,7 +105,7 @@ test('a product page explains the marks of a good seller', async () => {
 });
 
 test('what is sold out has no button, and what only friends can join says so', async () => {
-  const alertTexts = closeDialogs();
+  const alertTexts = autoDismissDialogs();
   await visit(soldOut);
   expect(alertTexts.mock.lastCall![0]).toBe('주문 불가 안내');
   expect(screen.queryByText('혼자 구매하기')).toBeNull();

@@ -1,8 +1,8 @@
 import { useRouteParams } from '../navigation/useRouteParams';
-import { loadBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaInfo';
+import { prefetchBrandWeekMetaInfo } from '../purchase/brandWeek/brandWeekMetaInfo';
 import { prefetchVariloGateway, useVariloGateway } from '../stores/experiments/useVariloGateway';
-import { Suspense } from '../ui/Suspense';
 import { UnloadWhenBuried } from '../ui/UnloadWhenBuried';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { canReopenFromHistory } from './canReopenFromHistory';
 import { ProductDetailScreenNative } from './ProductDetailScreenNative';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
@@ -18,7 +18,7 @@ export function ProductDetailScreen() {
   const params = useRouteParams('ProductDetailScreen');
   const { enteringComponent, itemDetailScreenImage } = params;
   return (
-    <Suspense
+    <UnthrottledSuspense
       fallback={
         <ProductDetailScreenSkeleton
           enteringComponent={enteringComponent}
@@ -29,13 +29,13 @@ export function ProductDetailScreen() {
       <UnloadWhenBuried canBeReopened={canReopenFromHistory(params)}>
         <ProductPage />
       </UnloadWhenBuried>
-    </Suspense>
+    </UnthrottledSuspense>
   );
 }
 
 /** Asks for what every product page waits for, and gives the page's placeholder. */
 export function preloadProductDetailScreen() {
   prefetchVariloGateway('pdp-webview');
-  loadBrandWeekMetaInfo();
+  prefetchBrandWeekMetaInfo();
   return ProductDetailScreenSkeleton;
 }

@@ -3,8 +3,8 @@ import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { useIsSoldout } from '../catalog/useIsSoldout';
 import { TenMinDealWatcher } from '../deals/tenMinutes/TenMinDealWatcher';
-import { ServiceRewardMark } from '../missions/serviceRewards';
-import { entryOf, rewardSourceOf } from '../navigation/entry';
+import { ServiceRewardBadge } from '../missions/serviceRewards';
+import { entryPointOf, rewardSourceOf } from '../navigation/entryPoint';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { isNewUser } from '../purchase/bars/isNewUser';
 import { ProductDetailScreenBottomBar } from '../purchase/bars/ProductDetailScreenBottomBar';
@@ -29,7 +29,7 @@ import { useHasTeamSections } from '../purchase/teams/useHasTeamSections';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { ScreenModal } from '../ui/ScreenModal';
-import { Suspense } from '../ui/Suspense';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import type { ProductDetailScreenBody_Product$key } from './__generated__/ProductDetailScreenBody_Product.graphql';
 import { ProductDetailMainImages } from './hero/ProductDetailMainImages';
 import { ProductDetailScreenHeroSection } from './hero/ProductDetailScreenHeroSection';
@@ -41,7 +41,7 @@ import { ProductDetailScreenReviewSection } from './ProductDetailScreenReviewSec
 import { ProductDetailShareButton } from './ProductDetailShareButton';
 import { ProductDetailStickyTopSection } from './ProductDetailStickyTopSection';
 import { useRelatedProducts } from './related/useRelatedProducts';
-import { ScrolledProductPage } from './ScrolledProductPage';
+import { ScrollableProductPage } from './ScrollableProductPage';
 import { ProductDetailSellerSection } from './seller/ProductDetailSellerSection';
 import { useExpandProductDetailBody } from './useExpandProductDetailBody';
 import { useOpenReviews } from './useOpenReviews';
@@ -176,7 +176,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   const link = useCheckIfLinkReceived(product._id, params.zumivoInvitorId);
   const sectionProps = { params, productRef: product, link, visitId };
   return (
-    <ScrolledProductPage
+    <ScrollableProductPage
       {...relatedProducts.listProps}
       // The bar tells new members of their benefit in a bubble above itself.
       buttonBottom={
@@ -186,7 +186,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
           : 80
       }
       isRewardedByFarm={
-        entryOf(
+        entryPointOf(
           rewardSourceOf({
             journeyBlock: ItemStore.journeyBlock,
             enteringComponent,
@@ -211,7 +211,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
         product.mainImageUris.length > 0 && <ProductDetailMainImages productRef={product} />
       }
       heroSectionNode={
-        <Suspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
+        <UnthrottledSuspense fallback={<ProductDetailScreenHeroSectionSkeleton {...entry} />}>
           <ProductDetailScreenHeroSection
             {...entry}
             couponAvailable={product.characteristic?.couponAvailable ?? false}
@@ -225,7 +225,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
             onPriceChanged={onPriceChanged}
             productRef={product}
           />
-        </Suspense>
+        </UnthrottledSuspense>
       }
       myTeamDealNode={
         hasTeamSections &&
@@ -301,7 +301,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
       {sheets}
       {dealType === 'tenMinDeal' && <TenMinDealWatcher onStateChange={onPriceChanged} />}
       {isHarvestAllowed && <ProductDetailGrovioHarvestModalGroup productRef={product} />}
-      <ServiceRewardMark label={enteringComponent} location="product" />
-    </ScrolledProductPage>
+      <ServiceRewardBadge label={enteringComponent} location="product" />
+    </ScrollableProductPage>
   );
 });

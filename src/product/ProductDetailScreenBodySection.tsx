@@ -11,7 +11,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { InView } from '../ui/lists/InView';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { UnloadableView } from '../ui/UnloadWhenBuried';
@@ -94,7 +94,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
       </View>
       <View style={[styles.box, isExtended ? styles.filling : { height }]}>
         {isNear && !data && (
-          <ListState count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
+          <ListStateView count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
         )}
         {source && (
           <BaseWebView

@@ -4,7 +4,7 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { MissingPriceError } from '../net/relayEnvironment';
 import { afterNextFrame } from '../platform/afterNextFrame';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { Suspense } from '../ui/Suspense';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
@@ -27,7 +27,7 @@ export function ProductDetailScreenNative() {
     return true;
   });
   const page = (
-    <Suspense
+    <UnthrottledSuspense
       fallback={
         <ProductDetailScreenSkeleton
           enteringComponent={params.enteringComponent}
@@ -36,7 +36,7 @@ export function ProductDetailScreenNative() {
       }
     >
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
-    </Suspense>
+    </UnthrottledSuspense>
   );
   // Without a boundary of its own the screen's is next, which offers to try again.
   if (params.isLinked) return page;

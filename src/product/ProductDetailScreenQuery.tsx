@@ -7,10 +7,10 @@ import { isFirstPurchaseDealOver } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { UserStore } from '../stores/UserStore';
 import { useFetchKey } from '../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { useLazyLoadQuery } from '../ui/UnthrottledSuspense';
 import { useRefetchOnReturn } from '../ui/useRefetchOnReturn';
 import type { ProductDetailScreenQueryQuery } from './__generated__/ProductDetailScreenQueryQuery.graphql';
-import { AdultsOnly } from './AdultsOnly';
+import { AdultsOnlyMessage } from './AdultsOnlyMessage';
 import { ProductDetailScreenBody } from './ProductDetailScreenBody';
 import { productQueryVariables } from './productQueryVariables';
 
@@ -68,7 +68,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     },
   );
   if (!product) throw new Error(`Product not found: ${params.itemId}`);
-  if (product.ageLimited && !UserStore.isSafeSearchOff) return <AdultsOnly />;
+  if (product.ageLimited && !UserStore.isSafeSearchOff) return <AdultsOnlyMessage />;
   return (
     <ProductDetailScreenBody
       key={params.itemId}

@@ -13,7 +13,7 @@ import { ProductDetailScreenSectionTitle } from '../ui/ProductDetailScreenSectio
 import { RedText } from '../ui/RedText';
 import { Touchable } from '../ui/Touchable';
 import { UnloadableView } from '../ui/UnloadWhenBuried';
-import { useFocusedValue } from '../ui/useFocusedValue';
+import { useValueWhileFocused } from '../ui/useValueWhileFocused';
 import type { ProductDetailScreenReviewSection_Product$key } from './__generated__/ProductDetailScreenReviewSection_Product.graphql';
 import { ProductDetailScreenReviewItem } from './ProductDetailScreenReviewItem';
 
@@ -31,7 +31,7 @@ export const ProductDetailScreenReviewSection = observer(function ProductDetailS
   needsPrivacyProtection,
   onPressShowMoreReviews,
 }: Props) {
-  const blockedReviewIds = useFocusedValue(() => UserStore.userInfo.blockedReviewIds);
+  const blockedReviewIds = useValueWhileFocused(() => UserStore.userInfo.blockedReviewIds);
   const product = useFragment(
     graphql`
       fragment ProductDetailScreenReviewSection_Product on Product {

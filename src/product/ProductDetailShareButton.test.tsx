@@ -1,6 +1,6 @@
 import { AppConfig } from '../config/AppConfig';
-import { openScreen } from '../navigation/openScreen';
-import { closeDialogs, press } from '../platform/pressInTest';
+import { openScreen } from '../navigation/screensInTest';
+import { autoDismissDialogs, press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { ProductDetailShareButton } from './ProductDetailShareButton';
@@ -16,8 +16,8 @@ jest.mock('../links/useShare', () => ({
   },
 }));
 const mockLink = jest.fn(async (_of: object) => 'https://link');
-jest.mock('../links/useShareLinks', () => ({
-  useShareLinks: () => ({ createDynamicItemLink: mockLink }),
+jest.mock('../links/useShareLinkMakers', () => ({
+  useShareLinkMakers: () => ({ createDynamicItemLink: mockLink }),
 }));
 
 const productRef = {
@@ -63,7 +63,7 @@ test.each([
   ['that the farm has grown', { characteristic: { isGrovioItem: true } }, undefined],
   ['of the free store', {}, 'freeStore'],
 ])('nobody shares a product %s', async (_label, more, enteringComponent) => {
-  const alertTexts = closeDialogs();
+  const alertTexts = autoDismissDialogs();
   mockShared = undefined;
   UserStore.changeUserInfo({ needsLogin: false });
   const button = { productRef: { ...productRef, ...more } as never, enteringComponent };

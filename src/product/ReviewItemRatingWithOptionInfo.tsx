@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { RenderRating } from '../reviews/RenderRating';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { GrayText } from '../ui/GrayText';
 import { RedText } from '../ui/RedText';
 
@@ -42,7 +42,7 @@ export function ReviewItemRatingWithOptionInfo({
           dark
           fontSize={12}
           style={styles.date}
-          text={updatedAt ? inKorea(updatedAt).format('YYYY-MM-DD') : ''}
+          text={updatedAt ? toKoreanTime(updatedAt).format('YYYY-MM-DD') : ''}
         />
         {(nthPurchase ?? 0) > 1 && <RedText fontSize={12} text={`${nthPurchase}번 재구매`} />}
       </View>

@@ -1,4 +1,4 @@
-import { entryOf } from '../navigation/entry';
+import { entryPointOf } from '../navigation/entryPoint';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
 /** By these labels the cards on a product's page lead on. They promise nothing of their own. */
@@ -16,7 +16,7 @@ export function canReopenFromHistory({
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
   // A card hands on what the first product of the journey was promised.
-  const promisedBenefits = Object.keys(entryOf(initialComponent));
+  const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;
 }

@@ -2,16 +2,16 @@ import { act, screen } from '@testing-library/react-native';
 import type { ComponentType, ReactElement } from 'react';
 import { Alert } from 'react-native';
 import { mockDate } from '../../backend/mockDate';
-import { promisedRewards } from '../missions/promisedRewards';
+import { describePurchaseRewards } from '../missions/describePurchaseRewards';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { BrandWeekProductDetailScreenHeroSectionDealBanner } from '../purchase/brandWeek/BrandWeekProductDetailScreenHeroSectionDealBanner';
 import { ProductDetailGrovioHarvestModalGroup } from '../purchase/options/ProductDetailGrovioHarvestModalGroup';
 import { ItemStore } from '../stores/ItemStore';
 import { queryClient } from '../stores/queryClient';
 import { UserStore } from '../stores/UserStore';
-import { AdultsOnly } from './AdultsOnly';
+import { AdultsOnlyMessage } from './AdultsOnlyMessage';
 import { ProductCouponSheet } from './hero/ProductCouponSheet';
 import { ProductDetailHeroSectionPriceWithReview } from './hero/ProductDetailHeroSectionPriceWithReview';
 import { ProductDetailScreenHeroImageBanner } from './hero/ProductDetailScreenHeroImageBanner';
@@ -181,7 +181,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
         } as never
       }
     />,
-    ['할인가', '8,000원', ...promisedRewards('Brand_Week')],
+    ['할인가', '8,000원', ...describePurchaseRewards('Brand_Week')],
   ],
   [
     'which option of a harvest is free',
@@ -218,7 +218,7 @@ test.each([
   const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     buttons?.at(-1)?.onPress?.();
   });
-  await openScreen({ Page: AdultsOnly, SelfAuthenticationScreen: null });
+  await openScreen({ Page: AdultsOnlyMessage, SelfAuthenticationScreen: null });
   screen.getByText(text);
   await press('확인하기');
   expect(alertSpy).toHaveBeenCalledTimes(1);

@@ -6,14 +6,14 @@ import type { Product } from '../../backend/seeds/Product';
 import { fixtureProducts, products } from '../../backend/seeds/productList';
 import { findSeller } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
-import { getProductTitles, linkToProduct, type Phone } from '../app/buyInTest';
+import { createProductLink, getProductTitles, type Phone } from '../app/buyInTest';
 import { createPhone, textOf } from '../app/phoneInTest';
 import { won } from '../text/won';
 
 const backend = testBackend();
 
 async function openProduct(phone: Phone, product: Product, params?: object) {
-  phone.open(linkToProduct(product, params));
+  phone.open(createProductLink(product, params));
   await waitForProduct(phone, product);
 }
 const waitForProduct = (phone: Phone, { title }: Product) =>
@@ -62,7 +62,7 @@ test.each([
 ])('%s leads back', async (_label, dialogButton) => {
   await backend.callLocalApi('rules', { ...query, ...dialogButton });
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(fixtureProducts.longTitle));
+  phone.open(createProductLink(fixtureProducts.longTitle));
   await phone.waitForMessage('잠시 문제가 발생했어요.');
   await isClosed(phone);
 });
@@ -115,7 +115,7 @@ test('a side service that fails costs the page its own words alone', async () =>
 test('a product opens although the connection breaks under its first question', async () => {
   await backend.callLocalApi('rules', { ...query, drop: true, times: 1 });
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(fixtureProducts.longTitle));
+  phone.open(createProductLink(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);
 });
 
@@ -125,7 +125,7 @@ test('a deal whose price could not be had is worth another try, and not sold at 
   const body = { data, errors: [{ message: 'timeout', path }] };
   await backend.callLocalApi('rules', { ...query, body, times: 1 });
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(fixtureProducts.longTitle));
+  phone.open(createProductLink(fixtureProducts.longTitle));
   await phone.waitForMessage('화면을 불러오지 못했어요');
   await phone.press('다시 시도');
   await waitForProduct(phone, fixtureProducts.longTitle);
@@ -163,7 +163,7 @@ test('a shared link opens its product, at the start and over an open page', asyn
 test('a crop of the farming game is sold through the game alone', async () => {
   const { farmHarvest } = fixtureProducts;
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(farmHarvest));
+  phone.open(createProductLink(farmHarvest));
   await phone.waitForMessage('그로비오 안내');
   await isClosed(phone);
   phone.close();
@@ -194,7 +194,7 @@ test('what goes with a product in the cart of the brand week opens over the shee
 
 test('who opens what is sold out is told so, and can read on', async () => {
   const phone = await createPhone(backend);
-  phone.open(linkToProduct(fixtureProducts.soldOut));
+  phone.open(createProductLink(fixtureProducts.soldOut));
   await phone.answerDialog('주문 불가 안내');
   await waitForProduct(phone, fixtureProducts.soldOut);
 });

@@ -15,7 +15,7 @@ const characters: Record<string, string> = {
   '>': '&gt;',
 };
 const escaped = (text: string) => text.replace(/[&"<>]/g, (character) => characters[character]!);
-const picture = (address: string) => `<img src="${escaped(resize(address))}">`;
+const picture = (imageUrl: string) => `<img src="${escaped(resize(imageUrl))}">`;
 
 // It stands last, because sellers bring styles of their own.
 const style = `<style>

@@ -28,26 +28,26 @@ export function useProductDetailImpression(
 ): RefObject<string | null> {
   const visitId = useRef<string | null>(null);
   // How the buyer came here stays true, whatever happens to the batch and to the route later.
-  const [{ impressionId, entry }] = useState(() => ({
+  const [{ impressionId, firstParams }] = useState(() => ({
     impressionId: ItemStore.impressionId,
-    entry: params,
+    firstParams: params,
   }));
 
   const recordVisit = useCallback(
     async (isFromBackground: boolean) => {
-      const { itemInfo, isFrom, enteringComponent } = entry;
+      const { itemInfo, isFrom, enteringComponent } = firstParams;
       if (!isFrom && !(isFromBackground && enteringComponent)) reportMissingField('isFrom');
       if (!impressionId) reportMissingField('impressionId');
       const response = await BackendApis.recordUserItemVisit(
         productId,
         impressionId,
         isFrom ?? enteringComponent ?? null,
-        isFromBackground ? null : (entry.index ?? null),
+        isFromBackground ? null : (firstParams.index ?? null),
         isFromBackground || null,
-        entry.query ?? null,
-        entry.searchId ?? null,
+        firstParams.query ?? null,
+        firstParams.searchId ?? null,
         ItemStore.journeyBlock,
-        (entry.initialComponent || enteringComponent) ?? null,
+        (firstParams.initialComponent || enteringComponent) ?? null,
         itemInfo?.recoMeta ?? null,
         itemInfo?.newRecoMeta ?? null,
         itemInfo?.skuCatalogId ?? null,
@@ -59,15 +59,15 @@ export function useProductDetailImpression(
       // A late answer must not hide the visit of the product that was opened since.
       if (ItemStore.lastedViewedItemId === productId) ItemStore.setVisitId(response.data.visitId);
     },
-    [productId, impressionId, entry],
+    [productId, impressionId, firstParams],
   );
 
-  useEffect(() => ItemStore.setPreviousIsFrom(entry.isFrom ?? null), [entry]);
+  useEffect(() => ItemStore.setPreviousIsFrom(firstParams.isFrom ?? null), [firstParams]);
 
   useFocusEffect(
     useCallback(() => {
       if (ItemStore.lastedViewedItemId !== productId) {
-        const { isFrom = '', enteringComponent, query, index, itemInfo } = entry;
+        const { isFrom = '', enteringComponent, query, index, itemInfo } = firstParams;
         recordVisit(false).then(() => {
           ItemStore.recordImpressionItemLingerTimeByIsFrom(isFrom);
           ItemStore.uploadImpressionItems();
@@ -91,7 +91,7 @@ export function useProductDetailImpression(
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);
       };
-    }, [productId, entry, recordVisit]),
+    }, [productId, firstParams, recordVisit]),
   );
 
   useFocusEffect(

@@ -1,9 +1,9 @@
 import { graphql, useFragment } from 'react-relay';
 import { useConvertDealV3ToV1 } from '../catalog/price/useConvertDealV3ToV1';
 import { AppConfig } from '../config/AppConfig';
-import { trustedShareLink } from '../links/trustedShareLink';
 import { useShare } from '../links/useShare';
-import { useShareLinks } from '../links/useShareLinks';
+import { useShareLinkMakers } from '../links/useShareLinkMakers';
+import { validateShareLink } from '../links/validateShareLink';
 import { BackendApis } from '../net/BackendApis';
 import { withQuery } from '../net/service';
 import { alert } from '../platform/dialogs';
@@ -11,7 +11,7 @@ import { safeTimeOut } from '../platform/safeTimeOut';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { hasGatheringEnded } from '../teams/gatheringWindow';
-import { plainWon } from '../text/won';
+import { wonWithoutCommas } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
 
@@ -74,7 +74,7 @@ export function useProductDetailShareHandler(
     variantGroupsRef,
   );
   const dealV3 = useConvertDealV3ToV1(variantGroups, product);
-  const shareLinks = useShareLinks();
+  const shareLinks = useShareLinkMakers();
   const share = useShare();
   const shareable = !entriesWithoutSharing.includes(enteringComponent);
 
@@ -85,7 +85,7 @@ export function useProductDetailShareHandler(
       dealV3?.minTeamPurchasePrice ??
       variantGroups.dealVariantGroup?.minTeamPurchasePrice ??
       variantGroups.originalVariantGroup.minTeamPurchasePrice;
-    const offer = `${product.title} 할인특가${price ? ` ${plainWon(price)}` : ''}!`;
+    const offer = `${product.title} 할인특가${price ? ` ${wonWithoutCommas(price)}` : ''}!`;
     const reported = {
       shareType: 'itemShare',
       zumivoItemId: product._id,
@@ -99,7 +99,7 @@ export function useProductDetailShareHandler(
       'generated',
     );
     const link =
-      trustedShareLink(team?.teamDealInfo?.masterShareLink) ??
+      validateShareLink(team?.teamDealInfo?.masterShareLink) ??
       (await shareLinks.createDynamicItemLink({
         itemId: product._id,
         userId,

@@ -5,7 +5,7 @@ import { fixtureProducts } from '../../backend/seeds/productList';
 import { findSeller } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { OrderStore } from '../stores/OrderStore';
 import type { useProductPageOrderEntryTestQuery } from './__generated__/useProductPageOrderEntryTestQuery.graphql';

@@ -2,8 +2,8 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
-import { factsFromParams, orderItemInfo } from '../purchase/entry/orderEntry';
 import { useOrderItemFacts } from '../purchase/entry/useOrderItemFacts';
+import { createOrderItemInfo, factsFromParams } from '../purchase/entry/writeCartItem';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 
@@ -26,7 +26,7 @@ export function useProductPageOrderEntry(
   useFocusEffect(emptyCart);
   useFocusEffect(
     useCallback(() => {
-      const itemInfo = orderItemInfo('productPage', {
+      const itemInfo = createOrderItemInfo('productPage', {
         ...factsFromParams(params),
         ...facts,
         invitorId: zumivoInvitorId,

@@ -1,10 +1,10 @@
 import type { RefObject } from 'react';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
-import type { SoldProduct } from './entry/useOrderItemFacts';
+import type { PurchasableProduct } from './entry/useOrderItemFacts';
 import type { LinkReceivedCheck } from './teams/useCheckIfLinkReceived';
 
 /** What the product page gives each of its places for choosing and buying. What else one needs, it reads for itself. */
-export interface PurchaseSectionProps<Product = SoldProduct> {
+export interface PurchaseSectionProps<Product = PurchasableProduct> {
   params: ProductDetailScreenParams;
   productRef: Product;
   link: LinkReceivedCheck;

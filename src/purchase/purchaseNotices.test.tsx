@@ -1,13 +1,13 @@
 import { renderHook, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { ItemStore } from '../stores/ItemStore';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { isNewUser } from './bars/isNewUser';
 import { ViralItemJoinOnceModal } from './bars/ViralItemJoinOnceModal';
-import { cartBadge } from './brandWeek/useBrandWeekCart';
+import { formatCartCount } from './brandWeek/useBrandWeekCart';
 import { PriceComparisonModal } from './options/PriceComparisonModal';
 import { ProductDetailScreenSelectedOptionFooter } from './options/ProductDetailScreenSelectedOptionFooter';
 import { isPrivacyProtection } from './teams/isPrivacyProtection';
@@ -88,7 +88,7 @@ test('what was chosen of each option stays in sight', async () => {
 });
 
 test('a full badge of the cart says so', () => {
-  expect([0, 99, 100].map(cartBadge)).toEqual(['0', '99', '99+']);
+  expect([0, 99, 100].map(formatCartCount)).toEqual(['0', '99', '99+']);
 });
 
 test.each([

@@ -72,7 +72,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
               ]}
             >
               {Math.abs(photoIndex - index) < 2 && (
-                <Photo address={photo} name={`후기 사진 ${photoIndex + 1}`} />
+                <Photo url={photo} name={`후기 사진 ${photoIndex + 1}`} />
               )}
             </Animated.View>
           ))}
@@ -96,9 +96,9 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
   );
 }
 
-function Photo({ address, name }: { address: string; name: string }) {
+function Photo({ url, name }: { url: string; name: string }) {
   const [isShown, setShown] = useState(false);
-  const { hasFailed, onError } = usePictureRetry(address);
+  const { hasFailed, onError } = usePictureRetry(url);
   return (
     <>
       <Image
@@ -107,7 +107,7 @@ function Photo({ address, name }: { address: string; name: string }) {
         contentFit="contain"
         onError={onError}
         onLoad={() => setShown(true)}
-        source={hasFailed ? undefined : toHttps(address)}
+        source={hasFailed ? undefined : toHttps(url)}
         style={StyleSheet.absoluteFill}
       />
       {!isShown && !hasFailed && <ActivityIndicator color={ColorPalette.white} size="large" />}

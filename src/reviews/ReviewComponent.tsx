@@ -4,7 +4,7 @@ import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } f
 import type { ItemReview } from '../net/records/ItemReview';
 import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { RedText } from '../ui/RedText';
@@ -20,7 +20,7 @@ interface Props {
   fontSize?: number;
 }
 
-const formatDay = (moment: string) => inKorea(moment).format('YYYY-MM-DD');
+const formatDay = (moment: string) => toKoreanTime(moment).format('YYYY-MM-DD');
 
 /** Medium categories of fashion in which no body size helps. */
 const sizelessCategories = [3, 42, 56, 59, 60];

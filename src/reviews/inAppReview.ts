@@ -3,7 +3,7 @@ import type { UserInfo } from '../net/records/UserInfo';
 import { reportFailure } from '../platform/crashReporter';
 import { canRequestStoreReview, requestStoreReview } from '../platform/storeReview';
 import { serverNow } from '../stores/serverClock';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
@@ -15,7 +15,7 @@ export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Prom
     const log = (mark: string) => BackendApis.setPermanentMarks(marks, mark);
     log('inAppReviewShowedAt');
     const shownAt = marks?.inAppReviewShowedAt;
-    if (shownAt && serverNow() - timeOf(shownAt as string) <= minIntervalMs) return;
+    if (shownAt && serverNow() - toEpochMs(shownAt as string) <= minIntervalMs) return;
     await requestStoreReview();
     log('inAppReviewedAt');
   } catch (error) {

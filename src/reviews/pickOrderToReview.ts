@@ -1,6 +1,6 @@
 import type { Order } from '../net/records/Order';
 import type { PermanentMarks } from '../net/records/UserInfo';
-import { inKorea, timeOf } from '../text/inKorea';
+import { toEpochMs, toKoreanTime } from '../text/toKoreanTime';
 import { findReviewDraft } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
@@ -12,7 +12,7 @@ const minPrice = 900;
 function deliveredOn({ shippingInfo }: Order): number {
   const { kind, timeString } = shippingInfo?.trackingDetail?.at(-1) ?? {};
   if (kind !== '배달완료' && kind !== '배송완료') return Number.NaN;
-  return inKorea(timeString).startOfDay().valueOf();
+  return toKoreanTime(timeString).startOfDay().valueOf();
 }
 
 /** The delivered order that was paid first among those about which the user has not been asked yet. */
@@ -21,7 +21,7 @@ export function pickOrderToReview(
   mark: PermanentMarks['reviewNudgeModal'],
   now: number,
 ): Order | undefined {
-  const paidAt = (order: Order) => timeOf(order.payedAt);
+  const paidAt = (order: Order) => toEpochMs(order.payedAt);
   const [first] = arrivedOrders
     .filter(({ _id }) => !mark?.updatedAt || !(_id! in mark))
     .filter(

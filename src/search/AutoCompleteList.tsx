@@ -2,12 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { ScrollView, StyleSheet } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Keyword } from './Keyword';
-import type { PressSearch } from './QueryType';
+import type { SearchPressHandler } from './QueryType';
 import type { SearchVisit } from './SearchVisit';
 
 interface Props {
   visit: SearchVisit;
-  onPressSearch: PressSearch;
+  onPressSearch: SearchPressHandler;
 }
 
 /** The suggestions lie over everything below the box while the user types. */

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { HighLightWord } from './HighLightWord';
-import type { PressSearch } from './QueryType';
-import type { AutocompleteRow } from './Suggestions';
+import type { SearchPressHandler } from './QueryType';
+import type { AutocompleteRow } from './SearchSuggestionStore';
 
 interface Props extends AutocompleteRow {
   query: string;
-  onPress: PressSearch;
+  onPress: SearchPressHandler;
   onPressDelete: (name: string) => void;
 }
 

@@ -14,4 +14,4 @@ export type QueryType =
   /** The text as typed, where the shop had searched a corrected one. */
   | 'originalQuery';
 
-export type PressSearch = (query: string, queryType: QueryType) => void;
+export type SearchPressHandler = (query: string, queryType: QueryType) => void;

@@ -3,9 +3,9 @@ import { type ComponentProps, useCallback } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
-import { ListState } from '../ui/lists/ListState';
-import { Suspense } from '../ui/Suspense';
-import type { PressSearch, QueryType } from './QueryType';
+import { ListStateView } from '../ui/lists/ListStateView';
+import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
+import type { QueryType, SearchPressHandler } from './QueryType';
 import { SearchResultsLoader } from './SearchResultsLoader';
 import type { SearchVariant } from './SearchVariant';
 import type { SearchVisit } from './SearchVisit';
@@ -16,7 +16,7 @@ interface Props extends Pick<LoaderProps, 'ListHeaderComponent' | 'offer'> {
   visit: SearchVisit;
   variant: SearchVariant;
   isFrom: string;
-  onPressSearch: PressSearch;
+  onPressSearch: SearchPressHandler;
 }
 
 /** Covers the body while a search runs, and then with its result or its failure. */
@@ -39,7 +39,7 @@ export const ResultArea = observer(function ResultArea({
     <View style={StyleSheet.absoluteFill}>
       <ErrorBoundary
         fallback={
-          <ListState
+          <ListStateView
             count={0}
             hasFailed
             isLoading={false}
@@ -50,7 +50,7 @@ export const ResultArea = observer(function ResultArea({
         key={queryKey}
         onError={visit.onFailure}
       >
-        <Suspense fallback={<LoadingCover />}>
+        <UnthrottledSuspense fallback={<LoadingCover />}>
           <SearchResultsLoader
             isFrom={isFrom}
             ListHeaderComponent={ListHeaderComponent}
@@ -60,7 +60,7 @@ export const ResultArea = observer(function ResultArea({
             queryRef={search}
             searchQuery={variant.searchQuery}
           />
-        </Suspense>
+        </UnthrottledSuspense>
       </ErrorBoundary>
     </View>
   );

@@ -12,14 +12,14 @@ import { useRecentlyViewedProducts } from '../wishes/RecentViewedProductsLoader'
 import { AutoCompleteList } from './AutoCompleteList';
 import { completeSearchMission } from './completeSearchMission';
 import { getSearchAttribution } from './getSearchAttribution';
-import type { PressSearch } from './QueryType';
+import type { SearchPressHandler } from './QueryType';
+import { RecommendedQueries } from './RecommendedQueries';
 import { ResultArea } from './ResultArea';
 import { SearchHeader } from './SearchHeader';
 import { SearchLanding } from './SearchLanding';
 import { SearchRefinements } from './SearchRefinements';
 import type { SearchVariant } from './SearchVariant';
 import { SearchVisit } from './SearchVisit';
-import { TopSearchQueries } from './TopSearchQueries';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
 import { useSignUpOffer } from './useSignUpOffer';
 
@@ -50,7 +50,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   }, [visit]);
   usePreventGrovioAbusing(Boolean(grovioEnteringComponent));
 
-  const onPressSearch = useCallback<PressSearch>(
+  const onPressSearch = useCallback<SearchPressHandler>(
     (query, queryType) => {
       Keyboard.dismiss();
       visit.onPressSearch(query, queryType);
@@ -66,7 +66,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   const recommended = useMemo(
     () =>
       popularQueries.length ? (
-        <TopSearchQueries
+        <RecommendedQueries
           hasNumberedLabels={hasNumberedLabels}
           onPress={(query) => onPressSearch(query, 'popular')}
           queries={popularQueries}

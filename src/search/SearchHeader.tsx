@@ -9,14 +9,14 @@ import { goBackOnce } from '../ui/goBackOnce';
 import { ImageManager } from '../ui/ImageManager';
 import { TextInput } from '../ui/TextInput';
 import { Touchable } from '../ui/Touchable';
-import type { PressSearch } from './QueryType';
+import type { SearchPressHandler } from './QueryType';
 import type { SearchVariant } from './SearchVariant';
 import type { SearchVisit } from './SearchVisit';
 
 interface Props {
   visit: SearchVisit;
   variant: SearchVariant;
-  onPressSearch: PressSearch;
+  onPressSearch: SearchPressHandler;
 }
 
 /** The way back, the search box and its buttons. */

@@ -12,12 +12,12 @@ import { useRouteParams } from '../navigation/useRouteParams';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { ItemScreenTitleText } from '../ui/ItemScreenTitleText';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import type { PagedList } from '../ui/lists/PagedList';
 import type { RecentViewedProduct } from '../wishes/RecentViewedProductsLoader';
-import { BrandDealSection } from './BrandDealSection';
-import { isSummerSale, type SearchAttribution } from './getSearchAttribution';
-import type { PressSearch } from './QueryType';
+import { BrandDealAndRepurchaseSection } from './BrandDealAndRepurchaseSection';
+import { isFromSummerSale, type SearchAttribution } from './getSearchAttribution';
+import type { SearchPressHandler } from './QueryType';
 import { RecentQueries } from './RecentQueries';
 import type { SearchHistory } from './SearchHistory';
 import { SearchScreenRecentViewedProductItem } from './SearchScreenRecentViewedProductItem';
@@ -29,7 +29,7 @@ interface Props {
   handleDelete: SearchHistory['handleDelete'];
   variant: SearchVariant;
   context: SearchAttribution;
-  onPressSearch: PressSearch;
+  onPressSearch: SearchPressHandler;
   onRetry: () => void;
   repurchaseItems: ReturnType<typeof useGetRepurchaseItems>['data'];
   recommended: ReactNode;
@@ -77,7 +77,7 @@ const Sections = observer(function Sections({
   const { recentQueries } = history;
   // What comes after the others is shown when the page opens anew: now it would push them away.
   const [arrivedLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
-  const hasOffers = !isSummerSale(params);
+  const hasOffers = !isFromSummerSale(params);
   const isLoading = hasOffers && viewedProducts.state === 'loading';
   const { items = noProducts } = viewedProducts;
   const products = useMemo(
@@ -130,7 +130,7 @@ const Sections = observer(function Sections({
             <View style={styles.footer}>
               {isLoading && <ProductPlaceholders />}
               {hasOffers && viewedProducts.state === 'failed' && (
-                <ListState count={0} hasFailed isLoading={false} onRetry={onRetry} />
+                <ListStateView count={0} hasFailed isLoading={false} onRetry={onRetry} />
               )}
             </View>
           }
@@ -144,7 +144,7 @@ const Sections = observer(function Sections({
                 />
               )}
               {hasOffers && (
-                <BrandDealSection
+                <BrandDealAndRepurchaseSection
                   deals={arrivedLate.brands ? undefined : variant.brandDeals}
                   hasNumberedLabels={variant.hasNumberedLabels}
                   repurchaseEnteringComponent={context.repurchaseEnteringComponent}

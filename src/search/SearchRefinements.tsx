@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { QueryChips } from './QueryChips';
-import type { PressSearch } from './QueryType';
+import type { SearchPressHandler } from './QueryType';
 import type { SearchVisit } from './SearchVisit';
 import { TypoNotice } from './TypoNotice';
 
 interface Props {
   visit: SearchVisit;
-  onPressSearch: PressSearch;
+  onPressSearch: SearchPressHandler;
 }
 
 /** What stands between the box and a result: the correction that was made, or other queries to go on with. */

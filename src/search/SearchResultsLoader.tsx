@@ -2,10 +2,10 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { GraphQLTaggedNode } from 'relay-runtime';
 import { ColorPalette } from '../ui/ColorPalette';
-import { usePreloadedQuery } from '../ui/Suspense';
+import { usePreloadedQuery } from '../ui/UnthrottledSuspense';
 import type { SearchScreenQuery } from './__generated__/SearchScreenQuery.graphql';
 import { SearchResult } from './SearchResult';
-import type { LoadedSearch } from './SearchVisit';
+import type { PreloadedSearch } from './SearchVisit';
 
 interface Props
   extends Pick<
@@ -13,7 +13,7 @@ interface Props
     'query' | 'ListHeaderComponent' | 'offer' | 'onComplete'
   > {
   searchQuery: GraphQLTaggedNode;
-  queryRef: LoadedSearch;
+  queryRef: PreloadedSearch;
   isFrom: string;
 }
 

@@ -4,7 +4,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { useFetchKey } from '../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../ui/Suspense';
+import { useLazyLoadQuery } from '../ui/UnthrottledSuspense';
 import type {
   SearchScreenV2_BrandDealsV2Query,
   SearchScreenV2_BrandDealsV2Query$data,

@@ -9,9 +9,9 @@ import { newId } from '../platform/newId';
 import type { SearchScreenQuery } from './__generated__/SearchScreenQuery.graphql';
 import type { QueryType } from './QueryType';
 import { SearchHistory } from './SearchHistory';
-import { Suggestions } from './Suggestions';
+import { SearchSuggestionStore } from './SearchSuggestionStore';
 
-export type LoadedSearch = PreloadedQuery<SearchScreenQuery>;
+export type PreloadedSearch = PreloadedQuery<SearchScreenQuery>;
 
 export type SearchMetaData = NonNullable<SearchScreenQuery['response']['legacySearch']>['metaData'];
 
@@ -44,7 +44,7 @@ export class SearchVisit {
   fillCount = 0;
   autocompleteActive = false;
   /** The latest search. It keeps its own text, whatever happens to the box meanwhile. */
-  search: LoadedSearch | null = null;
+  search: PreloadedSearch | null = null;
   isSearching = false;
   hasFailed = false;
   result: ShownResult | null = null;
@@ -52,7 +52,7 @@ export class SearchVisit {
   sessionQueries: readonly string[] = [];
   private relatedQueries: Record<string, readonly string[]> = {};
 
-  readonly suggestions = new Suggestions();
+  readonly suggestions = new SearchSuggestionStore();
   readonly history = new SearchHistory();
 
   constructor(private readonly options: Options) {
@@ -101,7 +101,7 @@ export class SearchVisit {
     this.loadRelatedQueries(queryKey, query);
   }
 
-  onComplete({ variables }: LoadedSearch, isEmpty: boolean, metaData: SearchMetaData) {
+  onComplete({ variables }: PreloadedSearch, isEmpty: boolean, metaData: SearchMetaData) {
     const { query, queryKey } = variables;
     this.isSearching = false;
     this.hasFailed = false;

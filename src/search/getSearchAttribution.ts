@@ -1,4 +1,4 @@
-import { entryOf } from '../navigation/entry';
+import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
 /** Names the journey on which the search was opened. Backend and product page know it by parts of these texts. */
@@ -24,7 +24,7 @@ const uniformAttribution = (label: string): SearchAttribution => ({
 });
 
 /** The summer sale wants no other offers beside its own. */
-export const isSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
+export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
   // A link may hand over anything.
   String(isFrom).includes('SummerBlackFriday');
 
@@ -36,8 +36,8 @@ export function getSearchAttribution(params: Partial<ParamsOf<'SearchScreen'>>):
   if (shortsEnteringComponent)
     return uniformAttribution(`Shorts_Search_${shortsEnteringComponent}`);
   if (pemziEnteringComponent) return uniformAttribution(`Pemzi_Search_${pemziEnteringComponent}`);
-  const { service } = entryOf(enteringComponent);
+  const { service } = entryPointOf(enteringComponent);
   if (service === 'Lokri' || service === 'Drama') return attributionOf(service);
-  if (isSummerSale(params)) return attributionOf('SummerBlackFriday');
+  if (isFromSummerSale(params)) return attributionOf('SummerBlackFriday');
   return attributionOf('Home');
 }

@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { repurchaseMarksOf } from '../../backend/payments/afterPayment';
+import { repurchaseCouponFieldsOf } from '../../backend/payments/afterPayment';
 import { products } from '../../backend/seeds/productList';
 import { sellers } from '../../backend/seeds/sellerList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { answerDialog, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -19,7 +19,7 @@ const backend = testBackend();
 /** Thanks for a purchase with a coupon for the next one. */
 const seller = sellers.find(
   (each) =>
-    repurchaseMarksOf(each).didAgreeIssuingCoupon &&
+    repurchaseCouponFieldsOf(each).didAgreeIssuingCoupon &&
     products.some(({ sellerId }) => sellerId === each._id),
 )!;
 

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
 import { ProductGrid } from '../catalog/legacy/ProductGrid';
-import { isNotExpiredCoupons } from '../coupons/expiringCoupons';
+import { isNotExpiredCoupons } from '../coupons/getExpiringCoupons';
 import { SellerCouponFloatingButton } from '../coupons/SellerCouponFloatingButton';
 import { GrovioPurchaseRewardIndicateButton } from '../missions/GrovioPurchaseRewardIndicateButton';
-import { entryOf } from '../navigation/entry';
+import { entryPointOf } from '../navigation/entryPoint';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
@@ -71,7 +71,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   const ids = (sellerItemStats?.items ?? []).map(({ itemId }) => itemId);
   const pages = useRestList({
     queryKey: ['sellerItems', _id],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const deals = new DealService(queryClient);
       deals.loadIndices();
       const items = onlyRecords(await BackendApis.getItemsInfo(ids.slice(start, start + pageSize)));
@@ -111,7 +111,8 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   );
   const isRewarded =
     isFromGrovio ||
-    (entryOf(initialComponent).service === 'Grovio' && initialComponent !== journeyWithoutReward);
+    (entryPointOf(initialComponent).service === 'Grovio' &&
+      initialComponent !== journeyWithoutReward);
   return (
     <View style={styles.screen}>
       <BasicHeader title={sellerDisplayName} />

@@ -15,10 +15,10 @@ const popupOrder = [
   'reviewNudge',
   'firstImpression',
 ] as const;
-export type AutoPopup = (typeof popupOrder)[number];
+export type AutoPopupName = (typeof popupOrder)[number];
 
 /** The law wants the consent's result, and the others are the buyer's own: they come in any case. */
-const mandatoryPopups: readonly AutoPopup[] = [
+const mandatoryPopups: readonly AutoPopupName[] = [
   'signUpWaiting',
   'consentResult',
   'quests',
@@ -27,10 +27,10 @@ const mandatoryPopups: readonly AutoPopup[] = [
 ];
 
 const state = createStore({
-  shown: byReference<AutoPopup | undefined>(undefined),
+  shown: byReference<AutoPopupName | undefined>(undefined),
   /** The name of the screen over which it opened. Other screens hide it. */
   shownAt: unobserved(''),
-  waiting: byReference<AutoPopup[]>([]),
+  waiting: byReference<AutoPopupName[]>([]),
   interactionKey: byReference(''),
 });
 
@@ -38,9 +38,10 @@ const state = createStore({
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
 /** The buyer has touched the shop since they came to its tabs. */
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
-const canShow = (popup: AutoPopup) => !hasUserInteracted.get() || mandatoryPopups.includes(popup);
+const canShow = (popup: AutoPopupName) =>
+  !hasUserInteracted.get() || mandatoryPopups.includes(popup);
 
-function show(popup: AutoPopup | undefined) {
+function show(popup: AutoPopupName | undefined) {
   state.setShown(popup);
   state.setShownAt(UserStore.currentScreenName);
 }
@@ -56,7 +57,7 @@ export const AutoPopupStore = extendStore(state, {
   /** The buyer comes to the tabs, also from one to another. */
   resetInteraction: () => state.setInteractionKey(''),
   /** It comes at once, or after those before it. One that another screen hides lets it go first. */
-  enqueue(popup: AutoPopup) {
+  enqueue(popup: AutoPopupName) {
     const { shown } = state;
     if (!canShow(popup) || shown === popup) return;
     if (shown && !isHidden()) return state.setWaiting([...state.waiting, popup]);
@@ -64,7 +65,7 @@ export const AutoPopupStore = extendStore(state, {
     show(popup);
   },
   /** However the buyer closed it. */
-  close(popup: AutoPopup) {
+  close(popup: AutoPopupName) {
     if (state.shown !== popup)
       return state.setWaiting(state.waiting.filter((each) => each !== popup));
     const next = popupOrder.find((each) => state.waiting.includes(each) && canShow(each));

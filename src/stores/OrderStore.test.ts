@@ -6,13 +6,13 @@ import type { AddressInfo } from '../net/records/UserInfo';
 import { timeouts } from '../net/timeouts';
 import { ItemStore } from './ItemStore';
 import { OrderStore } from './OrderStore';
-import { amountToPay } from './order/amountToPay';
-import { entryPrice } from './order/entryPrice';
+import { calculateCartItemPrice } from './order/calculateCartItemPrice';
+import { getAmountToPay } from './order/getAmountToPay';
 import { MY_ORDER_FILTER_STATUS } from './order/myOrderFilters';
 import { setUpRequestSession } from './setUpRequestSession';
 import { startSessionForTest } from './signInForTest';
-import { noteBackground, noteForeground } from './sync/resume';
-import { loadMissing } from './sync/retryingLoader';
+import { handleAppForeground, recordAppBackground } from './sync/resume';
+import { retryFailedLoads } from './sync/retryingLoader';
 import { UserStore } from './UserStore';
 
 afterEach(() => mockDate(0));
@@ -129,9 +129,9 @@ describe('prices', () => {
     const reckoned = [
       { unitPrice: 12000, quantity: 2, shippingFee: 0, coupon: couponInfo, isInvited: true },
       { unitPrice: 10000, quantity: 1, shippingFee: 3000 },
-    ].map((entry) => entryPrice(entry).amount);
+    ].map((entry) => calculateCartItemPrice(entry).amount);
     expect(reckoned).toEqual([21300, 13000]);
-    expect(amountToPay(OrderStore.currentUserOrdersList)).toBe(34300);
+    expect(getAmountToPay(OrderStore.currentUserOrdersList)).toBe(34300);
 
     OrderStore.deleteUserOrderByIndex(1);
     expect(OrderStore.selectedCouponInfo._id).toBe(coupon._id);
@@ -340,7 +340,7 @@ describe('the orders at the backend', () => {
     await rule('/orders', { ...response(order('unpaid', 'pre-pay'), order('1')), delayMs: 300 });
     await rule('/orders/user-order-data', { ...response(order('1')), times: 2 });
     const all = OrderStore.refetchUserOrdersList(true);
-    loadMissing();
+    retryFailedLoads();
     expect(await all).toBe(true);
     expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['unpaid', '1']);
   });
@@ -356,7 +356,7 @@ describe('the orders at the backend', () => {
   test('whoever misses the orders asks for them together with the others', async () => {
     await rule('/orders', { status: 500 });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);
-    loadMissing();
+    retryFailedLoads();
     await Promise.all([OrderStore.refetchUserOrdersList(), OrderStore.refetchUserOrdersList(true)]);
     expect(await backend.requests('/orders')).toHaveLength(2);
   });
@@ -381,7 +381,7 @@ describe('the orders at the backend', () => {
     await rule('/orders/user-order-data', { status: 500 });
     expect(await OrderStore.refetchUserOrdersList()).toBe(false);
     await rule('/orders/user-order-data', response('arrived'));
-    loadMissing();
+    retryFailedLoads();
     await when(() => OrderStore.loadedUserOrdersList[0]?.status === 'arrived');
   });
 
@@ -422,9 +422,9 @@ describe('the orders at the backend', () => {
 
     await month([order('1', 'arrived')], 50);
     await month([order('1', 'refunding')]);
-    noteBackground();
+    recordAppBackground();
     mockDate(3_600_000);
-    await noteForeground();
+    await handleAppForeground();
     const overtaken = OrderStore.refetchUserOrdersList();
     OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;

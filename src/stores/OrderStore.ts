@@ -7,7 +7,7 @@ import { defaultMyOrderFilter } from './order/myOrderFilters';
 import * as orderLists from './order/orderLists';
 import { orderState } from './order/orderState';
 import * as changedOrders from './order/orderUpdates';
-import { isPaid, ordersToPay } from './order/pay';
+import { getOrdersToPay, isPaid } from './order/pay';
 import * as prices from './order/prices';
 import * as registration from './order/registration';
 
@@ -23,7 +23,7 @@ export const OrderStore = extendStore(orderState, {
   ...registration,
   isCartPaid,
   isPaid,
-  ordersToPay,
+  getOrdersToPay,
   ...gatewayPayments,
   ...kakaoPay,
   ...orderLists,

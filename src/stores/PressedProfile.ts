@@ -1,7 +1,7 @@
-import type { Acquaintance, Friend } from '../net/endpoints/friends';
+import type { Friend, UserWithFriendStatus } from '../net/endpoints/friends';
 
 /** A user whose picture was pressed, as the personal-page sheet shows them. */
-export interface PressedProfile extends Acquaintance {
+export interface PressedProfile extends UserWithFriendStatus {
   userId?: string;
   friendIds?: string[];
   reviewIds?: string[];

@@ -1,11 +1,11 @@
 import type { UserInfo } from '../net/records/UserInfo';
 import { getRelayEnvironment } from '../net/relayEnvironment';
-import { resetUserScoped } from './createStore';
+import { resetUserScopedFields } from './createStore';
 import { itemState } from './item/itemState';
 import { queryClient } from './queryClient';
 
 /** Whoever is drawn from now on asks anew, and nobody waits for what is on its way. */
-export function invalidateCaches() {
+export function invalidateQueryCaches() {
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   queryClient.removeQueries({ type: 'inactive' });
 }
@@ -16,12 +16,12 @@ export function invalidateCaches() {
  * moves along.
  */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
-  invalidateCaches();
+  invalidateQueryCaches();
   // With the next look at a product they would be reported as what the new user likes.
   itemState.setCategoryWeights({});
   // A guest's hearts move along.
   if (wasGuest) return;
   getRelayEnvironment().clearOverrides();
   queryClient.resetQueries();
-  resetUserScoped();
+  resetUserScopedFields();
 }

@@ -1,10 +1,10 @@
 import { autorun, runInAction } from 'mobx';
-import { byReference, createStore, deeply, extendStore, unobserved } from './createStore';
+import { byReference, createStore, extendStore, observedDeeply, unobserved } from './createStore';
 
 test('observers hear of what the field promises', () => {
   const store = createStore({
     list: byReference<number[]>([]),
-    deepList: deeply<number[]>([]),
+    deepList: observedDeeply<number[]>([]),
     secret: unobserved<number[]>([]),
   });
   const observedValues: string[] = [];

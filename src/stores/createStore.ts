@@ -32,7 +32,7 @@ export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   isByValue: true,
 });
 /** Observers also hear of changes inside the value. */
-export const deeply = <Value>(initialValue: Value): Field<Value> => ({
+export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableDeep,
 });
@@ -48,7 +48,7 @@ export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
 });
 
 const userScopedResets: (() => void)[] = [];
-export const resetUserScoped = action(() => {
+export const resetUserScopedFields = action(() => {
   for (const reset of userScopedResets) reset();
 });
 

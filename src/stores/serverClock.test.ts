@@ -3,8 +3,8 @@ import { autorun } from 'mobx';
 import { testBackend } from '../../backend/startTestBackend';
 import {
   createServerDate,
+  getServerClockOffset,
   readServerClock,
-  serverClockOffset,
   serverNow,
   waitForServerDates,
 } from './serverClock';
@@ -24,7 +24,7 @@ test('the time is that of the server, which is asked again after ten minutes', a
   const earlyDate = createServerDate();
   await waitForServerDates();
   expect(lead()).toBeCloseTo(2, 1);
-  expect(Math.round(serverClockOffset()! / hour)).toBe(2);
+  expect(Math.round(getServerClockOffset()! / hour)).toBe(2);
   expect(Math.round((earlyDate.getTime() - Date.now()) / hour)).toBe(2);
 
   await putAhead(3);
@@ -47,10 +47,10 @@ test.each([
     await putAhead(-ahead);
     const readClock = jest.fn(() => void serverNow());
     const stop = autorun(readClock);
-    expect(serverClockOffset()).toBeUndefined();
+    expect(getServerClockOffset()).toBeUndefined();
     // Nobody else has asked for the time.
-    await waitFor(() => expect(serverClockOffset()).toBeDefined());
-    expect(Math.round(serverClockOffset()! / hour) + ahead).toBe(0);
+    await waitFor(() => expect(getServerClockOffset()).toBeDefined());
+    expect(Math.round(getServerClockOffset()! / hour) + ahead).toBe(0);
     expect(readClock).toHaveBeenCalledTimes(times);
     stop();
   },

@@ -1,6 +1,6 @@
 import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 import { byReference, createStore, unobserved } from './createStore';
 import { createRetryingLoader, hasLoaded } from './sync/retryingLoader';
 
@@ -34,13 +34,13 @@ export function serverNow() {
 }
 
 /** In whole seconds; nothing until an answer came or failed. */
-export const serverClockOffset = () =>
+export const getServerClockOffset = () =>
   clock.isRequested ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
 const loadServerTime = createRetryingLoader(async () => {
   const requestedAt = Date.now();
   const response = await BackendApis.getCurrentDate();
-  const time = timeOf(response?.data);
+  const time = toEpochMs(response?.data);
   clock.setIsRequested(true);
   // An empty answer reads as the year 1970.
   if (!(time > 0)) return false;

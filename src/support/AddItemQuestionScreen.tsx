@@ -10,15 +10,15 @@ import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader, unsavedChangesText } from '../ui/BasicHeader';
 import { Heading } from '../ui/Heading';
 import { useFetchKey } from '../ui/SectionBoundary';
-import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
 import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 import { TextArea } from '../ui/TextArea';
+import { UnthrottledSuspense, useLazyLoadQuery } from '../ui/UnthrottledSuspense';
 import type { AddProductQuestionScreenBody_Product$key } from './__generated__/AddProductQuestionScreenBody_Product.graphql';
 import type { AddProductQuestionScreenQueryQuery } from './__generated__/AddProductQuestionScreenQueryQuery.graphql';
 import { CloseScreenErrorBoundary } from './CloseScreenErrorBoundary';
 import { createQuestionListUpdater } from './createQuestionListUpdater';
 import { promptGuestToSignIn } from './promptGuestToSignIn';
-import { QuestionNotes } from './QuestionNotes';
+import { QuestionGuidelines } from './QuestionGuidelines';
 import { useCreateProductQuestion } from './useCreateProductQuestion';
 import { useNotifyQuestionSent } from './useNotifyQuestionSent';
 
@@ -34,9 +34,9 @@ export function AddItemQuestionScreen() {
   const { productId = '' } = useRouteParams('AddItemQuestionScreen');
   return (
     <CloseScreenErrorBoundary>
-      <Suspense fallback={<AddProductQuestionScreenLayout />}>
+      <UnthrottledSuspense fallback={<AddProductQuestionScreenLayout />}>
         <AddProductQuestionScreenQuery key={productId} productId={productId} />
-      </Suspense>
+      </UnthrottledSuspense>
     </CloseScreenErrorBoundary>
   );
 }
@@ -145,7 +145,7 @@ const AddProductQuestionScreenLayout = ({
         placeholder="오늘 구매하면 언제쯤 도착할까요?"
         value={value}
       />
-      <QuestionNotes />
+      <QuestionGuidelines />
       <BasicButton
         fontSize={16}
         fontWeight="bold"

@@ -9,16 +9,16 @@ import type { Order } from '../net/records/Order';
 import type { PickedImage } from '../net/records/PickedImage';
 import { unwrapRecords } from '../net/unwrap';
 import { alert } from '../platform/dialogs';
-import type { Reason } from '../stores/order/buildReasonTree';
+import type { ReasonNode } from '../stores/order/buildReasonTree';
 import { pollUntil } from '../stores/sync/pollUntil';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { BasicHeader, unsavedChangesText } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullWidthButton } from '../ui/FullWidthButton';
 import { Heading } from '../ui/Heading';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { PhotoPickerRow } from '../ui/PhotoPickerRow';
 import { ReasonRows } from '../ui/ReasonRows';
 import { ScreenMessage } from '../ui/ScreenMessage';
@@ -27,15 +27,15 @@ import { TextArea } from '../ui/TextArea';
 import { uploadPhotos } from '../ui/uploadPhotos';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { usePhotoPicker } from '../ui/usePhotoPicker';
+import { getQuestionReasons, isProductOrDeliveryProblem } from './getQuestionReasons';
 import { orderStatusLabel } from './orderStatusLabels';
-import { QuestionNotes } from './QuestionNotes';
-import { isClaim, questionReasons } from './questionReasons';
+import { QuestionGuidelines } from './QuestionGuidelines';
 import { useNotifyQuestionSent } from './useNotifyQuestionSent';
 
 const loadReasons = async () =>
-  questionReasons(await unwrapRecords(BackendApis.getClaimReasons(50), 'id', 'description'));
+  getQuestionReasons(await unwrapRecords(BackendApis.getClaimReasons(50), 'id', 'description'));
 
-function send(order: Order, text: string, reasons: readonly Reason[]) {
+function send(order: Order, text: string, reasons: readonly ReasonNode[]) {
   const { itemInfo, status = '' } = order;
   return BackendApis.postOrderQuestion(
     itemInfo.sellerId,
@@ -46,7 +46,7 @@ function send(order: Order, text: string, reasons: readonly Reason[]) {
     status,
     text,
     'order',
-    isClaim(reasons) ? 'claim' : 'question',
+    isProductOrDeliveryProblem(reasons) ? 'claim' : 'question',
     reasons.map(({ name }) => name).join(' > '),
   );
 }
@@ -102,7 +102,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
     isFetching,
     refetch,
   } = useQuery({ queryKey: ['questionReasons'], queryFn: loadReasons });
-  const [selectedReasons, setSelectedReasons] = useState<Reason[]>([]);
+  const [selectedReasons, setSelectedReasons] = useState<ReasonNode[]>([]);
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
   const [isBusy, run] = useOneAtATime();
@@ -144,7 +144,9 @@ function OrderQuestionForm({ order }: { order: Order }) {
     >
       <Section title="주문 정보">
         <BlackText numberOfLines={1} text={`상품명: ${order.itemInfo.itemTitle}`} />
-        <BlackText text={`주문 일자: ${inKorea(order.payedAt).format('YYYY년 M월 D일 H시')}`} />
+        <BlackText
+          text={`주문 일자: ${toKoreanTime(order.payedAt).format('YYYY년 M월 D일 H시')}`}
+        />
         <BlackText text={`주문 상태: ${orderStatusLabel(origin)}`} />
       </Section>
       <View style={styles.band} />
@@ -158,7 +160,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
             />
           </View>
         ) : (
-          <ListState count={1} hasFailed isLoading={isFetching} onRetry={refetch} />
+          <ListStateView count={1} hasFailed isLoading={isFetching} onRetry={refetch} />
         )}
       </Section>
       <View style={styles.band} />
@@ -172,7 +174,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
       </Section>
       <Section title="사진 첨부">
         <PhotoPickerRow {...photoPicker} />
-        <QuestionNotes />
+        <QuestionGuidelines />
       </Section>
       <FullWidthButton bold onPress={() => run(submit)} red text="질문 남기기" />
     </FormLayout>

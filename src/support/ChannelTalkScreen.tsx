@@ -5,14 +5,14 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { openOutside } from '../platform/links';
 import { KeyboardAvoider } from '../ui/KeyboardAvoider';
 import { ScriptPage } from '../webview/ScriptPage';
-import { chatDocument } from './chatDocument';
+import { createChatHtml } from './createChatHtml';
 
-const hostOf = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '');
+const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : '');
 
 /** The chat stays on its page: whatever else is opened from it opens outside. */
-export function isChatUrl(address: string): boolean {
-  if (address === 'about:blank' || address === 'about:srcdoc') return true;
-  const host = hostOf(address);
+export function isChatUrl(url: string): boolean {
+  if (url === 'about:blank' || url === 'about:srcdoc') return true;
+  const host = hostOf(url);
   return host === AppConfig.chat.domain || host.endsWith(`.${AppConfig.chat.domain}`);
 }
 
@@ -25,12 +25,12 @@ interface Props {
 export function ChannelTalkScreen({ onClose }: Props) {
   const closeScreen = useCloseScreen();
   const close = onClose ?? (() => closeScreen());
-  const [source] = useState(() => ({ html: chatDocument(), baseUrl: AppConfig.webUrl }));
-  const openLink = (address?: string) => {
-    if (!address) return;
+  const [source] = useState(() => ({ html: createChatHtml(), baseUrl: AppConfig.webUrl }));
+  const openLink = (url?: string) => {
+    if (!url) return;
     // The application shows what its own link leads to.
-    if (AppConfig.chat.appLinkHosts.includes(hostOf(address))) close();
-    openOutside(address).catch(() => {});
+    if (AppConfig.chat.appLinkHosts.includes(hostOf(url))) close();
+    openOutside(url).catch(() => {});
   };
   return (
     <KeyboardAvoider style={styles.screen}>

@@ -4,13 +4,13 @@ import { BackendApis } from '../net/BackendApis';
 import type { ShownFaq } from '../net/endpoints/support';
 import { unwrapRecords } from '../net/unwrap';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { TextInput } from '../ui/TextInput';
 import { FaqAccordionItem } from './FaqAccordionItem';
 import { FaqCategoryChips } from './FaqCategoryChips';
-import { allCategories, categoriesOf, filterItems } from './shownFaqs';
+import { allCategoriesLabel, filterItems, getFaqCategories } from './shownFaqs';
 
 interface SearchProps {
   value: string;
@@ -41,11 +41,11 @@ const loadShownFaqs = async () => ({
 export function FAQListScreen() {
   const faqs = useRestList({ queryKey: ['shownFaqs'], load: loadShownFaqs });
   const { items = noFaqs } = faqs;
-  const [category, setCategory] = useState(allCategories);
+  const [category, setCategory] = useState(allCategoriesLabel);
   const [query, setQuery] = useState('');
   const [openFaqs, setOpenFaqs] = useState<Record<string, boolean>>({});
 
-  const categories = useMemo(() => categoriesOf(items), [items]);
+  const categories = useMemo(() => getFaqCategories(items), [items]);
   const visibleFaqs = useMemo(() => filterItems(items, category, query), [items, category, query]);
   const toggle = useCallback(
     (_id: string) => setOpenFaqs((previous) => ({ ...previous, [_id]: !previous[_id] })),
@@ -59,7 +59,7 @@ export function FAQListScreen() {
       keyboardShouldPersistTaps="handled"
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
-        <ListState
+        <ListStateView
           {...listStatePropsOf(faqs)}
           count={visibleFaqs.length}
           emptyText="해당 내용이 없습니다."

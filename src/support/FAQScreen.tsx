@@ -6,7 +6,7 @@ import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
 import { unwrapRecords } from '../net/unwrap';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { FaqAccordionItem } from './FaqAccordionItem';
 import { FaqCategoryChips } from './FaqCategoryChips';
 import { logFaqEvent } from './logFaqEvent';
@@ -52,7 +52,7 @@ export function FAQScreen() {
       extraData={openEntryIndex}
       keyExtractor={({ question }) => question}
       ListFooterComponent={
-        <ListState
+        <ListStateView
           count={entries.length}
           emptyText="해당 내용이 없습니다."
           hasFailed={!faqs && !isFetching}

@@ -4,7 +4,7 @@ import { Alert } from 'react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { answerDialog, press } from '../platform/pressInTest';
 import { ProductDetailScreenInformationSection } from '../product/ProductDetailScreenInformationSection';

@@ -1,8 +1,8 @@
 import { graphql } from 'react-relay';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { useFetchKey } from '../ui/SectionBoundary';
-import { Suspense, useLazyLoadQuery } from '../ui/Suspense';
+import { UnthrottledSuspense, useLazyLoadQuery } from '../ui/UnthrottledSuspense';
 import type { ProductQuestionScreenQueryQuery } from './__generated__/ProductQuestionScreenQueryQuery.graphql';
 import { CloseScreenErrorBoundary } from './CloseScreenErrorBoundary';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
@@ -13,15 +13,15 @@ export function ItemQuestionScreen() {
   const { productId = '' } = useRouteParams('ItemQuestionScreen');
   return (
     <CloseScreenErrorBoundary>
-      <Suspense
+      <UnthrottledSuspense
         fallback={
           <ProductQuestionScreenLayout productId={productId}>
-            <ListState count={0} isLoading onRetry={() => {}} />
+            <ListStateView count={0} isLoading onRetry={() => {}} />
           </ProductQuestionScreenLayout>
         }
       >
         <ProductQuestionScreenQuery productId={productId} />
-      </Suspense>
+      </UnthrottledSuspense>
     </CloseScreenErrorBoundary>
   );
 }

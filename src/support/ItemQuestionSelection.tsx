@@ -9,7 +9,7 @@ import { isAwaitingPayment } from '../stores/order/orderStage';
 import { DropdownBottomSheet } from '../ui/DropdownBottomSheet';
 import { DropdownButton } from '../ui/DropdownButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
-import { KeyedList } from '../ui/lists/KeyedList';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import type { PagedList } from '../ui/lists/PagedList';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { useOwnOrders } from '../ui/lists/useOwnOrders';
@@ -67,7 +67,7 @@ const Products = <Product,>({
 }: ProductsProps<Product>) => (
   <IntersectionObserverProvider>
     {({ scrollViewProps }) => (
-      <KeyedList
+      <NonRecyclingList
         {...scrollViewProps}
         data={list.items}
         extraData={productId}

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';

@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { BackendApis } from '../net/BackendApis';
 import { unwrap } from '../net/unwrap';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 
@@ -34,13 +34,13 @@ export function NoticeDetailScreen() {
           <TextAtom
             color={ColorPalette.gray60}
             fontSize={13}
-            text={inKorea(notice.createdAt).format('YYYY.MM.DD')}
+            text={toKoreanTime(notice.createdAt).format('YYYY.MM.DD')}
           />
           <View style={styles.line} />
           <BlackText fontSize={15} lineHeight={24} text={notice.content} />
         </ScreenScrollView>
       ) : (
-        <ListState
+        <ListStateView
           count={0}
           failureText="공지사항을 불러올 수 없습니다."
           hasFailed

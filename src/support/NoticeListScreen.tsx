@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { onlyRecords } from '../net/onlyRecords';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { TextAtom } from '../ui/TextAtom';
@@ -39,7 +39,7 @@ export function NoticeListScreen() {
         data={notices.items}
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
-          <ListState {...listStatePropsOf(notices)} emptyText="등록된 공지사항이 없습니다." />
+          <ListStateView {...listStatePropsOf(notices)} emptyText="등록된 공지사항이 없습니다." />
         }
         onEndReached={notices.loadMore}
         onEndReachedThreshold={0.5}
@@ -55,7 +55,7 @@ export function NoticeListScreen() {
               <TextAtom
                 color={ColorPalette.gray60}
                 fontSize={12}
-                text={inKorea(createdAt).format('YYYY.MM.DD')}
+                text={toKoreanTime(createdAt).format('YYYY.MM.DD')}
               />
             </View>
             <ImageManager size={16} source="Next" />

@@ -8,8 +8,8 @@ import { OrderStore } from '../stores/OrderStore';
 import { defaultMyOrderFilter, MY_ORDER_FILTER_PERIODS } from '../stores/order/myOrderFilters';
 import { useMyInfoOrderPages } from '../stores/order/useMyInfoOrderPages';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
-import { KeyedList } from '../ui/lists/KeyedList';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { OrderQuestionSelectionEntry } from './OrderQuestionSelectionEntry';
 import { QuestionSelectionLayout } from './QuestionSelectionLayout';
@@ -49,13 +49,13 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
         })
       }
     >
-      <KeyedList
+      <NonRecyclingList
         data={orders}
         extraData={selected}
         ItemSeparatorComponent={Gap}
         keyExtractor={({ _id }) => _id!}
         ListFooterComponent={
-          <ListState
+          <ListStateView
             {...listStatePropsOf(list)}
             emptyText="최근 12개월 동안 주문한 상품이 없어요."
             emptyAction={<GoShoppingButton />}

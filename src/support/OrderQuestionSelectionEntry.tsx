@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../net/records/Order';
-import { amountPaid } from '../stores/order/amountToPay';
-import { inKorea } from '../text/inKorea';
+import { getAmountPaid } from '../stores/order/getAmountToPay';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { won } from '../text/won';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
@@ -36,7 +36,7 @@ export function OrderQuestionSelectionEntry({ item, isSelected, onSelect }: Prop
             <TextAtom
               color={ColorPalette.gray60}
               fontSize={13}
-              text={inKorea(payedAt).format('YYYY.MM.DD')}
+              text={toKoreanTime(payedAt).format('YYYY.MM.DD')}
             />
           )}
         </View>
@@ -44,7 +44,7 @@ export function OrderQuestionSelectionEntry({ item, isSelected, onSelect }: Prop
       imageUri={resize(itemInfo.itemImageUri, 152)}
       isSelected={isSelected}
       onPress={() => onSelect(item)}
-      priceNode={<BlackText fontSize={17} fontWeight="bold" text={won(amountPaid([item]))} />}
+      priceNode={<BlackText fontSize={17} fontWeight="bold" text={won(getAmountPaid([item]))} />}
       title={itemInfo.itemTitle}
     />
   );

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { TextAtom } from '../ui/TextAtom';
@@ -44,7 +44,7 @@ export const ProductQuestionScreenQuestionItem = observer(
             color={ColorPalette.gray60}
             fontSize={12}
             style={styles.author}
-            text={`${createdBy?.name ?? ''} || ${inKorea(createdAt).format('YYYY. MM. DD')}`}
+            text={`${createdBy?.name ?? ''} || ${toKoreanTime(createdAt).format('YYYY. MM. DD')}`}
           />
           {isOwnQuestion && (
             <Touchable hitSlop={14} onPress={() => onPressDelete(_id)}>

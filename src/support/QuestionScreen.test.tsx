@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import { alert } from '../platform/dialogs';
 import { answerDialog } from '../platform/pressInTest';

@@ -10,12 +10,12 @@ import { alert } from '../platform/dialogs';
 import { newId } from '../platform/newId';
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { EmptyStateButton } from '../ui/EmptyStateButton';
 import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 import { listStatePropsOf } from '../ui/lists/PagedList';
 import { useRestList } from '../ui/lists/useRestList';
 import { resize } from '../ui/resize';
@@ -28,7 +28,7 @@ const DateText = ({ date }: { date: string }) => (
   <TextAtom
     color={ColorPalette.gray60}
     fontSize={12}
-    text={inKorea(date).format('YYYY-MM-DD HH:mm')}
+    text={toKoreanTime(date).format('YYYY-MM-DD HH:mm')}
   />
 );
 
@@ -134,7 +134,7 @@ export const QuestionScreen = observer(function QuestionScreen({
       data={questions.items}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={
-        <ListState
+        <ListStateView
           {...listStatePropsOf(questions)}
           emptyText="아직 문의 내역이 없어요."
           emptyAction={

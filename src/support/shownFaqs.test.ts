@@ -1,5 +1,5 @@
 import type { ShownFaq } from '../net/endpoints/support';
-import { allCategories, categoriesOf, filterItems } from './shownFaqs';
+import { allCategoriesLabel, filterItems, getFaqCategories } from './shownFaqs';
 
 const faq = (_id: string, title?: string, category?: string) =>
   ({ _id, title, category, contents: '배송' }) as ShownFaq;
@@ -11,16 +11,16 @@ const faqs = [
 ];
 
 test('the categories stand in the order in which the questions name them', () => {
-  expect(categoriesOf(faqs)).toEqual([allCategories, '배송', '결제']);
-  expect(categoriesOf([faq('1', '무엇?')])).toHaveLength(8);
+  expect(getFaqCategories(faqs)).toEqual([allCategoriesLabel, '배송', '결제']);
+  expect(getFaqCategories([faq('1', '무엇?')])).toHaveLength(8);
 });
 
 test.each([
-  ['everything', allCategories, '', '1234'],
+  ['everything', allCategoriesLabel, '', '1234'],
   ['blanks alone ask for nothing', '배송', '  ', '13'],
-  ['questions, not answers', allCategories, '배송', '14'],
-  ['a blank at the end counts', allCategories, '배송 ', '4'],
-  ['capital or not', allCategories, 'kakaopay', '2'],
+  ['questions, not answers', allCategoriesLabel, '배송', '14'],
+  ['a blank at the end counts', allCategoriesLabel, '배송 ', '4'],
+  ['capital or not', allCategoriesLabel, 'kakaopay', '2'],
 ])('%s', (_label, category, query, ids) => {
   const matches = filterItems(faqs, category, query);
   expect(matches.map(({ _id }) => _id).join('')).toBe(ids);

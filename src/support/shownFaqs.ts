@@ -1,10 +1,10 @@
 import type { ShownFaq } from '../net/endpoints/support';
 
-export const allCategories = '전체';
+export const allCategoriesLabel = '전체';
 
 /** Offered while the backend names none. */
 const DEFAULT_FAQ_CATEGORIES = [
-  allCategories,
+  allCategoriesLabel,
   '배송문의',
   '반품/교환/환불',
   '그로비오',
@@ -14,9 +14,9 @@ const DEFAULT_FAQ_CATEGORIES = [
   '토브카/출석체크/기타',
 ];
 
-export function categoriesOf(faqs: readonly ShownFaq[]): string[] {
+export function getFaqCategories(faqs: readonly ShownFaq[]): string[] {
   const categoryNames = new Set(faqs.flatMap(({ category }) => category ?? []));
-  return categoryNames.size ? [allCategories, ...categoryNames] : DEFAULT_FAQ_CATEGORIES;
+  return categoryNames.size ? [allCategoriesLabel, ...categoryNames] : DEFAULT_FAQ_CATEGORIES;
 }
 
 /** Those of a category whose question holds the text. Blanks around it are part of it. */
@@ -28,7 +28,7 @@ export function filterItems(
   const lowerCaseQuery = query.toLowerCase();
   return faqs.filter(
     (faq) =>
-      (category === allCategories || faq.category === category) &&
+      (category === allCategoriesLabel || faq.category === category) &&
       (!query.trim() || faq.title?.toLowerCase().includes(lowerCaseQuery)),
   );
 }

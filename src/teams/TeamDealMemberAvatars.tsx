@@ -12,7 +12,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
-import { memberCount } from './memberCount';
+import { getMemberCount } from './getMemberCount';
 
 /** From so many places on a team is counted, and shown only when asked for. */
 const largeTeam = 26;
@@ -74,7 +74,7 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
       </View>
     );
 
-  const membersNum = memberCount(team);
+  const membersNum = getMemberCount(team);
   /** A large team comes with its first members only. */
   const toggle = async () => {
     setIsExpanded(!isExpanded);

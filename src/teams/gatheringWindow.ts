@@ -1,7 +1,7 @@
 import type { Order } from '../net/records/Order';
 import { serverNow } from '../stores/serverClock';
-import { timeOf } from '../text/inKorea';
 import { timeFormatterV2 } from '../text/timeFormatterV2';
+import { toEpochMs } from '../text/toKoreanTime';
 
 const day = 86_400_000;
 
@@ -11,13 +11,13 @@ interface Gathering {
 }
 
 /** A team has a day to gather, from its last restart on. */
-export const gatheringEnd = ({ restartedAt, createdAt }: Gathering): number =>
-  timeOf(restartedAt || createdAt) + day;
+export const getGatheringEndTime = ({ restartedAt, createdAt }: Gathering): number =>
+  toEpochMs(restartedAt || createdAt) + day;
 
 /** A team that has not filled in its day can try once more. */
 export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>
   Boolean(isFinishedGathering) ||
-  (teamDealInfo ? serverNow() >= gatheringEnd(teamDealInfo) : false);
+  (teamDealInfo ? serverNow() >= getGatheringEndTime(teamDealInfo) : false);
 
 /** As "23:59:58.7". */
 export const getTeamDealLeftTimeText = (remaining: number): string =>

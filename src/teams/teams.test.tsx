@@ -2,14 +2,14 @@ import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BackendApis } from '../net/BackendApis';
 import type { Order } from '../net/records/Order';
 import { press } from '../platform/pressInTest';
 import { UserStore } from '../stores/UserStore';
 import { ExplainTeamOrderBottomModal } from './ExplainTeamOrderBottomModal';
 import { hasGatheringEnded } from './gatheringWindow';
-import { memberCount } from './memberCount';
+import { getMemberCount } from './getMemberCount';
 import { TeamDealItemBase } from './TeamDealItemBase';
 import { TeamDealMemberAvatars } from './TeamDealMemberAvatars';
 import { TeamDealUserInformationBase } from './TeamDealUserInformationBase';
@@ -102,5 +102,5 @@ test.each([
   [{ membersInfo: [{}, {}, {}], membersNum: 2 }, 3],
   [{ membersInfo: [{}, {}], membersNum: 28 }, 28],
 ])('in the team %j are %i', (team, count) => {
-  expect(memberCount(team as never)).toBe(count);
+  expect(getMemberCount(team as never)).toBe(count);
 });

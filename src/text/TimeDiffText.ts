@@ -1,10 +1,10 @@
-import { timeOf } from './inKorea';
+import { toEpochMs } from './toKoreanTime';
 
 const minuteMs = 60_000;
 
 /** How long ago something was, in one unit. What is still to come reads "후". */
 export function TimeDiffText(time: string | Date, now = Date.now()): string {
-  const distance = now - timeOf(time);
+  const distance = now - toEpochMs(time);
   const suffix = distance < 0 ? '후' : '전';
   const minutes = Math.ceil(Math.abs(distance) / minuteMs);
   const hours = Math.floor(minutes / 60);

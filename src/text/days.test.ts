@@ -1,6 +1,6 @@
-import { arrivalDay } from './arrivalDay';
+import { formatArrivalDay } from './formatArrivalDay';
 import { formatToKoreanDateMidnightKST } from './formatToKoreanDateMidnightKST';
-import { dayInKorea, hourInKorea } from './hoursInKorea';
+import { epochDayInKorea, hourInKorea } from './hoursInKorea';
 
 // A Tuesday, 23:30 in Korea.
 beforeEach(() => jest.useFakeTimers({ now: new Date('2024-03-05T14:30:00Z') }));
@@ -18,14 +18,14 @@ test.each([
   ['2026-03-04', '2026-03-03', '3/3(화)'],
 ])('late on %s an arrival on %s reads "%s"', (today, date, text) => {
   jest.setSystemTime(new Date(`${today}T23:59:00+09:00`));
-  expect(arrivalDay(date)).toBe(text);
+  expect(formatArrivalDay(date)).toBe(text);
 });
 
 test('a day in Korea ends nine hours before that of the clocks in England', () => {
   const now = Date.now();
   const laterToday = now + 30 * 60_000;
   expect([now, laterToday].map(hourInKorea)).toEqual([23, 0]);
-  expect(dayInKorea(laterToday) - dayInKorea(now)).toBe(1);
+  expect(epochDayInKorea(laterToday) - epochDayInKorea(now)).toBe(1);
   expect(formatToKoreanDateMidnightKST(new Date(laterToday).toISOString())).toBe('24.03.06 00:00');
   expect(formatToKoreanDateMidnightKST('soon')).toBe('');
 });

@@ -1,11 +1,13 @@
+import { applyRate } from './applyRate';
 import { percent } from './percent';
 import { safeCodepushVersionCompare } from './safeCodepushVersionCompare';
-import { shareOf } from './shareOf';
 import { won } from './won';
 
 test('the dust of floating-point numbers changes no figure', () => {
   expect([0.07, 0.29, 0.336].map(percent)).toEqual(['7%', '29%', '33%']);
-  expect([shareOf(10_000, 0.07), shareOf(9900, 0.05), shareOf(999, 0.1)]).toEqual([700, 495, 100]);
+  expect([applyRate(10_000, 0.07), applyRate(9900, 0.05), applyRate(999, 0.1)]).toEqual([
+    700, 495, 100,
+  ]);
   expect([won(1_234_567), won(999.9)]).toEqual(['1,234,567원', '999원']);
 });
 

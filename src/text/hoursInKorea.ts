@@ -7,4 +7,4 @@ const utcOffsetHours = 9;
 export const hourInKorea = (now: number) => (Math.floor(now / hourMs) + utcOffsetHours) % 24;
 
 /** Another number for each day in Korea. */
-export const dayInKorea = (now: number) => Math.floor((now / hourMs + utcOffsetHours) / 24);
+export const epochDayInKorea = (now: number) => Math.floor((now / hourMs + utcOffsetHours) / 24);

@@ -7,4 +7,4 @@ export const wonUnit = '원';
 export const won = (amount: number): string => withCommas(Math.floor(amount)) + wonUnit;
 
 /** Digits without commas, as in the messages that buyers send each other. */
-export const plainWon = (amount: number | string): string => `${amount}${wonUnit}`;
+export const wonWithoutCommas = (amount: number | string): string => `${amount}${wonUnit}`;

@@ -1,6 +1,6 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { WebView, type WebViewProps } from '../platform/WebView';
-import { isWebUrl } from './isWebUrl';
+import { isHttpUrlOrPath } from './isHttpUrlOrPath';
 
 export const webViewStyles = StyleSheet.create({
   // A fully opaque web view makes some phones crash when its screen goes.
@@ -13,7 +13,7 @@ export const HIDDEN_WEBVIEW_STYLE: ViewStyle = { flex: 0, width: 1, height: 1 };
 /** Every web page in the application is shown through this. Nothing else has an address here, least of all a script. */
 export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   const { source } = props;
-  if (source && 'uri' in source && !isWebUrl(source.uri)) return null;
+  if (source && 'uri' in source && !isHttpUrlOrPath(source.uri)) return null;
   return (
     <WebView
       {...props}

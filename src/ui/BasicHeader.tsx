@@ -15,9 +15,9 @@ import { CartButton } from './CartButton';
 import { ColorPalette } from './ColorPalette';
 import { ConfirmModal } from './ConfirmModal';
 import { goBackOnce } from './goBackOnce';
-import { Suspense } from './Suspense';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
+import { UnthrottledSuspense } from './UnthrottledSuspense';
 import { useAnnounceTitle } from './useAnnounceTitle';
 
 interface Props {
@@ -115,9 +115,9 @@ export function BasicHeader({
         text={title}
       />
       {rightComponent}
-      <Suspense fallback={null}>
+      <UnthrottledSuspense fallback={null}>
         <CartButton style={[styles.edge, { right: isRendered(rightComponent) ? 50 : 10 }]} />
-      </Suspense>
+      </UnthrottledSuspense>
       <ConfirmModal
         isAboveAllScreens
         isVisible={isAsking}

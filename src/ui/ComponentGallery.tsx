@@ -18,7 +18,7 @@ import { BlackText } from './BlackText';
 import { BlackTextTimer } from './BlackTextTimer';
 import { BlueText } from './BlueText';
 import { CartIcon } from './CartIcon';
-import { CenterCard } from './CenterCard';
+import { CenteredModal } from './CenteredModal';
 import { CheckBoxFullButton } from './CheckBoxFullButton';
 import { ColorPalette } from './ColorPalette';
 import { ConfirmModal } from './ConfirmModal';
@@ -33,7 +33,7 @@ import { ImageTextTimer } from './ImageTextTimer';
 import { ItemScreenTitleText } from './ItemScreenTitleText';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { ListHeader } from './ListHeader';
-import { ListState } from './lists/ListState';
+import { ListStateView } from './lists/ListStateView';
 import { MyInfoTitleText } from './MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from './MyOrderEmptyViewComponent';
 import { ProfileImageWithName } from './ProfileImageWithName';
@@ -157,9 +157,9 @@ function Frames() {
           renderItem={({ item }) => <BlackText style={{ padding: 16 }} text={`${item}번째 줄`} />}
         />
       </Sheet>
-      <CenterCard name="CenterCard" onClose={close} visible={open === 'CenterCard'}>
+      <CenteredModal name="CenterCard" onClose={close} visible={open === 'CenterCard'}>
         <BlackText style={{ padding: 40, textAlign: 'center' }} text="바깥을 누르면 닫혀요" />
-      </CenterCard>
+      </CenteredModal>
       <Dialog
         buttons={[{ text: '취소', isSecondary: true }, { text: '리뷰 쓰기' }]}
         message={'받아 보신 상품은 어떠셨나요?\n다른 구매자에게 큰 도움이 돼요.'}
@@ -349,12 +349,12 @@ function Atoms() {
       <MyOrderEmptyViewComponent />
 
       <Group title="ListState: loading, failed, empty, further rows, the end" />
-      <ListState count={0} isLoading onRetry={noop} />
-      <ListState count={0} hasFailed isLoading={false} onRetry={noop} />
-      <ListState count={0} emptyText="검색 결과가 없습니다." isLoading={false} onRetry={noop} />
-      <ListState count={9} isLoading onRetry={noop} />
-      <ListState count={9} hasFailed isLoading={false} onRetry={noop} />
-      <ListState count={9} endText="마지막 상품입니다." isLoading={false} onRetry={noop} />
+      <ListStateView count={0} isLoading onRetry={noop} />
+      <ListStateView count={0} hasFailed isLoading={false} onRetry={noop} />
+      <ListStateView count={0} emptyText="검색 결과가 없습니다." isLoading={false} onRetry={noop} />
+      <ListStateView count={9} isLoading onRetry={noop} />
+      <ListStateView count={9} hasFailed isLoading={false} onRetry={noop} />
+      <ListStateView count={9} endText="마지막 상품입니다." isLoading={false} onRetry={noop} />
 
       <Group title="BaseWebView" />
       <View style={{ height: 80 }}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
-import { CenterCard } from './CenterCard';
+import { CenteredModal } from './CenteredModal';
 import { Heading } from './Heading';
 import { Touchable } from './Touchable';
 import { WhiteText } from './WhiteText';
@@ -29,7 +29,7 @@ export function ConfirmModal({
   onConfirm = () => {},
 }: Props) {
   return (
-    <CenterCard
+    <CenteredModal
       isAboveAllScreens={isAboveAllScreens}
       name={title || message}
       style={styles.card}
@@ -48,7 +48,7 @@ export function ConfirmModal({
           <WhiteText fontSize={16} fontWeight="bold" text={buttonText} />
         </Touchable>
       </View>
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

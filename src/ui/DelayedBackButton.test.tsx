@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { DelayedBackButton } from './DelayedBackButton';
 
 beforeEach(() => jest.useFakeTimers());

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BlackText } from './BlackText';
-import { CenterCard } from './CenterCard';
+import { CenteredModal } from './CenteredModal';
 import { ColorPalette } from './ColorPalette';
 import { Heading } from './Heading';
 import type { ModalLayerProps } from './ModalLayer';
@@ -30,7 +30,7 @@ interface Props extends Omit<ModalLayerProps, 'name'> {
 /** A notice or a question with something to see. For mere text there is `alert` of the platform. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
-    <CenterCard
+    <CenteredModal
       {...layerProps}
       name={[title, message].filter(Boolean).join('. ')}
       hasOwnScroll
@@ -80,7 +80,7 @@ export function Dialog({ title, message, children, buttons, ...layerProps }: Pro
           </View>
         </>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -2,7 +2,7 @@ import { type ImageStyle, type StyleProp, StyleSheet, type TextStyle, View } fro
 import { RemotePicture } from '../platform/RemotePicture';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from './BasicButton';
-import { CenterCard } from './CenterCard';
+import { CenteredModal } from './CenteredModal';
 import { ColorPalette } from './ColorPalette';
 import { resize } from './resize';
 import { TextAtom } from './TextAtom';
@@ -76,7 +76,7 @@ export function ElementListModal({
   };
   const [first] = elementInfo;
   return (
-    <CenterCard
+    <CenteredModal
       name={first?.type === 'text' ? first.text : '알림'}
       onClose={close}
       style={[styles.sheet, { minHeight: modalSheetHeight }]}
@@ -85,7 +85,7 @@ export function ElementListModal({
     >
       {first?.type &&
         elementInfo.map((element, index) => <Element element={element} key={index} />)}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

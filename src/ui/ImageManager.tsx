@@ -1,8 +1,8 @@
 import type { ImageStyle } from 'expo-image';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { BundledPicture } from '../platform/BundledPicture';
+import { findNamedResource } from './findNamedResource';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
-import { namedResource } from './namedResource';
 
 export type PictureName = keyof typeof IMAGE_MANAGER_SOURCES;
 
@@ -20,7 +20,7 @@ interface ImageManagerProps {
  */
 export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {
   const box = { width: size, height: size };
-  const picture = namedResource(IMAGE_MANAGER_SOURCES, source);
+  const picture = findNamedResource(IMAGE_MANAGER_SOURCES, source);
   return picture === undefined ? (
     <View style={[box, style as StyleProp<ViewStyle>]} />
   ) : (

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import type { Order } from '../net/records/Order';
 import { answerDialog } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';

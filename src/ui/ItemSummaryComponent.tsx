@@ -48,7 +48,7 @@ interface Props extends Bill {
   border?: boolean;
 
   // At checkout only.
-  /** The place of the entry in the cart. */
+  /** The place of the cart item in the cart. */
   index?: number;
   /** The button that offers coupons for it. */
   couponChoice?: ReactNode;
@@ -85,7 +85,7 @@ function confirmDelete(index: number) {
       text: '삭제',
       onPress: () =>
         OrderStore.deleteUserOrderByIndex(
-          OrderStore.currentUserOrdersList.findIndex((entry) => entry._id === _id),
+          OrderStore.currentUserOrdersList.findIndex((cartItem) => cartItem._id === _id),
         ),
     },
   ]);

@@ -2,7 +2,7 @@ import type { LottieViewProps } from 'lottie-react-native';
 import { View } from 'react-native';
 import { AnimationPlayer } from '../platform/AnimationPlayer';
 import { ANIMATION_SOURCES } from './animationSources';
-import { namedResource } from './namedResource';
+import { findNamedResource } from './findNamedResource';
 
 interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
   source?: keyof typeof ANIMATION_SOURCES;
@@ -12,7 +12,7 @@ interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
 
 /** Plays a packaged animation by its name. */
 export function LottieManager({ source, size = 200, style, ...playerProps }: LottieManagerProps) {
-  const animation = namedResource(ANIMATION_SOURCES, source);
+  const animation = findNamedResource(ANIMATION_SOURCES, source);
   return animation === undefined ? (
     <View style={[{ width: size, height: size }, style]} />
   ) : (

@@ -8,7 +8,7 @@ import { ScreenModal } from './ScreenModal';
 import { ToastHost } from './ToastHost';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
-export type CloseLayer = (next?: () => void) => void;
+export type CloseModalLayer = (next?: () => void) => void;
 
 export interface ModalLayerProps {
   visible: boolean;
@@ -30,17 +30,17 @@ export interface ModalLayerProps {
   isAboveAllScreens?: boolean;
 }
 
-export interface Layer {
+export interface ModalLayerControls {
   /** From 0, out of sight, to 1, in place. */
   progress: Animated.Value;
   animateIn: () => void;
-  close: CloseLayer;
+  close: CloseModalLayer;
   isClosing: () => boolean;
 }
 
 interface Props extends ModalLayerProps {
   style: StyleProp<ViewStyle>;
-  children: (layer: Layer) => ReactNode;
+  children: (layer: ModalLayerControls) => ReactNode;
 }
 
 /** What sheets and centre cards have in common: they come in over a dimmed screen and hold focus and back key. */
@@ -90,7 +90,7 @@ export function ModalLayer({
     if (isNotShownYet) unmount();
     else animateTo(0, unmount);
   };
-  const close: CloseLayer = (next) =>
+  const close: CloseModalLayer = (next) =>
     animateOut(() => {
       onClose?.();
       next?.();

@@ -1,17 +1,17 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import type { Reason } from '../stores/order/buildReasonTree';
+import type { ReasonNode } from '../stores/order/buildReasonTree';
 import { ReasonRows } from './ReasonRows';
 
-const reason = (name: string, reasons: Reason[] = []) =>
-  ({ name, reasons, notice: `${name}의 비용` }) as Reason;
+const reason = (name: string, reasons: ReasonNode[] = []) =>
+  ({ name, reasons, notice: `${name}의 비용` }) as ReasonNode;
 const reasons = [
   reason('상품 문제', [reason('파손', [reason('상자')]), reason('오배송')]),
   reason('단순 변심', [reason('색상')]),
   reason('배송 지연'),
 ];
 const Form = () => {
-  const [selected, setSelected] = useState<Reason[]>([]);
+  const [selected, setSelected] = useState<ReasonNode[]>([]);
   return (
     <ReasonRows
       selected={selected}

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Reason } from '../stores/order/buildReasonTree';
+import type { ReasonNode } from '../stores/order/buildReasonTree';
 import { ColorPalette } from './ColorPalette';
 import { RoundCheckbox } from './RoundCheckbox';
 import { TextAtom } from './TextAtom';
@@ -59,11 +59,11 @@ export const ReasonRow = ({
 );
 
 interface Props {
-  reasons: readonly Reason[];
+  reasons: readonly ReasonNode[];
   /** From the main reason to the narrowest one. */
-  selected: readonly Reason[];
-  onSelect: (selected: Reason[]) => void;
-  isDisabled?: (reason: Reason) => boolean;
+  selected: readonly ReasonNode[];
+  onSelect: (selected: ReasonNode[]) => void;
+  isDisabled?: (reason: ReasonNode) => boolean;
   depth?: number;
 }
 

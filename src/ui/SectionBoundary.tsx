@@ -1,11 +1,11 @@
 import { useQueryErrorResetBoundary } from '@tanstack/react-query';
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { ErrorBoundary } from './ErrorBoundary';
-import { Suspense } from './Suspense';
-import { retriesSoFar, useSharedRetry } from './useSharedRetry';
+import { UnthrottledSuspense } from './UnthrottledSuspense';
+import { getRetryCount, useSharedRetry } from './useSharedRetry';
 
 let attempts = 0;
-const createAttempt = () => ({ number: ++attempts, retriesAtRequest: retriesSoFar() });
+const createAttempt = () => ({ number: ++attempts, retriesAtRequest: getRetryCount() });
 const AttemptContext = createContext({ number: 0, retriesAtRequest: 0 });
 
 /**
@@ -45,7 +45,7 @@ export function SectionBoundary({ children, placeholder = null, renderFailure }:
       )}
     >
       <AttemptContext value={attempt}>
-        <Suspense fallback={placeholder}>{children}</Suspense>
+        <UnthrottledSuspense fallback={placeholder}>{children}</UnthrottledSuspense>
       </AttemptContext>
     </ErrorBoundary>
   );

@@ -10,7 +10,12 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { CloseButton } from './CloseButton';
 import { ColorPalette } from './ColorPalette';
-import { type CloseLayer, type Layer, ModalLayer, type ModalLayerProps } from './ModalLayer';
+import {
+  type CloseModalLayer,
+  ModalLayer,
+  type ModalLayerControls,
+  type ModalLayerProps,
+} from './ModalLayer';
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
@@ -24,7 +29,7 @@ interface PanelProps {
   borderRadius?: number;
   /** The content is a list that scrolls by itself: give a `height`. The sheet is then dragged by its bar alone. */
   hasOwnScroll?: boolean;
-  children: ReactNode | ((close: CloseLayer) => ReactNode);
+  children: ReactNode | ((close: CloseModalLayer) => ReactNode);
 }
 
 /** A white sheet that comes up from the bottom edge. */
@@ -61,7 +66,7 @@ function Panel({
   hasOwnScroll = false,
   children,
   layer,
-}: PanelProps & { layer: Layer }) {
+}: PanelProps & { layer: ModalLayerControls }) {
   const { bottom } = useSafeAreaInsets();
   const windowSize = useZumivoWindowDimensions();
   const [distance, setDistance] = useState(windowSize.height);
@@ -132,7 +137,7 @@ const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > 8 && dy > Mat
 
 /** The sheet follows the finger down and leaves when it was drawn far or fast enough. */
 function useDragDown(
-  layer: Layer,
+  layer: ModalLayerControls,
   distance: number,
   shouldStart: (gesture: PanResponderGestureState) => boolean,
 ) {

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 import { useServerClockOffset } from './useServerTime';
@@ -15,7 +15,7 @@ interface Props {
 
 /** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
-  const endTime = timeOf(endedAt);
+  const endTime = toEpochMs(endedAt);
   const clockOffset = useServerClockOffset();
   const end = Number.isNaN(endTime) ? Number.POSITIVE_INFINITY : endTime - (clockOffset ?? 0);
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useSyncExternalStore } from 'react';
-import { timeOf } from '../text/inKorea';
 import { type CountdownFormat, timeFormatterV2 } from '../text/timeFormatterV2';
+import { toEpochMs } from '../text/toKoreanTime';
 import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
@@ -28,7 +28,7 @@ export function Timer({
   onTimeEnd,
   ...format
 }: CountdownOptions) {
-  const end = timeOf(timeStamp) + timerMinutes * 60_000;
+  const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
   // The end is a value of its own: the last second already reads like it.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>

@@ -6,7 +6,11 @@ import { resize } from './resize';
  * blurred face is either still known or a blank circle. The size is that on the screen; a smaller view does with the
  * usual one.
  */
-export const avatarPropsOf = (address: string | null | undefined, isHidden = false, size = 48) => ({
+export const avatarPropsOf = (
+  imageUrl: string | null | undefined,
+  isHidden = false,
+  size = 48,
+) => ({
   accessibilityLabel: '',
-  source: address && !isHidden ? resize(address, size * 2) : IMAGE_MANAGER_SOURCES.EmptyProfile,
+  source: imageUrl && !isHidden ? resize(imageUrl, size * 2) : IMAGE_MANAGER_SOURCES.EmptyProfile,
 });

@@ -2,9 +2,9 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type ComponentType, useState } from 'react';
 import { Modal } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { UserStore } from '../stores/UserStore';
-import { CenterCard } from './CenterCard';
+import { CenteredModal } from './CenteredModal';
 import { ConfirmModal } from './ConfirmModal';
 import { DropdownBottomSheet } from './DropdownBottomSheet';
 import { ElementListModal } from './ElementListModal';
@@ -56,9 +56,9 @@ test('of several the pressed one is chosen, and the present one leaves the sheet
 test.each([true, false])('a card has a cross if it wants one: %s', async (closeButton) => {
   const onClose = jest.fn();
   await open(() => (
-    <CenterCard hasCloseButton={closeButton} name="card" onClose={onClose} visible>
+    <CenteredModal hasCloseButton={closeButton} name="card" onClose={onClose} visible>
       {null}
-    </CenterCard>
+    </CenteredModal>
   ));
   const cross = screen.queryByLabelText('닫기');
   expect(Boolean(cross)).toBe(closeButton);

@@ -1,5 +1,5 @@
 import type { PushNotificationSetting } from '../net/records/UserInfo';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 import type { ModalElement } from './ElementListModal';
 
 /** Where the decision can be changed. */
@@ -13,7 +13,7 @@ export function marketingConsentTexts(
   const decision = (isAgreed?: boolean) => (isAgreed ? '에 동의하셨습니다.' : '을 거부하셨습니다.');
   return {
     title: '마케팅 정보 수신 동의 처리 결과 안내',
-    time: inKorea().format('YYYY년 M월 D일 H시 m분'),
+    time: toKoreanTime().format('YYYY년 M월 D일 H시 m분'),
     marketing: `마케팅 정보 수신${decision(receivingAdsNotification)}`,
     night: `야간 마케팅 정보 수신${decision(receivingNightNotification)}`,
     location: `[${location}] 에서 수정 가능합니다.`,

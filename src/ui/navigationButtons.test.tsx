@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { BasicHeaderWithSearchButton } from './BasicHeaderWithSearchButton';
 import { GoShoppingButton } from './GoShoppingButton';
 

@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { pictureKey } from '../platform/pictureKey';
+import { getSizeIndependentPictureKey } from '../platform/getSizeIndependentPictureKey';
 import { UserStore } from '../stores/UserStore';
 import { resize } from './resize';
 
@@ -72,7 +72,7 @@ test.each([
 
 test('a picture is known as the same at another size, and another one is not', () => {
   const keyOf = (file: string, width?: number) =>
-    pictureKey(resize(`${host}/pictures/${file}`, width));
+    getSizeIndependentPictureKey(resize(`${host}/pictures/${file}`, width));
   expect(keyOf('%EC%8C%80.png', 1380)).toBe(keyOf('%EC%8C%80.png', 360));
   expect(keyOf('%EC%8C%80.png')).not.toBe(keyOf('b.png'));
 });

@@ -70,9 +70,9 @@ export function getMetadataHash(
   return btoa(utf8(JSON.stringify({ bucketName, key, edits })));
 }
 
-function toResizedUrl(address: string, width: number, height: number, fit: string) {
+function toResizedUrl(imageUrl: string, width: number, height: number, fit: string) {
   try {
-    const decodedUrl = decodeURIComponent(address);
+    const decodedUrl = decodeURIComponent(imageUrl);
     const { developmentPictureCdnUrl, developmentPictureStorageUrl } = AppConfig;
     if (decodedUrl.startsWith(developmentPictureCdnUrl)) return decodedUrl;
     if (decodedUrl.startsWith(developmentPictureStorageUrl)) {
@@ -81,10 +81,10 @@ function toResizedUrl(address: string, width: number, height: number, fit: strin
     const source = IMAGE_RESIZE_SOURCES.findLast(({ match }) => decodedUrl.includes(match));
     const key = source && decodedUrl.split(source.match)[1]?.replaceAll('+', ' ');
     // A resized GIF would stand still, and the service cannot read HEIC.
-    if (!key || /\.(gif|heic)/i.test(key)) return address;
+    if (!key || /\.(gif|heic)/i.test(key)) return imageUrl;
     return source.endpoint + getMetadataHash(source.bucket, key, width, height, fit);
   } catch {
-    return address;
+    return imageUrl;
   }
 }
 
@@ -92,9 +92,9 @@ function toResizedUrl(address: string, width: number, height: number, fit: strin
  * The address to draw a picture from, scaled to the size in pixels that the screen needs. One size is a square, none
  * the stored picture. Pictures of other places, and those without a readable key, keep their size.
  */
-export const resize = <Address extends string | null | undefined>(
-  address: Address,
+export const resize = <ImageUrl extends string | null | undefined>(
+  imageUrl: ImageUrl,
   width = 0,
   height = 0,
   fit = 'cover',
-): Address | string => (address ? toHttps(toResizedUrl(address, width, height, fit)) : address);
+): ImageUrl | string => (imageUrl ? toHttps(toResizedUrl(imageUrl, width, height, fit)) : imageUrl);

@@ -1,19 +1,19 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { ModalStore } from '../stores/ModalStore';
-import { createRetryingLoader, loadMissing } from '../stores/sync/retryingLoader';
+import { createRetryingLoader, retryFailedLoads } from '../stores/sync/retryingLoader';
 import { useRetryOnFocus } from './lists/useRetryOnFocus';
 import { SectionBoundary, useFetchKey } from './SectionBoundary';
-import { useLoader } from './useLoader';
-import { retriesSoFar, retryFailedQueries, useSharedRetry } from './useSharedRetry';
+import { useLoadOnFocus } from './useLoadOnFocus';
+import { getRetryCount, retryFailedQueries, useSharedRetry } from './useSharedRetry';
 
 const rest = (visible: boolean) =>
   act(() => ModalStore.setMaintenanceMode({ ...ModalStore.maintenanceMode, visible }));
 function renderRetry(hasFailed: boolean) {
   const retry = jest.fn();
-  const retriesBefore = retriesSoFar();
+  const retriesBefore = getRetryCount();
   const { rerender, unmount } = renderHook(
     (props: { hasFailed: boolean }) => useSharedRetry(props.hasFailed, retry, retriesBefore),
     { initialProps: { hasFailed } },
@@ -76,20 +76,20 @@ test('what the shop gets after another try of its own has not failed any more', 
   const load = createRetryingLoader(request);
   const states = new Set<string>();
   const Screen = () => {
-    states.add(useLoader(load).state);
+    states.add(useLoadOnFocus(load).state);
     return null;
   };
   await openScreen({ Screen });
   await waitFor(() => expect([...states]).toEqual(['awaited', 'failed']));
-  await act(async () => loadMissing());
+  await act(async () => retryFailedLoads());
   expect([...states]).toEqual(['awaited', 'failed', 'came']);
 });
 
 test('what did not come is not taken for empty, comes with another try, and stays', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
-  let loader!: ReturnType<typeof useLoader>;
+  let loader!: ReturnType<typeof useLoadOnFocus>;
   const Screen = () => {
-    loader = useLoader(request);
+    loader = useLoadOnFocus(request);
     return null;
   };
   await openScreen({ Screen });

@@ -2,7 +2,7 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react-nativ
 import { useState } from 'react';
 import { AccessibilityInfo, DeviceEventEmitter, View } from 'react-native';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { press } from '../platform/pressInTest';
 import { BottomBar, BottomBarStore } from './BottomBar';
 import { BottomSpacer } from './BottomSpacer';

@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
 import { requestSession } from '../net/requestSession';
 import { alert } from '../platform/dialogs';
-import { photoUploads, uploadPhotos } from './uploadPhotos';
+import { pendingPhotoUploads, uploadPhotos } from './uploadPhotos';
 
 jest.mock('../platform/dialogs');
 
@@ -37,10 +37,10 @@ test('photos that could not be uploaded stay on the device until the buyer has a
   jest.spyOn(BackendApis, 'setOrderRefundImages').mockResolvedValue(undefined);
   const sending = uploadPhotos('return', 'order', photos);
   await waitFor(() => expect(alert).toHaveBeenCalled());
-  expect(await photoUploads.pending()).toHaveLength(1);
+  expect(await pendingPhotoUploads.pending()).toHaveLength(1);
   jest.mocked(alert).mock.calls[0]![2]![0]!.onPress!();
   expect(await sending).toBe(false);
-  expect(await photoUploads.pending()).toEqual([]);
+  expect(await pendingPhotoUploads.pending()).toEqual([]);
 });
 
 test('a sender whose session ends meanwhile is asked when back', async () => {
@@ -51,11 +51,11 @@ test('a sender whose session ends meanwhile is asked when back', async () => {
     return undefined;
   });
   expect(await uploadPhotos('return', 'order', photos)).toBe(false);
-  await photoUploads.settle();
+  await pendingPhotoUploads.settle();
   expect(alert).not.toHaveBeenCalled();
   user.mockReturnValue('me');
-  photoUploads.settle();
+  pendingPhotoUploads.settle();
   await waitFor(() => expect(alert).toHaveBeenCalledTimes(1));
   jest.mocked(alert).mock.calls[0]![2]![0]!.onPress!();
-  await waitFor(async () => expect(await photoUploads.pending()).toEqual([]));
+  await waitFor(async () => expect(await pendingPhotoUploads.pending()).toEqual([]));
 });

@@ -1,5 +1,5 @@
-import { filterReadableImages } from '../net/addImages';
 import { BackendApis } from '../net/BackendApis';
+import { filterReadableImages } from '../net/formImages';
 import { createPendingOperation } from '../net/pendingOperations';
 import type { PickedImage } from '../net/records/PickedImage';
 import { requestSession } from '../net/requestSession';
@@ -35,7 +35,7 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
  */
 async function offerRetry(
   upload: Upload,
-  endOperation = photoUploads.track(upload),
+  endOperation = pendingPhotoUploads.track(upload),
 ): Promise<boolean> {
   const { kind, orderId, photos } = upload;
   const userId = requestSession.userId();
@@ -50,7 +50,7 @@ async function offerRetry(
 }
 
 /** Nobody can tell whether photos have arrived that were on their way when the application ended. */
-export const photoUploads = createPendingOperation<Upload, ServiceResponse>({
+export const pendingPhotoUploads = createPendingOperation<Upload, ServiceResponse>({
   name: 'photos',
   notify: (_outcome, upload) => offerRetry(upload),
 });
@@ -66,7 +66,7 @@ export async function uploadPhotos(
 ): Promise<boolean> {
   const upload = { kind, orderId, photos };
   const userId = requestSession.userId();
-  const endOperation = photoUploads.track(upload);
+  const endOperation = pendingPhotoUploads.track(upload);
   const readablePhotos = await filterReadableImages(photos);
   const isSent =
     readablePhotos.length > 0 &&

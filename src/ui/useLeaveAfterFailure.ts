@@ -1,5 +1,5 @@
 import { useCloseScreen } from '../navigation/useCloseScreen';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 import { useFocusCheck } from './useFocusCheck';
 
 /** Closes a screen that has nothing to show, and says why unless the user has gone on to another one. */
@@ -7,7 +7,7 @@ export function useLeaveAfterFailure() {
   const closeScreen = useCloseScreen();
   const isFocused = useFocusCheck();
   return () => {
-    if (isFocused()) toastFailure();
+    if (isFocused()) showFailureToast();
     closeScreen();
   };
 }

@@ -1,11 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import * as picturePicker from '../platform/photoPicker';
-import { closeDialogs } from '../platform/pressInTest';
+import { autoDismissDialogs } from '../platform/pressInTest';
 import { usePhotoPicker } from './usePhotoPicker';
 
 // The next dialog waits for a press on this one.
-const alert = closeDialogs();
+const alert = autoDismissDialogs();
 const selectImages = jest.spyOn(PermissionsUtils, 'selectMultipleImages');
 jest
   .spyOn(PermissionsUtils, 'checkImageLibraryPermission')

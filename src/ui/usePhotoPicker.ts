@@ -1,5 +1,5 @@
 import { useCallback, useRef, useState } from 'react';
-import { filterReadableImages } from '../net/addImages';
+import { filterReadableImages } from '../net/formImages';
 import type { PickedImage } from '../net/records/PickedImage';
 import { announce } from '../platform/announce';
 import { alert } from '../platform/dialogs';

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { BackendApis } from '../net/BackendApis';
-import { noteBackground, noteForeground } from '../stores/sync/resume';
+import { handleAppForeground, recordAppBackground } from '../stores/sync/resume';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 afterEach(() => jest.useRealTimers());
@@ -13,9 +13,9 @@ test('a phone that finds its network late renews what is on the screen by itself
   const { unmount } = await renderHook(() => useRefetchWhenStale(refetch));
   const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   const spendTheNight = async () => {
-    noteBackground();
+    recordAppBackground();
     await advanceTime(8 * 3_600_000);
-    await act(noteForeground);
+    await act(handleAppForeground);
   };
 
   await spendTheNight();

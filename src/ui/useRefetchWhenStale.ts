@@ -2,7 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { reaction } from 'mobx';
 import { useContext, useEffect, useRef } from 'react';
 import { backoffDelay } from '../platform/backoffDelay';
-import { staleResumes } from '../stores/sync/resume';
+import { getStaleResumeCount } from '../stores/sync/resume';
 
 /** What is on the screen is asked for again earlier than the rest. A phone that wakes up has no network yet. */
 const firstBackoffMs = 5000;
@@ -21,7 +21,7 @@ export function useRefetchWhenStale(
   const checkAgain = useRef(() => {});
   const navigation = useContext(NavigationContext);
   useEffect(() => {
-    const getCurrentKey = () => `${staleResumes()} ${latestOptions.current.refetchKey}`;
+    const getCurrentKey = () => `${getStaleResumeCount()} ${latestOptions.current.refetchKey}`;
     let fetchedKey = getCurrentKey();
     let isOpen = true;
     let retryTimer: ReturnType<typeof setTimeout>;
@@ -39,7 +39,7 @@ export function useRefetchWhenStale(
       );
     };
     checkAgain.current = refetchIfStale;
-    const stopReaction = reaction(staleResumes, () => refetchIfStale());
+    const stopReaction = reaction(getStaleResumeCount, () => refetchIfStale());
     const stopListening = navigation?.addListener('focus', () => refetchIfStale());
     return () => {
       isOpen = false;

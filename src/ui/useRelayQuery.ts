@@ -14,7 +14,7 @@ import { reportFailure } from '../platform/crashReporter';
 import { refetchQuery } from './refetchQuery';
 import { useFocusCheck } from './useFocusCheck';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
-import { retriesSoFar, useSharedRetry } from './useSharedRetry';
+import { getRetryCount, useSharedRetry } from './useSharedRetry';
 
 interface Options<Data> {
   /** Another key asks again, as far as the policy wants that. */
@@ -81,7 +81,7 @@ export function useRelayQuery<Query extends OperationType>(
     response?.catch(() => {
       // Whoever waits for it hears that below.
     });
-    return { operation, isCached, response, rootRef, retriesAtRequest: retriesSoFar() };
+    return { operation, isCached, response, rootRef, retriesAtRequest: getRetryCount() };
   }, [environment, requestKey, isRetry && lastRetry.retryCount]);
 
   const [outcome, setOutcome] = useState<{ request: object; hasFailed: boolean }>();

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { serverClockOffset, serverNow, syncServerClock } from '../stores/serverClock';
+import { getServerClockOffset, serverNow, syncServerClock } from '../stores/serverClock';
 import { sharedClock } from './sharedClock';
 import { useClockWhileVisible } from './useClockWhileVisible';
 
@@ -26,4 +26,4 @@ export const useServerTimeWhileVisible = <Value extends Primitive>(
 ) => useTimeBy(useClockWhileVisible().subscribe, getValue);
 
 /** For countdowns, which run by the phone's clock: how far the server's is ahead of it, as soon as that is known. */
-export const useServerClockOffset = () => useServerTimeWhileVisible(serverClockOffset);
+export const useServerClockOffset = () => useServerTimeWhileVisible(getServerClockOffset);

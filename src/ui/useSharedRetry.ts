@@ -23,7 +23,7 @@ export function retryFailedQueries() {
 }
 
 /** So many tries there were so far. Whoever asks for something notes it. */
-export const retriesSoFar = () => retries.count;
+export const getRetryCount = () => retries.count;
 
 /**
  * What has failed loads with `retryFailedQueries`. What the buyer looked for while the shop rested also does by itself, as soon as
@@ -37,6 +37,6 @@ export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtR
     if (!hasFailed) return;
     // The refusal was still on its way at the last try.
     if (retriesAtRequest < retries.count) return latestRetry.current();
-    return reaction(retriesSoFar, () => latestRetry.current());
+    return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);
 }

@@ -11,7 +11,7 @@ const runCommand = jest.fn();
 let onLost: (() => void) | undefined;
 const Host = () => (
   <BridgedPage
-    address={address}
+    url={address}
     commands={[{ marker: '#do', run: (_none, address) => runCommand(address) }]}
     headers={{ Authorization: 'secret' }}
     messages={{}}

@@ -3,22 +3,22 @@ import { StyleSheet, View } from 'react-native';
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import type { WebViewNavigation, WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
-import { isWebUrl } from '../ui/isWebUrl';
+import { isHttpUrlOrPath } from '../ui/isHttpUrlOrPath';
 import { KeyboardAvoider } from '../ui/KeyboardAvoider';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { useAndroidBack } from '../ui/useAndroidBack';
 import { createPageListener, type PageListenerOptions } from './createPageListener';
 import { defaultWebViewProps } from './defaultWebViewProps';
-import { PageOverlay } from './PageOverlay';
+import { PageLoadOverlay } from './PageLoadOverlay';
 import { createCommandRunner, type PageCommand, type PageCommands } from './pageCommands';
+import { useCloseOrGoBack } from './useCloseOrGoBack';
 import { useCoveredCheck } from './useCoveredCheck';
-import { useLeaveScreen } from './useLeaveScreen';
 import { usePageLoad } from './usePageLoad';
 import type { WebPage } from './WebPage';
 
 interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMessage'> {
   page: WebPage;
-  address: string;
+  url: string;
   headers?: Record<string, string>;
   /** What the page can ask for by its address, in the order in which that is examined. */
   commands?: readonly PageCommand[];
@@ -36,7 +36,7 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   onLost?: () => void;
 }
 
-const getDocumentUrl = (address: string) => address.split('#')[0];
+const getDocumentUrl = (url: string) => url.split('#')[0];
 
 /**
  * A page that talks with the application. It is covered until it has loaded or says that it is ready. One that does not
@@ -44,7 +44,7 @@ const getDocumentUrl = (address: string) => address.split('#')[0];
  */
 export function BridgedPage({
   page,
-  address,
+  url,
   headers,
   messages,
   events,
@@ -59,9 +59,9 @@ export function BridgedPage({
   onNavigationStateChange,
   ...view
 }: Props) {
-  const close = useLeaveScreen();
+  const close = useCloseOrGoBack();
   const isCovered = useCoveredCheck();
-  const pageLoad = usePageLoad(address);
+  const pageLoad = usePageLoad(url);
   // The same record for the same headers: another one would load the page anew.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
@@ -75,11 +75,11 @@ export function BridgedPage({
 
   const open = () => {
     // What the page had asked for by its address is done: nobody wants it once more.
-    const hasCommand = commands?.some(({ marker }) => page.address.includes(marker));
-    pageLoad.open((hasCommand ? getDocumentUrl(page.address) : page.address) || address);
+    const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
+    pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };
   const retry = () => {
-    if (onLost && getDocumentUrl(page.address) !== firstDocument.current) return onLost();
+    if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
     // A new web view would forget the way back.
     if (!page.canGoBack) return open();
     pageLoad.restart();
@@ -88,7 +88,7 @@ export function BridgedPage({
 
   const goBackInPage = () => {
     // A command in the address makes an entry of its own, to which nobody wants to go back.
-    const hasNavigated = !commands || getDocumentUrl(page.address) !== firstDocument.current;
+    const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();
     page.view?.goBack();
@@ -111,8 +111,8 @@ export function BridgedPage({
         page.markReady();
         pageLoad.show();
       },
-      onOwnNavigation(ownAddress) {
-        if (commands) runCommands(ownAddress, { table: commands, pauseAfter });
+      onOwnNavigation(ownUrl) {
+        if (commands) runCommands(ownUrl, { table: commands, pauseAfter });
       },
       goBack: () => goBackInPage() || close(),
       close,
@@ -120,7 +120,7 @@ export function BridgedPage({
     },
   );
 
-  if (!isWebUrl(address)) {
+  if (!isHttpUrlOrPath(url)) {
     return (
       <ScreenMessage
         text="유효하지 않은 요청입니다. 다시 시도해보세요."
@@ -147,7 +147,7 @@ export function BridgedPage({
         source={source}
       />
       {(pageLoad.state === 'failed' || !isVisibleWhileLoading) && (
-        <PageOverlay onRetry={retry} state={pageLoad.state} backButton={backButton} />
+        <PageLoadOverlay onRetry={retry} state={pageLoad.state} backButton={backButton} />
       )}
     </KeyboardAvoider>
   );

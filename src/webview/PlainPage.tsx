@@ -2,16 +2,16 @@ import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { KeyboardAvoider } from '../ui/KeyboardAvoider';
-import { PageOverlay } from './PageOverlay';
+import { PageLoadOverlay } from './PageLoadOverlay';
 import { usePageLoad } from './usePageLoad';
 
 interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
-  address: string;
+  url: string;
 }
 
 /** A page that asks nothing of the application. One that does not come can be tried again. */
-export function PlainPage({ address, onError, ...view }: Props) {
-  const pageLoad = usePageLoad(address);
+export function PlainPage({ url, onError, ...view }: Props) {
+  const pageLoad = usePageLoad(url);
   return (
     <KeyboardAvoider style={styles.page}>
       <BaseWebView
@@ -25,7 +25,7 @@ export function PlainPage({ address, onError, ...view }: Props) {
         renderError={() => <View />}
         source={{ uri: pageLoad.uri }}
       />
-      <PageOverlay onRetry={() => pageLoad.open(address)} state={pageLoad.state} />
+      <PageLoadOverlay onRetry={() => pageLoad.open(url)} state={pageLoad.state} />
     </KeyboardAvoider>
   );
 }

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
-import { ListState } from '../ui/lists/ListState';
+import { ListStateView } from '../ui/lists/ListStateView';
 
 /** What the page says when the script did not come. */
-export const scriptFailure = JSON.stringify({ hasFailed: true });
+export const scriptFailedMessage = JSON.stringify({ hasFailed: true });
 
 const timeoutMs = 20_000;
 
@@ -27,14 +27,14 @@ export function ScriptPage({ onMessage, ...view }: WebViewProps) {
             setState((currentState) => (currentState === 'loading' ? 'shown' : currentState))
           }
           onMessage={(event) =>
-            event.nativeEvent.data === scriptFailure ? setState('failed') : onMessage?.(event)
+            event.nativeEvent.data === scriptFailedMessage ? setState('failed') : onMessage?.(event)
           }
           originWhitelist={['*']}
         />
       )}
       {state !== 'shown' && (
         <View style={StyleSheet.absoluteFill}>
-          <ListState
+          <ListStateView
             count={0}
             hasFailed={state === 'failed'}
             isLoading={state === 'loading'}

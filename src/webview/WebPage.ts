@@ -4,7 +4,7 @@ import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
 /** What a document posts that has not said that it is ready. */
-export const unhandledBackKey = 'unheardBackKey';
+export const unhandledBackKeyMessage = 'unheardBackKey';
 
 /** No page can replace `location`, a comparison or a text. A function, such as that of a list, it can. */
 const trustedOriginCondition = () =>
@@ -22,7 +22,7 @@ export class WebPage {
   /** Nothing while no page is shown: whatever is told then is lost. */
   view: WebViewHandle | null = null;
   /** As a web view last reported it, perhaps the one before. */
-  address = '';
+  url = '';
   canGoBack = false;
   private canGoForward = false;
   /** Where this web view has been. */
@@ -45,7 +45,7 @@ export class WebPage {
   };
   /** The web view reports where it is now. */
   updateLocation = ({ url, canGoBack, canGoForward }: PageLocation) => {
-    this.address = url;
+    this.url = url;
     this.canGoBack = canGoBack;
     this.canGoForward = canGoForward;
     this.visitedUrls.add(url);
@@ -58,7 +58,7 @@ export class WebPage {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
   };
-  isOurs = () => !this.queuedMessages && isAllowedOrigin(this.address);
+  isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
   /**
    * The web view reports a step, which may have led to another document or stayed in the one that is there: no phone tells
@@ -69,7 +69,7 @@ export class WebPage {
     const { url, canGoForward } = navigation;
     // Only a way back leads to where the page has been, with something ahead.
     const isBackNavigation =
-      canGoForward && (url === this.address ? !this.canGoForward : this.visitedUrls.has(url));
+      canGoForward && (url === this.url ? !this.canGoForward : this.visitedUrls.has(url));
     const canBeOwnNavigation = this.isOurs() && !isBackNavigation;
     this.updateLocation(navigation);
     if (!this.isOurs()) return;
@@ -109,7 +109,7 @@ export class WebPage {
     const messageScript = dispatchMessageScript(JSON.stringify(message));
     this.view?.injectJavaScript(
       `if ((${trustedOriginCondition()}) && window.hearsBackKey) ${messageScript};
-      else window.ReactNativeWebView.postMessage('${unhandledBackKey}');
+      else window.ReactNativeWebView.postMessage('${unhandledBackKeyMessage}');
       true;`,
     );
     return true;

@@ -3,7 +3,7 @@ import { vibrate } from '../platform/vibration';
 import type { WebViewMessageEvent } from '../platform/WebView';
 import { type PageMessage, parsePageMessage } from './PageMessage';
 import { swallowErrors } from './swallowErrors';
-import { unhandledBackKey, type WebPage } from './WebPage';
+import { unhandledBackKeyMessage, type WebPage } from './WebPage';
 
 /** By the type of the message. */
 export type PageMessageHandlers = Record<string, (message: PageMessage) => unknown>;
@@ -21,7 +21,7 @@ export interface PageListenerOptions {
 interface PageHost {
   onReady: () => void;
   /** A document of ours, already there, has changed its own address to this one. */
-  onOwnNavigation: (address: string) => void;
+  onOwnNavigation: (url: string) => void;
   /** One step back inside the page, or out of it. */
   goBack: () => void;
   close: () => void;
@@ -101,7 +101,7 @@ export function createPageListener(
   const handlersForAnyPage: PageMessageHandlers = {
     ready: () => onReady(),
     goBack: () => goBack(),
-    [unhandledBackKey]: () => goBack(),
+    [unhandledBackKeyMessage]: () => goBack(),
     REQ_router_Back: () => goBack(),
     pop: () => close(),
     close: () => close(),
@@ -113,8 +113,8 @@ export function createPageListener(
     // A frame inside a page of ours is no page.
     if (!isOurs && (page.isOurs() || data.length > maxForeignTextLength)) return;
     const isInFront = !isCovered();
-    const ownAddress = isOurs && page.parseOwnNavigation(data);
-    if (ownAddress) return isInFront && onOwnNavigation(ownAddress);
+    const ownUrl = isOurs && page.parseOwnNavigation(data);
+    if (ownUrl) return isInFront && onOwnNavigation(ownUrl);
     if (!isInFront && !isAllowedWhileCovered(data, events)) return sendRefusal?.(data);
     if (!isOurs) {
       const message = parsePageMessage(data);

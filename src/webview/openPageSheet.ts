@@ -36,7 +36,7 @@ interface CartFlow {
 }
 
 /** Leads through the pages of outside shops up to their cart. */
-export const openCartFlow = ({ urls = [], titles = [], tutorial, cartInfo }: CartFlow) =>
+export const openOutsideShopCartFlow = ({ urls = [], titles = [], tutorial, cartInfo }: CartFlow) =>
   openGlobalBottomSheet({
     url: urls[0] ?? '',
     isFrom: 'cartBottomSheet',

@@ -11,16 +11,16 @@ export interface PageCommand {
   /** Further commands in the same address are obeyed as well. */
   allowsFurtherCommands?: boolean;
   // biome-ignore lint/suspicious/noExplicitAny: a page sends whatever it likes
-  run: (argument: any, address: string) => unknown;
+  run: (argument: any, url: string) => unknown;
 }
 
-const parseArgument = (address: string, marker: string) =>
-  JSON.parse(decodeURIComponent(address.split(marker)[1]!));
+const parseArgument = (url: string, marker: string) =>
+  JSON.parse(decodeURIComponent(url.split(marker)[1]!));
 
 export interface PageCommands {
   table: readonly PageCommand[];
   /** For how long after this address no other is looked at, in milliseconds: pages change theirs in bursts. */
-  pauseAfter?: number | ((address: string) => number);
+  pauseAfter?: number | ((url: string) => number);
 }
 
 /**
@@ -37,14 +37,14 @@ export function createCommandRunner() {
     }, durationMs);
   };
 
-  return (address: string, { table, pauseAfter = 0 }: PageCommands) => {
+  return (url: string, { table, pauseAfter = 0 }: PageCommands) => {
     const now = Date.now();
     if (now < pausedUntil) return;
-    pausedUntil = now + (typeof pauseAfter === 'number' ? pauseAfter : pauseAfter(address));
+    pausedUntil = now + (typeof pauseAfter === 'number' ? pauseAfter : pauseAfter(url));
     for (const { marker, hasArgument, duplicateWindowMs, allowsFurtherCommands, run } of table) {
-      if (!address.includes(marker) || (duplicateWindowMs && lastMarker === marker)) continue;
+      if (!url.includes(marker) || (duplicateWindowMs && lastMarker === marker)) continue;
       if (duplicateWindowMs) blockRepeats(marker, duplicateWindowMs);
-      swallowErrors(() => run(hasArgument ? parseArgument(address, marker) : undefined, address));
+      swallowErrors(() => run(hasArgument ? parseArgument(url, marker) : undefined, url));
       if (!allowsFurtherCommands) return;
     }
   };

@@ -2,12 +2,12 @@ import { act, fireEvent, renderHook, screen } from '@testing-library/react-nativ
 import type { ReactElement } from 'react';
 import { AppState } from 'react-native';
 import type { WebViewProps as SystemProps } from 'react-native-webview';
-import { openScreen, renderMainStack } from '../navigation/openScreen';
+import { openScreen, renderMainStack } from '../navigation/screensInTest';
 import { appStateInTest } from '../platform/appStateInTest';
 import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { PlainPage } from './PlainPage';
-import { ScriptPage, scriptFailure } from './ScriptPage';
+import { ScriptPage, scriptFailedMessage } from './ScriptPage';
 import { usePageLoad } from './usePageLoad';
 
 const webView = (): WebViewProps => screen.UNSAFE_getByType('WebView' as never).props;
@@ -19,19 +19,19 @@ afterEach(() => jest.useRealTimers());
 test.each<[string, ReactElement, (page: WebViewProps) => void]>([
   [
     'A page',
-    <PlainPage address="https://shop.example/terms" key="" />,
+    <PlainPage url="https://shop.example/terms" key="" />,
     (page) => page.onError!({ nativeEvent: {} } as never),
   ],
   [
     'A page that crashes',
-    <PlainPage address="https://shop.example/terms" key="" />,
+    <PlainPage url="https://shop.example/terms" key="" />,
     (page: SystemProps) => page.onRenderProcessGone!({ nativeEvent: { didCrash: true } } as never),
   ],
   ['A page around a script', script, (page) => page.onError!({ nativeEvent: {} } as never)],
   [
     'A script',
     script,
-    (page) => page.onMessage!({ nativeEvent: { data: scriptFailure } } as never),
+    (page) => page.onMessage!({ nativeEvent: { data: scriptFailedMessage } } as never),
   ],
   ['A script without an end', script, () => jest.advanceTimersByTime(20_000)],
 ])('%s that does not come can be tried again', async (_label, page, fail) => {
@@ -50,7 +50,7 @@ test.each([
   (_label, canGoBack) => {
     const goBack = jest.fn();
     const address = 'https://shop.example/terms';
-    renderMainStack({ Page: () => <PlainPage address={address} /> }, [{ name: 'Page' }], {
+    renderMainStack({ Page: () => <PlainPage url={address} /> }, [{ name: 'Page' }], {
       createNodeMock: ({ type }) => (type === ('WebView' as never) ? { goBack } : null),
     });
     act(() => {
@@ -90,7 +90,7 @@ test('a page that was refused is there as soon as another try has brought it', (
 test.each<[string, ReactElement, WebViewProps['source']]>([
   [
     'A page',
-    <PlainPage address="https://shop.example/terms" key="" />,
+    <PlainPage url="https://shop.example/terms" key="" />,
     { uri: 'https://shop.example/next' },
   ],
   ["A seller's page", <BaseWebView key="" source={{ html: '사과' }} />, { html: '사과' }],

@@ -5,7 +5,7 @@ import { DeviceEventEmitter } from 'react-native';
 import type { AnalyticsEvent, AnalyticsRoute } from '../analytics/AnalyticsCore';
 import { AppAnalyticsProvider } from '../analytics/AppAnalyticsProvider';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, renderMainStack } from '../navigation/openScreen';
+import { getScreenNames, renderMainStack } from '../navigation/screensInTest';
 
 const otherScreens = {
   Home: null,
@@ -43,16 +43,16 @@ export function renderHostInTest(
     logEvent: ({ type }: AnalyticsEvent, { route }: { route: AnalyticsRoute }) =>
       loggedEvents.push(`${type} ${route.name}`),
   };
-  let address = 'about:blank';
+  let currentUrl = 'about:blank';
   const sendMessage = (data: string) =>
-    webView().onMessage({ nativeEvent: { data, url: address } });
+    webView().onMessage({ nativeEvent: { data, url: currentUrl } });
   const newWindow = () => ({ ReactNativeWebView: { postMessage: sendMessage } });
   let window = newWindow();
   const recordMessage = (data: string) => messages.push(parseMessage(data));
   const view = {
     postMessage: recordMessage,
     injectJavaScript(script: string) {
-      const location = { origin: new URL(address).origin };
+      const location = { origin: new URL(currentUrl).origin };
       const page = { dispatchEvent: ({ data }: { data: string }) => recordMessage(data) };
       class MessageEvent {
         data: string;
@@ -91,10 +91,10 @@ export function renderHostInTest(
   const goTo = (
     url: string,
     canGoBack = false,
-    { canGoForward = false, isNewDocument = url.split('#')[0] !== address.split('#')[0] } = {},
+    { canGoForward = false, isNewDocument = url.split('#')[0] !== currentUrl.split('#')[0] } = {},
   ) => {
     if (isNewDocument) window = newWindow();
-    address = url;
+    currentUrl = url;
     const nativeEvent = { url, canGoBack, canGoForward };
     // As Android does, for whatever step: once when it has been taken, and once more when all is there.
     act(() => {

@@ -8,13 +8,13 @@ const timeoutMs = 20_000;
  * One visit of a page, from the first request to what the visitor sees: whether it still loads, is there or has failed. A
  * status from `minErrorStatus` on is a failure. Spread the events over the web view, and give it the number as its key.
  */
-export function usePageLoad(address: string, minErrorStatus = 400) {
+export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
-  const [visit, setVisit] = useState({ pageAddress: address, uri: address, number: 0 });
+  const [visit, setVisit] = useState({ pageUrl, uri: pageUrl, number: 0 });
   const hasStartedLoading = useRef(false);
   /** Where the visitor has got to. */
-  const lastLocation = useRef({ pageAddress: address, uri: '' });
-  const failedAddress = useRef('');
+  const lastLocation = useRef({ pageUrl, uri: '' });
+  const failedUrl = useRef('');
 
   useEffect(() => {
     if (state !== 'loading') return;
@@ -27,32 +27,32 @@ export function usePageLoad(address: string, minErrorStatus = 400) {
 
   const restart = useCallback(() => {
     hasStartedLoading.current = false;
-    failedAddress.current = '';
+    failedUrl.current = '';
     setState('loading');
   }, []);
 
   /** Opens this address in a new web view. */
   const open = (uri: string) => {
     restart();
-    setVisit({ pageAddress: address, uri, number: visit.number + 1 });
+    setVisit({ pageUrl, uri, number: visit.number + 1 });
   };
   /** Opens the page anew where the visitor was. */
   const reopen = () =>
-    open((lastLocation.current.pageAddress === address && lastLocation.current.uri) || address);
+    open((lastLocation.current.pageUrl === pageUrl && lastLocation.current.uri) || pageUrl);
 
   const events: WebViewProps = {
     onLoadStart: ({ nativeEvent: { url } }) => {
       hasStartedLoading.current = true;
-      lastLocation.current = { pageAddress: address, uri: url };
+      lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
       // Before a page that does not come, nothing else tells where that was to be.
-      lastLocation.current = { pageAddress: address, uri: url };
-      if (url !== failedAddress.current) setState('shown');
+      lastLocation.current = { pageUrl, uri: url };
+      if (url !== failedUrl.current) setState('shown');
     },
     onHttpError: ({ nativeEvent: { statusCode, url } }) => {
       if (statusCode < minErrorStatus) return;
-      failedAddress.current = url;
+      failedUrl.current = url;
       setState('failed');
     },
     onError: () => setState('failed'),
@@ -68,7 +68,7 @@ export function usePageLoad(address: string, minErrorStatus = 400) {
     open,
     reopen,
     // The owner's next address goes before one that was opened here.
-    uri: visit.pageAddress === address ? visit.uri : address,
+    uri: visit.pageUrl === pageUrl ? visit.uri : pageUrl,
     number: visit.number,
     events,
   };

@@ -1,5 +1,5 @@
 import { act } from '@testing-library/react-native';
-import { getScreenNames, openScreen } from '../navigation/openScreen';
+import { getScreenNames, openScreen } from '../navigation/screensInTest';
 import { type PageNavigation, usePageNavigation } from './usePageNavigation';
 
 test('a product that is pressed twice in a page opens once', async () => {

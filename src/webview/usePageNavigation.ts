@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useLeaveScreen } from './useLeaveScreen';
+import { useCloseOrGoBack } from './useCloseOrGoBack';
 import { useNavigationUnlessCovered } from './useNavigationUnlessCovered';
 
 /** Where a page wants its visitor to go. */
@@ -12,7 +12,7 @@ interface PageTarget {
 /** What pages do with the screens of the application, by their messages and by their commands alike. */
 export function usePageNavigation() {
   const navigation = useNavigationUnlessCovered();
-  const close = useLeaveScreen();
+  const close = useCloseOrGoBack();
   return useMemo(
     () => ({
       close,

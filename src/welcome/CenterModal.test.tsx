@@ -1,5 +1,5 @@
 import { screen, waitFor } from '@testing-library/react-native';
-import { openScreen } from '../navigation/openScreen';
+import { openScreen } from '../navigation/screensInTest';
 import { readStored, removeStored, writeStored } from '../platform/storage';
 import { CenterModal } from './CenterModal';
 

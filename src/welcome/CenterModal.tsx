@@ -3,13 +3,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { deviceKeys } from '../platform/deviceKeys';
 import { RemotePicture } from '../platform/RemotePicture';
 import { readStored, removeStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { LottieManager } from '../ui/LottieManager';
@@ -35,7 +35,7 @@ interface Props {
 
 /** Whether the modals of this type may come again. A date that has passed is forgotten. */
 async function canShow(type: string): Promise<boolean> {
-  const key = deviceKeys.hiddenModal + type;
+  const key = storageKeys.hiddenModal + type;
   try {
     const hiddenUntil = await readStored(key);
     if (hiddenUntil === null) return true;
@@ -134,7 +134,7 @@ export const CenterModal = observer(function CenterModal(props: Props) {
 
   const { name, content, buttonText, isButtonOnPicture, openTarget } = layoutOf(props);
   return (
-    <CenterCard
+    <CenteredModal
       hasCloseButton
       backdropOpacity={0.6}
       name={name}
@@ -158,7 +158,7 @@ export const CenterModal = observer(function CenterModal(props: Props) {
           </Touchable>
         </>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 });
 

@@ -2,16 +2,16 @@ import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { CloseButton } from '../ui/CloseButton';
 import { SizedPicture } from '../ui/SizedPicture';
 import { Touchable } from '../ui/Touchable';
 import { useFittedPictureSize } from '../ui/useFittedPictureSize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
-import { type FirstImpression, recordFirstImpressionAction } from './firstImpression';
+import { type FirstImpressionConfig, recordFirstImpressionAction } from './firstImpression';
 
 interface Props {
-  modalConfig: FirstImpression;
+  modalConfig: FirstImpressionConfig;
   visible: boolean;
   setShowModal: (isShown: boolean) => void;
 }
@@ -33,7 +33,7 @@ export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Pro
     window.height - reservedHeight,
   );
   return (
-    <CenterCard
+    <CenteredModal
       backdropOpacity={0.8}
       isTransparent
       name="오늘의 소식"
@@ -64,7 +64,7 @@ export function FirstImpressionModal({ modalConfig, visible, setShowModal }: Pro
           </Touchable>
         </>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -8,7 +8,7 @@ import { ElementListModal, type ModalElement } from '../ui/ElementListModal';
 import { marketingConsentNotice } from '../ui/marketingConsentNotice';
 import { FirstImpressionModal } from './FirstImpressionModal';
 import { fetchFirstImpression } from './firstImpression';
-import { useGreeting, useLoadedGreeting } from './useGreeting';
+import { useAutoPopup, useLoadedAutoPopup } from './useAutoPopup';
 
 /** Tells others what stands over the screens, as long as it is its turn. */
 function useRegisterShownModal(isShown: boolean, modal: () => QueuedModal) {
@@ -50,7 +50,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   const viewer = `${_id} ${needsLogin}`;
   const finishedViewer = useRef('');
   const isHome = _id !== '' && UserStore.currentScreenName === '추천';
-  const picture = useLoadedGreeting('firstImpression', isHome, async () => {
+  const picture = useLoadedAutoPopup('firstImpression', isHome, async () => {
     if (finishedViewer.current === viewer) return undefined;
     const impression = await fetchFirstImpression();
     if (!impression) finishedViewer.current = viewer;
@@ -61,7 +61,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   // The coupon of a new member brings the words along.
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
-  const isResultShown = useGreeting('consentResult', hasDecided && areTabsFocused && !isCouponDue);
+  const isResultShown = useAutoPopup('consentResult', hasDecided && areTabsFocused && !isCouponDue);
   useRegisterShownModal(isResultShown, consentResult);
   useRegisterShownModal(picture.isShown, () => ({
     ...picture.content,

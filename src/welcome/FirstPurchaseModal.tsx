@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
-import { deviceKeys } from '../platform/deviceKeys';
+import { storageKeys } from '../platform/storageKeys';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 import { CenterModal } from './CenterModal';
 import { isNewMember } from './isNewMember';
-import { useGreeting } from './useGreeting';
+import { useAutoPopup } from './useAutoPopup';
 
 const type = 'firstConversionNudge';
 const dayMs = 86_400_000;
@@ -20,16 +20,16 @@ function shouldShowNudge() {
     !isPayedUser &&
     !permanentMarks?.FirstConversionNudge_activeStep &&
     isNewMember(UserStore.userInfo) === true &&
-    timeOf(registeredAt) < serverNow() - dayMs
+    toEpochMs(registeredAt) < serverNow() - dayMs
   );
 }
 
 /** Leads a member who has bought nothing yet to the special prices of a first purchase, once a day at most. */
 export const FirstPurchaseModal = observer(function FirstPurchaseModal() {
   const isHome = UserStore.currentScreenName === '추천';
-  const isShown = useGreeting('firstPurchase', isHome && shouldShowNudge());
+  const isShown = useAutoPopup('firstPurchase', isHome && shouldShowNudge());
   const close = () => {
-    hideUntilMidnight(deviceKeys.hiddenModal + type);
+    hideUntilMidnight(storageKeys.hiddenModal + type);
     AutoPopupStore.close('firstPurchase');
   };
   return <CenterModal setShowModal={close} type={type} visible={isShown} />;

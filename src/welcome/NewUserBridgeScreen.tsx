@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
-import { signInTargets } from '../auth/signInTargets';
-import { ifStillHere } from '../navigation/ifStillHere';
+import { postSignInDestinations } from '../auth/postSignInDestinations';
 import { useAppNavigation } from '../navigation/useAppNavigation';
+import { withFocusGuard } from '../navigation/withFocusGuard';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 import { truncate } from '../text/truncate';
@@ -45,7 +45,7 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
       title: '그로비오',
       text: '농작물을 키워 무료로 받아보세요',
       badge: '인기',
-      open: () => signInTargets.farm(ifStillHere(navigation), {}),
+      open: () => postSignInDestinations.farm(withFocusGuard(navigation), {}),
     },
     {
       icon: 'QuickLinkCheckIn',
@@ -57,13 +57,13 @@ export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
       icon: 'QuickLinkPemzi',
       title: '토브카',
       text: '걸으면 무료 상품을 드려요',
-      open: () => signInTargets.pemzi(navigation),
+      open: () => postSignInDestinations.pemzi(navigation),
     },
     {
       icon: 'ShortsSelected',
       title: '비디오',
       text: '재밌는 영상 보고 현금 받아가세요',
-      open: () => signInTargets.shorts(navigation),
+      open: () => postSignInDestinations.shorts(navigation),
     },
     {
       icon: 'LimitedQuantityDealSelected',

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { testBackend } from '../../backend/startTestBackend';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import { alert } from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';

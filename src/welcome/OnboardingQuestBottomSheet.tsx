@@ -12,7 +12,7 @@ import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
-import type { CloseLayer } from '../ui/ModalLayer';
+import type { CloseModalLayer } from '../ui/ModalLayer';
 import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
@@ -22,7 +22,12 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 import { OnboardingTutorialModal } from './OnboardingTutorialModal';
-import { claimReward, loadQuests, noQuests, type QuestState } from './quests';
+import {
+  claimQuestReward,
+  loadQuestProgress,
+  noQuestsDone,
+  type OnboardingQuestProgress,
+} from './onboardingQuests';
 
 interface Props {
   visible: boolean;
@@ -31,7 +36,7 @@ interface Props {
 }
 
 const quests: {
-  key: keyof QuestState;
+  key: keyof OnboardingQuestProgress;
   icon: PictureName;
   title: string;
   text: string;
@@ -69,7 +74,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
 }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  const [questState, setQuestState] = useState(noQuests);
+  const [questState, setQuestState] = useState(noQuestsDone);
   const [tutorialVisible, setTutorialVisible] = useState(false);
   const throttle = useThrottle();
   const isClaiming = useRef(false);
@@ -80,14 +85,14 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     if (!visible) return;
     if (!permanentMarks?.onboardingRBSheetOpened) {
       const request = BackendApis.setOnboardingRBSheetOpened();
-      UserStore.addMarks({ onboardingRBSheetOpened: true }, request);
+      UserStore.addPermanentMarks({ onboardingRBSheetOpened: true }, request);
       setTutorialVisible(true);
     }
-    loadQuests().then(setQuestState);
+    loadQuestProgress().then(setQuestState);
     BackendApis.recordEventLog('onboardingQuestRBsheet', 'open');
   }, [visible]);
 
-  const open: Record<keyof QuestState, () => void> = {
+  const open: Record<keyof OnboardingQuestProgress, () => void> = {
     farm: () => navigation.navigate('GrovioMain'),
     checkIn: () => {
       openEventPageOrAlert(navigation, {
@@ -106,14 +111,14 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     },
   };
 
-  const claim = async (close: CloseLayer) => {
+  const claim = async (close: CloseModalLayer) => {
     if (isClaiming.current) return;
     isClaiming.current = true;
-    const reward = await claimReward();
+    const reward = await claimQuestReward();
     isClaiming.current = false;
     if (!reward)
       return alert('오류 안내', '보상 지급에 문제가 있었습니다. 고객센터에 문의해주세요');
-    UserStore.addMarks({ onboardingQuestDone: true });
+    UserStore.addPermanentMarks({ onboardingQuestDone: true });
     const { shorts = 0, checkIn = 0, grovio = 0 } = reward;
     const lines = [
       `쇼츠 골드 ${shorts}`,

@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { testBackend } from '../../backend/startTestBackend';
-import { openScreen, waitForScreen } from '../navigation/openScreen';
+import { openScreen, waitForScreen } from '../navigation/screensInTest';
 import * as kakao from '../platform/kakao';
 import { press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';

@@ -7,7 +7,7 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { ColorPalette } from '../ui/ColorPalette';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { Heading } from '../ui/Heading';
@@ -25,7 +25,7 @@ export function ShortsSignUpModal() {
   const { isSigningIn, signIn } = useKakaoSignIn();
   const dismiss = () => UserStore.setShowShortsSignUpModal(false);
   return (
-    <CenterCard hasCloseButton name={title} onClose={dismiss} visible width={width - 72}>
+    <CenteredModal hasCloseButton name={title} onClose={dismiss} visible width={width - 72}>
       {(close) => (
         <View style={styles.card}>
           <Heading fontSize={20} lineHeight={28} style={styles.title} text={title} />
@@ -57,7 +57,7 @@ export function ShortsSignUpModal() {
           {isSigningIn && <FullPageLoading />}
         </View>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

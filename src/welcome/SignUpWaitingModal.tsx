@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
-import { CenterCard } from '../ui/CenterCard';
+import { CenteredModal } from '../ui/CenteredModal';
 import { GrayText } from '../ui/GrayText';
 import { Heading } from '../ui/Heading';
-import { useGreeting } from './useGreeting';
+import { useAutoPopup } from './useAutoPopup';
 
 const paragraphs = [
   '안녕하세요 고객님, 주미보를 찾아주셔서 감사합니다.',
@@ -23,9 +23,9 @@ export const SignUpWaitingModal = observer(function SignUpWaitingModal({
   showModal,
   setShowModal,
 }: Props) {
-  const isShown = useGreeting('signUpWaiting', showModal);
+  const isShown = useAutoPopup('signUpWaiting', showModal);
   return (
-    <CenterCard
+    <CenteredModal
       closeOnTapOutside={false}
       name="가입 대기 안내"
       onClose={() => setShowModal(false)}
@@ -37,7 +37,7 @@ export const SignUpWaitingModal = observer(function SignUpWaitingModal({
       {paragraphs.map((text) => (
         <GrayText dark fontSize={14} key={text} lineHeight={19} text={text} />
       ))}
-    </CenterCard>
+    </CenteredModal>
   );
 });
 

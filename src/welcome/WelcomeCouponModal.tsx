@@ -4,7 +4,7 @@ import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { marketingConsentTexts } from '../ui/marketingConsentNotice';
 import { CenterModal } from './CenterModal';
-import { useGreeting } from './useGreeting';
+import { useAutoPopup } from './useAutoPopup';
 
 /** Tells of a coupon that has just come, and leads to it. A new member reads there as well how they decided on marketing. */
 export const WelcomeCouponModal = observer(function WelcomeCouponModal({
@@ -12,7 +12,7 @@ export const WelcomeCouponModal = observer(function WelcomeCouponModal({
 }: {
   areTabsFocused: boolean;
 }) {
-  const isShown = useGreeting(
+  const isShown = useAutoPopup(
     'welcomeCoupon',
     MainStackStore.showWelcomeCouponModal && areTabsFocused,
   );

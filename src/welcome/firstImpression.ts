@@ -1,13 +1,13 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
-import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, writeStored } from '../platform/storage';
+import { storageKeys } from '../platform/storageKeys';
 import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
-import { inKorea } from '../text/inKorea';
+import { toKoreanTime } from '../text/toKoreanTime';
 
 /** The picture of the day, as the backend describes it. */
-export interface FirstImpression {
+export interface FirstImpressionConfig {
   visible?: boolean;
   /** Its name at the backend. */
   modalType?: string;
@@ -26,11 +26,11 @@ interface DayRecord {
   modalType?: string;
 }
 
-const today = () => inKorea().format('YYYY-MM-DD');
+const today = () => toKoreanTime().format('YYYY-MM-DD');
 
 async function readDay(): Promise<Partial<DayRecord>> {
   try {
-    return JSON.parse((await readStored(deviceKeys.todayFirstImpressionModal)) ?? '') ?? {};
+    return JSON.parse((await readStored(storageKeys.todayFirstImpressionModal)) ?? '') ?? {};
   } catch {
     return {};
   }
@@ -39,13 +39,13 @@ async function readDay(): Promise<Partial<DayRecord>> {
 function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord: DayRecord = { createdDate: today(), needsLogin, ...record };
-  writeStored(deviceKeys.todayFirstImpressionModal, JSON.stringify(dayRecord)).catch(() => {
+  writeStored(storageKeys.todayFirstImpressionModal, JSON.stringify(dayRecord)).catch(() => {
     // The backend is asked once more.
   });
 }
 
 /** Asks for the picture of the day, unless this guest or member is done with it. */
-export async function fetchFirstImpression(): Promise<FirstImpression | undefined> {
+export async function fetchFirstImpression(): Promise<FirstImpressionConfig | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord = await readDay();
   if (
@@ -64,7 +64,7 @@ export async function fetchFirstImpression(): Promise<FirstImpression | undefine
 
 /** Remembers what the buyer did with it, here and at the backend. */
 export function recordFirstImpressionAction(
-  { modalType = '', todayEnd }: FirstImpression,
+  { modalType = '', todayEnd }: FirstImpressionConfig,
   action: 'close' | 'pressImage',
 ) {
   writeDay({ action, modalType, todayEnd });

@@ -1,12 +1,12 @@
 import type { UserInfo } from '../net/records/UserInfo';
 import { serverNow } from '../stores/serverClock';
-import { timeOf } from '../text/inKorea';
+import { toEpochMs } from '../text/toKoreanTime';
 
 const newForDays = 5;
 
 /** Whether the user registered less than five calendar days ago. Undefined for somebody who never registered. */
 export function isNewMember({ registeredAt }: UserInfo): boolean | undefined {
-  const registered = timeOf(registeredAt);
+  const registered = toEpochMs(registeredAt);
   if (Number.isNaN(registered)) return undefined;
   const limit = new Date(serverNow());
   limit.setDate(limit.getDate() - newForDays);

@@ -4,14 +4,14 @@ import { mockDate } from '../../backend/mockDate';
 import { fixtureProducts } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { navigationRef } from '../navigation/navigationRef';
-import { getScreenNames, openScreen, renderMainStack } from '../navigation/openScreen';
+import { getScreenNames, openScreen, renderMainStack } from '../navigation/screensInTest';
 import { getRelayEnvironment } from '../net/relayEnvironment';
 import * as dialogs from '../platform/dialogs';
 import { press } from '../platform/pressInTest';
 import { AuthStore } from '../stores/AuthStore';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { signInForTest } from '../stores/signInForTest';
-import { noteBackground, noteForeground } from '../stores/sync/resume';
+import { handleAppForeground, recordAppBackground } from '../stores/sync/resume';
 import { ToastStore } from '../stores/ToastStore';
 import { won } from '../text/won';
 import pageQuery from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
@@ -68,9 +68,9 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
     hold: true,
   });
 
-  noteBackground();
+  recordAppBackground();
   mockDate(8 * 3_600_000);
-  await act(noteForeground);
+  await act(handleAppForeground);
   await waitFor(async () => expect(await open()).toHaveLength(1));
   // The page of a product asks later than the list, and hears at once.
   const variables = { productId: openedProduct._id };

@@ -1,5 +1,5 @@
 import { graphql, readInlineData } from 'react-relay';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
 import { useRelayQuery } from '../ui/useRelayQuery';
@@ -49,7 +49,7 @@ export function useRecentlyViewedProducts() {
       }
     `,
     {},
-    { fetchPolicy: 'network-only', fetchKey: useUserFetchKey(), onFailure: toastFailure },
+    { fetchPolicy: 'network-only', fetchKey: useUserFetchKey(), onFailure: showFailureToast },
   );
   const { data, ...paging } = usePaginationFragment<
     RecentViewedProductsLoaderUserPaginationQuery,

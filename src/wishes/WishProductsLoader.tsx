@@ -1,5 +1,5 @@
 import { graphql, readInlineData } from 'react-relay';
-import { toastFailure } from '../stores/user/toast';
+import { showFailureToast } from '../stores/user/toast';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
 import { useRelayQuery } from '../ui/useRelayQuery';
@@ -71,7 +71,7 @@ export function useWishProducts(refetchCount = 0) {
     {},
     {
       fetchKey: `${useUserFetchKey()} ${refetchCount}`,
-      onFailure: toastFailure,
+      onFailure: showFailureToast,
     },
   );
   const { data, ...paging } = usePagination(query.data?.me ?? null);

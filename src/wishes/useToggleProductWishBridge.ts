@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 import { UserStore } from '../stores/UserStore';
-import { useWishChange, type WishChange } from './useWishChange';
+import { useToggleWish, type WishChange } from './useToggleWish';
 
 /** Gives the press on a heart inside a hosted page, which does not wait for the server. */
 export function useToggleProductWishBridge() {
-  const changeWish = useWishChange();
+  const changeWish = useToggleWish();
   return useCallback(
     (change: WishChange) => {
       const { _id } = UserStore.userInfo;

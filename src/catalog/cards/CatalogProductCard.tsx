@@ -30,7 +30,7 @@ import { useHandlePressProduct } from './useHandlePressProduct';
 import { useTypedGrovioFoodReward } from './useTypedGrovioFoodReward';
 import { useTypedGrovioPointReward } from './useTypedGrovioPointReward';
 
-export interface CardParams {
+export interface CardRouteParams {
   isFrom?: string;
   enteringComponent?: string;
   initialComponent?: string | null;
@@ -44,7 +44,7 @@ interface Props {
   variantRef: Product_Variant$key | null;
   isAd?: boolean;
   /** The list's entry context, handed on to the product page. */
-  params: CardParams;
+  params: CardRouteParams;
   /** In a list where every purchase is rewarded the cards don't say so. */
   purchaseRewarded?: boolean;
   accessibilityLabel?: string;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { plainWon } from '../../text/won';
+import { wonWithoutCommas } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
@@ -14,7 +14,7 @@ export const GrovioPointRewardButton = ({ text }: { text: string }) => (
         color={ColorPalette.priceRed}
         fontSize={12}
         fontWeight="bold"
-        text={`${plainWon(text)} 황금봉투`}
+        text={`${wonWithoutCommas(text)} 황금봉투`}
       />
     </Text>
   </View>

@@ -1,5 +1,5 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { HorizontalProductCardContainer } from './HorizontalProductCardContainer';
 
 jest.mock('react-relay', () => ({

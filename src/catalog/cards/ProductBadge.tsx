@@ -1,6 +1,8 @@
 import { BadgeRow } from './BadgeRow';
-import { productBadges } from './badges';
+import { getCatalogCardBadges } from './badges';
 
-export const ProductBadge = ({ product }: { product: Parameters<typeof productBadges>[0] }) => (
-  <BadgeRow badges={productBadges(product)} />
-);
+export const ProductBadge = ({
+  product,
+}: {
+  product: Parameters<typeof getCatalogCardBadges>[0];
+}) => <BadgeRow badges={getCatalogCardBadges(product)} />;

@@ -1,6 +1,6 @@
 import { graphql, useFragment } from 'react-relay';
 import type { ProductCatalogItemCard_CatalogCard$key } from './__generated__/ProductCatalogItemCard_CatalogCard.graphql';
-import { dealBadge } from './badges';
+import { toDealBadge } from './badges';
 import { ProductItemCardContent } from './ProductItemCardContent';
 
 /** The newer product card for a card of the catalogue. It answers no press: whoever shows it does. */
@@ -68,7 +68,7 @@ export function ProductCatalogItemCard({
   const product = card.product!;
   return (
     <ProductItemCardContent
-      dealBadge={dealBadge(product.deal?.tagInfo)}
+      dealBadge={toDealBadge(product.deal?.tagInfo)}
       isAd={card.isAd}
       pictureSize={360}
       product={product}

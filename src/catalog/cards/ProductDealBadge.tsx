@@ -1,12 +1,12 @@
 import { graphql, useFragment } from 'react-relay';
 import type { ProductDealBadge_ProductDealTagInfo$key } from './__generated__/ProductDealBadge_ProductDealTagInfo.graphql';
 import { BadgePill } from './BadgePill';
-import { dealBadge } from './badges';
+import { toDealBadge } from './badges';
 
 type DealTagInfo = ProductDealBadge_ProductDealTagInfo$key;
 
 export const useDealBadge = (tag: DealTagInfo | null | undefined) =>
-  dealBadge(
+  toDealBadge(
     useFragment(
       graphql`
         fragment ProductDealBadge_ProductDealTagInfo on ProductDealTagInfo {

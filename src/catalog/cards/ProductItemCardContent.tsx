@@ -1,14 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useMinVariantGroupPrice } from '../price/useMinVariantGroupPrice';
 import { useProductPrice } from '../price/useProductPrice';
-import { type Badge, itemBadges, useArrivalBadgeType } from './badges';
+import { type Badge, getItemCardBadges, useArrivalBadgeType } from './badges';
 import { ProductItemCardBase } from './ProductItemCardBase';
 import { reviewSummaryOf } from './reviewSummaryOf';
 import { useSafeProductThumbnail } from './useSafeProductThumbnail';
 
 interface Props {
   product: Parameters<typeof useArrivalBadgeType>[0] &
-    Parameters<typeof itemBadges>[0] &
+    Parameters<typeof getItemCardBadges>[0] &
     Parameters<typeof reviewSummaryOf>[0] &
     Parameters<typeof useSafeProductThumbnail>[0] & {
       readonly _id: string;
@@ -36,7 +36,7 @@ export const ProductItemCardContent = observer(
     return (
       <ProductItemCardBase
         arrivalBadgeType={useArrivalBadgeType(product)}
-        badges={itemBadges(product, dealBadge)}
+        badges={getItemCardBadges(product, dealBadge)}
         discountRate={price.discountRate}
         imageSource={useSafeProductThumbnail(product, { size: pictureSize })}
         isCouponAppliedPrice={price.couponApplied}

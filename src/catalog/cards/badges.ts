@@ -43,7 +43,7 @@ const compact = (badges: (Badge | false | null | undefined)[]) =>
   badges.filter((badge): badge is Badge => Boolean(badge));
 
 /** The name of the deal that a product takes part in, in the deal's colours. */
-export const dealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
+export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
   tag
     ? {
         title: tag.label ?? '',
@@ -55,15 +55,15 @@ export const dealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
 // Each kind of card has an order of its own, from left to right. That of the older lists stands in `ItemInfoFormulator`.
 
 /** On `CatalogProductCard`. */
-export const productBadges = ({ characteristic, deal }: BadgedProduct) =>
+export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
   compact([
     characteristic?.couponAvailable && COUPON_BADGE,
     characteristic?.isGreenLabel && GREEN_LABEL_BADGE,
-    dealBadge(deal?.tagInfo),
+    toDealBadge(deal?.tagInfo),
   ]);
 
 /** On `ProductItemCard` and `ProductCatalogItemCard`, which know their deal in different ways. */
-export const itemBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
+export const getItemCardBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
   compact([badge, characteristic?.couponAvailable && COUPON_BADGE]);
 
 interface ShippedProduct {

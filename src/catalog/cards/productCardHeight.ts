@@ -1,4 +1,4 @@
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 
 /** A list, as far as its cards say what a purchase earns. */
 export interface CardHeightOptions {
@@ -17,6 +17,7 @@ export function productCardHeight(
 ) {
   if (isFrom === 'CheckIn_Browsing_periodic-bonus-mission')
     return Math.floor(windowWidth / 2) + 180;
-  if (entryOf(isFrom).checkInReward && !purchaseRewarded) return Math.floor(windowWidth / 2) + 160;
+  if (entryPointOf(isFrom).checkInReward && !purchaseRewarded)
+    return Math.floor(windowWidth / 2) + 160;
   return Math.floor((windowWidth - 21) / 2) + 133;
 }

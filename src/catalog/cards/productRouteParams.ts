@@ -32,7 +32,7 @@ interface ListParams {
 }
 
 /** What the product page is told of the card that opened it. */
-export const pressedItemInfo = (
+export const toItemInfoParam = (
   { ad, recoMeta, newRecoMeta, sku, product: { skuCatalogMeta } }: PressedCard,
   query?: string,
 ) => ({
@@ -52,7 +52,7 @@ export function productRouteParams(card: PricedCard, { dealType, query, ...param
   const displayedPrice = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   return {
     itemId: product._id,
-    itemInfo: pressedItemInfo(card, query),
+    itemInfo: toItemInfoParam(card, query),
     type: product.deal?.type || dealType,
     nonDealTeamPurchasePrice: originalVariantGroup?.minTeamPurchasePrice ?? 0,
     dailyCheckInRewardPrice: displayedPrice / 100,

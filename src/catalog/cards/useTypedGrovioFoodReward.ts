@@ -1,6 +1,6 @@
 import { graphql, readInlineData } from 'react-relay';
 import { purchaseReward } from '../../missions/purchaseReward';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
@@ -35,7 +35,7 @@ export function useTypedGrovioFoodReward({
   const { dealVariantGroup, originalVariantGroup } = product?.variantGroups ?? {};
   const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   return {
-    foodRewardingScenario: entryOf(isFrom).checkInReward === 'food',
+    foodRewardingScenario: entryPointOf(isFrom).checkInReward === 'food',
     grovioFoodRewardText: withCommas(purchaseReward('food', price, UserStore.toggles)),
   };
 }

@@ -1,6 +1,6 @@
 import { graphql, readInlineData } from 'react-relay';
 import { purchaseReward } from '../../missions/purchaseReward';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
@@ -39,7 +39,7 @@ export function useTypedGrovioPointReward({
   const price = (dealVariantGroup ?? originalVariantGroup)?.minTeamPurchasePrice ?? 0;
   const reward = purchaseReward('point', price, UserStore.toggles) * (ad?.isAdItem ? 2 : 1);
   return {
-    pointRewardingScenario: entryOf(isFrom).checkInReward === 'point',
+    pointRewardingScenario: entryPointOf(isFrom).checkInReward === 'point',
     grovioPointRewardText: withCommas(reward),
   };
 }

@@ -5,7 +5,11 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { discountRateOf } from '../price/discountRateOf';
 import { FormerPrice } from '../price/FormerPrice';
-import { discountRateText, priceLabel, treasureHuntEntryOf } from '../price/priceLabel';
+import {
+  discountRateText,
+  getTreasureHuntEnteringComponent,
+  priceLabel,
+} from '../price/priceLabel';
 import { SalePrice } from '../price/SalePrice';
 import { type CouponItem, legacyCouponPrice } from './legacyCouponPrice';
 
@@ -46,7 +50,10 @@ export const ItemPriceText = observer(function ItemPriceText({
     return (
       <SalePrice
         formerPrice={individualPurchasePrice}
-        label={priceLabel({ couponApplied, discountRate: rate }, treasureHuntEntryOf(itemInfo))}
+        label={priceLabel(
+          { couponApplied, discountRate: rate },
+          getTreasureHuntEnteringComponent(itemInfo),
+        )}
         amountProps={{ color: '#18191B' }}
         price={price}
       />

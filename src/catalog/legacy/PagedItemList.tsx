@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf, type PagedList } from '../../ui/lists/PagedList';
 import { VerticalItemList } from './VerticalItemList';
 
@@ -14,7 +14,7 @@ interface Props
   /** Stands below the last product. */
   endText?: string;
   failureText?: string;
-  footerStyle?: ComponentProps<typeof ListState>['footerStyle'];
+  footerStyle?: ComponentProps<typeof ListStateView>['footerStyle'];
 }
 
 /** A `VerticalItemList` that asks for its pages, and says so when it is empty or could not be had. */
@@ -34,7 +34,7 @@ export function PagedItemList({
       data={hasFailed ? (items ?? []) : items}
       ListFooterComponent={
         items || hasFailed ? (
-          <ListState
+          <ListStateView
             {...listStatePropsOf(pages)}
             emptyText={emptyText}
             endText={endText}

@@ -8,7 +8,7 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
 import { COUPON_BADGE } from '../cards/badges';
 import { ProductItemCardBase } from '../cards/ProductItemCardBase';
-import { priceLabel, treasureHuntEntryOf } from '../price/priceLabel';
+import { getTreasureHuntEnteringComponent, priceLabel } from '../price/priceLabel';
 import { HalfRowCard } from './HalfRowCard';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 import { openLegacyItem } from './openLegacyItem';
@@ -59,7 +59,7 @@ export const ProductGridCard = observer(function ProductGridCard({
         !hasBySellerSpecialCoupon && ItemInfoFormulator.getDisplayPriceType(item) === 'couponPrice',
       discountRate: ItemInfoFormulator.getDiscountRate(item),
     },
-    treasureHuntEntryOf(item) ?? dealType,
+    getTreasureHuntEnteringComponent(item) ?? dealType,
   );
   const badges = ItemInfoFormulator.getBadgeList(item);
   if (hasBySellerSpecialCoupon && !badges.includes(COUPON_BADGE)) badges.push(COUPON_BADGE);

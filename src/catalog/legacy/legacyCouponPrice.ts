@@ -3,7 +3,7 @@ import type { UserCoupon } from '../../net/records/UserCoupon';
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import {
-  discountOf,
+  getCouponDiscount,
   isCampaignCoupon,
   isSellerCouponFor,
   minPriceAfterCoupon,
@@ -41,7 +41,7 @@ export function legacyCouponPrice(item: CouponItem, price: number): number | nul
   let discount = 0;
   for (const coupon of UserStore.couponsInfo) {
     if (!isApplicable(coupon, item)) continue;
-    const couponDiscount = discountOf(coupon.couponInfo, price);
+    const couponDiscount = getCouponDiscount(coupon.couponInfo, price);
     const isPercentage = coupon.couponInfo?.discountType === 'percentage';
     if (couponDiscount > (isPercentage ? 0 : discount)) discount = couponDiscount;
   }

@@ -1,5 +1,5 @@
 import { ColorPalette } from '../../ui/ColorPalette';
-import { couponLabel } from './priceLabel';
+import { couponPriceLabel } from './priceLabel';
 import { SalePrice } from './SalePrice';
 import type { useCardPrice } from './useCardPrice';
 
@@ -23,7 +23,7 @@ export function ProductVariantGroups({
       labelProps={{
         accessibilityLabel: getLabel('할인율'),
         color: ColorPalette.dealRed,
-        fontSize: label === couponLabel ? 14 : 16,
+        fontSize: label === couponPriceLabel ? 14 : 16,
       }}
       amountProps={{
         accessibilityLabel: getLabel('할인 가격'),

@@ -1,4 +1,4 @@
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
@@ -10,7 +10,7 @@ export type PriceLabel = string & { readonly [priceLabelBrand]: true };
 export const discountRateText = (rate: number): string => `${rate}${percentSign}`;
 
 /** Of a price that a coupon has lowered. */
-export const couponLabel = '쿠폰가';
+export const couponPriceLabel = '쿠폰가';
 
 interface Offer {
   couponApplied?: boolean;
@@ -21,7 +21,7 @@ interface Offer {
 }
 
 /** A treasure is one in every list: its price is called the same as in the hunt's own. */
-export const treasureHuntEntryOf = ({
+export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>
   characteristicItem?.isTreasureHuntItem ? 'TreasureHunt' : undefined;
@@ -32,8 +32,8 @@ export function priceLabel(
   enteringComponent?: string,
 ) {
   const rate = discountRate > 0 ? discountRateText(discountRate) : '';
-  const { service, harvest } = entryOf(enteringComponent);
-  const label = couponApplied ? couponLabel : (dealLabel ?? rate);
+  const { service, harvest } = entryPointOf(enteringComponent);
+  const label = couponApplied ? couponPriceLabel : (dealLabel ?? rate);
   if (service === 'TreasureHunt') return rate as PriceLabel;
   return (harvest === 'usual' ? '수확 할인 100%' : label) as PriceLabel;
 }

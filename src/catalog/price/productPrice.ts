@@ -1,7 +1,7 @@
 import type { CouponCondition, CouponInfo, UserCoupon } from '../../net/records/UserCoupon';
 import { serverNow } from '../../stores/serverClock';
 import { isCouponUsable } from '../../stores/user/isCouponUsable';
-import { shareOf } from '../../text/shareOf';
+import { applyRate } from '../../text/applyRate';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
@@ -71,11 +71,11 @@ export function getAvailableCouponsByProduct(
 }
 
 /** What a coupon takes off the price of one piece. */
-export function discountOf(coupon: CouponInfo | undefined, price: number): number {
+export function getCouponDiscount(coupon: CouponInfo | undefined, price: number): number {
   // Checkout would not take the coupon.
   if (!coupon || price < (coupon.minOrderPrice || 0)) return 0;
   if (coupon.discountType === 'percentage')
-    return Math.min(shareOf(price, coupon.value), coupon.maxDiscountAmount || defaultMaxDiscount);
+    return Math.min(applyRate(price, coupon.value), coupon.maxDiscountAmount || defaultMaxDiscount);
   return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
@@ -86,7 +86,7 @@ export function bestCoupon(
   price: number,
 ): UserCoupon | undefined {
   if (price < minPriceForCoupon) return undefined;
-  const getDiscount = ({ couponInfo }: UserCoupon) => discountOf(couponInfo, price);
+  const getDiscount = ({ couponInfo }: UserCoupon) => getCouponDiscount(couponInfo, price);
   return getAvailableCouponsByProduct(userCoupons, product).reduce<UserCoupon | undefined>(
     (best, coupon) => (getDiscount(coupon) > (best ? getDiscount(best) : 0) ? coupon : best),
     undefined,
@@ -102,7 +102,7 @@ export function getCouponDiscountPrice({
   userLoggedIn,
 }: CouponPriceInput): number | null {
   const coupon = userLoggedIn && bestCoupon(userCoupons, { itemId, sellerId }, teamPurchasePrice);
-  return coupon ? discountOf(coupon.couponInfo, teamPurchasePrice) : null;
+  return coupon ? getCouponDiscount(coupon.couponInfo, teamPurchasePrice) : null;
 }
 
 /**

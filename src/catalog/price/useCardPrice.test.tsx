@@ -169,7 +169,7 @@ test('a card is drawn again when the user signs in and when a shorter list bring
   expect(getPrices()[0]).toEqual({ label: '쿠폰가', price: 919, individualPurchasePrice: 1030 });
 
   const previousCount = renderCount;
-  act(() => void UserStore.addMarks({ onboardingQuestDone: true }));
+  act(() => void UserStore.addPermanentMarks({ onboardingQuestDone: true }));
   expect(renderCount).toBe(previousCount);
 
   act(() => {

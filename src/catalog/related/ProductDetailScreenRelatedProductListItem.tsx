@@ -4,7 +4,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { ItemStore } from '../../stores/ItemStore';
 import { Touchable } from '../../ui/Touchable';
 import { ProductCatalogItemCard } from '../cards/ProductCatalogItemCard';
-import { pressedItemInfo } from '../cards/productRouteParams';
+import { toItemInfoParam } from '../cards/productRouteParams';
 import { useMoveToProductCallback } from '../cards/useMoveToProductCallback';
 import type { ProductDetailScreenRelatedProductListItem_CatalogCard$key } from './__generated__/ProductDetailScreenRelatedProductListItem_CatalogCard.graphql';
 
@@ -74,7 +74,7 @@ export const ProductDetailScreenRelatedProductListItem = observer(
     const product = card.product!;
     const navigation = useAppNavigation();
     const open = useMoveToProductCallback(product, () => {
-      const itemInfo = pressedItemInfo({ ...card, product });
+      const itemInfo = toItemInfoParam({ ...card, product });
       const { skuCatalogId, skuCatalogGroupId, skuId } = itemInfo;
       ItemStore.setVisitLeftType('itemClick_ItemScreen_RelatedItems');
       navigation.push('ProductDetailScreen', {

@@ -4,7 +4,7 @@ import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { emptyConnection, type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
 import { useRelayQuery } from '../../ui/useRelayQuery';
 import { isRenderableCard } from '../isRenderableCard';
-import { useItemsWithPlaceholders } from '../useItemsWithPlaceholders';
+import { useItemsWithSkeletons } from '../useItemsWithSkeletons';
 import { useNormalizeCatalogItemList } from '../useNormalizeCatalogItemList';
 import type {
   ProductDetailScreenRelatedProductListQuery_Product$data,
@@ -128,7 +128,7 @@ export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }
     isShown: isRenderableCard,
     pageSize: 20,
   });
-  const items = useItemsWithPlaceholders(related, placeholders);
+  const items = useItemsWithSkeletons(related, placeholders);
   const listData = useNormalizeCatalogItemList<RelatedCard>({
     items: disable ? noItems : items,
     numColumns: 2,

@@ -16,9 +16,9 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { LabeledField } from '../LabeledField';
 import { type AddressForm, saveAddress } from './AddressForm';
-import { addressDraft, saveAddressDraft } from './addressDraft';
+import { getAddressDraft, saveAddressDraft } from './addressDraft';
+import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 import { PostcodeSearch } from './PostcodeSearch';
-import { ReceivingFields } from './ReceivingFields';
 import { TextField } from './TextField';
 
 /** How much of the form shows. It only grows. */
@@ -32,7 +32,7 @@ const maxPhoneDigits = 12;
 export function AddShippingAddress() {
   const closeScreen = useCloseScreen();
   const { height } = useZumivoWindowDimensions();
-  const [initialForm] = useState(addressDraft);
+  const [initialForm] = useState(getAddressDraft);
   const [form, setForm] = useState(initialForm);
   const [isSearching, setIsSearching] = useState(false);
   const [isBusy, run] = useOneAtATime();
@@ -147,7 +147,7 @@ export function AddShippingAddress() {
               />
             </LabeledField>
           )}
-          {step >= 3 && <ReceivingFields form={form} onChange={updateForm} />}
+          {step >= 3 && <DeliveryInstructionFields form={form} onChange={updateForm} />}
         </View>
         {step >= 3 && (
           <FullWidthButton

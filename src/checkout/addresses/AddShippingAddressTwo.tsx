@@ -7,7 +7,7 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { FullWidthButton } from '../../ui/FullWidthButton';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type AddressForm, emptyAddressForm, saveAddress } from './AddressForm';
-import { ReceivingFields } from './ReceivingFields';
+import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 
 /** Takes the rest of an address that another page has asked for: how the courier gets in, and where the parcel stays. */
 export function AddShippingAddressTwo() {
@@ -30,7 +30,10 @@ export function AddShippingAddressTwo() {
   return (
     <FormLayout isBusy={isBusy} header={<BasicHeader border title="새 배송지 추가하기(2/2)" />}>
       <View style={styles.fields}>
-        <ReceivingFields form={form} onChange={(changes) => setForm({ ...form, ...changes })} />
+        <DeliveryInstructionFields
+          form={form}
+          onChange={(changes) => setForm({ ...form, ...changes })}
+        />
       </View>
       <FullWidthButton
         bold

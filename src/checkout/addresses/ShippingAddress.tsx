@@ -9,7 +9,7 @@ import { timeouts } from '../../net/timeouts';
 import { alert } from '../../platform/dialogs';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { OrderStore } from '../../stores/OrderStore';
-import { getUserShippingFee } from '../../stores/order/getUserShippingFee';
+import { getUserRemoteAreaFee } from '../../stores/order/getUserRemoteAreaFee';
 import { MY_ORDER_FILTER_STATUS } from '../../stores/order/myOrderFilters';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -18,11 +18,11 @@ import { BottomSpacer } from '../../ui/BottomSpacer';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { FullWidthButton } from '../../ui/FullWidthButton';
-import { KeyedList } from '../../ui/lists/KeyedList';
+import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { MY_INFO_SCREENS } from '../../ui/MY_INFO_SCREENS';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { SaveAsDefault } from '../SaveAsDefault';
+import { SaveAsDefaultCheckbox } from '../SaveAsDefaultCheckbox';
 import { ShippingAddressComponent } from './ShippingAddressComponent';
 
 const addressChangedStatus = 2000;
@@ -35,7 +35,7 @@ async function hasSameShippingFee(orderId?: string) {
   if (!findOrder()) await safeTimeOut(OrderStore.refetchUserOrdersList(true), timeouts.default);
   const order = findOrder();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
-  return getUserShippingFee(areas) === Number(order?.shippingFee);
+  return getUserRemoteAreaFee(areas) === Number(order?.shippingFee);
 }
 
 const renderAddress = ({ item }: { item: AddressInfo }) => (
@@ -90,7 +90,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
     <View style={styles.screen}>
       <BasicHeader border title="배송지" />
       <View accessibilityLabel="배송지" accessibilityRole="radiogroup" style={styles.list}>
-        <KeyedList
+        <NonRecyclingList
           data={addressesInfo}
           ItemSeparatorComponent={Gap}
           keyExtractor={({ addressId }) => addressId}
@@ -105,7 +105,7 @@ export const ShippingAddress = observer(function ShippingAddress() {
                   text="새 배송지 추가하기"
                 />
                 {addressesInfo.length > 0 && (
-                  <SaveAsDefault
+                  <SaveAsDefaultCheckbox
                     isOn={isDefault}
                     onChange={setIsDefault}
                     text="현재 배송지를 기본 배송지로 설정"

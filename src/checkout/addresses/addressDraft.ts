@@ -1,5 +1,5 @@
 import { createPersisted } from '../../platform/createPersisted';
-import { deviceKeys } from '../../platform/deviceKeys';
+import { storageKeys } from '../../platform/storageKeys';
 import { UserStore } from '../../stores/UserStore';
 import { type AddressForm, emptyAddressForm } from './AddressForm';
 
@@ -10,7 +10,7 @@ interface Draft {
 let draft: Draft | null = null;
 
 const { read, write } = createPersisted<Draft | null>(
-  deviceKeys.addressDraft,
+  storageKeys.addressDraft,
   (persistedDraft) => {
     draft ??= persistedDraft;
   },
@@ -22,7 +22,7 @@ const { read, write } = createPersisted<Draft | null>(
 export const persistedAddressDraft = { settle: read };
 
 /** What the user has typed and not sent yet, or else what is known of them. */
-export function addressDraft(): AddressForm {
+export function getAddressDraft(): AddressForm {
   const { _id, userName = '', phoneNumber = '' } = UserStore.userInfo;
   return draft?.userId === _id
     ? draft.form

@@ -1,5 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
-import { scriptFailure } from '../../webview/ScriptPage';
+import { scriptFailedMessage } from '../../webview/ScriptPage';
 
 /** What somebody found. */
 export interface PostcodeMessage {
@@ -26,5 +26,5 @@ export const postcodeSearchHtml = `<!doctype html>
       submitMode: false,
       oncomplete: ({ zonecode, address }) => tell({ zonecode, address }),
     }).embed(document.getElementById('search'));
-  } else window.ReactNativeWebView.postMessage('${scriptFailure}');
+  } else window.ReactNativeWebView.postMessage('${scriptFailedMessage}');
 </script></body></html>`;

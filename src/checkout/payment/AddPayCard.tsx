@@ -15,7 +15,7 @@ import type { TextInput } from '../../ui/TextInput';
 import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { LabeledField } from '../LabeledField';
-import { emptyCard, fillCardField, stepOf } from './cardFields';
+import { countCompletedSteps, emptyCard, fillCardField } from './cardFields';
 import { registerCard, unknownRegistrationText } from './registerCard';
 
 type Hints = Pick<
@@ -48,7 +48,7 @@ export function AddPayCard() {
   const [next, setNext] = useState<number>();
   const inputs = useRef<(TextInput | null)[]>([]);
   const step = useRef(0);
-  step.current = Math.max(step.current, stepOf(card));
+  step.current = Math.max(step.current, countCompletedSteps(card));
 
   // The next field may have come with the last digit.
   useEffect(() => {

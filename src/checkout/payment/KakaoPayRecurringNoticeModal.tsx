@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
@@ -18,7 +18,7 @@ interface Props {
 
 /** What it means that KakaoPay pays without asking for the password each time. */
 export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props) => (
-  <CenterCard
+  <CenteredModal
     backdropOpacity={1 / 3}
     name={title}
     onClose={() => setShowModal(false)}
@@ -35,7 +35,7 @@ export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props)
         <MainButton onPress={() => close()} text="확인" />
       </>
     )}
-  </CenterCard>
+  </CenteredModal>
 );
 
 const styles = StyleSheet.create({

@@ -1,13 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { getScreenNames, renderMainStack } from '../../navigation/openScreen';
+import { getScreenNames, renderMainStack } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { answerDialog } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { OrderStore } from '../../stores/OrderStore';
-import { pagePayments } from '../../stores/order/kakaoPay';
-import { paymentPageVisits } from '../../stores/order/paymentPageVisits';
+import { pendingPagePayments } from '../../stores/order/kakaoPay';
+import { pendingPaymentPageVisits } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { KakaoPayScreen } from './KakaoPayScreen';
 
@@ -54,7 +54,7 @@ test.each([
     await payAtPage(createOrder(_label));
     await answerDialog('확인');
     expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
-    const visits = await paymentPageVisits.pending();
+    const visits = await pendingPaymentPageVisits.pending();
     expect(visits.some(({ orderIds: [id] }) => id === _label)).toBe(isInDoubt);
   },
 );
@@ -69,7 +69,7 @@ test('who was told of the payment meanwhile does not read that nobody knows of i
   confirm.mockResolvedValue({ status: 200, data: true });
   const paidOrder = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
-  await act(() => pagePayments.settle());
+  await act(() => pendingPagePayments.settle());
   await answerDialog('결제 결과 확인');
   await answerDialog('확인');
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요', '결제가 완료되었어요']);

@@ -9,14 +9,14 @@ import { handleEndOrderPurchase } from '../../orders/finish/handleEndOrderPurcha
 import { reportFailure } from '../../platform/crashReporter';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { pagePayments } from '../../stores/order/kakaoPay';
+import { pendingPagePayments } from '../../stores/order/kakaoPay';
 import {
   applyPaymentOutcome,
   fetchPaymentOutcome,
   type PaymentResponse,
   toPendingPayment,
 } from '../../stores/order/pay';
-import { trackPaymentPageVisit } from '../../stores/order/paymentPageVisits';
+import { trackPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -30,8 +30,8 @@ import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/Pa
 import { useWebPage } from '../../webview/useWebPage';
 import { createUnknownOutcomeAlert, isSignedOut, signedOutAlert } from '../outcomes';
 import { confirmStopPayment } from './confirmStopPayment';
-import { gatewayTitle } from './gatewayTitle';
 import { PaymentOverlay } from './PaymentOverlay';
+import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
@@ -124,7 +124,9 @@ export function KakaoPayScreen() {
 
   /** Whoever has looked at another application meanwhile knows the outcome already. */
   const recheckPayment = async () =>
-    (await pagePayments.pending()).length ? record(OrderStore.recheckPagePayment) : closeScreen();
+    (await pendingPagePayments.pending()).length
+      ? record(OrderStore.recheckPagePayment)
+      : closeScreen();
 
   /**
    * The page is gone, perhaps just after the buyer has paid in KakaoTalk. Opened anew where it was, it might pay once more,
@@ -170,7 +172,7 @@ export function KakaoPayScreen() {
         {pageAddress === undefined && <FullPageLoading />}
         {pageAddress && (
           <BridgedPage
-            address={pageAddress}
+            url={pageAddress}
             messages={{}}
             onBackKey={handleBackKey}
             onLost={handlePageLost}
@@ -184,7 +186,7 @@ export function KakaoPayScreen() {
           <PaymentGatewayPage
             onLost={handlePageLost}
             onResult={callbackIamport}
-            request={{ ...options, name: gatewayTitle(options.name) }}
+            request={{ ...options, name: sanitizeGatewayTitle(options.name) }}
             service="request_pay"
           />
         )}

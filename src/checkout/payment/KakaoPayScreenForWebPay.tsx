@@ -13,9 +13,9 @@ import { ScreenMessage } from '../../ui/ScreenMessage';
 import { useAndroidBack } from '../../ui/useAndroidBack';
 import { type GatewayResult, PaymentGatewayPage } from '../../webview/gateway/PaymentGatewayPage';
 import { confirmStopPayment } from './confirmStopPayment';
-import { gatewayTitle } from './gatewayTitle';
 import { getToonKakaoPayPurchaseLogWithRetry } from './getToonKakaoPayPurchaseLogWithRetry';
 import { PaymentProcessingModal } from './PaymentProcessingModal';
+import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const services: unknown[] = ['wempa'];
 const maybePaidText = '이미 결제되었을 수 있으니, 다시 결제하지 말고 잠시 후 확인해주세요.';
@@ -26,7 +26,7 @@ function createRequest({ noticeUrl, orderId, name = '', amount, itemId, serviceT
     notice_url: noticeUrl,
     pg: 'kakaopay',
     merchant_uid: orderId,
-    name: gatewayTitle(name),
+    name: sanitizeGatewayTitle(name),
     amount,
     buyer_name: userName,
     buyer_tel: phoneNumber,

@@ -17,7 +17,7 @@ import { FullWidthButton } from '../../ui/FullWidthButton';
 import { Touchable } from '../../ui/Touchable';
 import { gatewayOf, selectCard } from '../cardChoice';
 import { KakaoPayInfo } from '../KakaoPayInfo';
-import { SaveAsDefault } from '../SaveAsDefault';
+import { SaveAsDefaultCheckbox } from '../SaveAsDefaultCheckbox';
 import { KakaoPayRecurringNoticeModal } from './KakaoPayRecurringNoticeModal';
 import { PaymentTitle } from './PaymentTitle';
 import { StoredCards } from './StoredCards';
@@ -139,7 +139,7 @@ export const Payment = observer(function Payment() {
             <KakaoPayRecurringNoticeModal setShowModal={setShowModal} showModal={showModal} />
           </View>
         )}
-        <SaveAsDefault
+        <SaveAsDefaultCheckbox
           isOn={isDefault}
           onChange={setIsDefault}
           text="현재 결제 수단을 기본 결제 수단으로 설정"

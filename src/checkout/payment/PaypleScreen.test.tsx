@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
-import { openScreen, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { alert } from '../../platform/dialogs';

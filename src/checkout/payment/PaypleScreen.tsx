@@ -8,7 +8,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { orderTitle } from '../../stores/order/orderTitle';
+import { buildOrderTitle } from '../../stores/order/buildOrderTitle';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -28,7 +28,7 @@ function cardRegistrationUrl() {
   const query = {
     buyer_name: userName,
     buyer_hp: phoneNumber,
-    buy_goods: orderTitle(cart),
+    buy_goods: buildOrderTitle(cart),
     buy_total: cart.reduce(
       (sum, { totalPrice = 0, shippingFee = 0 }) => sum + totalPrice + shippingFee,
       0,
@@ -94,7 +94,7 @@ export function PaypleScreen() {
         </View>
       ) : (
         <BridgedPage
-          address={address}
+          url={address}
           allowsInlineMediaPlayback={false}
           key={attempt}
           messages={{}}

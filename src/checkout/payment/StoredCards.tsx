@@ -7,7 +7,7 @@ import { FullWidthButton } from '../../ui/FullWidthButton';
 import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
-import { cardLabel } from '../cardChoice';
+import { formatCardLabel } from '../cardChoice';
 
 interface Props {
   cards: readonly CardInfo[];
@@ -27,7 +27,7 @@ export const StoredCards = ({ cards, selectedId, onSelect, onAdd }: Props) =>
           height={48}
           key={card.paymentMethodId}
           onPress={() => onSelect(card)}
-          text={cardLabel(card)}
+          text={formatCardLabel(card)}
         />
       ))}
       <FullWidthButton

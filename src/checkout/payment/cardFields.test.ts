@@ -1,4 +1,4 @@
-import { emptyCard, fillCardField, stepOf } from './cardFields';
+import { countCompletedSteps, emptyCard, fillCardField } from './cardFields';
 
 const card = (...texts: string[]) =>
   emptyCard.map((empty, fieldIndex) => texts[fieldIndex] ?? empty);
@@ -53,5 +53,5 @@ test.each([
   [3, card('5409', '1234', '5678', '4321', '12', '30', '1')],
   [4, card('5409', '1234', '5678', '4321', '12', '30', '12', '790502')],
 ])('%i parts of the form are filled in with %j', (step, texts) => {
-  expect(stepOf(texts)).toBe(step);
+  expect(countCompletedSteps(texts)).toBe(step);
 });

@@ -19,7 +19,7 @@ const [month, year] = [4, 5];
 export const emptyCard = cardFields.map(() => '');
 
 /** How many parts of the form the buyer has come through. */
-export function stepOf(card: readonly string[]): number {
+export function countCompletedSteps(card: readonly string[]): number {
   const finishedSteps = cardFields.flatMap(({ nextStepLength }, fieldIndex) =>
     nextStepLength === undefined ? [] : [card[fieldIndex]!.length >= nextStepLength],
   );

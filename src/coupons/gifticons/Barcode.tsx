@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { code128 } from './code128';
+import { encodeCode128 } from './encodeCode128';
 
 /** Scanners want white on both sides. */
 const quietZone = 10;
@@ -21,7 +21,7 @@ export function Barcode({ value, height, isFaint = false }: Props) {
   const window = useZumivoWindowDimensions();
   let position = quietZone;
   let bars = '';
-  code128(value).forEach((width, index) => {
+  encodeCode128(value).forEach((width, index) => {
     if (index % 2 === 0) bars += `M${position} 0h${width}v1h-${width}z`;
     position += width;
   });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { sourceOf } from './gifticonText';
+import { findGifticonSource } from './gifticonText';
 
 interface Props {
   children: string;
@@ -14,7 +14,7 @@ interface Props {
 
 /** A word about a voucher. */
 export function GifticonBadge({ children, isTime = false, hurryUp = false, source = '' }: Props) {
-  const { primaryColor = '#5AA31C', secondaryColor = '#E6FAD2' } = sourceOf(source) ?? {};
+  const { primaryColor = '#5AA31C', secondaryColor = '#E6FAD2' } = findGifticonSource(source) ?? {};
   const colors = hurryUp
     ? { backgroundColor: ColorPalette.slate, color: ColorPalette.white }
     : isTime

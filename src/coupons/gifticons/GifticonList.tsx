@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { TextAtom } from '../../ui/TextAtom';
 import { Gifticon } from './Gifticon';
 import { GifticonEmptyIcon } from './GifticonIcons';
@@ -36,7 +36,7 @@ export function GifticonList() {
               <TextAtom color={ColorPalette.gray60} fontSize={18} text="내역이 없어요" />
             </View>
           ) : (
-            <ListState count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
+            <ListStateView count={0} hasFailed={hasFailed} isLoading={!hasFailed} onRetry={retry} />
           )
         }
         ListHeaderComponent={

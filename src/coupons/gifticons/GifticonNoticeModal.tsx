@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { BasicButton } from '../../ui/BasicButton';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RoundCloseButton } from '../../ui/RoundCloseButton';
 import { TextAtom } from '../../ui/TextAtom';
@@ -13,7 +13,7 @@ interface Props {
 
 /** What to know about vouchers. */
 export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
-  <CenterCard
+  <CenteredModal
     name="모바일 쿠폰 유의사항"
     onClose={closeModal}
     style={styles.card}
@@ -47,7 +47,7 @@ export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
         />
       </>
     )}
-  </CenterCard>
+  </CenteredModal>
 );
 
 const styles = StyleSheet.create({

@@ -13,9 +13,9 @@ import { GifticonAccordion } from './GifticonAccordion';
 import { GifticonBadge } from './GifticonBadge';
 import {
   expressHyphenDateInKorean,
+  findGifticonSource,
   formatDateToKorean,
   showDeadLine,
-  sourceOf,
   toKorean,
 } from './gifticonText';
 
@@ -41,7 +41,9 @@ export function GifticonScreen() {
     <View style={styles.screen}>
       <BasicHeader title="쿠폰함" />
       <ScreenScrollView contentContainerStyle={styles.cards}>
-        <View style={[styles.band, { backgroundColor: sourceOf(source)?.primaryColor }]} />
+        <View
+          style={[styles.band, { backgroundColor: findGifticonSource(source)?.primaryColor }]}
+        />
         <View style={[styles.card, styles.centred]}>
           <RemotePicture
             fit="contain"

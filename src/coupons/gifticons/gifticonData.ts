@@ -2,12 +2,12 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { GifticonRecord } from '../../net/records/GifticonRecord';
 import { serverNow } from '../../stores/serverClock';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 
 const dayMs = 86_400_000;
 
 const calculateLeftDay = (expiryDate: string) =>
-  Math.ceil((inKorea(expiryDate).valueOf() - serverNow()) / dayMs);
+  Math.ceil((toKoreanTime(expiryDate).valueOf() - serverNow()) / dayMs);
 
 function toGifticonRecord(rawRecord: Record<string, unknown>): GifticonRecord {
   const text = (name: string) => String(rawRecord[name] || '');

@@ -1,16 +1,19 @@
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { ColorPalette } from '../../ui/ColorPalette';
 
 /** The services that give vouchers. The walking service's key came in two spellings. */
-const sources: Record<string, { name: string; primaryColor: string; secondaryColor: string }> = {
+const gifticonSources: Record<
+  string,
+  { name: string; primaryColor: string; secondaryColor: string }
+> = {
   grovio: { name: '그로비오', primaryColor: '#5AA31C', secondaryColor: '#E6FAD2' },
   dailycheckin: { name: '출석체크', primaryColor: '#FF717A', secondaryColor: ColorPalette.blush },
   trelunx: { name: '트렐룽', primaryColor: '#DB8B21', secondaryColor: '#FFF6D6' },
   tovka: { name: '토브카', primaryColor: '#FF9737', secondaryColor: '#FFF0E3' },
 };
 
-export const sourceOf = (source: string) => sources[source.toLowerCase()];
-export const toKorean = (source: string): string => sourceOf(source)?.name ?? '주미보';
+export const findGifticonSource = (source: string) => gifticonSources[source.toLowerCase()];
+export const toKorean = (source: string): string => findGifticonSource(source)?.name ?? '주미보';
 
 /** How long a voucher is good, in a word. It can still be used on its last day. */
 export function showDeadLine(status: string, leftDay: number): string {
@@ -20,7 +23,7 @@ export function showDeadLine(status: string, leftDay: number): string {
 }
 
 export const formatDateToKorean = (moment: string): string =>
-  inKorea(moment).format('YYYY년 M월 D일');
+  toKoreanTime(moment).format('YYYY년 M월 D일');
 export const expressHyphenDateInKorean = (day: string): string => `${formatDateToKorean(day)}까지`;
 
 export const gifticonNotice = [

@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { rolloverDelayMs, serverNow } from '../../stores/serverClock';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { fetchGifticonData } from './gifticonData';
 
-const untilMidnight = () => inKorea(serverNow()).startOfDay().add(1, 'day').valueOf() - serverNow();
+const untilMidnight = () =>
+  toKoreanTime(serverNow()).startOfDay().add(1, 'day').valueOf() - serverNow();
 
 type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
 

@@ -3,21 +3,21 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { mockDate } from '../../../backend/mockDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
-import { closeDialogs } from '../../platform/pressInTest';
+import { autoDismissDialogs } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
 import { ModalStore } from '../../stores/ModalStore';
 import { readServerClock } from '../../stores/serverClock';
 import { signInForTest } from '../../stores/signInForTest';
-import { noteBackground, noteForeground } from '../../stores/sync/resume';
+import { handleAppForeground, recordAppBackground } from '../../stores/sync/resume';
 import { ToastStore } from '../../stores/ToastStore';
 import { UserStore } from '../../stores/UserStore';
 import { CouponDealScreen } from '../CouponDealScreen';
 import { CouponOfferList } from './CouponOfferList';
-import { couponPrice } from './couponPrice';
 import { DownloadableCouponComponent } from './DownloadableCouponComponent';
+import { getPriceWithCoupon } from './getPriceWithCoupon';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const backend = testBackend();
@@ -35,8 +35,8 @@ test.each([
 ])('a coupon of %d won from %d won on leaves %s of 10,000', (value, minOrderPrice, price) => {
   const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
   const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
-  expect(couponPrice(offer)).toBe(price);
-  expect(couponPrice({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
+  expect(getPriceWithCoupon(offer)).toBe(price);
+  expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
 });
 
 test('a coupon is claimed once, counts down on its card, and leaves when its time is over', async () => {
@@ -90,9 +90,9 @@ test('offers that were loaded yesterday are up to date in the morning, as many a
   ItemStore.setHighDiscountRateCouponItems(ItemStore.highDiscountRateCouponItems.map(reduced));
   ItemStore.setItemCouponInfoList(ItemStore.itemCouponInfoList.map(reduced));
 
-  noteBackground();
+  recordAppBackground();
   mockDate(8 * 3_600_000);
-  await noteForeground();
+  await handleAppForeground();
   await openScreen({ CouponDealScreen });
   await waitFor(() => expect(prices()).toEqual(today));
 });
@@ -209,7 +209,7 @@ test('what is left of the time of a coupon is that of the coupon for this produc
 test('a guest is asked to join for a coupon, and whom it is refused reads so', async () => {
   const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
   issueSellerItemCoupon.mockResolvedValue({ status: 400 });
-  const alertSpy = closeDialogs();
+  const alertSpy = autoDismissDialogs();
   await ItemStore.loadItemCouponInfoList(0);
   const pressClaim = async () => {
     const [button] = await screen.findAllByText('쿠폰 받기');

@@ -8,11 +8,11 @@ import { ItemStore } from '../../stores/ItemStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
-import { CouponOfferPlaceholder, DownloadableCouponComponent } from './DownloadableCouponComponent';
+import { CouponOfferSkeleton, DownloadableCouponComponent } from './DownloadableCouponComponent';
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const stripSource = 'highDiscountRateCoupon';
@@ -45,7 +45,7 @@ function useOfferPages() {
 }
 
 /** A title over a pink stroke. */
-export const CouponTitle = ({ text }: { text: string }) => (
+export const CouponSectionTitle = ({ text }: { text: string }) => (
   <View style={styles.title}>
     <View style={styles.stroke} />
     <Heading fontSize={20} text={text} />
@@ -63,7 +63,7 @@ const Strip = observer(function Strip() {
   });
   return (
     <View style={styles.strip}>
-      <CouponTitle text="선착순 할인 쿠폰!" />
+      <CouponSectionTitle text="선착순 할인 쿠폰!" />
       <TypedHorizontalItemListV3
         {...listProps}
         contentContainerStyle={styles.tiles}
@@ -112,7 +112,7 @@ export const CouponOfferList = observer(function CouponOfferList({
   const offersHead = (
     <View key={offersHeadKey}>
       {hasStrip && <Strip />}
-      <CouponTitle text={title} />
+      <CouponSectionTitle text={title} />
     </View>
   );
   return (
@@ -122,7 +122,7 @@ export const CouponOfferList = observer(function CouponOfferList({
       ItemSeparatorComponent={Gap}
       keyExtractor={(row) => (isOffer(row) ? row._id : row.key!)}
       ListFooterComponent={
-        <ListState
+        <ListStateView
           {...listStatePropsOf(pages)}
           count={offers.length}
           emptyText="지금은 받을 수 있는 쿠폰이 없어요."
@@ -130,7 +130,7 @@ export const CouponOfferList = observer(function CouponOfferList({
           placeholder={
             <View style={styles.placeholders}>
               {[0, 1, 2, 3, 4].map((index) => (
-                <CouponOfferPlaceholder key={index} />
+                <CouponOfferSkeleton key={index} />
               ))}
             </View>
           }

@@ -18,10 +18,10 @@ import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { amber } from '../CouponComponent';
-import { couponValue } from '../couponText';
+import { couponValue } from '../describeCoupon';
 import { useCouponEnd } from '../useCouponEnd';
-import { claimedPercent, couponPrice, minOrderText } from './couponPrice';
-import { useOffer } from './useOffer';
+import { getClaimedPercent, getPriceWithCoupon, minOrderText } from './getPriceWithCoupon';
+import { useCouponOffer } from './useCouponOffer';
 
 const trackWidth = 150;
 const almostGonePercent = 89;
@@ -36,10 +36,10 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
   item,
   isFrom,
 }: Props) {
-  const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
+  const { claim, isClaiming, isReceived, openProduct } = useCouponOffer(item, isFrom);
   const { itemId, itemTitle, mainImageUris, couponInfo } = item;
   const { individualPurchasePrice = 0, teamPurchasePrice = 0 } = item;
-  const priceWithCoupon = couponPrice(item);
+  const priceWithCoupon = getPriceWithCoupon(item);
   const price = priceWithCoupon ?? teamPurchasePrice;
   const rate = discountRateOf(price, individualPurchasePrice);
   return (
@@ -62,7 +62,7 @@ export const DownloadableCouponComponent = observer(function DownloadableCouponC
             />
           </View>
         </View>
-        <Stock claimed={claimedPercent(item)} />
+        <Stock claimed={getClaimedPercent(item)} />
       </Touchable>
       <View style={styles.coupon}>
         <TextAtom
@@ -136,7 +136,7 @@ const Countdown = ({ coupon }: { coupon: UserCoupon }) => (
 );
 
 /** Stands where an offer is still to come. */
-export const CouponOfferPlaceholder = () => (
+export const CouponOfferSkeleton = () => (
   <View style={styles.card}>
     <View style={[styles.product, styles.row]}>
       <Skeleton height={88} width={88} />

@@ -10,9 +10,9 @@ import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { couponValue } from '../couponText';
-import { couponPrice, minOrderText } from './couponPrice';
-import { useOffer } from './useOffer';
+import { couponValue } from '../describeCoupon';
+import { getPriceWithCoupon, minOrderText } from './getPriceWithCoupon';
+import { useCouponOffer } from './useCouponOffer';
 
 interface Props {
   item: ItemCouponOffer;
@@ -22,10 +22,10 @@ interface Props {
 /** A seller's first-come coupon as a tile, among others that save much. */
 export const HighDiscountRateCouponItemComponent = observer(
   function HighDiscountRateCouponItemComponent({ item, isFrom }: Props) {
-    const { claim, isClaiming, isReceived, openProduct } = useOffer(item, isFrom);
+    const { claim, isClaiming, isReceived, openProduct } = useCouponOffer(item, isFrom);
     const width = useZumivoWindowDimensions().width * 0.33;
     const { itemTitle, mainImageUris, couponInfo, teamPurchasePrice = 0 } = item;
-    const price = couponPrice(item);
+    const price = getPriceWithCoupon(item);
     const text = isReceived ? '사용하러 가기' : `${couponValue(couponInfo)} 쿠폰`;
     return (
       <View style={[styles.tile, { width, marginRight: width / 12 }]}>

@@ -9,7 +9,7 @@ import { unwrapRecords } from '../../net/unwrap';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { UserStore } from '../../stores/UserStore';
 import { resize } from '../../ui/resize';
-import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
+import { SectionSkeleton } from '../../ui/SectionSkeleton';
 import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
@@ -68,7 +68,7 @@ export const MainShortBanner = observer(function MainShortBanner() {
     staleTime: Number.POSITIVE_INFINITY,
   });
   if (!isOn || isError || banners?.length === 0) return null;
-  if (!banners) return <SectionPlaceholder height={(width - 32) / ratio + 16} />;
+  if (!banners) return <SectionSkeleton height={(width - 32) / ratio + 16} />;
   return (
     <View>
       <BannerCarousel

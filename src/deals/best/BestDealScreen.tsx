@@ -12,7 +12,7 @@ import type { LargeCategory } from '../../net/endpoints/recommendations';
 import { unwrapRecords } from '../../net/unwrap';
 import { hasToggle } from '../../stores/experiments/hasToggle';
 import { ItemStore } from '../../stores/ItemStore';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
@@ -20,13 +20,13 @@ import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { LoadMoreMarker } from '../../ui/lists/LoadMoreMarker';
 import { Touchable } from '../../ui/Touchable';
 import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useServerClockOffset } from '../../ui/useServerTime';
 import { BestDealCell } from './BestDealCell';
-import { type BestDealRow, bestDealRows } from './bestDealRows';
+import { type BestDealRow, createBestDealRows } from './createBestDealRows';
 
 const isFrom = 'Home_BestDealScreen';
 /** Each category brings all of its ranking, over 100 kB: those further down come for buyers who scroll there. */
@@ -50,7 +50,7 @@ export const BestDealScreen = observer(function BestDealScreen() {
 
 function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[] }) {
   const [openedAt] = useState(Date.now);
-  const hour = inKorea(openedAt + (useServerClockOffset() ?? 0)).hour();
+  const hour = toKoreanTime(openedAt + (useServerClockOffset() ?? 0)).hour();
   const [requestedCount, setRequestedCount] = useState(categoriesPerLoad.first);
   const categoryQueries = useQueries({
     queries: categoryTree.slice(0, requestedCount).map(({ _id }) => ({
@@ -66,7 +66,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
   const { rows, headers } = useMemo(
-    () => bestDealRows(categoryTree, products),
+    () => createBestDealRows(categoryTree, products),
     [categoryTree, ...products],
   );
   const viewabilityConfigCallbackPairs = useListImpressions<BestDealRow>({
@@ -105,7 +105,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
           keyExtractor={({ key }) => key}
           ListFooterComponent={
             <>
-              <ListState
+              <ListStateView
                 count={rows.length}
                 emptyText="아직 준비된 상품이 없어요."
                 hasFailed={hasFailed}

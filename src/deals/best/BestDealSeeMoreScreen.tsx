@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { ItemOfUserComponent } from '../../catalog/legacy/ItemOfUserComponent';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -20,7 +20,7 @@ export function BestDealSeeMoreScreen() {
   const { largeCategoryId = -1, title = '' } = useRouteParams('BestDealSeeMoreScreen');
   const pages = useRestList({
     queryKey: ['bestDealSeeMore', largeCategoryId],
-    load: createProductPageLoader(async () => {
+    load: createProductListPageLoader(async () => {
       // A link brings the number as text.
       const category = { largeCategoryId: Number(largeCategoryId) };
       const response = await unwrap(BackendApis.getCategoryTopItems(category));

@@ -1,4 +1,4 @@
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
@@ -11,7 +11,7 @@ export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loa
   useRestList({
     queryKey: queryKeys.mainBannerAdItems({ loadNum, id }),
     enabled: id !== '',
-    load: createProductPageLoader((next) =>
+    load: createProductListPageLoader((next) =>
       unwrap(BackendApis.getMainBannerAdItems({ id, loadNum: next })),
     ),
   });

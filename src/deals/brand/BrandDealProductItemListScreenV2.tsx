@@ -5,7 +5,7 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { emptyConnection, type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
 import { useFetchKey } from '../../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../../ui/Suspense';
+import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
 import type { BrandDealProductItemListScreenV2Pagination } from './__generated__/BrandDealProductItemListScreenV2Pagination.graphql';
 import type {
   BrandDealProductItemListScreenV2PaginationFragment$data,

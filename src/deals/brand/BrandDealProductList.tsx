@@ -1,16 +1,16 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
+import { describePurchaseRewards } from '../../missions/describePurchaseRewards';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
-import { promisedRewards } from '../../missions/promisedRewards';
 import { QuestCountdown } from '../../missions/QuestCountdown';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { addObjectParticle } from '../../text/addObjectParticle';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Divider } from '../../ui/Divider';
@@ -27,7 +27,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
   const {
     enteringComponent,
     isCleared,
-    reward = promisedRewards(enteringComponent).join(', '),
+    reward = describePurchaseRewards(enteringComponent).join(', '),
     grovioQuestLinkEnteredAt,
     timer,
     missionText,
@@ -44,7 +44,7 @@ function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: 
           <QuestCountdown
             onTimeEnd={onTimeEnd}
             timerMinutes={timer}
-            timeStamp={timeOf(grovioQuestLinkEnteredAt) - clockOffset}
+            timeStamp={toEpochMs(grovioQuestLinkEnteredAt) - clockOffset}
           />
         }
       />
@@ -61,7 +61,7 @@ export function BrandDealProductList({ pages }: { pages: PagedList<LegacyItem> }
   const { width } = useZumivoWindowDimensions();
   const [isScrolled, setIsScrolled] = useState(false);
   const [hasEnded, setHasEnded] = useState(params.timeEnd ?? false);
-  const isQuest = entryOf(enteringComponent).list === 'brandAd';
+  const isQuest = entryPointOf(enteringComponent).list === 'brandAd';
   useEffect(() => {
     if (!bannerId || !enteringComponent) return;
     const location = `GrovioBannerDeal_ProductList_${bannerId}_${enteringComponent}`;

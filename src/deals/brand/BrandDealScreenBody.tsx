@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
@@ -18,7 +18,7 @@ interface Props {
 export function BrandDealScreenBody({ brands, children }: Props) {
   const { categoryName, enteringComponent = '' } = useRouteParams('BrandDealScreen');
   useJourneyBlock(enteringComponent || null);
-  usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
+  usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   return (
     <View style={styles.screen}>
       {categoryName !== 'Home_BrandDeal_BrandDeal' && <BasicHeader title="오늘의 브랜드딜" />}

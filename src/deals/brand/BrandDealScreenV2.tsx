@@ -5,7 +5,7 @@ import { toPagedList } from '../../ui/lists/PagedList';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { emptyConnection, useRelayList } from '../../ui/lists/useRelayList';
 import { useFetchKey } from '../../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../../ui/Suspense';
+import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
 import { useRelayQuery } from '../../ui/useRelayQuery';
 import type { BrandDealScreenV2_dealProductsQuery } from './__generated__/BrandDealScreenV2_dealProductsQuery.graphql';
 import type { BrandDealScreenV2_dealsQuery } from './__generated__/BrandDealScreenV2_dealsQuery.graphql';

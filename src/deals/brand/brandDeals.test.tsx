@@ -6,7 +6,7 @@ import { products } from '../../../backend/seeds/productList';
 import { stableId } from '../../../backend/seeds/sellerList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { signInForTest } from '../../stores/signInForTest';
 import { won } from '../../text/won';
 import { BrandDealProductItemListScreenV2 } from './BrandDealProductItemListScreenV2';

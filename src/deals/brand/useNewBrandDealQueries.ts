@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { useGetBrandDealTypeHeader } from '../../catalog/useGetBrandDealTypeHeader';
 import type { ScrollableList } from '../../navigation/tabScrollRefs';
 import { BackendApis } from '../../net/BackendApis';
@@ -35,7 +35,7 @@ export function useGetNewBrandDealItems({
   return useRestList({
     queryKey: queryKeys.newBrandDealItems({ loadNum, itemId, ...options }),
     enabled: enabledBrandDealItems,
-    load: createProductPageLoader((next) =>
+    load: createProductListPageLoader((next) =>
       unwrap(BackendApis.getNewBrandDealItems({ itemId, loadNum: next, ...options })),
     ),
   });

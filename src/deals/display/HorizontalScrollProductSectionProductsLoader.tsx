@@ -1,5 +1,5 @@
 import { graphql } from 'react-relay';
-import { toastFailure } from '../../stores/user/toast';
+import { showFailureToast } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { useRelayList } from '../../ui/lists/useRelayList';
 import { useFetchKey } from '../../ui/SectionBoundary';
@@ -28,7 +28,7 @@ export function useSectionProducts(_id: string, dealType?: string | null) {
       fetchKey: useFetchKey(),
       fetchPolicy: 'network-only',
       retries: true,
-      onFailure: toastFailure,
+      onFailure: showFailureToast,
     },
   );
   const { data, ...paging } = usePaginationFragment<

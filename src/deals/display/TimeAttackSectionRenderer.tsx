@@ -2,7 +2,7 @@ import { Fragment, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { rolloverDelayMs } from '../../stores/serverClock';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
@@ -38,7 +38,7 @@ export function TimeAttackSectionRenderer({
     sectionRef,
   );
   const notifyDealEnded = useNotifyDealEnded();
-  const endTime = timeOf(endsAt);
+  const endTime = toEpochMs(endsAt);
   const hasEnded = useServerTime((now) => endTime + rolloverDelayMs <= now);
   // A display that comes back with the same end is not asked for again and again.
   const reportedEnd = useRef<number>(undefined);

@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import { refetchQuery } from '../../ui/refetchQuery';
 import { useFetchKey } from '../../ui/SectionBoundary';
-import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
+import { SectionSkeleton } from '../../ui/SectionSkeleton';
 import { useRelayQuery } from '../../ui/useRelayQuery';
 import reloadQuery, {
   type DisplayRendererProvider_DisplayQuery,
@@ -66,7 +66,7 @@ export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
   if (!data)
     return (
       <>
-        <SectionPlaceholder height={headerHeight} />
+        <SectionSkeleton height={headerHeight} />
         <ProductGridSkeleton columns={3} />
       </>
     );

@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { mockDate } from '../../../backend/mockDate';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { signInForTest } from '../../stores/signInForTest';

@@ -3,7 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { observer } from 'mobx-react-lite';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -13,7 +13,7 @@ import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { truncate } from '../../text/truncate';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -59,7 +59,7 @@ function useOfferEnd() {
   const clockOffset = useServerClockOffset();
   const [acceptedEnd, setAcceptedEnd] = useState<Date>();
   const fetchedEnd =
-    data && clockOffset !== undefined ? new Date(timeOf(data) - clockOffset) : undefined;
+    data && clockOffset !== undefined ? new Date(toEpochMs(data) - clockOffset) : undefined;
   // Whoever is asked once more has taken it before: that time counts.
   return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
@@ -127,7 +127,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
 
   const pages = useRestList({
     queryKey: ['firstPurchaseItems'],
-    load: createProductPageLoader(async () => {
+    load: createProductListPageLoader(async () => {
       const response = await unwrap(BackendApis.getTimeDealItems(dealType));
       return { ...response, data: sortByDealPrice(response.data), nextPage: null };
     }),

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
@@ -13,7 +13,7 @@ import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
-import { missedSavings } from './missedSavings';
+import { sumMissedSavings } from './sumMissedSavings';
 
 const screenName = 'CheaperChoiceItemScreen';
 
@@ -21,14 +21,14 @@ const screenName = 'CheaperChoiceItemScreen';
 export function CheaperChoiceInfiniteScreen() {
   const pages = useRestList({
     queryKey: ['cheaperChoice'],
-    load: createProductPageLoader(() => unwrap(BackendApis.getCheaperChoiceItemData())),
+    load: createProductListPageLoader(() => unwrap(BackendApis.getCheaperChoiceItemData())),
   });
   return (
     <View style={styles.screen}>
       <BasicHeader title="타사에서 구매한 제품보다 더 저렴해요!" />
       <ProductGrid
         isFrom={screenName}
-        ListHeaderComponent={<MissedSavingsBanner amount={missedSavings(pages.items ?? [])} />}
+        ListHeaderComponent={<MissedSavingsBanner amount={sumMissedSavings(pages.items ?? [])} />}
         onRefresh={pages.refresh}
         pages={pages}
         refreshing={pages.isRefreshing}

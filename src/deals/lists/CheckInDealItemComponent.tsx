@@ -10,10 +10,10 @@ import { SalePrice } from '../../catalog/price/SalePrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { pointsForDiscount } from '../../stores/order/entryPrice';
+import { pointsForDiscount } from '../../stores/order/calculateCartItemPrice';
 import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
-import { plainWon, won } from '../../text/won';
+import { won, wonWithoutCommas } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { getSafeThumbnail } from '../../ui/getSafeThumbnail';
@@ -22,7 +22,7 @@ import { TextAtom } from '../../ui/TextAtom';
 const pointText = (discount: number) =>
   discount
     ? `${withCommas(pointsForDiscount(discount))}포인트로 ${won(discount)} 할인!`
-    : `??? 포인트로 ${plainWon('???')} 할인!`;
+    : `??? 포인트로 ${wonWithoutCommas('???')} 할인!`;
 
 interface Props {
   item: LegacyItem;

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
@@ -17,7 +17,7 @@ import { CheckInDealItemComponent } from './CheckInDealItemComponent';
 export function DailyCheckInPointDeal() {
   const pages = useRestList({
     queryKey: ['checkInDeal'],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getCheckInDealItems(start));
       const { data = [], skip = 0, total = 0 } = response;
       // What is sold out may leave a page empty.

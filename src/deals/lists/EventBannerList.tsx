@@ -5,11 +5,11 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
-import { useLoader } from '../../ui/useLoader';
+import { useLoadOnFocus } from '../../ui/useLoadOnFocus';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { type BannerTarget, openBanner } from '../banners/openBanner';
 
@@ -29,7 +29,7 @@ export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   // A link may lead here before they have come.
-  const { state, load } = useLoader(ensureBannersLoaded);
+  const { state, load } = useLoadOnFocus(ensureBannersLoaded);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the home changes later doesn't move them
   const banners = useMemo(
     () =>
@@ -59,7 +59,7 @@ export function EventBannerList() {
           </Touchable>
         ))}
         {!banners.length && (
-          <ListState
+          <ListStateView
             count={0}
             emptyText="지금은 진행 중인 이벤트가 없어요."
             hasFailed={state === 'failed'}

@@ -5,15 +5,15 @@ import { openDealItem } from '../../catalog/legacy/openLegacyItem';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { getUserShippingFee } from '../../stores/order/getUserShippingFee';
+import { getUserRemoteAreaFee } from '../../stores/order/getUserRemoteAreaFee';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTime } from '../../ui/useServerTime';
 import { WhiteText } from '../../ui/WhiteText';
 import { RollingPriceCard } from '../RollingPriceCard';
-import { newMemberPrice } from './newMemberPrice';
+import { getNewMemberPrice } from './getNewMemberPrice';
 
 interface Props {
   item: LegacyItem;
@@ -28,13 +28,13 @@ export const LivingExpensesDealItemComponent = observer(function LivingExpensesD
 }: Props) {
   const navigation = useAppNavigation();
   const { displayEndDate, isEnded, shippingInfo } = item;
-  const hasEnded = useServerTime((now) => isEnded || timeOf(displayEndDate) < now);
-  const { price, name } = newMemberPrice(item, {
+  const hasEnded = useServerTime((now) => isEnded || toEpochMs(displayEndDate) < now);
+  const { price, name } = getNewMemberPrice(item, {
     coupons: UserStore.couponsInfo,
     isGuest: UserStore.isGuest,
   });
   const shippingFee = computed(() =>
-    getUserShippingFee(shippingInfo?.ruralAreaShippingFeeInfo),
+    getUserRemoteAreaFee(shippingInfo?.ruralAreaShippingFeeInfo),
   ).get();
   const open = () =>
     openDealItem(navigation, item, {

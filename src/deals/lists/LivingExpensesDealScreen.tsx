@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -27,7 +27,7 @@ export function LivingExpensesDealScreen() {
   );
   const pages = useRestList({
     queryKey: ['livingExpensesDeal'],
-    load: createProductPageLoader(async () => {
+    load: createProductListPageLoader(async () => {
       const response = await unwrap(BackendApis.getDealItemsV3('LivingExpensesDeal', 0));
       return { ...response, data: sortByDealPrice(response.data), nextPage: null };
     }),

@@ -1,10 +1,10 @@
 import { useRoute } from '@react-navigation/native';
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
@@ -28,7 +28,7 @@ export function LowestPriceDealScreen() {
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const response = await unwrap(
         BackendApis.getLowestPriceDealItems(loadedItemsNum + start, order.current),
       );
@@ -37,7 +37,7 @@ export function LowestPriceDealScreen() {
     }),
   });
   const { width } = useZumivoWindowDimensions();
-  usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
+  usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   return (
     <View style={styles.screen}>
       <BasicHeader title="초저가상점" />

@@ -8,7 +8,7 @@ import { SalePrice } from '../../catalog/price/SalePrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { EventStock } from '../../reviews/programme/EventStock';
+import { EventStockGauge } from '../../reviews/programme/EventStockGauge';
 import { UserStore } from '../../stores/UserStore';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
@@ -74,7 +74,7 @@ export const ReviewEventItemComponent = observer(function ReviewEventItemCompone
         </View>
         {isOpen ? (
           <View style={styles.foot}>
-            <EventStock left={left} />
+            <EventStockGauge left={left} />
             <BasicButton
               backgroundColor="#D9303A"
               eventDeal

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
@@ -25,7 +25,7 @@ export function ReviewEventItemListScreen() {
   const [{ couponValue, visitId }, setTabVisit] = useState(() => createTabVisit(couponValues[0]!));
   const pages = useRestList({
     queryKey: ['reviewEvent', visitId],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
       const { data = [] } = response;
       // Whoever comes first gets other products each time.

@@ -2,7 +2,7 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { PersonalPageSheet } from '../../friends/PersonalPageSheet';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { press } from '../../platform/pressInTest';

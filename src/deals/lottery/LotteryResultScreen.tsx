@@ -13,7 +13,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { GrayText } from '../../ui/GrayText';
 import { Heading } from '../../ui/Heading';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { couponReceiversUpdate } from './couponReceiversUpdate';
@@ -87,7 +87,7 @@ export function LotteryResultScreen() {
               </View>
             </View>
           ) : (
-            <ListState
+            <ListStateView
               count={0}
               emptyText="확인할 추첨이 없어요."
               failureText={'추첨 결과를 불러오지 못했어요.\n잠시 후 다시 시도해주세요.'}

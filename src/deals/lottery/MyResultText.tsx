@@ -4,7 +4,7 @@ import { CouponComponent } from '../../coupons/CouponComponent';
 import type { LotteryItemResult } from '../../net/endpoints/orders';
 import type { Order } from '../../net/records/Order';
 import type { UserCoupon } from '../../net/records/UserCoupon';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
@@ -29,7 +29,7 @@ const RedNote = ({ text }: { text: string }) => (
 );
 const Box = ({ children }: { children: ReactNode }) => <View style={styles.box}>{children}</View>;
 
-const formatDay = (at: string) => inKorea(at).format('MM월 DD일');
+const formatDay = (at: string) => toKoreanTime(at).format('MM월 DD일');
 
 interface WinnerProps {
   hasNewRules: boolean;

@@ -1,5 +1,5 @@
 import { serverNow } from '../../stores/serverClock';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 
 interface Draw {
   /** From then on its result can be seen; without it, at any time. */
@@ -81,9 +81,11 @@ export const findDraw = (itemId = ''): Draw | undefined =>
 /** Whether the buyer may see who has won. */
 export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const knownDraw = findDraw(itemId);
-  return knownDraw?.isFirst || [knownDraw?.announcedAt, announcedAt].some((at) => timeOf(at) < now);
+  return (
+    knownDraw?.isFirst || [knownDraw?.announcedAt, announcedAt].some((at) => toEpochMs(at) < now)
+  );
 }
 
 /** From then on everybody who missed the product won a coupon at once, and nothing was sold for 100 won. */
 export const hasNewLotteryRules = (announcedAt = '') =>
-  timeOf(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');
+  toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { alert } from '../../platform/dialogs';
 import { signInForTest } from '../../stores/signInForTest';
 import { GrovioAttendanceModal } from './GrovioAttendanceModal';

@@ -6,7 +6,7 @@ import { alert } from '../../platform/dialogs';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
@@ -33,7 +33,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
     else alert('', '인터넷 연결이 불안정합니다. 다음에 다시 시도하세요.');
   };
   return (
-    <CenterCard name="10분 핫딜 알림" onClose={onClose} visible={visible}>
+    <CenteredModal name="10분 핫딜 알림" onClose={onClose} visible={visible}>
       {(close) => (
         <View style={styles.card}>
           {frame ? (
@@ -57,7 +57,7 @@ export function GrovioAttendanceModal({ visible, onClose }: Props) {
           </View>
         </View>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -26,7 +26,7 @@ import { TenMinDealItemComponent } from './TenMinDealItemComponent';
 import { TenMinDealTimer } from './TenMinDealTimer';
 import { getNextOpeningHour } from './tenMinDealState';
 import { useSyncTenMinDealTimeLeft } from './useSyncTenMinDealTimeLeft';
-import { useTenMinDeal } from './useTenMinDeal';
+import { useTenMinDealSchedule } from './useTenMinDealSchedule';
 
 const screenName = 'TenMinDealScreen';
 const questEntry = 'Grovio_tenMinDealScreenBrowsingQuest';
@@ -35,7 +35,7 @@ const pageSize = 32;
 const useTenMinDealItems = () =>
   useRestList({
     queryKey: ['tenMinDealItems'],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getDealItemsV3('tenMinDeal', start));
       return { ...response, nextPage: response.data?.length ? start + pageSize : null };
     }),
@@ -54,7 +54,7 @@ export function TenMinDealScreen() {
     pushEntering = false,
   } = useRouteParams('TenMinDealScreen');
   const isQuest = enteringComponent === questEntry;
-  const { times, state, hasFailed } = useTenMinDeal();
+  const { times, state, hasFailed } = useTenMinDealSchedule();
   useSyncTenMinDealTimeLeft(times);
   const nextHour = useServerTime((now) => (times ? getNextOpeningHour(now, times) : 0));
   const pages = useTenMinDealItems();
@@ -109,7 +109,9 @@ export function TenMinDealScreen() {
         )}
         pages={showItem ? pages : toPagedList([])}
       />
-      {entryOf(enteringComponent).service === 'Grovio' && <GrovioPurchaseRewardIndicateButton />}
+      {entryPointOf(enteringComponent).service === 'Grovio' && (
+        <GrovioPurchaseRewardIndicateButton />
+      )}
       {isQuest && <TenMinDealTimer isFloating times={times} />}
       {isQuest && checkIn && <CheckInMark />}
       <GrovioAttendanceModal

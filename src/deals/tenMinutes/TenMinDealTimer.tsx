@@ -4,8 +4,8 @@ import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { MissionStore } from '../../stores/MissionStore';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { RedText } from '../../ui/RedText';
-import { useFocusedValue } from '../../ui/useFocusedValue';
 import { useServerTime } from '../../ui/useServerTime';
+import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { WhiteText } from '../../ui/WhiteText';
 import { getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
@@ -23,7 +23,9 @@ export const TenMinDealTimer = observer(function TenMinDealTimer({
 }: Props) {
   const state = useServerTime((now) => times && tenMinDealState(now, times));
   const hour = useServerTime((now) => times && getNextOpeningHour(now, times));
-  const [minutes, seconds = ''] = useFocusedValue(() => MissionStore.tenMinDealTimeLeft).split(' ');
+  const [minutes, seconds = ''] = useValueWhileFocused(() => MissionStore.tenMinDealTimeLeft).split(
+    ' ',
+  );
   const size = isFloating ? 16 : 19;
   const renderText = (text: string) => <WhiteText fontSize={size} fontWeight="bold" text={text} />;
 

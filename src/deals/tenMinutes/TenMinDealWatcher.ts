@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { rolloverDelayMs } from '../../stores/serverClock';
-import { useTenMinDeal } from './useTenMinDeal';
+import { useTenMinDealSchedule } from './useTenMinDealSchedule';
 
 /** Draws nothing, and tells when a sale begins or ends before the buyer's eyes. */
 export function TenMinDealWatcher({ onStateChange }: { onStateChange: () => void }) {
-  const { state } = useTenMinDeal();
+  const { state } = useTenMinDealSchedule();
   const latestValues = useRef({ state, onStateChange });
   latestValues.current.onStateChange = onStateChange;
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { TenMinDealTimeInfo } from '../../net/endpoints/deals';
 import { hourInKorea } from '../../text/hoursInKorea';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 
 const dayMs = 24 * 60 * 60 * 1000;
 
@@ -9,7 +9,7 @@ const getSaleWindows = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenM
   [
     [startTimeAM, endTimeAM],
     [startTimePM, endTimePM],
-  ].map((edges) => edges.map(timeOf) as [start: number, end: number]);
+  ].map((edges) => edges.map(toEpochMs) as [start: number, end: number]);
 
 /** The two sales of the day, if the shop tells them. */
 export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {

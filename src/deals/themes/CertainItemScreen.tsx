@@ -11,7 +11,7 @@ import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { ScreenLoading } from '../../ui/ScreenLoading';
 import { ThemeProductList } from './ThemeProductList';
@@ -47,7 +47,7 @@ export const CertainItemScreen = observer(function CertainItemScreen() {
       {items ? (
         <ThemeProductList screenName={screenName} theme={theme} />
       ) : state === 'failed' && !isMissing ? (
-        <ListState {...listStatePropsOf(theme)} />
+        <ListStateView {...listStatePropsOf(theme)} />
       ) : (
         <ScreenLoading hasHeader />
       )}

@@ -80,7 +80,7 @@ export const BrandDealBadge = () => (
   </View>
 );
 
-export function DealItemPlaceholder() {
+export function DealItemSkeleton() {
   const width = useDealCardWidth();
   return (
     <View style={[styles.card, { width, marginRight: width / 12 }]}>

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { HorizontalItemList } from '../../catalog/legacy/HorizontalItemList';
 import type { LegacyItem } from '../../net/records/LegacyItem';
-import { DealItemComponent, DealItemPlaceholder, useDealCardWidth } from './DealItemComponent';
+import { DealItemComponent, DealItemSkeleton, useDealCardWidth } from './DealItemComponent';
 
 interface Props
   extends Pick<
@@ -31,7 +31,7 @@ export function DealItemHorizontalList({
     <HorizontalItemList
       {...frame}
       data={items}
-      EmptyComponent={DealItemPlaceholder}
+      EmptyComponent={DealItemSkeleton}
       height={cardWidth + (remainingTimeDisplayed || extraDiscountDisplayed ? 136 : 112)}
       isFrom={isFrom}
       ListFooterComponent={EndSpacer}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { useServerTimeWhileVisible } from '../../ui/useServerTime';
@@ -14,7 +14,7 @@ function formatTimeLeft(milliseconds: number) {
 
 /** How long a deal lasts. */
 export function TimeDealCountdown({ endsAt = '' }: { endsAt?: string }) {
-  const text = useServerTimeWhileVisible((now) => formatTimeLeft(timeOf(endsAt) - now));
+  const text = useServerTimeWhileVisible((now) => formatTimeLeft(toEpochMs(endsAt) - now));
   return (
     <View style={styles.chip}>
       <TextAtom color="#D93A32" fontSize={12} fontWeight="bold" style={styles.time} text={text} />

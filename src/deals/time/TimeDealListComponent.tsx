@@ -6,11 +6,11 @@ import { CategorySelectTab } from '../../catalog/CategorySelectTab';
 import { isVerticalListItemData, type ListRow } from '../../catalog/catalogRows';
 import { TypedVerticalListWithHeaderV3 } from '../../catalog/TypedVerticalListWithHeaderV3';
 import { useCatalogImpression } from '../../catalog/useCatalogImpression';
-import { useItemsWithPlaceholders } from '../../catalog/useItemsWithPlaceholders';
+import { useItemsWithSkeletons } from '../../catalog/useItemsWithSkeletons';
 import { useNormalizeCatalogItemList } from '../../catalog/useNormalizeCatalogItemList';
 import { useTypedVerticalListWithHeaderV3 } from '../../catalog/useTypedVerticalListWithHeaderV3';
 import { rolloverDelayMs } from '../../stores/serverClock';
-import { dayInKorea } from '../../text/hoursInKorea';
+import { epochDayInKorea } from '../../text/hoursInKorea';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { IntersectionObserverProvider } from '../../ui/lists/IntersectionObserverProvider';
 import { PagedListFooter } from '../../ui/lists/PagedListFooter';
@@ -43,7 +43,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const categoryId = category.selectedCategoryId;
 
   // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
-  const day = useServerTime((now) => dayInKorea(now - rolloverDelayMs));
+  const day = useServerTime((now) => epochDayInKorea(now - rolloverDelayMs));
   const listKey = `${useFetchKey()} ${day} ${currentHour} ${tabType} ${categoryId}`;
   const loadedKeys = useRef(new Set<string>());
   const deals = useTimeDeals({
@@ -57,7 +57,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   useEffect(() => {
     if (isLoaded) loadedKeys.current.add(listKey);
   }, [isLoaded, listKey]);
-  const items = useItemsWithPlaceholders(deals, { first: 4, next: 2 });
+  const items = useItemsWithSkeletons(deals, { first: 4, next: 2 });
   const rows = useNormalizeCatalogItemList<TimeDealCard>({ items, numColumns: 1 });
   const { onViewableItemsChanged } = useCatalogImpression<TimeDealCard>({
     initialComponent,

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { Heading } from '../../ui/Heading';
 import { LazyRenderInView } from '../../ui/lists/LazyRenderInView';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { VisibilityProvider } from '../../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../../ui/SectionBoundary';
@@ -51,7 +51,7 @@ export const TimeDealListHeader = memo(function TimeDealListHeader({
 
 function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   const deals = useNewBrandDealQueries({
-    priorityScreen: entryOf(enteringComponent).service === 'Grovio' ? 'grovio' : undefined,
+    priorityScreen: entryPointOf(enteringComponent).service === 'Grovio' ? 'grovio' : undefined,
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const hasFailed = deals.pages.state === 'failed';
@@ -66,7 +66,7 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
         setActiveId={deals.setActiveBrandDealId}
       />
       {(items ? !items.length : hasFailed) ? (
-        <ListState
+        <ListStateView
           {...listStatePropsOf(deals.pages)}
           emptyText="오늘은 준비된 상품이 모두 팔렸어요."
         />

@@ -1,5 +1,5 @@
 import { graphql } from 'react-relay';
-import { toastFailure } from '../../stores/user/toast';
+import { showFailureToast } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { type NodeOf, useRelayList } from '../../ui/lists/useRelayList';
 import { useRelayQuery } from '../../ui/useRelayQuery';
@@ -46,7 +46,7 @@ export function useTimeDeals({ tab, hasNextTime, categoryId, listKey, wasLoaded 
       fetchKey: listKey,
       fetchPolicy: wasLoaded ? 'store-or-network' : 'network-only',
       retries: true,
-      onFailure: toastFailure,
+      onFailure: showFailureToast,
     },
   );
   const { data, ...paging } = usePaginationFragment<

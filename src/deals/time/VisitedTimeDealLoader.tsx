@@ -1,5 +1,5 @@
 import { graphql } from 'react-relay';
-import { toastFailure } from '../../stores/user/toast';
+import { showFailureToast } from '../../stores/user/toast';
 import { usePaginationFragment } from '../../ui/lists/usePaginationFragment';
 import { useRelayList } from '../../ui/lists/useRelayList';
 import { useRelayQuery } from '../../ui/useRelayQuery';
@@ -22,7 +22,7 @@ export function useVisitedTimeDeals() {
       }
     `,
     {},
-    { fetchKey: useUserFetchKey(), fetchPolicy: 'store-and-network', onFailure: toastFailure },
+    { fetchKey: useUserFetchKey(), fetchPolicy: 'store-and-network', onFailure: showFailureToast },
   );
   const { data, ...paging } = usePaginationFragment<
     VisitedTimeDealLoader_UserQuery,

@@ -1,4 +1,4 @@
-import { dayInKorea, hourInKorea } from '../../text/hoursInKorea';
+import { epochDayInKorea, hourInKorea } from '../../text/hoursInKorea';
 import { hourText, isValidTimeDealHour } from './timeDealHours';
 
 test.each([
@@ -16,7 +16,7 @@ test.each([
 
 test('the day turns at midnight in Korea', () => {
   const days = ['23T23:59:59', '24T00:00:00', '24T08:59:59', '24T23:59:59', '25T00:00:00'].map(
-    (time) => dayInKorea(Date.parse(`2026-12-${time}+09:00`)),
+    (time) => epochDayInKorea(Date.parse(`2026-12-${time}+09:00`)),
   );
   expect(days.map((day) => day - days[0]!)).toEqual([0, 1, 1, 1, 2]);
 });

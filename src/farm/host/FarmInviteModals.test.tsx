@@ -4,13 +4,13 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { WindowInTest } from '../../platform/WindowInTest';
-import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
+import { type FarmInviteModalName, FarmInviteModals } from './FarmInviteModals';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 const client = new QueryClient();
 beforeEach(() => client.clear());
-const createModals = (openModal: FarmModal | undefined, onRewarded = () => {}) => (
+const createModals = (openModal: FarmInviteModalName | undefined, onRewarded = () => {}) => (
   <WindowInTest>
     <QueryClientProvider client={client}>
       <FarmInviteModals

@@ -11,19 +11,19 @@ import { UserStore } from '../../stores/UserStore';
 import { Avatar } from '../../ui/Avatar';
 import { avatarPropsOf } from '../../ui/avatarPropsOf';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { Heading } from '../../ui/Heading';
 import { ImageManager, type PictureName } from '../../ui/ImageManager';
 import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { Touchable } from '../../ui/Touchable';
-import { farmSharing, invitationWithText } from './farmSharing';
+import { createInvitationConfig, farmShareConfigs } from './farmShareConfigs';
 
-export type FarmModal = 'quest' | 'friend' | 'puppy' | 'plant' | 'leftFriend';
+export type FarmInviteModalName = 'quest' | 'friend' | 'puppy' | 'plant' | 'leftFriend';
 
 interface Props {
-  openModal?: FarmModal;
+  openModal?: FarmInviteModalName;
   onClose: () => void;
   /** The reward of the day is on its way into the game. */
   onRewarded: () => void;
@@ -32,7 +32,11 @@ interface Props {
 
 /** The invitations that the page of the farming game asks for. */
 export function FarmInviteModals({ openModal, onClose, onRewarded, sharing }: Props) {
-  const modal = (name: FarmModal) => ({ showModal: openModal === name, onClose, sharing });
+  const modal = (name: FarmInviteModalName) => ({
+    showModal: openModal === name,
+    onClose,
+    sharing,
+  });
   return (
     <>
       <GrovioInviteQuestModal {...modal('quest')} onRewarded={onRewarded} />
@@ -66,7 +70,7 @@ interface InvitationProps extends Omit<ModalProps, 'sharing'> {
 
 /** The ground on which all invitations of the farm stand. */
 const Invitation = ({ name, showModal, onClose, button, children }: InvitationProps) => (
-  <CenterCard
+  <CenteredModal
     hasCloseButton
     closeOnTapOutside={false}
     name={name}
@@ -89,7 +93,7 @@ const Invitation = ({ name, showModal, onClose, button, children }: InvitationPr
         )}
       </>
     )}
-  </CenterCard>
+  </CenteredModal>
 );
 
 /** What a chat shows of an invitation that names the user, and what the user sends with it. */
@@ -98,7 +102,7 @@ function createPersonalInvitation() {
   const description = '그로비오 키우고 농작물 받으러 가기!';
   return {
     preview: { title, description, imageUrl: pictureUrls.farmLink },
-    shareConfig: invitationWithText(title, description),
+    shareConfig: createInvitationConfig(title, description),
   };
 }
 
@@ -124,7 +128,7 @@ function GrovioGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
         ...createPersonalInvitation().preview,
         imageUrl: pictureUrls.farmFriend,
       },
-      invitationWithText(
+      createInvitationConfig(
         `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 농장 친구가 되어보세요.`,
         '친구랑 그로비오 같이 키우고 농작물 받으러 가기!',
       ),
@@ -210,7 +214,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
         templateId: sdkKeys.kakaoFarmFriendMessage,
         targetUserId: data ?? '',
       },
-      farmSharing.leftFriend,
+      farmShareConfigs.leftFriend,
     );
   };
   return (

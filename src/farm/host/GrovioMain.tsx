@@ -6,8 +6,8 @@ import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import { TestAdMobAdManager } from '../../ads/TestAdMobAdManager';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
 import { AppConfig } from '../../config/AppConfig';
+import { AuthenticatedWebPage } from '../../hosts/AuthenticatedWebPage';
 import { EventShareSheet } from '../../hosts/event/EventShareSheet';
-import { SessionPage } from '../../hosts/SessionPage';
 import { useServiceHost } from '../../hosts/useServiceHost';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -22,27 +22,27 @@ import { UserStore } from '../../stores/UserStore';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
-import { FarmInviteModals, type FarmModal } from './FarmInviteModals';
-import { farmScreenCommands } from './farmCommands';
-import { farmPageUrl } from './farmPageUrl';
+import { createFarmPageUrl } from './createFarmPageUrl';
+import { type FarmInviteModalName, FarmInviteModals } from './FarmInviteModals';
+import { createFarmScreenCommands } from './farmCommands';
 import {
-  customShareOf,
-  farmSharing,
-  invitationOf,
-  kakaoInvitationOf,
-  qrInvitation,
-  textMessageOf,
-} from './farmSharing';
-import { openHarvest } from './openHarvest';
+  farmShareConfigs,
+  formatInvitationMessage,
+  qrInvitationShare,
+  toCustomShare,
+  toInvitationShare,
+  toKakaoInvitationShare,
+} from './farmShareConfigs';
+import { openHarvestProduct } from './openHarvestProduct';
 import { uploadFarmContacts } from './uploadFarmContacts';
 import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
 /** A page reports one change of its address several times. */
-const pauseAfter = (address: string) => (address.includes('#') ? 1000 : 0);
+const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
-const modalCommands: [string, FarmModal][] = [
+const modalCommands: [string, FarmInviteModalName][] = [
   ['#grovioInviteQuest', 'quest'],
   ['#grovioGganbuInvite', 'friend'],
   ['#grovioPuppyInvite', 'puppy'],
@@ -55,8 +55,8 @@ export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
   const logEvent = useReqLogEvent();
-  const [address] = useState(() => farmPageUrl(params));
-  const [modal, setModal] = useState<FarmModal>();
+  const [url] = useState(() => createFarmPageUrl(params));
+  const [modal, setModal] = useState<FarmInviteModalName>();
   const [shareCode, setShareCode] = useState<string>();
   const harvestPrice = useRef<number | null>(null);
   const qrLink = useRef<string>(undefined);
@@ -69,7 +69,7 @@ export const GrovioMain = observer(function GrovioMain() {
   useEffect(() => sendOrders(), [recentOrders]);
 
   const sendQrLink = async () => {
-    qrLink.current ??= await sharing.link(...qrInvitation).catch(() => undefined);
+    qrLink.current ??= await sharing.link(...qrInvitationShare).catch(() => undefined);
     page.send({ type: 'qrLink', data: qrLink.current ?? null });
   };
   const createFloatingButtonHandler =
@@ -119,9 +119,9 @@ export const GrovioMain = observer(function GrovioMain() {
       TestAdMobAdManager.showAd({ ...googleAd(data), adType: data.adType }),
     externalBrowser: messages.externalBrowser,
     choosePhoto: ({ data }) => uploadFarmPhoto(page, data ?? {}),
-    migrationV2: () => UserStore.addMarks({ grovioFlag: 'v2' }),
-    kakaoShare: ({ data }) => sharing.kakaoShare(...kakaoInvitationOf(data)),
-    dynamicLinkCustomShare: ({ data }) => sharing.share(...customShareOf(data)),
+    migrationV2: () => UserStore.addPermanentMarks({ grovioFlag: 'v2' }),
+    kakaoShare: ({ data }) => sharing.kakaoShare(...toKakaoInvitationShare(data)),
+    dynamicLinkCustomShare: ({ data }) => sharing.share(...toCustomShare(data)),
     photoReviewItemsInfo({ purchaseData }) {
       const entries = purchaseData?.photoReviewItemsInfo;
       if (!Array.isArray(entries)) return;
@@ -167,16 +167,16 @@ export const GrovioMain = observer(function GrovioMain() {
     return false;
   };
 
-  const harvest = (isLast: boolean) => (_argument: undefined, address: string) => {
+  const harvest = (isLast: boolean) => (_argument: undefined, url: string) => {
     pageNavigation.close();
-    openHarvest(address, harvestPrice.current, isLast);
+    openHarvestProduct(url, harvestPrice.current, isLast);
   };
-  const invite = (request: Parameters<typeof invitationOf>[0]) =>
-    sharing.share(...invitationOf(request));
+  const invite = (request: Parameters<typeof toInvitationShare>[0]) =>
+    sharing.share(...toInvitationShare(request));
   const commands: PageCommand[] = [
     { marker: '#closeGame', run: () => pageNavigation.close() },
     { marker: '#openGrovioRemovedDependencyInviteModal.', hasArgument: true, run: invite },
-    ...farmScreenCommands(pageNavigation),
+    ...createFarmScreenCommands(pageNavigation),
     ...modalCommands.map(([marker, name]) => ({ marker, run: () => setModal(name) })),
     { marker: '#grovioQRBonus', run: sendQrLink },
     { marker: '#floatingButtonShow', run: FloatingModule.showFloatingView },
@@ -227,17 +227,17 @@ export const GrovioMain = observer(function GrovioMain() {
       run: ({ phoneNumber }) =>
         sharing.invite(
           { shareType: 'GrovioPhoneBookGganbu', phoneNumber },
-          farmSharing.textMessage,
+          farmShareConfigs.textMessage,
           phoneNumber,
-          (link) => textMessageOf(UserStore.userInfo.userName ?? '', link),
+          (link) => formatInvitationMessage(UserStore.userInfo.userName ?? '', link),
         ),
     },
   ];
 
   return (
     <View style={styles.screen}>
-      <SessionPage
-        address={address}
+      <AuthenticatedWebPage
+        url={url}
         allowsInlineMediaPlayback
         commands={commands}
         events={events}

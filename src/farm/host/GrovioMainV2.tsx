@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import type { AdPage } from '../../ads/AdPage';
+import type { AdEventTarget } from '../../ads/AdEventTarget';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { useAppAnalytics } from '../../analytics/AppAnalyticsProvider';
 import { useReqLogEvent } from '../../analytics/useReqLogEvent';
@@ -16,10 +16,10 @@ import { useWebPage } from '../../webview/useWebPage';
 import { handleScheme } from './handleScheme';
 import { useFarmClosedAlert } from './useFarmEntryAlerts';
 
-const address = AppConfig.grovioV2FrontUrl;
+const farmUrl = AppConfig.grovioV2FrontUrl;
 
 /** Brings word of the ads to the page by the events that it knows. */
-const adEvents: AdPage = {
+const adEvents: AdEventTarget = {
   send(message) {
     const { type, ...payload } = message as { type: 'notifyAdReward'; placement: string };
     postMessage(type, payload);
@@ -60,9 +60,9 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   }, [orderPayload]);
   return (
     <AppBridgePage
-      address={address}
+      url={farmUrl}
       allowsInlineMediaPlayback
-      headers={isAllowedOrigin(address) ? { Authorization: AuthStore.token } : undefined}
+      headers={isAllowedOrigin(farmUrl) ? { Authorization: AuthStore.token } : undefined}
       onBackKey={() => {
         if (!isReadyWebView || !page.isOurs()) return false;
         postMessage('backPress', true);

@@ -1,13 +1,13 @@
 import { createCommandRunner } from '../../webview/pageCommands';
-import { farmScreenCommands } from './farmCommands';
-import { parseHarvestUrl } from './openHarvest';
+import { createFarmScreenCommands } from './farmCommands';
+import { parseHarvestUrl } from './openHarvestProduct';
 
 const openByCommand = (marker: string, payload?: object, randomValue = 0.9) => {
   jest.spyOn(Math, 'random').mockReturnValue(randomValue);
   const pageNavigation = { navigate: jest.fn(), push: jest.fn() };
   createCommandRunner()(
     `https://farm.test/#${marker}${payload ? encodeURIComponent(JSON.stringify(payload)) : ''}`,
-    { table: farmScreenCommands(pageNavigation as never) },
+    { table: createFarmScreenCommands(pageNavigation as never) },
   );
   return [...pageNavigation.navigate.mock.calls, ...pageNavigation.push.mock.calls].map(
     ([{ screen, prop }]) => [screen, prop],

@@ -105,7 +105,7 @@ function openRecommendQuest(navigate: PageNavigation['navigate'], payload: Paylo
  * The screens that the game's page opens by its address, in the order in which an address is examined: some names begin
  * with others.
  */
-export function farmScreenCommands({ navigate, push }: PageNavigation): PageCommand[] {
+export function createFarmScreenCommands({ navigate, push }: PageNavigation): PageCommand[] {
   const createNamedCommand = (marker: string, paramsOf?: (payload: Payload) => Payload) =>
     createOpenCommand(navigate, marker, undefined, paramsOf);
   const createShopCommand = (marker: string, type: string): PageCommand => ({

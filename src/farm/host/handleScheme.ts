@@ -1,15 +1,15 @@
 import { showKakaoFailure } from '../../links/kakaoSharing';
 import { openOutside } from '../../platform/links';
-import { isWebUrl } from '../../ui/isWebUrl';
+import { isHttpUrlOrPath } from '../../ui/isHttpUrlOrPath';
 
 /**
  * Whether the page may load an address. Kakao's own script asks for one that opens KakaoTalk, some browsers' way with
  * "intent:" before it. No other application opens in that way.
  */
-export function handleScheme(requested: string): boolean {
-  if (isWebUrl(requested) || requested.startsWith('about:')) return true;
-  const address = requested.replace(/^intent:/, '');
-  if (address.startsWith('kakaolink://')) openOutside(address).catch(showKakaoFailure);
-  else if (address === requested) openOutside(address).catch(() => {});
+export function handleScheme(requestedUrl: string): boolean {
+  if (isHttpUrlOrPath(requestedUrl) || requestedUrl.startsWith('about:')) return true;
+  const url = requestedUrl.replace(/^intent:/, '');
+  if (url.startsWith('kakaolink://')) openOutside(url).catch(showKakaoFailure);
+  else if (url === requestedUrl) openOutside(url).catch(() => {});
   return false;
 }

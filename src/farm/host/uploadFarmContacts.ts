@@ -1,4 +1,4 @@
-import { showContactPermissionAlert } from '../../hosts/sendContacts';
+import { showContactPermissionAlert } from '../../hosts/sendContactsToPage';
 import { PermissionsUtils } from '../../platform/PermissionsUtils';
 import { UserStore } from '../../stores/UserStore';
 import { requestPhoneBook } from '../../stores/user/phoneBook';

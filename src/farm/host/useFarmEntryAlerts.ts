@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { ifStillHere } from '../../navigation/ifStillHere';
 import type { ParamsOf } from '../../navigation/RouteParams';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { withFocusGuard } from '../../navigation/withFocusGuard';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { useLeaveScreen } from '../../webview/useLeaveScreen';
+import { useCloseOrGoBack } from '../../webview/useCloseOrGoBack';
 
 const title = '🍅 안내 🍅';
 
@@ -13,7 +13,7 @@ const isClosed = () => UserStore.toggles.some(({ GrovioQuickLink }) => GrovioQui
 
 /** The game can be closed for everybody. Its newer page lets all others in. */
 export function useFarmClosedAlert() {
-  const close = useLeaveScreen();
+  const close = useCloseOrGoBack();
   // biome-ignore lint/correctness/useExhaustiveDependencies: looked at once, on entering
   useEffect(() => {
     if (isClosed())
@@ -39,7 +39,7 @@ export function useFarmEntryAlerts(params: Partial<ParamsOf<'GrovioMain'>>) {
         },
       ]);
     } else if (zumivoInvitorId) {
-      const activeNavigation = ifStillHere(navigation);
+      const activeNavigation = withFocusGuard(navigation);
       BackendApis.getSpecificOngoingGrovioInfo({
         fieldsProjected: JSON.stringify({ _id: 1 }),
       }).then((response) => {

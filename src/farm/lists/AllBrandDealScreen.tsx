@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
@@ -11,7 +11,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
+import { QuestCountdownBar } from '../QuestCountdownBar';
 import { BrandDealItemList } from './BrandDealItemList';
 
 const pageSize = 32;
@@ -28,16 +28,16 @@ export function AllBrandDealScreen() {
   const { width } = useZumivoWindowDimensions();
   const pages = useRestList({
     queryKey: ['brandDealItems'],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getBrandDealItems(start));
       return { ...response, nextPage: response.data?.length ? start + pageSize : null };
     }),
   });
   const bar = isTimerOn ? (
-    <QuestBar
+    <QuestCountdownBar
       textAfter="초간 구경하면 일반비료 2개를 더 받아요"
       completedText="이제 상품을 사면 일반비료 2개를 더 받아요!"
-      onEnd={() => finishQuest(undefined, () => BackendApis.clearedAllBrandDealBrowsing())}
+      claimReward={() => finishQuest(undefined, () => BackendApis.clearedAllBrandDealBrowsing())}
     />
   ) : (
     <MissionBar textBefore={rewardText} />

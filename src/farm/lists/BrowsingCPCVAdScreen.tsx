@@ -39,8 +39,8 @@ export function BrowsingCPCVAdScreen() {
     () => alert('', '인터넷 연결이 불안정하여 보상이 지급되지 않았어요. 다시 시도해주세요.'),
   );
   /** A press that leads to the advertiser's application counts as well. */
-  const leaveForStore = (address: string) => {
-    openOutside(address).catch(() => alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.'));
+  const leaveForStore = (targetUrl: string) => {
+    openOutside(targetUrl).catch(() => alert('오류', '해당 앱을 열 수 없어요. 다시 시도해주세요.'));
     quest.claim();
   };
   return (
@@ -55,12 +55,12 @@ export function BrowsingCPCVAdScreen() {
       />
       {url && (
         <PlainPage
-          address={url}
+          url={url}
           allowsFullscreenVideo
           mediaPlaybackRequiresUserAction
-          onShouldStartLoadWithRequest={({ url: address }) => {
-            if (!address || !isAppStoreUrl(address)) return true;
-            leaveForStore(address);
+          onShouldStartLoadWithRequest={({ url: targetUrl }) => {
+            if (!targetUrl || !isAppStoreUrl(targetUrl)) return true;
+            leaveForStore(targetUrl);
             return false;
           }}
         />

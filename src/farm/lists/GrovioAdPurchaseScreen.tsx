@@ -3,7 +3,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
+import { QuestCountdownBar } from '../QuestCountdownBar';
 import { useItemsByIds } from './useItemsByIds';
 
 const minutesPerDay = 1440;
@@ -29,10 +29,10 @@ export function GrovioAdPurchaseScreen() {
     <FarmShopLayout
       bar={
         isTimerOn && (
-          <QuestBar
+          <QuestCountdownBar
             textAfter={questRewardText}
             minutes={questTimer}
-            onEnd={() =>
+            claimReward={() =>
               finishQuest(undefined, () =>
                 BackendApis.grovioAdBrowsingComplete(
                   enteringComponent,

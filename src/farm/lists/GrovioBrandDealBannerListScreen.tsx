@@ -1,10 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { describePurchaseRewards } from '../../missions/describePurchaseRewards';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
-import { promisedRewards } from '../../missions/promisedRewards';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
@@ -13,14 +13,14 @@ import { addObjectParticle } from '../../text/addObjectParticle';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
 import { useRefetchCacheWhenStale } from '../../ui/useRefetchCacheWhenStale';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
+import { QuestCountdownBar } from '../QuestCountdownBar';
 
 const minutesPerDay = 1440;
 const bannerHeight = 145;
@@ -29,7 +29,7 @@ const bannerHeight = 145;
 export function GrovioBrandDealBannerListScreen() {
   const { data = {} } = useRouteParams('GrovioBrandDealBannerListScreen');
   const { enteringComponent, timer = minutesPerDay, isCleared, reward, missionText = '' } = data;
-  const isAd = entryOf(enteringComponent).list === 'brandAd';
+  const isAd = entryPointOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   /** The list of a brand's products shows the same countdown. */
@@ -50,16 +50,16 @@ export function GrovioBrandDealBannerListScreen() {
       {isAd && <ImageManager source="BrandDealTopBanner" style={{ width, height: width * 0.3 }} />}
       {isCleared ? (
         <MissionBar
-          textBefore={`상품을 구매하면 ${addObjectParticle(promisedRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
+          textBefore={`상품을 구매하면 ${addObjectParticle(describePurchaseRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
         />
       ) : (
         // Whoever comes without a mission is promised nothing.
         missionText !== '' && (
-          <QuestBar
+          <QuestCountdownBar
             textAfter={missionText}
             minutes={timer}
             onStart={setEnteredAt}
-            onEnd={() => {
+            claimReward={() => {
               setTimeEnd(true);
               return finishQuest(undefined, () =>
                 BackendApis.grovioAdBrowsingComplete(enteringComponent),
@@ -92,7 +92,7 @@ export function GrovioBrandDealBannerListScreen() {
           </Touchable>
         ))}
         {!banners.data?.length && (
-          <ListState
+          <ListStateView
             count={0}
             emptyText="오늘은 진행 중인 브랜드 특가가 없어요."
             hasFailed={banners.isError}

@@ -1,4 +1,4 @@
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useNewBrandDealQueries } from '../../deals/brand/useNewBrandDealQueries';
@@ -9,7 +9,7 @@ import { UserStore } from '../../stores/UserStore';
 import { useRestList } from '../../ui/lists/useRestList';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
+import { QuestCountdownBar } from '../QuestCountdownBar';
 import { BrandDealItemList } from './BrandDealItemList';
 
 /** The products of one kind of deal. */
@@ -30,7 +30,7 @@ export function GrovioDealScreen() {
   const dealItems = useRestList({
     queryKey: ['dealItemsByType', dealType],
     enabled: !isBrandDeal,
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getDealItemsByType(dealType, start));
       const count = response.data?.length;
       return { ...response, nextPage: count ? start + count : null };
@@ -45,9 +45,9 @@ export function GrovioDealScreen() {
     <FarmShopLayout
       bar={
         enteringComponent === 'Grovio_grovioBrandDealScreenBrowsingQuest' && (
-          <QuestBar
+          <QuestCountdownBar
             textAfter="초간 구경하면 물 30g을 받아요"
-            onEnd={() =>
+            claimReward={() =>
               finishQuest(undefined, () => BackendApis.questCompleteFromBrandDealBrowsingAdItem())
             }
           />

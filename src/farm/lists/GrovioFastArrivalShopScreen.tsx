@@ -11,7 +11,7 @@ export function GrovioFastArrivalShopScreen() {
   );
   const pages = useIndexedItems({
     queryKey: ['fastArrivalItems'],
-    loadEntries: async () => {
+    loadIndex: async () => {
       const response = await BackendApis.getFastArrivalItemIndices();
       return response && { ...response, data: response.data?.map(({ index }) => index) };
     },

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
-import { harvestVerification } from '../../auth/harvestVerification';
+import { getHarvestVerificationParams } from '../../auth/getHarvestVerificationParams';
 import { isIdentityVerified } from '../../auth/isIdentityVerified';
 import { ProductGrid } from '../../catalog/legacy/ProductGrid';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
@@ -63,7 +63,10 @@ function HarvestList({ itemId }: { itemId: string }) {
   const identity = useIdentityCheck();
   const verify = () => {
     identity.hide();
-    navigation.push('SelfAuthenticationScreen', harvestVerification(identity.plantedAt.current));
+    navigation.push(
+      'SelfAuthenticationScreen',
+      getHarvestVerificationParams(identity.plantedAt.current),
+    );
   };
   return (
     <FarmShopLayout

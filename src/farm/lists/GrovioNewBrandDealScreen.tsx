@@ -10,9 +10,9 @@ import {
   BrowsingQuestTimerHeader,
   type QuestListEvents,
 } from '../../missions/BrowsingQuestTimerHeader';
+import { describePurchaseRewards } from '../../missions/describePurchaseRewards';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
-import { promisedRewards } from '../../missions/promisedRewards';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
@@ -20,7 +20,7 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { finishQuest } from '../finishQuest';
-import { brandDealListConfig, createQuestReporter } from './brandDealListConfig';
+import { findQuestRewardRequest, getBrandDealListConfig } from './getBrandDealListConfig';
 
 const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
 
@@ -29,9 +29,9 @@ export function GrovioNewBrandDealScreen() {
   const params = useRouteParams('GrovioNewBrandDealScreen');
   const { enteringComponent = '', dealType = '', isFrom = enteringComponent } = params;
   const navigation = useAppNavigation();
-  const entry = brandDealListConfig(enteringComponent);
-  const isGrid = entry.isGrid || params.isDealRecommend;
-  const isLottery = entryOf(enteringComponent).service === 'Lokri';
+  const listConfig = getBrandDealListConfig(enteringComponent);
+  const isGrid = listConfig.isGrid || params.isDealRecommend;
+  const isLottery = entryPointOf(enteringComponent).service === 'Lokri';
   const journey =
     enteringComponent && !withoutOwnLabel.includes(enteringComponent)
       ? enteringComponent
@@ -49,7 +49,7 @@ export function GrovioNewBrandDealScreen() {
     enteringComponent,
     isFrom: params.isFrom,
   });
-  const report = createQuestReporter(params);
+  const requestReward = findQuestRewardRequest(params);
   const quest = useRef<QuestListEvents>(null);
   const list = {
     isFrom,
@@ -61,7 +61,7 @@ export function GrovioNewBrandDealScreen() {
   return (
     <View style={styles.screen}>
       <BasicHeader title={params.title || '브랜드딜'} />
-      {(entry.hasSearch || params.visibleSearch) && (
+      {(listConfig.hasSearch || params.visibleSearch) && (
         <SearchButton
           hideCartButton
           isCategoryGatheredScreen
@@ -76,22 +76,22 @@ export function GrovioNewBrandDealScreen() {
       )}
       <BrowsingQuestTimerHeader
         buyingReward={
-          (!entry.isRewardFixed && params.buyingReward) ||
-          promisedRewards(journey).join(', ') ||
+          (!listConfig.isRewardFixed && params.buyingReward) ||
+          describePurchaseRewards(journey).join(', ') ||
           undefined
         }
-        enabledIntervalTimer={entry.timer === 'interval' || params.enabledIntervalTimer}
-        enabledScrollTimer={entry.timer === 'scroll' || params.enabledScrollTimer}
-        isViewingQuest={entry.isViewingQuest}
-        onTimeEnd={() => finishQuest(params.referenceId, report)}
+        enabledIntervalTimer={listConfig.timer === 'interval' || params.enabledIntervalTimer}
+        enabledScrollTimer={listConfig.timer === 'scroll' || params.enabledScrollTimer}
+        isViewingQuest={listConfig.isViewingQuest}
+        onTimeEnd={() => finishQuest(params.referenceId, requestReward)}
         ref={quest}
-        scrollQuestReward={entry.scrollQuestReward ?? params.scrollQuestReward}
+        scrollQuestReward={listConfig.scrollQuestReward ?? params.scrollQuestReward}
         scrollTimerStopDelay={params.scrollTimerStopDelay}
         timerSeconds={params.timer}
         // Without anybody to tell, nothing can be earned by looking.
         visibleTimerSection={
-          Boolean(params.referenceId || report) &&
-          (entry.timer !== undefined || params.isBrowsingQuestAvailable)
+          Boolean(params.referenceId || requestReward) &&
+          (listConfig.timer !== undefined || params.isBrowsingQuestAvailable)
         }
       />
       {!isGrid && (

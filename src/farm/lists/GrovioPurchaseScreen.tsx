@@ -7,11 +7,11 @@ import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing'
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { useServerClockOffset } from '../../ui/useServerTime';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
-import { farmRewardTypes } from './farmRewardTypes';
+import { farmRewardPrograms } from './farmRewardPrograms';
 import { loadRewardCountdown, type RewardCountdown } from './loadRewardCountdown';
 
 const screenName = 'GrovioPurchaseScreen';
@@ -19,8 +19,8 @@ const screenName = 'GrovioPurchaseScreen';
 /** A shop of the farming game that pays for a purchase, by the programme for which a page has opened it. */
 export function GrovioPurchaseScreen() {
   const { grovioRewardType = 'basic', data } = useRouteParams('GrovioPurchaseScreen');
-  const program = Object.hasOwn(farmRewardTypes, grovioRewardType)
-    ? farmRewardTypes[grovioRewardType]
+  const program = Object.hasOwn(farmRewardPrograms, grovioRewardType)
+    ? farmRewardPrograms[grovioRewardType]
     : undefined;
   const enteringComponent = program?.enteringComponent;
   usePreventGrovioAbusing(true);
@@ -75,7 +75,7 @@ function RewardCountdownBar({ grovioRewardType }: { grovioRewardType: string }) 
             if (navigation.isFocused()) alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!');
           }}
           timerMinutes={countdown.minutes}
-          timeStamp={timeOf(countdown.startedAt) - clockOffset}
+          timeStamp={toEpochMs(countdown.startedAt) - clockOffset}
         />
       }
     />

@@ -1,7 +1,7 @@
 import { CategoryShop } from '../../categories/CategoryShop';
 import { GrovioPurchaseRewardIndicateButton } from '../../missions/GrovioPurchaseRewardIndicateButton';
 import { MissionBar } from '../../missions/MissionBar';
-import { useSyncSecondsLeft } from '../../missions/useDeadlineCountdown';
+import { useSetMissionSecondsLeft } from '../../missions/useDeadlineCountdown';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
 import {
   type RewardClaimResult,
@@ -9,7 +9,7 @@ import {
   useRewardClaim,
 } from '../../missions/useRewardClaim';
 import { useScrollCountdown } from '../../missions/useScrollCountdown';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
@@ -17,7 +17,7 @@ import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { claimMissionReward } from '../finishQuest';
 import { ScrollQuestBar } from '../ScrollQuestBar';
-import { claimDailyWater } from './brandDealListConfig';
+import { claimDailyWater } from './getBrandDealListConfig';
 
 interface Mission {
   enteringComponent?: string;
@@ -47,7 +47,7 @@ export function GrovioPurchaseScreenNew() {
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
   usePreventGrovioAbusing(true);
   useJourneyBlock(enteringComponent ?? null);
-  useSyncSecondsLeft(timeStamp);
+  useSetMissionSecondsLeft(timeStamp);
   const claims = getRewardClaims(data);
   const quest = useRewardClaim(async () => {
     const results: RewardClaimResult[] = [];
@@ -58,7 +58,7 @@ export function GrovioPurchaseScreenNew() {
     onComplete: quest.claim,
     onBonus: () => showToast('-2초', 1000),
   });
-  const isShop = entryOf(enteringComponent).list !== 'bingo';
+  const isShop = entryPointOf(enteringComponent).list !== 'bingo';
   return (
     <CategoryShop
       {...listProps}

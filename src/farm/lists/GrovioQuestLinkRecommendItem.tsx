@@ -10,7 +10,7 @@ import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { finishQuest } from '../finishQuest';
 import { ScrollQuestBar } from '../ScrollQuestBar';
-import { farmRewardTypes } from './farmRewardTypes';
+import { farmRewardPrograms } from './farmRewardPrograms';
 
 const screenName = 'GrovioPurchaseScreen';
 const questSeconds = 60;
@@ -33,7 +33,7 @@ export function GrovioQuestLinkRecommendItem() {
   const rewarded =
     grovioRewardType === 'recommend'
       ? 'Grovio_recommendItemScreen'
-      : farmRewardTypes[grovioRewardType]?.enteringComponent;
+      : farmRewardPrograms[grovioRewardType]?.enteringComponent;
   return (
     <CategoryShop
       {...listProps}

@@ -7,7 +7,7 @@ import { alert } from '../../platform/dialogs';
 import { pictureUrls } from '../../ui/pictureUrls';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
+import { QuestCountdownBar } from '../QuestCountdownBar';
 
 const water = 30;
 
@@ -32,10 +32,10 @@ export function GrovioQuestLinkTimeDeal() {
     <FarmShopLayout
       bar={
         hasQuest && (
-          <QuestBar
+          <QuestCountdownBar
             textAfter={`초간 구경하면 물 ${isTreasureHunt ? 10 : water}g을 받아요`}
             textBefore="타임딜을 "
-            onEnd={() =>
+            claimReward={() =>
               finishQuest(undefined, () =>
                 isTreasureHunt
                   ? BackendApis.clearDailyEventQuest({ event: 'selmuV2', questType: 'browsing' })

@@ -6,7 +6,7 @@ import { addObjectParticle } from '../../text/addObjectParticle';
 import { YellowText } from '../../ui/YellowText';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
+import { QuestCountdownBar } from '../QuestCountdownBar';
 import { useItemsByIds } from './useItemsByIds';
 
 /** The products of a seller who has a farm. */
@@ -37,11 +37,11 @@ export function GrovioSellerFarmPurchaseScreen() {
             seconds={<YellowText fontSize={15} text={rewardText ?? '물 500g + 고급비료 2개'} />}
           />
         ) : (
-          <QuestBar
+          <QuestCountdownBar
             textAfter={`초간 구경하면 ${addObjectParticle(rewardText ?? water)} 받아요`}
             completedText="축하합니다! 그로비오에서 보상을 받을 수 있어요!"
             minutes={questTimer}
-            onEnd={() =>
+            claimReward={() =>
               finishQuest(referenceId, () => BackendApis.questCompleteSellerFarm(sellerStoreId))
             }
           />

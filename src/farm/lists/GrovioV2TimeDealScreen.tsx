@@ -4,7 +4,7 @@ import { MissionBar } from '../../missions/MissionBar';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
+import { QuestCountdownBar } from '../QuestCountdownBar';
 
 /** The deals of the hour with a mission of the game's newer page, which writes its words and books its end. */
 export function GrovioV2TimeDealScreen() {
@@ -22,11 +22,11 @@ export function GrovioV2TimeDealScreen() {
     <FarmShopLayout
       bar={
         isTimerOn && referenceId ? (
-          <QuestBar
+          <QuestCountdownBar
             textAfter={timerText}
             textBefore="타임특가를 "
             minutes={timerMinutes}
-            onEnd={() => finishQuest(referenceId)}
+            claimReward={() => finishQuest(referenceId)}
           />
         ) : (
           <MissionBar textBefore={purchaseText} />

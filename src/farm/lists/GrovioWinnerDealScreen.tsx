@@ -4,8 +4,8 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
-import { QuestBar } from '../QuestBar';
-import { isCheaperThanCompetitor, useWinnerItems } from './useWinnerItems';
+import { QuestCountdownBar } from '../QuestCountdownBar';
+import { isCheaperThanCompetitor, usePriceWinnerItems } from './usePriceWinnerItems';
 
 /** Products that cost more at the market they are compared with. */
 export function GrovioWinnerDealScreen() {
@@ -16,14 +16,14 @@ export function GrovioWinnerDealScreen() {
     enteringComponent,
     enteringLocation = 'default',
   } = useRouteParams('GrovioWinnerDealScreen');
-  const pages = useWinnerItems(useRoute().key, isCheaperThanCompetitor);
+  const pages = usePriceWinnerItems(useRoute().key, isCheaperThanCompetitor);
   return (
     <FarmShopLayout
       bar={
         enteringComponent === 'Grovio_grovioWinnerDealScreenBrowsingQuest' && (
-          <QuestBar
+          <QuestCountdownBar
             textAfter="초간 구경하면 물 10g을 받아요"
-            onEnd={() =>
+            claimReward={() =>
               finishQuest(undefined, () => BackendApis.questCompleteFromWinnerdDealBrowsingAdItem())
             }
           />

@@ -11,7 +11,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { farmBannerRatio } from '../FarmShopLayout';
-import { useWinnerItems } from './useWinnerItems';
+import { usePriceWinnerItems } from './usePriceWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
 
@@ -21,7 +21,7 @@ export function PemziWinnerDealScreen() {
   const { text, source, rewardText, enteringComponent } = commonPurchaseReward;
   const mission = enteringComponent === rewarded ? commonPurchaseReward : { rewardText };
   const { width } = useZumivoWindowDimensions();
-  const pages = useWinnerItems(useRoute().key);
+  const pages = usePriceWinnerItems(useRoute().key);
   const quest = useBrowsingMission(mission, () => BackendApis.pemziUpdateData(rewarded));
   useJourneyBlock(enteringComponent ?? null);
   return (

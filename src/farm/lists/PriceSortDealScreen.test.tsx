@@ -1,14 +1,14 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { PriceSortDealScreen } from './PriceSortDealScreen';
 
 // All rows have room on this screen.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(20_000, 200),
+  jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(20_000, 200),
 );
 testBackend();
 

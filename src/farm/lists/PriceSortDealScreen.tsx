@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { PagedItemList } from '../../catalog/legacy/PagedItemList';
 import { usePreventGrovioAbusing } from '../../missions/usePreventGrovioAbusing';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import { unwrap } from '../../net/unwrap';
@@ -26,10 +26,10 @@ export function PriceSortDealScreen() {
   const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
   /** The products still to come for each price, in the server's order. */
   const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
-  usePreventGrovioAbusing(entryOf(enteringComponent).isGuarded);
+  usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   const pages = useRestList({
     queryKey: ['priceSortDeal', maxPrice],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       const remaining = remainingIndices.current[maxPrice] ?? [];
       const next = start ? remaining.slice(0, pageSize) : [];
       const response = await unwrap(

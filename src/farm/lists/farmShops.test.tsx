@@ -3,9 +3,9 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { fixtureProducts, products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';
@@ -38,7 +38,7 @@ test.each<[string, ComponentType, object, boolean]>([
 ])('what is bought from a list %s is credited to the game, or not', async (...list) => {
   const [, Screen, params, isCredited] = list;
   await open(Screen, params);
-  expect(entryOf(ItemStore.journeyBlock).service === 'Grovio').toBe(isCredited);
+  expect(entryPointOf(ItemStore.journeyBlock).service === 'Grovio').toBe(isCredited);
   expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(isCredited ? 1 : 0);
 });
 

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 
 const newcomerMinutes = 3 * 24 * 60;
 const scratchMinutes = 2 * 60;
@@ -13,7 +13,7 @@ export interface RewardCountdown {
 }
 
 const isOpen = (startedAt: string, minutes: number, now: string | number) =>
-  timeOf(startedAt) + minutes * 60_000 > timeOf(now);
+  toEpochMs(startedAt) + minutes * 60_000 > toEpochMs(now);
 
 /** Nothing for a programme without an end, and while nobody knows it. */
 export async function loadRewardCountdown(

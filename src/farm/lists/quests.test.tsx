@@ -9,7 +9,7 @@ import {
   passSeconds,
   scrollForASecond,
 } from '../../missions/clockInTest';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { MissionStore } from '../../stores/MissionStore';
@@ -18,7 +18,6 @@ import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInC
 import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
-import { createQuestReporter } from './brandDealListConfig';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
@@ -28,10 +27,11 @@ import { GrovioQuestLinkRecommendItem } from './GrovioQuestLinkRecommendItem';
 import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
+import { findQuestRewardRequest } from './getBrandDealListConfig';
 
 // Two rows are enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+  jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
 
 const backend = testBackend();
@@ -216,17 +216,17 @@ test.each([
   ['Grovio_SelmuBrowsing', { water: 10 }],
   ['Grovio_DailyPurchaseWaterRewardScreen', { water: 10 }],
 ])('the list of brands that %s opens pays %j', async (enteringComponent, expectedGoods) => {
-  await createQuestReporter({ enteringComponent })!();
+  await findQuestRewardRequest({ enteringComponent })!();
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
 test('a quest among the brands can have a name of its own, by which it is booked', async () => {
-  await createQuestReporter({
+  await findQuestRewardRequest({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,
     browsingQuestEnteringComponent: 'Grovio_newQuest',
   })!();
-  await createQuestReporter({ enteringComponent: 'Grovio_newYear2025' })!();
+  await findQuestRewardRequest({ enteringComponent: 'Grovio_newYear2025' })!();
   const [request] = await backend.waitForRequests(
     '/games/grovio-quest-list/complete/grovio-ad-browsing',
   );

@@ -4,12 +4,12 @@ import type { ComponentType } from 'react';
 import { testBackend } from '../../../backend/startTestBackend';
 import { findTextsWithFrozenClock, freezeClock, passSeconds } from '../../missions/clockInTest';
 import { navigationRef } from '../../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
-import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { writeStored } from '../../platform/storage';
+import { storageKeys } from '../../platform/storageKeys';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { setUpRequestSession } from '../../stores/setUpRequestSession';
@@ -40,7 +40,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../../deals/time/TimeDealScreen', () => ({ TimeDealScreen: () => null }));
 // Two rows are enough to press one.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+  jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
 
 const backend = testBackend();
@@ -325,7 +325,7 @@ const soldOutItem = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut
 test('a quest whose advertisers pay by the click recommends what the player has not seen, and can buy', async () => {
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
-  await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
+  await writeStored(storageKeys.grovioViewedItemIds, '["seen"]');
   const getSpecificOngoingGrovioInfo = jest
     .spyOn(ItemStore, 'initializeRecommendItemIndices')
     .mockResolvedValue(undefined);

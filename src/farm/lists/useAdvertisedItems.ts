@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { AB } from '../../stores/experiments/AB';
@@ -77,7 +77,7 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
   const isNewDeal = useIs1212DealV2();
   return useRestList({
     queryKey: ['advertisedItems', useRoute().key],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       if (enteringComponent === halfDayEntry) {
         const load = isNewDeal ? fetchHalfDayDealItemsWithGraphQL : fetchHalfDayDealItemsWithREST;
         return { status: 200, data: await load() };

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { createProductPageLoader } from '../../catalog/legacy/createProductPageLoader';
+import { createProductListPageLoader } from '../../catalog/legacy/createProductListPageLoader';
 import { BackendApis } from '../../net/BackendApis';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { unwrap } from '../../net/unwrap';
@@ -13,7 +13,7 @@ const minCeiling = 2900;
 const belowCrop = 1000;
 
 /** Up to which amount of the platform's support a harvest may be exchanged for something else. */
-export function getMaxHarvestSupport(crop: LegacyItem): number {
+export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];
   return Math.max((first?.platformSupportPrice ?? 0) - belowCrop, minCeiling);
@@ -26,7 +26,7 @@ export function useHarvestItems(itemId: string) {
   const request = useRef(0);
   return useRestList({
     queryKey: ['harvestItems', itemId],
-    load: createProductPageLoader(async (start) => {
+    load: createProductListPageLoader(async (start) => {
       if (start === 0) {
         crop.current = (await ItemStore.loadTargetItemInfo({ itemId })) as LegacyItem | undefined;
         order.current = [];
@@ -37,7 +37,7 @@ export function useHarvestItems(itemId: string) {
       // A crop for a team is that product alone.
       if (GameStore.grovioItemType.toLowerCase().includes('team'))
         return { status: 200, data: target.soldOut ? [] : [target] };
-      const ceiling = getMaxHarvestSupport(target);
+      const ceiling = getMaxSubstituteSupportPrice(target);
       const from = request.current * pageSize;
       const response = await unwrap(
         BackendApis.getTimeDealItemsForGrovioHarvest(

@@ -5,7 +5,7 @@ import { useIndexedItems } from '../useIndexedItems';
 export const useItemsByIds = (itemIds: readonly string[]) =>
   useIndexedItems({
     queryKey: ['namedItems', itemIds],
-    loadEntries: async () =>
+    loadIndex: async () =>
       itemIds.length
         ? BackendApis.getItemIndiciesByItemIds(itemIds)
         : { status: 200, data: [] as number[] },

@@ -22,16 +22,16 @@ import { countPaidOrders } from '../../stores/order/purchaseEligibility';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { dailyCheckIn } from '../../stores/user/points';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BrandDealsOfToday } from '../BrandDealsOfToday';
 import { EnvelopeRow } from './EnvelopeRow';
+import { MissionCategoryTab } from './MissionCategoryTab';
 import {
   GoldEnvelopePurchaseNudgeModal,
   MissionRewardModal,
   PigFoodRewardModal,
 } from './MissionRewardModal';
-import { MissionTab } from './MissionTab';
 
 const defaultSeconds = 30;
 type OpenModal = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
@@ -42,7 +42,7 @@ const showEnvelopeFailure = () =>
 /** Some users have a second mission every day, the others at the weekend. */
 function hasHiddenMission() {
   const toggle = UserStore.toggles.find(({ dailyCheckInCost }) => dailyCheckInCost);
-  const isWeekend = [0, 6].includes(inKorea(serverNow()).day());
+  const isWeekend = [0, 6].includes(toKoreanTime(serverNow()).day());
   return isWeekend || AB(UserStore.userInfo._id, 'cost1220', toggle?.abRatio ?? [90]) === 'a';
 }
 
@@ -235,7 +235,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         initialCategoryId={defaultCategory}
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
-        renderTab={(tab) => <MissionTab {...tab} />}
+        renderTab={(tab) => <MissionCategoryTab {...tab} />}
         // Together four, whatever of them there is.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}

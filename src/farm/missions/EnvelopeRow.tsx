@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '../../stores/serverClock';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
@@ -29,8 +29,8 @@ export const EnvelopeRow = observer(function EnvelopeRow({
   openedCount,
   hiddenMission,
 }: Props) {
-  const now = inKorea(serverNow());
-  const next = lastOpenedAt ? inKorea(lastOpenedAt).add(hoursBetween, 'hour') : now;
+  const now = toKoreanTime(serverNow());
+  const next = lastOpenedAt ? toKoreanTime(lastOpenedAt).add(hoursBetween, 'hour') : now;
   const isTomorrow = next.daysSince(now) > 0;
   const openedToday = isTomorrow ? 0 : Math.min(openedCount, envelopeIndexes.length - 1);
   const laterText = isTomorrow ? '내일 다시' : `${next.format('HH:mm')}에`;

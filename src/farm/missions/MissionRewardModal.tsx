@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { RewardBox, type RewardBoxProps } from '../../missions/RewardBox';
+import { RewardModal, type RewardModalProps } from '../../missions/RewardModal';
 import { rollMs, useRewardReveal } from '../../missions/useRewardReveal';
 import { useNativeDriver } from '../../platform/nativeDriver';
 import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
@@ -16,7 +16,7 @@ import { WhiteText } from '../../ui/WhiteText';
 const Title = () => <Heading fontSize={24} lineHeight={34} text="축하합니다!" />;
 const Caption = () => <GrayText dark fontSize={14} fontWeight="bold" text="획득 보상" />;
 
-type ModalProps = Pick<RewardBoxProps, 'visible' | 'close'>;
+type ModalProps = Pick<RewardModalProps, 'visible' | 'close'>;
 
 interface RewardProps extends ModalProps {
   rewardAmount?: number;
@@ -26,7 +26,7 @@ interface RewardProps extends ModalProps {
 export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps) {
   const { shownAmount, ...lockState } = useRewardReveal(modalProps.visible, rewardAmount);
   return (
-    <RewardBox {...modalProps} {...lockState} buttonText="보상 받기" name="축하합니다!">
+    <RewardModal {...modalProps} {...lockState} buttonText="보상 받기" name="축하합니다!">
       <Title />
       <Caption />
       <View>
@@ -41,7 +41,7 @@ export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps)
           <WhiteText fontSize={20} fontWeight="bold" text="g" />
         </View>
       </View>
-    </RewardBox>
+    </RewardModal>
   );
 }
 
@@ -54,7 +54,7 @@ export function MissionRewardModal({
 }: RewardProps & { rewardTypeKor?: string; unit?: string }) {
   const { shownAmount, ...lockState } = useRewardReveal(modalProps.visible, rewardAmount);
   return (
-    <RewardBox {...modalProps} {...lockState} buttonText="보상 받기" name="축하합니다!">
+    <RewardModal {...modalProps} {...lockState} buttonText="보상 받기" name="축하합니다!">
       <PartyPoppers distance={20} durationMs={3000} size={40} style={{ marginHorizontal: 20 }}>
         <Title />
       </PartyPoppers>
@@ -69,13 +69,13 @@ export function MissionRewardModal({
         />
         {unit ? <BlackText fontSize={24} fontWeight="bold" text={unit} /> : null}
       </View>
-    </RewardBox>
+    </RewardModal>
   );
 }
 
 /** After a mission of the check-in: buying from the same list pays, too. */
 export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
-  <RewardBox {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
+  <RewardModal {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading
       lineHeight={26}
       style={styles.centred}
@@ -88,7 +88,7 @@ export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
       <GrayText dark fontSize={12} fontWeight="bold" text="* 1일 1회만 보상이 지급돼요" />
       <GrayText dark fontSize={12} fontWeight="bold" text="* 구매 후 취소 시 보상이 회수돼요" />
     </View>
-  </RewardBox>
+  </RewardModal>
 );
 
 /** Swings from side to side for as long as it is seen. */

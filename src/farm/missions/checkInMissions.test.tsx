@@ -1,7 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { scrollForASecond } from '../../missions/clockInTest';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
@@ -14,7 +14,7 @@ import { WempaCompatibleMission } from './WempaCompatibleMission';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 // Two rows are enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
-  jest.requireActual('../../ui/lists/fixedLayout').fixedLayout(900, 900),
+  jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
 
 const backend = testBackend();

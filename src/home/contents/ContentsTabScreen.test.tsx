@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/screensInTest';
 import { signInForTest } from '../../stores/signInForTest';
 import { ContentsTabScreen } from './ContentsTabScreen';
 

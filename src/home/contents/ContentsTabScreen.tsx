@@ -12,19 +12,19 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
-import { type ContentsTabEntry, contentsOf, shorten } from './contentsOf';
+import { type ContentsTabEntry, selectVisibleContents, shorten } from './selectVisibleContents';
 
 type Params = Record<string, string | undefined>;
 const isFrom = 'ContentsTabScreen';
@@ -146,7 +146,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
     isFetching,
     refetch,
   } = useQuery({ queryKey: ['contentsTab'], queryFn: loadEntries });
-  const { notice, titles, banners, works } = contentsOf(
+  const { notice, titles, banners, works } = selectVisibleContents(
     data,
     Boolean(UserStore.userInfo.isVesmaTeam),
   );
@@ -239,10 +239,10 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
           works={works('shortdrama')}
         />
         {data === noEntries && (
-          <ListState count={0} hasFailed isLoading={isFetching} onRetry={refetch} />
+          <ListStateView count={0} hasFailed isLoading={isFetching} onRetry={refetch} />
         )}
       </ScrollView>
-      <CenterCard
+      <CenteredModal
         name={notice?.title ?? '공지'}
         onClose={() => setIsNoticeOpen(false)}
         visible={isNoticeOpen}
@@ -265,7 +265,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
             <MainButton onPress={() => close()} text="확인" />
           </View>
         )}
-      </CenterCard>
+      </CenteredModal>
     </View>
   );
 });

@@ -7,7 +7,7 @@ import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
-import type { CloseLayer } from '../../ui/ModalLayer';
+import type { CloseModalLayer } from '../../ui/ModalLayer';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Swiper } from '../../ui/Swiper';
 import { Touchable } from '../../ui/Touchable';
@@ -18,7 +18,7 @@ import type { ImageRBSheet } from './chooseBanners';
 
 interface Props {
   banners: readonly ImageRBSheet[];
-  close: CloseLayer;
+  close: CloseModalLayer;
   /** Under which the backend remembers that the user has seen enough today. */
   markName: string;
 }

@@ -15,9 +15,9 @@ import { ProfileImageWithName } from '../../ui/ProfileImageWithName';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
-import { type FeedItemInfo, FeedProduct } from './FeedProduct';
+import { type FeedItemInfo, FeedProductSummary } from './FeedProductSummary';
 
-export interface ReviewFeedEntry {
+export interface ReviewFeedItem {
   _id: string;
   type: string;
   ratingScore: number;
@@ -35,7 +35,7 @@ export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewCom
   item,
   isFrom,
 }: {
-  item: ReviewFeedEntry;
+  item: ReviewFeedItem;
   isFrom: string;
 }) {
   const navigation = useAppNavigation();
@@ -66,7 +66,7 @@ export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewCom
       >
         <RemotePicture style={styles.picture} uri={resize(itemImageUri, 360)} />
         <View style={styles.rest}>
-          <FeedProduct
+          <FeedProductSummary
             item={itemInfo}
             minShownBuyers={100}
             priceSize={16.5}

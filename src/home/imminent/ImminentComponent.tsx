@@ -3,7 +3,7 @@ import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { UserStore } from '../../stores/UserStore';
-import { gatheringEnd } from '../../teams/gatheringWindow';
+import { getGatheringEndTime } from '../../teams/gatheringWindow';
 import { timeFormatterV2 } from '../../text/timeFormatterV2';
 import { Avatar } from '../../ui/Avatar';
 import { AvatarGroup } from '../../ui/AvatarGroup';
@@ -14,7 +14,7 @@ import { resize } from '../../ui/resize';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
-import { type FeedItemInfo, FeedProduct } from './FeedProduct';
+import { type FeedItemInfo, FeedProductSummary } from './FeedProductSummary';
 
 /** A team that waits for members. */
 export interface TeamPurchaseFeedEntry {
@@ -70,7 +70,7 @@ export function ImminentComponent({
         <RemotePicture style={StyleSheet.absoluteFill} uri={resize(itemInfo.itemImageUri, 360)} />
         <View style={styles.band}>
           <Timer
-            endedAt={gatheringEnd(item)}
+            endedAt={getGatheringEndTime(item)}
             onEnded={() => removeFromFeed(_id)}
             render={({ leftTimes }) => (
               <WhiteText
@@ -84,7 +84,7 @@ export function ImminentComponent({
         </View>
       </View>
       <View style={styles.words}>
-        <FeedProduct
+        <FeedProductSummary
           item={{
             ...itemInfo,
             teamPurchasePrice: itemInfo.teamPurchasePrice || item.teamPurchasePrice,
@@ -106,7 +106,7 @@ export function ImminentComponent({
   );
 }
 
-export const ImminentPlaceholder = () => (
+export const ImminentSkeleton = () => (
   <View style={styles.card}>
     <View style={styles.picture} />
     <View style={styles.words}>

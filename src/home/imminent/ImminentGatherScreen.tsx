@@ -11,7 +11,7 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
 import {
   ImminentComponent,
-  ImminentPlaceholder,
+  ImminentSkeleton,
   type TeamPurchaseFeedEntry,
 } from './ImminentComponent';
 
@@ -62,7 +62,7 @@ export const ImminentGatherScreen = observer(function ImminentGatherScreen({
         isFrom={isFrom}
         list={list}
         onRefresh={onRefresh}
-        placeholder={[0, 1, 2, 3].map((index) => <ImminentPlaceholder key={index} />)}
+        placeholder={[0, 1, 2, 3].map((index) => <ImminentSkeleton key={index} />)}
         refreshing={refreshing}
         renderEntry={(team) => <ImminentComponent isFrom={isFrom} item={team} />}
       />

@@ -7,8 +7,8 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useRestList } from '../../ui/lists/useRestList';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
-import { DiscoverAllReviewComponent, type ReviewFeedEntry } from './DiscoverAllReviewComponent';
-import { ImminentPlaceholder } from './ImminentComponent';
+import { DiscoverAllReviewComponent, type ReviewFeedItem } from './DiscoverAllReviewComponent';
+import { ImminentSkeleton } from './ImminentComponent';
 
 const isFrom = 'Imminent_ReviewGatherScreen';
 const ratingThreshold = 3;
@@ -27,7 +27,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
   const list = useRestList({
     queryKey: ['reviewFeed'],
     getStoredItems: () =>
-      UserStore.generalReviewFeeds.filter(isPositiveReview) as unknown as ReviewFeedEntry[],
+      UserStore.generalReviewFeeds.filter(isPositiveReview) as unknown as ReviewFeedItem[],
     load: async (next) => {
       // Each visit begins with the newest.
       let feeds = await loadPage(next ? UserStore.generalReviewFeeds.length : 0);
@@ -44,7 +44,7 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
         emptyText="아직 해당 내역이 없어요."
         isFrom={isFrom}
         list={list}
-        placeholder={[0, 1, 2, 3].map((index) => <ImminentPlaceholder key={index} />)}
+        placeholder={[0, 1, 2, 3].map((index) => <ImminentSkeleton key={index} />)}
         renderEntry={(review) => <DiscoverAllReviewComponent isFrom={isFrom} item={review} />}
       />
     </View>

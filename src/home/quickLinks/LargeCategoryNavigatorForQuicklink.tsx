@@ -4,7 +4,7 @@ import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CategoriesFallback } from '../../categories/CategoriesFallback';
 import { LargeCategoryScreen } from '../../categories/LargeCategoryScreen';
-import { useOrderedCategories } from '../../categories/useOrderedCategories';
+import { useSortedCategories } from '../../categories/useSortedCategories';
 import { canSwipeTabs } from '../../platform/canSwipeTabs';
 import { ItemStore } from '../../stores/ItemStore';
 import { BasicHeaderWithSearchButton } from '../../ui/BasicHeaderWithSearchButton';
@@ -12,14 +12,14 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { screenLayout } from '../../ui/screenLayout';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { HomeTabBar } from '../HomeTabBar';
-import { categoryTabs } from '../homeTabs';
+import { createCategoryTabs } from '../homeTabs';
 
 const Tabs = createMaterialTopTabNavigator();
 
 const CategoryTabs = observer(function CategoryTabs() {
   const { width } = useZumivoWindowDimensions();
-  const categories = useOrderedCategories();
-  const tabs = useMemo(() => categoryTabs(categories), [categories]);
+  const categories = useSortedCategories();
+  const tabs = useMemo(() => createCategoryTabs(categories), [categories]);
   if (!tabs.length) return null;
   return (
     <Tabs.Navigator

@@ -2,7 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { AppConfig } from '../../config/AppConfig';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/screensInTest';
 import * as dialogs from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';

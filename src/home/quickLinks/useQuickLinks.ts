@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { AppConfig } from '../../config/AppConfig';
 import { enterFarm } from '../../links/enterFarm';
 import { getFarmClosedNotice } from '../../links/getFarmClosedNotice';
-import { ifStillHere } from '../../navigation/ifStillHere';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { withFocusGuard } from '../../navigation/withFocusGuard';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { useVariloGateway } from '../../stores/experiments/useVariloGateway';
@@ -56,7 +56,7 @@ export function useQuickLinks(
     const { needsLogin, permanentMarks } = UserStore.userInfo;
     record(IconList.grovio.screen);
     if (needsLogin && permanentMarks?.grovioFlag !== 'v2') return offerFarm();
-    return enterFarm(ifStillHere(navigation));
+    return enterFarm(withFocusGuard(navigation));
   };
 
   const openWatermelon = async () => {

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { HomeSectionProps } from '../../navigation/injectedComponents';
 import { useIsMainBannerDealV3 } from '../../stores/experiments/useVariloGateway';
 import { SectionBoundary } from '../../ui/SectionBoundary';
-import { SectionPlaceholder } from '../../ui/SectionPlaceholder';
+import { SectionSkeleton } from '../../ui/SectionSkeleton';
 import type { HomeSectionName } from '../homeSections';
 import { QuickLinkTab } from '../quickLinks/QuickLinkTab';
 import { CheaperAlternative } from './CheaperAlternative';
@@ -25,7 +25,7 @@ const sections: Record<HomeSectionName, ComponentType> = {
 export function HomeSection({ name, height }: HomeSectionProps) {
   const Section = sections[name as HomeSectionName];
   return (
-    <SectionBoundary placeholder={<SectionPlaceholder height={height} />}>
+    <SectionBoundary placeholder={<SectionSkeleton height={height} />}>
       <Section />
     </SectionBoundary>
   );

@@ -3,12 +3,17 @@ import { View } from 'react-native';
 import { ImageManager } from '../../ui/ImageManager';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { OnboardingQuestBanner } from '../../welcome/OnboardingQuestBanner';
-import { margin, offerBeforePurchase, offerHeights, sectionGap } from '../homeSections';
+import {
+  firstPurchaseOfferHeights,
+  getFirstPurchaseOffer,
+  margin,
+  sectionGap,
+} from '../homeSections';
 
 /** Reminds members of what they have as long as they have not bought anything. */
 export const PreShippingBanner = observer(function PreShippingBanner() {
   const { width } = useZumivoWindowDimensions();
-  const offer = offerBeforePurchase();
+  const offer = getFirstPurchaseOffer();
   if (!offer) return null;
   if (offer === 'freeShipping') {
     return (
@@ -16,7 +21,7 @@ export const PreShippingBanner = observer(function PreShippingBanner() {
         <ImageManager
           alt="첫 구매는 배송비 무료, 제주·도서산간은 추가"
           source="NotPurchaseUserFreeShippingBanner"
-          style={{ width: '100%', height: offerHeights.freeShipping(width) }}
+          style={{ width: '100%', height: firstPurchaseOfferHeights.freeShipping(width) }}
         />
       </View>
     );

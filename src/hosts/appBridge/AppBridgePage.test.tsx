@@ -20,7 +20,7 @@ jest.mock('../../platform/clipboard', () => ({ writeClipboard: jest.fn(async () 
 jest.mock('../../platform/shareSheet', () => ({ shareText: jest.fn(async () => true) }));
 
 const farm = `${AppConfig.grovioV2FrontUrl}/`;
-const Farm = () => <AppBridgePage address={farm} page={useWebPage()} />;
+const Farm = () => <AppBridgePage url={farm} page={useWebPage()} />;
 const call = (name: string, ...args: unknown[]) => ({ type: 'appBridge.call', id: 1, name, args });
 const createResponse = (result: unknown) => ({ type: 'appBridge.answer', id: 1, result });
 

@@ -3,9 +3,9 @@ import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import type { AnalyticsEvent } from '../../analytics/AnalyticsCore';
 import { AppConfig } from '../../config/AppConfig';
-import { attributionLinks } from '../../links/attributionLinks';
+import { attributionLinkMakers } from '../../links/attributionLinks';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
-import { mainStack } from '../../navigation/mainStack';
+import { mainStackNavigation } from '../../navigation/mainStackNavigation';
 import { navigationRef } from '../../navigation/navigationRef';
 import { ROOT_SCREENS, type RouteName } from '../../navigation/routes';
 import { writeClipboard } from '../../platform/clipboard';
@@ -61,7 +61,7 @@ async function getDynamicLink(
 ): Promise<string> {
   const toggle = UserStore.toggles.find(({ testName }) => testName === 'onelink');
   const group = AB(UserStore.userInfo._id, 'onelink', toggle?.abRatio || [100]);
-  const makers = group === 'b' ? attributionLinks : DynamicLinkUtils;
+  const makers = group === 'b' ? attributionLinkMakers : DynamicLinkUtils;
   const link = await makers.createGrovioV2Invitation({
     shareType,
     screen,
@@ -100,13 +100,13 @@ export const appBridge = extendStore(state, {
     codePushVersion: AppConfig.codePushVersion,
   }),
 
-  navigate: (name: RouteName, params?: object) => mainStack.navigate(name, params),
+  navigate: (name: RouteName, params?: object) => mainStackNavigation.navigate(name, params),
   navigateWithReset,
   goBack: () => {
     if (navigationRef.canGoBack()) navigationRef.goBack();
   },
-  openExternalBrowser: (address: string) => {
-    openOutside(address).catch(() => {});
+  openExternalBrowser: (url: string) => {
+    openOutside(url).catch(() => {});
   },
   haptic,
 

@@ -15,7 +15,7 @@ import { previewProfilePhoto } from '../../stores/user/profilePhoto';
 import type { BridgeHandlers } from '../../webview/createBaseNativeBridge';
 import { handleAlert } from './handleAlert';
 import { handleOpenInAppBrowser } from './handleOpenInAppBrowser';
-import { readAll } from './handleStorageMessage';
+import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
@@ -71,7 +71,7 @@ export const commonBridgeHandlers: BridgeHandlers = {
 
   // What the device keeps
   storage_getItem: withResponse(({ key }) => readStored(key)),
-  storage_multiGet: withResponse(({ keys }) => readAll(keys)),
+  storage_multiGet: withResponse(({ keys }) => readStoredValues(keys)),
   storage_setItem: withResponse(({ key, value }) => writeStored(key, value)),
   storage_removeItem: withResponse(({ key }) => removeStored(key)),
 

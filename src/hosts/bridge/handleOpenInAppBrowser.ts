@@ -11,10 +11,10 @@ const browserOptions = {
 };
 
 /** Shows a page of the web above the application, or in the phone's own browser if that fails. */
-export async function handleOpenInAppBrowser(address: string) {
+export async function handleOpenInAppBrowser(url: string) {
   try {
-    await openInAppBrowser(address, browserOptions);
+    await openInAppBrowser(url, browserOptions);
   } catch {
-    await openOutside(address).catch(() => {});
+    await openOutside(url).catch(() => {});
   }
 }

@@ -2,7 +2,7 @@ import { readStored, removeStored, storedKeys, writeStored } from '../../platfor
 import type { PageMessage } from '../../webview/PageMessage';
 
 /** What the device keeps under each of the keys; null where there is nothing. */
-export const readAll = async (keys: string[]) =>
+export const readStoredValues = async (keys: string[]) =>
   Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await readStored(key)])));
 
 interface StorageHandler {
@@ -38,7 +38,7 @@ const storageHandlers: Record<string, StorageHandler> = {
   },
   storage_multiGet: {
     needsPayload: true,
-    run: async ({ keys }: { keys: string[] }) => ({ values: await readAll(keys) }),
+    run: async ({ keys }: { keys: string[] }) => ({ values: await readStoredValues(keys) }),
     failure: { values: {} },
   },
   storage_multiSet: {

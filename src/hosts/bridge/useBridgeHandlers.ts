@@ -4,7 +4,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { bridgeMethods } from '../../webview/bridgeMethods';
 import type { BridgeHandlers } from '../../webview/createBaseNativeBridge';
-import { useLeaveScreen } from '../../webview/useLeaveScreen';
+import { useCloseOrGoBack } from '../../webview/useCloseOrGoBack';
 import { useNavigationUnlessCovered } from '../../webview/useNavigationUnlessCovered';
 import { useToggleProductWishBridge } from '../../wishes/useToggleProductWishBridge';
 import { useUpdateVisitedProductInfoBridge } from '../../wishes/useUpdateVisitedProductInfoBridge';
@@ -15,7 +15,7 @@ import { withResponse } from './withResponse';
 /** Answers everything that a page of the shop site asks of the screen that shows it. */
 export function useBridgeHandlers(): BridgeHandlers {
   const navigation = useNavigationUnlessCovered();
-  const close = useLeaveScreen();
+  const close = useCloseOrGoBack();
   const analytics = useWebAnalytics();
   const toggleProductWish = useToggleProductWishBridge();
   const updateVisitedProductInfo = useUpdateVisitedProductInfoBridge();

@@ -7,7 +7,11 @@ import {
   toBridgeResponse,
 } from '../../webview/createBaseNativeBridge';
 import type { PageListenerOptions, PageMessageHandlers } from '../../webview/createPageListener';
-import { openCartFlow, openOutsideShopSearch, openPageSheet } from '../../webview/openPageSheet';
+import {
+  openOutsideShopCartFlow,
+  openOutsideShopSearch,
+  openPageSheet,
+} from '../../webview/openPageSheet';
 import { outsideShopEvents } from '../../webview/outsideShopEvents';
 import { parsePageMessage } from '../../webview/PageMessage';
 import type { WebPage } from '../../webview/WebPage';
@@ -22,7 +26,7 @@ const refusal = 'This page may not ask the application.';
 const legacyMessages: PageMessageHandlers = {
   setTabBarVisible: ({ payload }) => TabBarStore.setVisible(payload.visible),
   openBottomSheet: ({ data }) => openPageSheet(data),
-  openCartBottomSheet: ({ data }) => openCartFlow({ ...data, titles: data.title }),
+  openCartBottomSheet: ({ data }) => openOutsideShopCartFlow({ ...data, titles: data.title }),
   openBottomSheetForNaverSearch: ({ data }) =>
     openOutsideShopSearch({
       ...data,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { KakaoLoginButton } from '../../auth/KakaoLoginButton';
 import { useKakaoSignIn } from '../../auth/useKakaoSignIn';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
@@ -40,7 +40,7 @@ export function EventLoginModal({
     });
 
   return (
-    <CenterCard
+    <CenteredModal
       hasCloseButton
       backdropOpacity={1 / 3}
       name="회원가입"
@@ -66,7 +66,7 @@ export function EventLoginModal({
       />
       <KakaoLoginButton onPress={onPressKakaoLogin} />
       {isSigningIn && <FullPageLoading />}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

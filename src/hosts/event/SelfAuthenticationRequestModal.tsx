@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -23,7 +23,7 @@ export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSucc
     navigation.navigate('SelfAuthenticationScreen', { onSuccess });
   };
   return (
-    <CenterCard
+    <CenteredModal
       backdropOpacity={0.6}
       name="간편 본인인증"
       style={styles.card}
@@ -42,7 +42,7 @@ export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSucc
         <WhiteText fontSize={16} fontWeight="bold" text="간편 본인인증 하러가기" />
       </Touchable>
       <CloseButton onPress={() => setShowModal(false)} size={21} style={styles.close} />
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -1,13 +1,13 @@
 import { AppConfig } from '../../config/AppConfig';
-import { ifStillHere } from '../../navigation/ifStillHere';
 import { useRouteParams } from '../../navigation/useRouteParams';
+import { withFocusGuard } from '../../navigation/withFocusGuard';
 import { nativeVersion } from '../../platform/device';
 import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
 import { openEventPageOrAlert } from '../../webview/openEventPageOrAlert';
 import type { PageCommand } from '../../webview/pageCommands';
 import { useNavigationUnlessCovered } from '../../webview/useNavigationUnlessCovered';
-import { SessionPage } from '../SessionPage';
+import { AuthenticatedWebPage } from '../AuthenticatedWebPage';
 import { fillCartFromPage, type PageOrder } from './fillCartFromPage';
 import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
 import { useEventHost } from './useEventHost';
@@ -30,7 +30,7 @@ export function WebEventPage() {
     }),
   );
   const findFriends = () => {
-    const guardedNavigation = ifStillHere({
+    const guardedNavigation = withFocusGuard({
       navigate: navigation.push,
       isFocused: navigation.isFocused,
     });
@@ -77,11 +77,11 @@ export function WebEventPage() {
 
   return (
     <>
-      <SessionPage
+      <AuthenticatedWebPage
         commands={pageCommands}
         messages={{ ready }}
         page={page}
-        address={eventPageMapping?.redirectUrl}
+        url={eventPageMapping?.redirectUrl}
         userAgent="grovio"
       />
       {overlays}

@@ -2,8 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StatusBar } from 'react-native';
 import { AppLovinAdManager } from '../../ads/AppLovinAdManager';
+import { getRewardedAdProvider } from '../../ads/getRewardedAdProvider';
 import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
-import { rewardedAdsOf } from '../../ads/rewardedAdsOf';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { openOutside } from '../../platform/links';
@@ -12,8 +12,8 @@ import { GameStore } from '../../stores/GameStore';
 import { StepCounterModule, useStepCount } from '../../stores/StepCounterModule';
 import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
-import { SessionPage } from '../SessionPage';
-import { skipResumeRefreshUntil } from '../skipResumeRefreshUntil';
+import { AuthenticatedWebPage } from '../AuthenticatedWebPage';
+import { reenableResumeRefreshAfter } from '../reenableResumeRefreshAfter';
 import {
   extraFieldsOf,
   type KakaoShareConfig,
@@ -64,7 +64,7 @@ export const WebScreen = observer(function WebScreen() {
     page.send({ type, ...getStepData() });
   };
 
-  const webtoonAds = rewardedAdsOf('WEMPA');
+  const webtoonAds = getRewardedAdProvider('WEMPA');
   const pageMessages: PageMessageHandlers = {
     ...messages,
     ready(message) {
@@ -93,7 +93,7 @@ export const WebScreen = observer(function WebScreen() {
       else page.send({ type: 'inSufficientPermission' });
     },
     async physicalPermission() {
-      const result = await skipResumeRefreshUntil(
+      const result = await reenableResumeRefreshAfter(
         PermissionsUtils.requestPhysicalPermissionOnAndroid(),
       );
       if (result === 'granted') startCounting('permissionGranted');
@@ -114,7 +114,7 @@ export const WebScreen = observer(function WebScreen() {
 
   return (
     <>
-      <SessionPage
+      <AuthenticatedWebPage
         commands={pageCommands}
         delayMs={500}
         messages={pageMessages}
@@ -125,7 +125,7 @@ export const WebScreen = observer(function WebScreen() {
           return false;
         }}
         page={page}
-        address={eventPageMapping?.redirectUrl}
+        url={eventPageMapping?.redirectUrl}
       />
       {overlays}
     </>

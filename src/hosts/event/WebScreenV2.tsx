@@ -6,7 +6,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 import type { PageMessageHandlers } from '../../webview/createPageListener';
-import { SessionPage } from '../SessionPage';
+import { AuthenticatedWebPage } from '../AuthenticatedWebPage';
 import { useAccessGuard } from '../useAccessGuard';
 import { type PageShareConfig, payloadOf, usePageSharing } from '../usePageSharing';
 import { userInitialSetting } from '../userInitialSetting';
@@ -50,7 +50,7 @@ export const WebScreenV2 = observer(function WebScreenV2() {
   if (!isAdmitted) return null;
   return (
     <>
-      <SessionPage
+      <AuthenticatedWebPage
         allowsBackForwardNavigationGestures
         allowsInlineMediaPlayback
         commands={Object.values(commands)}
@@ -59,7 +59,7 @@ export const WebScreenV2 = observer(function WebScreenV2() {
         messages={pageMessages}
         onBackKey={onBackKey}
         page={page}
-        address={eventPageMapping?.redirectUrl}
+        url={eventPageMapping?.redirectUrl}
         userAgent="webview"
       />
       {overlays}

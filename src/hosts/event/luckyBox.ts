@@ -59,7 +59,7 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   };
   const markName = 'showedAndroidLuckyBoxEventModal';
   if (UserStore.userInfo.permanentMarks?.[markName]) return send(false);
-  UserStore.addMarks({ [markName]: true }, BackendApis.showedAndroidGiftEventModal());
+  UserStore.addPermanentMarks({ [markName]: true }, BackendApis.showedAndroidGiftEventModal());
   alert('카카오톡이 아닌 기본 메시지 앱을 통해 보내주세요!', '링크를 통해서만 참여가 가능해요.', [
     { text: '메시지 앱 누르기', onPress: () => send(true) },
   ]);

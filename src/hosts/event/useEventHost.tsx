@@ -10,7 +10,7 @@ import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
 import { usePageNavigation } from '../../webview/usePageNavigation';
 import { useWebPage } from '../../webview/useWebPage';
-import { sendPosition } from '../sendPosition';
+import { sendPositionToPage } from '../sendPositionToPage';
 import { EventLoginModal } from './EventLoginModal';
 import { EventShareSheet } from './EventShareSheet';
 import { SelfAuthenticationRequestModal } from './SelfAuthenticationRequestModal';
@@ -89,7 +89,7 @@ export function useEventHost({ hasCallback = true } = {}) {
           marker: '#gpsPermission.',
           duplicateWindowMs: 500,
           allowsFurtherCommands: true,
-          run: () => sendPosition(page),
+          run: () => sendPositionToPage(page),
         },
         vibrate: { marker: '#vibrate.', allowsFurtherCommands: true, run: () => vibrate() },
         settings: {

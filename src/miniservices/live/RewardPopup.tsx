@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { pictureUrls } from '../../ui/pictureUrls';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -21,7 +21,7 @@ export function RewardPopup({ reward, onClose }: { reward: LiveReward; onClose: 
   }, [onClose]);
   const text = `${itemType === 'water' ? '물' : itemType} ${amount}g`;
   return (
-    <CenterCard
+    <CenteredModal
       backdropOpacity={0.5}
       name="받은 보상"
       onClose={onClose}
@@ -31,7 +31,7 @@ export function RewardPopup({ reward, onClose }: { reward: LiveReward; onClose: 
     >
       <RemotePicture style={styles.picture} uri={pictureUrls.water} />
       <WhiteText fontSize={18} fontWeight="bold" text={text} />
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

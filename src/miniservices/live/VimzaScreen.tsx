@@ -23,7 +23,7 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { WhiteText } from '../../ui/WhiteText';
 import { usePageLoad } from '../../webview/usePageLoad';
 import { type LiveReward, RewardPopup } from './RewardPopup';
-import { useLiveWatch } from './useLiveWatch';
+import { useLiveWatchCountdown } from './useLiveWatchCountdown';
 
 const defaultReward: LiveReward = { itemType: 'water', amount: 20 };
 
@@ -48,7 +48,7 @@ export function VimzaScreen() {
   const [reward, setReward] = useState<LiveReward>();
   const pageLoad = usePageLoad(liveUrl ?? '');
   const hasFailed = pageLoad.state === 'failed';
-  const { isLoading, secondsLeft, events } = useLiveWatch(!isRewarded && !hasFailed);
+  const { isLoading, secondsLeft, events } = useLiveWatchCountdown(!isRewarded && !hasFailed);
   const hasLive = Boolean(liveUrl && id);
 
   /** To the page of the advertiser, which also takes the place of the page that led here. */

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { FlatList } from 'react-native';
-import { getScreenNames, openScreen } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { ToastStore } from '../../stores/ToastStore';

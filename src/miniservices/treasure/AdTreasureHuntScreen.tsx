@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { DarkStatusBar } from '../../ui/DarkStatusBar';
 import { IconButton } from '../../ui/IconButton';
-import { useVisiblePage } from '../../ui/useVisiblePage';
+import { useVisiblePageIndex } from '../../ui/useVisiblePageIndex';
 import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
 import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
@@ -17,7 +17,7 @@ export function AdTreasureHuntScreen() {
     goTo: (index) => list.current?.scrollToOffset({ offset: index * height, animated: true }),
     close: () => closeScreen(),
   });
-  const { updatePage } = useVisiblePage(height, (offset) =>
+  const { updatePage } = useVisiblePageIndex(height, (offset) =>
     list.current?.scrollToOffset({ offset, animated: false }),
   );
 

@@ -12,13 +12,13 @@ export interface ImpressionLog {
   impressionDetails?: ImpressionDetail[];
 }
 
-export interface Impression extends ImpressionLog {
+export interface ListImpressions extends ImpressionLog {
   impressionKey: string;
   impressionDetails: ImpressionDetail[];
   loggedAt?: Date;
 }
 
-interface KeyEntry {
+interface ImpressionKeyRecord {
   isFrom: string;
   userId: string;
   impressionKey: string;
@@ -26,8 +26,8 @@ interface KeyEntry {
 
 /** What each user has seen in each list, for as long as the application runs. */
 class Impressions {
-  private readonly keys: KeyEntry[] = [];
-  private readonly store = new Map<string, Impression>();
+  private readonly keys: ImpressionKeyRecord[] = [];
+  private readonly store = new Map<string, ListImpressions>();
 
   pushImpressionKey = (isFrom: string, userId: string, impressionKey: string) => {
     this.keys.push({ isFrom, userId, impressionKey });

@@ -1,19 +1,19 @@
 import { useMemo, useState } from 'react';
-import { ShopPage } from '../../hosts/ShopPage';
+import { ShopWebPage } from '../../hosts/ShopWebPage';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
 import { ItemStore } from '../../stores/ItemStore';
 import type { PageMessageHandlers } from '../../webview/createPageListener';
-import { openCartFlow, openOutsideShopSearch } from '../../webview/openPageSheet';
-import { useLeaveScreen } from '../../webview/useLeaveScreen';
+import { openOutsideShopCartFlow, openOutsideShopSearch } from '../../webview/openPageSheet';
+import { useCloseOrGoBack } from '../../webview/useCloseOrGoBack';
 import { useInteraction } from './useInteraction';
 
 const keptParams = ['isFullScreen', 'enteringComponent'];
 
 /** The my-info tab as a page of the shop site, which words some of its messages in its own way. */
 export function MyInfoWebviewScreen() {
-  const close = useLeaveScreen();
+  const close = useCloseOrGoBack();
   const [visibleList, setVisibleList] = useState('');
   useInteraction(visibleList);
 
@@ -21,11 +21,12 @@ export function MyInfoWebviewScreen() {
     () => ({
       pop: ({ data }) => data && close(data.payload?.count || 1),
       externalBrowser: ({ data }) => {
-        const address = data.data?.url ?? data.url;
-        if (address) openOutside(address).catch(() => alert('유효하지 않은 URL입니다.'));
+        const url = data.data?.url ?? data.url;
+        if (url) openOutside(url).catch(() => alert('유효하지 않은 URL입니다.'));
       },
       openCartBottomSheet: ({ data }) => {
-        if (data.urls && data.cartInfo) openCartFlow({ ...data, titles: data.titleArray });
+        if (data.urls && data.cartInfo)
+          openOutsideShopCartFlow({ ...data, titles: data.titleArray });
       },
       openBottomSheetForNaverSearch: ({ data }) =>
         openOutsideShopSearch({ ...data, script: data.injectedJavascript }),
@@ -38,7 +39,7 @@ export function MyInfoWebviewScreen() {
   );
 
   return (
-    <ShopPage
+    <ShopWebPage
       withheldParams={keptParams}
       customMessages={ownMessages}
       params={useRouteParams('MainBMyInfoScreen')}

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { UserStore } from '../../stores/UserStore';
-import type { Impression } from './ImpressionStore';
+import type { ListImpressions } from './ImpressionStore';
 import { ImpressionStore } from './ImpressionStore';
 import { useInteraction } from './useInteraction';
 
@@ -37,7 +37,7 @@ test('a list without a label leaves no record, also when it gets one later', () 
 });
 
 test('hands over what was seen when the list closes, each run of a product once', () => {
-  const onFinish = jest.fn<void, [Impression]>();
+  const onFinish = jest.fn<void, [ListImpressions]>();
   const { result, unmount } = renderHook(() => useInteraction('Search', onFinish));
   act(() => result.current.setImpressionDetails(createDetails('a', 'a', 'b', 'a')));
   expect(onFinish).not.toHaveBeenCalled();

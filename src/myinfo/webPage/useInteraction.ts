@@ -1,24 +1,24 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { newId } from '../../platform/newId';
 import { UserStore } from '../../stores/UserStore';
+import { getImpressionsToReport } from './getImpressionsToReport';
+import { getListOriginPath } from './getListOriginPath';
 import {
-  type Impression,
   type ImpressionDetail,
   type ImpressionLog,
   ImpressionStore,
+  type ListImpressions,
 } from './ImpressionStore';
-import { originOfList } from './originOfList';
-import { outgoingImpression } from './outgoingImpression';
 
 const maxDetails = 64;
 
 /** Gathers what a user sees in the list with this label, and hands it over whenever it is much, or complete. */
-export function useInteraction(isFrom: string, onFinish?: (impression: Impression) => void) {
+export function useInteraction(isFrom: string, onFinish?: (impression: ListImpressions) => void) {
   const [impressionLog, setImpressionLog] = useState<ImpressionLog>({});
   const [impressionDetails, setImpressionDetails] = useState<ImpressionDetail[]>([]);
 
   const finish = useEffectEvent((impressionKey: string) => {
-    const impression = outgoingImpression(impressionKey);
+    const impression = getImpressionsToReport(impressionKey);
     if (impression) onFinish?.(impression);
   });
 
@@ -30,7 +30,7 @@ export function useInteraction(isFrom: string, onFinish?: (impression: Impressio
     if (!knownEntry) ImpressionStore.pushImpressionKey(isFrom, userId, impressionKey);
     ImpressionStore.createImpression(impressionKey, {
       ...impressionLog,
-      originAPI: originOfList(isFrom),
+      originAPI: getListOriginPath(isFrom),
       impressionDetails: details,
     });
     if (ImpressionStore.getImpressionDetailsSize(impressionKey) >= maxDetails)

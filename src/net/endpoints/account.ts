@@ -4,18 +4,18 @@ import type { IdempotencyKey } from '../pendingOperations';
 import type { FeatureToggle } from '../records/FeatureToggle';
 import type { LinkParams } from '../records/LinkParams';
 import type { UserInfo } from '../records/UserInfo';
-import { dataOf, jsonHeader, noCache, type ServiceResponse, service } from '../service';
+import { createServiceClient, dataOf, jsonHeader, noCache, type ServiceResponse } from '../service';
 import { withoutNulls } from '../withoutNulls';
 
-const { get, post, put, remove } = service('backendUrl');
-const accountBackend = service('accountBackendUrl');
-const accountJson = service('accountBackendUrl', jsonHeader);
+const { get, post, put, remove } = createServiceClient('backendUrl');
+const accountBackend = createServiceClient('accountBackendUrl');
+const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
 // A browser keeps the answer that an account is gone, and would give it to the next account too.
-const uncachedAccountBackend = service('accountBackendUrl', noCache);
+const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
 /** Kakao knows the user by its own token; the session is none of its business. */
 const createKakaoService = (accessToken: string) =>
-  service(
+  createServiceClient(
     'kakaoApiUrl',
     {
       headers: {
@@ -38,12 +38,12 @@ export interface Installation {
   referrer?: string;
 }
 
-export interface UpdateThresholds {
+export interface AppUpdateThresholds {
   forceUpdateThreshold: number;
   mandatoryUpdateThreshold: number;
 }
 
-export interface CategoryParams {
+export interface CategoryWeightsAndVectors {
   /** By the id of the large and then of the medium category. */
   weightsPerMediumCategories: Record<string, Record<string, number>>;
   /** By the id of the medium category. */
@@ -79,7 +79,7 @@ export interface KakaoProfile {
   };
 }
 
-export interface Certification {
+export interface SelfAuthenticationResult {
   success: boolean;
   code: number;
   response: object;
@@ -106,7 +106,7 @@ export const account = {
   },
   getCurrentToggles: () => accountBackend.get<FeatureToggle[]>('/legacy/api/v1/users/toggles'),
   getCurrentDate: () => accountJson.get<string | number>('/legacy/api/v1/users/daily-check-in/now'),
-  getUpdateThreshold: () => dataOf(get<UpdateThresholds>('/users/update-thresholds')),
+  getUpdateThreshold: () => dataOf(get<AppUpdateThresholds>('/users/update-thresholds')),
   getCodePushVersion: (codePushVersion: string) =>
     get<boolean>('/users/codepush-versions', { codePushVersion }),
   userDeviceModelInfo: (deviceModelInfo: string, OSInfo: 'android') =>
@@ -115,8 +115,10 @@ export const account = {
     post('/users/v2/appsflyer', { appsFlyerUID, userId }),
   saveInstallationLog: (installation: Installation) => post('/installation', installation),
   getInitialVectorsAndWeightsByMediumCategories: () =>
-    service('backendUrl', noCache).get<CategoryParams>('/users/initial-params-new'),
-  getUserVectorsAndWeights: () => get<CategoryParams>('/users/params'),
+    createServiceClient('backendUrl', noCache).get<CategoryWeightsAndVectors>(
+      '/users/initial-params-new',
+    ),
+  getUserVectorsAndWeights: () => get<CategoryWeightsAndVectors>('/users/params'),
 
   // Share links
   uploadUserLinkUsage: (
@@ -239,7 +241,10 @@ export const account = {
 
   // Identity verification
   getSelfAuthenticationInfoByImpId: (impUid: string) =>
-    service('backendUrl', jsonHeader).get<Certification>('/users/self-authentication', { impUid }),
+    createServiceClient('backendUrl', jsonHeader).get<SelfAuthenticationResult>(
+      '/users/self-authentication',
+      { impUid },
+    ),
   authenticatedInfo: (AuthResponse: object, isNotAbusing: boolean) =>
     put('/users/authenticated-info', { AuthResponse, isNotAbusing }),
   getAuthenticatedUsers: () => get<object[]>('/users/authenticated-users'),

@@ -1,8 +1,8 @@
 import type { IdempotencyKey } from '../pendingOperations';
-import { orElse, type ServiceResponse, service } from '../service';
+import { createServiceClient, orElse, type ServiceResponse } from '../service';
 
-const { post, send } = service('backendUrl');
-const adServer = service('zumivoAdsUrl');
+const { post, send } = createServiceClient('backendUrl');
+const adServer = createServiceClient('zumivoAdsUrl');
 
 /** The ad server speaks in words where the other backends have a `status`. */
 export interface AdServerResponse<Data> {

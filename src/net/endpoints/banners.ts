@@ -1,6 +1,6 @@
-import { type ServiceResponse, service } from '../service';
+import { createServiceClient, type ServiceResponse } from '../service';
 
-const { get, send } = service('backendUrl');
+const { get, send } = createServiceClient('backendUrl');
 
 export interface ImageBanner {
   _id: string;

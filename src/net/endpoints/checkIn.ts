@@ -1,11 +1,14 @@
 import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { PushNotificationSetting } from '../records/UserInfo';
-import { jsonHeader, type ServiceResponse, service } from '../service';
+import { createServiceClient, jsonHeader, type ServiceResponse } from '../service';
 
-const { get, put } = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
-const withShortTimeout = service('backendUrl', { ...jsonHeader, timeoutMs: briefTimeoutMs });
+const { get, put } = createServiceClient('backendUrl');
+const json = createServiceClient('backendUrl', jsonHeader);
+const withShortTimeout = createServiceClient('backendUrl', {
+  ...jsonHeader,
+  timeoutMs: briefTimeoutMs,
+});
 
 export interface CheckInRecord {
   totalCheckInPoints: number;
@@ -27,7 +30,7 @@ interface TodayRewards extends ServiceResponse {
   };
 }
 
-export interface ExchangedCoupon {
+export interface CouponExchangeRecord {
   receivedCoupons: { receivedAt: string; couponInfo: CouponInfo }[];
 }
 
@@ -36,7 +39,7 @@ export interface Cashback {
   orderInfo: { _id: string; itemInfo: { itemTitle: string }; payedAt: string }[];
 }
 
-export interface CheckInGuest {
+export interface CheckInInvitee {
   userId: string;
   thumbnailUserImageUri?: string;
   didOpen?: boolean;
@@ -100,7 +103,7 @@ export const checkIn = {
   setGrovioWaterPoint: (type: '10g' | '120g', dailyCheckInType: string) =>
     put.idempotent('/users/daily-check-in/get-grovio-water', { type, dailyCheckInType }),
   getCheckInCouponHistory: (loadedLogsNum: number) =>
-    get<ExchangedCoupon[]>('/users/check-in-coupon-history', { loadedLogsNum }),
+    get<CouponExchangeRecord[]>('/users/check-in-coupon-history', { loadedLogsNum }),
   getCashbackHistory: (loadedLogsNum: number) =>
     get<Cashback[]>('/users/cashback-history', { loadedLogsNum }),
   getUserCheckInPushNotificationSetting: () =>

@@ -1,10 +1,10 @@
-import { addImages } from '../addImages';
+import { appendImagesToForm } from '../formImages';
 import { type IdempotencyKey, sendIdempotent } from '../pendingOperations';
 import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
-import { optionalBodyOf, orElse, type ServiceResponse, service } from '../service';
+import { createServiceClient, optionalBodyOf, orElse, type ServiceResponse } from '../service';
 
-const { get, post, put, remove, send } = service('backendUrl');
+const { get, post, put, remove, send } = createServiceClient('backendUrl');
 
 /** What a buyer says when cancelling or sending back, and when. */
 export interface CancelInfo {
@@ -32,7 +32,7 @@ export interface FastArrivalCancelInfo {
   refundMethodForFastArrival?: string;
 }
 
-export interface Cancellation {
+export interface CancellationResult {
   changedStatus?: OrderStatus;
   /** Instead, when the order was already further on its way. */
   checkedStatus?: OrderStatus;
@@ -74,14 +74,14 @@ async function sendImages(
 ) {
   const form = new FormData();
   form.append('orderId', orderId);
-  await addImages(form, images);
+  await appendImagesToForm(form, images);
   return optionalBodyOf(send('PUT', path, form, id));
 }
 
 /** Undoing an order: cancelling, sending back, and taking either back. */
 export const claims = {
   cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: IdempotencyKey) =>
-    remove<Cancellation>('/orders', { orderId, cancelInfo }, id),
+    remove<CancellationResult>('/orders', { orderId, cancelInfo }, id),
   /** Gives the status that the order has again. */
   withdrawCancelingOrder: (orderId: string, id: IdempotencyKey) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),

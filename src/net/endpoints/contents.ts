@@ -1,7 +1,7 @@
-import { service } from '../service';
+import { createServiceClient } from '../service';
 
-const { get, post, withOptionalBody } = service('backendUrl');
-const webtoons = service('wempaBackendUrl');
+const { get, post, withOptionalBody } = createServiceClient('backendUrl');
+const webtoons = createServiceClient('wempaBackendUrl');
 
 /** Which page an event has at present. */
 export interface EventPage {

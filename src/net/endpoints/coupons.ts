@@ -1,9 +1,9 @@
 import { type IdempotencyKey, retryOnce } from '../pendingOperations';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
-import { service } from '../service';
+import { createServiceClient } from '../service';
 
-const { get, post, put, remove } = service('backendUrl');
+const { get, post, put, remove } = createServiceClient('backendUrl');
 
 export interface CouponGift {
   _id: string;
@@ -108,7 +108,7 @@ export const coupons = {
     get<boolean>('/users/check-external-support-unbenefitted', { supportCompany }),
 
   getGifticonList: () =>
-    service('backendUrl', {
+    createServiceClient('backendUrl', {
       headers: { 'Cache-Control': 'no-cache', Pragma: 'no-cache' },
     }).get<Gifticon[]>('/gifticon/list'),
 };

@@ -2,12 +2,12 @@ import { AppConfig } from '../../config/AppConfig';
 import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { CouponInfo } from '../records/UserCoupon';
-import { jsonHeader, type ServiceResponse, service, withQuery } from '../service';
+import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from '../service';
 
-const { postQuery, get, put } = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
+const { postQuery, get, put } = createServiceClient('backendUrl');
+const json = createServiceClient('backendUrl', jsonHeader);
 /** For a row above a list, which waits for it so that nothing moves under the buyer's finger. */
-const withShortTimeout = service('backendUrl', { timeoutMs: briefTimeoutMs });
+const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
 export interface BigDeal {
   dealType: string;
@@ -117,7 +117,7 @@ export const deals = {
     }),
   /** Open to anybody: without a session the build's own token goes along. */
   getHalfDealItems: () =>
-    service('backendUrl', {
+    createServiceClient('backendUrl', {
       headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },
     }).get<LegacyItem[]>('/items/deals/half-day-deal'),
 

@@ -1,13 +1,13 @@
 import type { Contact } from '../records/Contact';
-import { jsonHeader, type ServiceResponse, service, withQuery } from '../service';
+import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from '../service';
 
-const { get, post, send, withOptionalBody } = service('grovioBackendUrl');
+const { get, post, send, withOptionalBody } = createServiceClient('grovioBackendUrl');
 const { put } = withOptionalBody;
-const json = service('grovioBackendUrl', jsonHeader);
-const { patch } = service('grovioV2BackendUrl').withOptionalBody;
+const json = createServiceClient('grovioBackendUrl', jsonHeader);
+const { patch } = createServiceClient('grovioV2BackendUrl').withOptionalBody;
 
 /** A user's game. A request that names the members it wants gets those and the id. */
-export interface FarmGame {
+export interface Crop {
   _id?: string;
   userId?: string;
   itemType?: string;
@@ -36,7 +36,7 @@ export interface FarmInvitee {
 }
 
 /** The JSON text of a record that names each wanted member with the value 1. */
-export interface Projection {
+export interface FieldProjection {
   fieldsProjected: string;
 }
 
@@ -52,7 +52,7 @@ export const farm = {
   /** `status` is the HTTP status, whatever the backend wrote there. */
   async getSpecificOngoingGrovioInfo({
     fieldsProjected,
-  }: Projection): Promise<ServiceResponse<FarmGame> | undefined> {
+  }: FieldProjection): Promise<ServiceResponse<Crop> | undefined> {
     try {
       const path = '/games/general/get-specific-ongoing-grovio-info';
       const response = await send('GET', withQuery(path, { fieldsProjected }));
@@ -62,8 +62,8 @@ export const farm = {
       return undefined;
     }
   },
-  getOngoingGrovioInfo: () => get<FarmGame>('/games/ongoing-grovioInfo'),
-  getGrovioUserData: () => json.get<FarmGame>('/games/get-grovio-userdata'),
+  getOngoingGrovioInfo: () => get<Crop>('/games/ongoing-grovioInfo'),
+  getGrovioUserData: () => json.get<Crop>('/games/get-grovio-userdata'),
   getGrovioKey: () => get<{ key: string }>('/games/key'),
   getGrovioCommonShareTypeList: () =>
     get<{ shareTypeList: string[] }>('/games/common/get-share-type-list'),
@@ -192,8 +192,8 @@ export const farm = {
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
   /** Also a game that has ended. */
-  getSpecificLatestGrovioInfo: ({ fieldsProjected }: Projection) =>
-    get<FarmGame>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
+  getSpecificLatestGrovioInfo: ({ fieldsProjected }: FieldProjection) =>
+    get<Crop>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
   grovioReHarvest: (userId: string, historyData: string) =>
     put('/games/admin/re-harvest', { userId, historyData }),
   setMarksGrovioShipping: (itemType: string) =>

@@ -3,9 +3,9 @@ import { onlyRecords } from '../onlyRecords';
 import type { Contact } from '../records/Contact';
 import type { FriendFeed, GeneralFeed } from '../records/Feed';
 import type { Timestamp } from '../records/Order';
-import { dataOf, service } from '../service';
+import { createServiceClient, dataOf } from '../service';
 
-const { postQuery, get, post, put, remove } = service('backendUrl');
+const { postQuery, get, post, put, remove } = createServiceClient('backendUrl');
 
 export interface Friend {
   _id: string;
@@ -15,7 +15,7 @@ export interface Friend {
 }
 
 /** Another user and how the signed-in one stands to them. */
-export interface Acquaintance extends Friend {
+export interface UserWithFriendStatus extends Friend {
   isFriend?: boolean;
   isRequester?: boolean;
   isRequestee?: boolean;
@@ -54,13 +54,13 @@ export const friends = {
   getUsersBasicInfo: (userIds: readonly string[]) =>
     postQuery<Friend[]>('/users/info-requests', { userIds }),
   getUserBasicInfo: (userId: string) =>
-    get<Acquaintance>(`/users/basics/${encodeURIComponent(userId)}`),
+    get<UserWithFriendStatus>(`/users/basics/${encodeURIComponent(userId)}`),
   getUserBasicSocialInfo: (friendId: string) =>
     get<{ friendIds: string[]; reviewIds: string[] }>('/users/social-info/basic', { friendId }),
 
   uploadUserContacts: (contacts: readonly Contact[]) => post('/users/contacts', { contacts }),
   uploadShortsContacts: (contacts: readonly Contact[]) =>
-    service('shortsBackendUrl').withOptionalBody.post('/users/contacts', { contacts }),
+    createServiceClient('shortsBackendUrl').withOptionalBody.post('/users/contacts', { contacts }),
   async getUserContactInfo(loadedContactsLength: number) {
     const entries = await dataOf(
       get<{ contacts: Contact & { _id?: string } }[]>('/users/friend/contacts', {

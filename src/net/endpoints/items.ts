@@ -2,11 +2,11 @@ import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { OptionsInfo, SelectedOption } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
-import { dataOf, jsonHeader, service } from '../service';
+import { createServiceClient, dataOf, jsonHeader } from '../service';
 import type { ItemIndex } from './recommendations';
 
-const { postQuery, get, put } = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
+const { postQuery, get, put } = createServiceClient('backendUrl');
+const json = createServiceClient('backendUrl', jsonHeader);
 
 export interface Stock {
   soldOut: boolean;

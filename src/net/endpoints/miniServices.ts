@@ -1,6 +1,6 @@
-import { service } from '../service';
+import { createServiceClient } from '../service';
 
-const { get, withOptionalBody } = service('backendUrl');
+const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post, put } = withOptionalBody;
 
 /** What the main backend keeps for the walking, pedometer, video and treasure-hunt services. */

@@ -1,6 +1,6 @@
-import { jsonHeader, noCache, service } from '../service';
+import { createServiceClient, jsonHeader, noCache } from '../service';
 
-const { get, withOptionalBody } = service('backendUrl');
+const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
 
 /** The platform's words for the permission; "error" when asking failed. */
@@ -51,7 +51,7 @@ export const notifications = {
   recordUserNotification: (type: string, settings: boolean) =>
     post('/users/notification-settings', { type, settings }),
   setGrovioPushNotification: () =>
-    service('backendUrl', jsonHeader).put('/users/grovio-push-notification'),
+    createServiceClient('backendUrl', jsonHeader).put('/users/grovio-push-notification'),
 
   saveNotificationPermissionLog: (permission: NotificationPermission) =>
     post('/users/notification-enabled', permission),
@@ -62,7 +62,7 @@ export const notifications = {
 
   quickLinkNotificationInfo: () => get<{ type: string }[]>('/users/quicklink-notification-info'),
   getInAppToastInfo: (currentScreen = '') =>
-    service('backendUrl', noCache).get<InAppToast>('/users/v2/in-app-toast-info', {
+    createServiceClient('backendUrl', noCache).get<InAppToast>('/users/v2/in-app-toast-info', {
       currentScreen,
     }),
 };

@@ -3,12 +3,12 @@ import type { LegacyItem } from '../records/LegacyItem';
 import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
 import type { AddressInfo } from '../records/UserInfo';
-import { dataOf, type ServiceResponse, service } from '../service';
+import { createServiceClient, dataOf, type ServiceResponse } from '../service';
 import { timeouts } from '../timeouts';
 
-const { postQuery, get, post, put } = service('backendUrl');
+const { postQuery, get, post, put } = createServiceClient('backendUrl');
 /** Members of years have thousands of orders. */
-const withLongTimeout = service('backendUrl', {
+const withLongTimeout = createServiceClient('backendUrl', {
   responseStartTimeoutMs: timeouts.largeResponseStart,
   timeoutMs: timeouts.largeResponse,
 });

@@ -2,14 +2,17 @@ import { AppConfig } from '../../config/AppConfig';
 import { retryOnce } from '../pendingOperations';
 import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
-import { dataOf, jsonHeader, noCache, type ServiceResponse, service } from '../service';
+import { createServiceClient, dataOf, jsonHeader, noCache, type ServiceResponse } from '../service';
 import { timeouts } from '../timeouts';
 
-const { postQuery, get, post, send, withOptionalBody } = service('backendUrl');
+const { postQuery, get, post, send, withOptionalBody } = createServiceClient('backendUrl');
 const paymentTimeout = { timeoutMs: timeouts.payment };
-const billing = service('backendUrl', paymentTimeout);
+const billing = createServiceClient('backendUrl', paymentTimeout);
 /** The result of a payment must not come from the phone's own store. */
-export const uncachedBilling = service('backendUrl', { ...noCache, ...paymentTimeout });
+export const uncachedBillingClient = createServiceClient('backendUrl', {
+  ...noCache,
+  ...paymentTimeout,
+});
 
 /** What a payment at a gateway's own page came to. A cart that costs nothing has no result. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
@@ -88,18 +91,26 @@ export const payments = {
     updatedOrdersList: readonly Order[],
     kakaoPayResult: KakaoPayResult,
   ) =>
-    uncachedBilling.post<PaymentResult>('/orders/imp/kakao', { updatedOrdersList, kakaoPayResult }),
+    uncachedBillingClient.post<PaymentResult>('/orders/imp/kakao', {
+      updatedOrdersList,
+      kakaoPayResult,
+    }),
   recordKakaoSinglePayResultFromNicepay: (
     updatedOrdersList: readonly Order[],
     kakaoPayResult: KakaoPayResult,
   ) =>
-    uncachedBilling.post<PaymentResult>('/orders/nicepay/kakao', {
+    uncachedBillingClient.post<PaymentResult>('/orders/nicepay/kakao', {
       updatedOrdersList,
       kakaoPayResult,
     }),
   /** Gives the address of the page to pay at. */
   requestNicepayKakaopay: (payment: OneTimePayment) =>
-    dataOf(service('backendUrl', jsonHeader).get<string>('/orders/nicepay-kakaopay', payment)),
+    dataOf(
+      createServiceClient('backendUrl', jsonHeader).get<string>(
+        '/orders/nicepay-kakaopay',
+        payment,
+      ),
+    ),
   requestNicepayBillingPay: (
     paymentMethodId: string,
     bid: string,

@@ -1,10 +1,10 @@
 import { AppConfig } from '../../config/AppConfig';
 import type { LegacyItem } from '../records/LegacyItem';
-import { jsonHeader, noCache, type ServiceResponse, service } from '../service';
+import { createServiceClient, jsonHeader, noCache, type ServiceResponse } from '../service';
 
-const { postQuery, get, post } = service('backendUrl');
-const uncached = service('backendUrl', noCache);
-const json = service('backendUrl', jsonHeader);
+const { postQuery, get, post } = createServiceClient('backendUrl');
+const uncached = createServiceClient('backendUrl', noCache);
+const json = createServiceClient('backendUrl', jsonHeader);
 
 export interface MediumCategory {
   _id: number;
@@ -103,5 +103,5 @@ export const recommendations = {
   getFashionRecommendationCondition: (userId: string) =>
     get<boolean>('/pricelab/is-ai-fashion-user', { userId }),
   getApplianceRecommendationCondition: (userId: string) =>
-    service('strategyBackendUrl').get<boolean>('/appliance/activated', { userId }),
+    createServiceClient('strategyBackendUrl').get<boolean>('/appliance/activated', { userId }),
 };

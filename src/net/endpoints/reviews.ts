@@ -1,12 +1,12 @@
-import { addImages } from '../addImages';
+import { appendImagesToForm } from '../formImages';
 import { type IdempotencyKey, retryOnce } from '../pendingOperations';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
-import { bodyOf, type ServiceResponse, service } from '../service';
+import { bodyOf, createServiceClient, type ServiceResponse } from '../service';
 
-const { postQuery, get, post, remove, send, withOptionalBody } = service('backendUrl');
-const prices = service('priceBackendUrl');
+const { postQuery, get, post, remove, send, withOptionalBody } = createServiceClient('backendUrl');
+const prices = createServiceClient('priceBackendUrl');
 
 export interface ReviewFilter {
   type: string;
@@ -115,7 +115,7 @@ export const reviews = {
       form.append('isAnonymous', JSON.stringify(isAnonymous));
       for (const image of images) {
         if (typeof image === 'string') form.append('existingImage', image);
-        else await addImages(form, [image]);
+        else await appendImagesToForm(form, [image]);
       }
       return send('PUT', '/items/reviews', form);
     };

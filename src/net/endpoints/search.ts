@@ -1,7 +1,7 @@
-import { dataOf, jsonHeader, orElse, service } from '../service';
-import type { Acquaintance } from './friends';
+import { createServiceClient, dataOf, jsonHeader, orElse } from '../service';
+import type { UserWithFriendStatus } from './friends';
 
-const { get, put } = service('backendUrl');
+const { get, put } = createServiceClient('backendUrl');
 
 export interface SearchRequest {
   query: string;
@@ -25,13 +25,16 @@ export const search = {
     orElse(get<never, { name: string; type: string }[]>('/keyword/autocomplete', { q }), []),
   /** Without a type the word "null" stands in the address. */
   getSearchPlaceHolder: (placeholderType: string | null = null) =>
-    service('backendUrl', jsonHeader).get<string>('/users/search-place-holder', {
+    createServiceClient('backendUrl', jsonHeader).get<string>('/users/search-place-holder', {
       placeholderType,
     }),
 
   // Users
   getUserSearchResults: (query: string, num: number) =>
     dataOf(
-      get<(Acquaintance & { phoneNumber?: string })[]>('/users/search-results', { query, num }),
+      get<(UserWithFriendStatus & { phoneNumber?: string })[]>('/users/search-results', {
+        query,
+        num,
+      }),
     ),
 };

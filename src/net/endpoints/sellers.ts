@@ -1,6 +1,6 @@
-import { dataOf, noCache, service } from '../service';
+import { createServiceClient, dataOf, noCache } from '../service';
 
-const { get, post, put } = service('backendUrl');
+const { get, post, put } = createServiceClient('backendUrl');
 
 interface SellerMarks {
   didAgreeIssuingCoupon?: boolean;
@@ -50,7 +50,9 @@ export interface BrandDealTypeEntry {
 export const sellers = {
   getSellerInfo: (sellerId: string) => get<Seller>('/sellers/info', { sellerId }),
   getSellerDetailedInfo: (sellerId: string) =>
-    service('backendUrl', noCache).get<SellerDetails>('/sellers/detailed-info', { sellerId }),
+    createServiceClient('backendUrl', noCache).get<SellerDetails>('/sellers/detailed-info', {
+      sellerId,
+    }),
   getSellerBasicInfo: (sellerId: string) =>
     get<SellerBasicInfo>('/users/sellers-info', { sellerId }),
   sendSms: (phoneNumber: string, message: string) => post('/sellers/sms', { phoneNumber, message }),

@@ -1,7 +1,7 @@
-import { jsonHeader, orElse, type ServiceResponse, service } from '../service';
+import { createServiceClient, jsonHeader, orElse, type ServiceResponse } from '../service';
 
-const { get, remove, send, withOptionalBody } = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
+const { get, remove, send, withOptionalBody } = createServiceClient('backendUrl');
+const json = createServiceClient('backendUrl', jsonHeader);
 
 export interface Notice {
   _id: string;

@@ -1,8 +1,8 @@
 import type { Order, TeamDealInfo } from '../records/Order';
-import { jsonHeader, service } from '../service';
+import { createServiceClient, jsonHeader } from '../service';
 
-const { get, post, put } = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
+const { get, post, put } = createServiceClient('backendUrl');
+const json = createServiceClient('backendUrl', jsonHeader);
 
 /** Buying together: teams, their share links, and the older forms of it. */
 export const teamDeals = {

@@ -12,28 +12,28 @@ import type {
 import type { CouponInfo } from '../records/UserCoupon';
 import type { AddressInfo } from '../records/UserInfo';
 import {
+  createServiceClient,
   dataOf,
   jsonHeader,
   noCache,
   orElse,
   type ServiceResponse,
-  service,
   withQuery,
 } from '../service';
 import { parseBodyIf } from './ads';
-import type { CheckInGuest } from './checkIn';
-import { type Coupon, type KakaoPayResult, uncachedBilling } from './payments';
+import type { CheckInInvitee } from './checkIn';
+import { type Coupon, type KakaoPayResult, uncachedBillingClient } from './payments';
 import type { SearchRequest } from './search';
 import { failure, type Notice } from './support';
 
-const accountJson = service('accountBackendUrl', jsonHeader);
-const shop = service('backendUrl');
-const json = service('backendUrl', jsonHeader);
-const grovio = service('grovioBackendUrl');
-const grovioJson = service('grovioBackendUrl', jsonHeader);
-const freshJson = service('backendUrl', { ...jsonHeader, ...noCache });
-const uncached = service('backendUrl', noCache);
-const milvus = service('milvusUrl');
+const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
+const shop = createServiceClient('backendUrl');
+const json = createServiceClient('backendUrl', jsonHeader);
+const grovio = createServiceClient('grovioBackendUrl');
+const grovioJson = createServiceClient('grovioBackendUrl', jsonHeader);
+const freshJson = createServiceClient('backendUrl', { ...jsonHeader, ...noCache });
+const uncached = createServiceClient('backendUrl', noCache);
+const milvus = createServiceClient('milvusUrl');
 
 const closed: ServiceResponse<null> = { status: 500, data: null };
 
@@ -152,7 +152,7 @@ export const unusedEndpoints = {
   getCheckInGuestInfo: () => shop.get('/users/check-in-invite/guest-user'),
   getIsCheckInInviteNewUser: () => shop.get('/users/check-in-invite-new-user'),
   getCheckInInviteFriendsNewInfo: () =>
-    json.get<{ guestInfoList: CheckInGuest[] }>('/users/daily-check-in-invite-new/friends-info'),
+    json.get<{ guestInfoList: CheckInInvitee[] }>('/users/daily-check-in-invite-new/friends-info'),
   getTodayCheckInNewInvitationHistory: () =>
     json.get('/users/daily-check-in/get-today-new-invitation-history'),
   setTodayCheckInNewInvitationHistory: (guestId: string) =>
@@ -452,7 +452,7 @@ export const unusedEndpoints = {
     updatedOrdersList: readonly Order[],
     kakaoPayResult: KakaoPayResult,
   ) =>
-    uncachedBilling.post<PaymentResult>('/orders/toon/kakao', {
+    uncachedBillingClient.post<PaymentResult>('/orders/toon/kakao', {
       updatedOrdersList,
       kakaoPayResult,
     }),

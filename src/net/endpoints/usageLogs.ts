@@ -1,7 +1,7 @@
 import type { LinkParams } from '../records/LinkParams';
-import { service } from '../service';
+import { createServiceClient } from '../service';
 
-const { post, put } = service('backendUrl');
+const { post, put } = createServiceClient('backendUrl');
 
 /** A product page that is opened from a plain list has neither a query nor recommendation data. */
 type Maybe<Value> = Value | null | undefined;

@@ -1,10 +1,10 @@
 import type { Contact } from '../records/Contact';
 import type { LinkParams } from '../records/LinkParams';
-import { dataOf, jsonHeader, service } from '../service';
+import { createServiceClient, dataOf, jsonHeader } from '../service';
 
-const { get, withOptionalBody } = service('backendUrl');
+const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
-const json = service('backendUrl', jsonHeader);
+const json = createServiceClient('backendUrl', jsonHeader);
 
 export interface ViralLink {
   link: string;

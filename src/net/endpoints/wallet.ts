@@ -1,9 +1,9 @@
 import type { IdempotencyKey } from '../pendingOperations';
 import type { Order, PaymentResult } from '../records/Order';
 import type { AddressInfo, CardInfo, PaymentMethodType } from '../records/UserInfo';
-import { dataOf, service } from '../service';
+import { createServiceClient, dataOf } from '../service';
 
-const { post, remove } = service('backendUrl');
+const { post, remove } = createServiceClient('backendUrl');
 
 export interface NicePayCard {
   /** "F100" when the card is registered. */

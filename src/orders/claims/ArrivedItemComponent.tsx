@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
-import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
-import { deliveredAt } from '../../stores/order/deliveredAt';
-import { inKorea } from '../../text/inKorea';
+import { canBeReviewed, describeReviewReward, openReview } from '../../reviews/write/openReview';
+import { getDeliveredAt } from '../../stores/order/getDeliveredAt';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { callMartByPhone } from '../list/callMartByPhone';
 import { ShippingTrackingModal } from '../list/ShippingTrackingModal';
 import { confirmWithdrawClaim } from './confirmWithdrawClaim';
-import { HistoryCard, type HistoryEntry, OrderQuestionButton } from './HistoryCard';
+import { HistoryCard, type HistoryCardOrder, OrderQuestionButton } from './HistoryCard';
 import { MartCallServiceButton } from './MartCallServiceButton';
 import { WideButton } from './WideButton';
 
 /** An order that has arrived, also one that goes back. */
-export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
+export function ArrivedItemComponent({ item, isFrom }: HistoryCardOrder) {
   const navigation = useAppNavigation();
   const [isBusy, setIsBusy] = useState(false);
   const [isTracking, setIsTracking] = useState(false);
@@ -24,7 +24,7 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
   else if (!isReturn && !itemInfo.isMartItem)
     buttons.push(['배송 상세', () => setIsTracking(true)]);
 
-  const arrival = inKorea(deliveredAt(item)).format('YYYY-MM-DD');
+  const arrival = toKoreanTime(getDeliveredAt(item)).format('YYYY-MM-DD');
   return (
     <>
       <HistoryCard
@@ -44,7 +44,7 @@ export function ArrivedItemComponent({ item, isFrom }: HistoryEntry) {
           <WideButton
             variant="outlined"
             onPress={() => openReview(navigation, item)}
-            text={reviewReward(item) ?? '구매 후기 작성하기'}
+            text={describeReviewReward(item) ?? '구매 후기 작성하기'}
           />
         )}
       </HistoryCard>

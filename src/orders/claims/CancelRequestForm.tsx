@@ -4,15 +4,15 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { isBaroArriveOn } from '../../stores/experiments/isBaroArriveOn';
-import { isReturnTooExpensive, refundOf } from '../../stores/order/refundOf';
+import { calculateRefund, isReturnTooExpensive } from '../../stores/order/calculateRefund';
 import { ReasonRow } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { showCancellationFailure } from '../showCancellationFailure';
-import { cancellationEffectsOf } from './applyCancellationEffects';
+import { getCancellationEffects } from './applyCancellationEffects';
 import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
 import { cancelFastArrival } from './cancelFastArrival';
-import { alreadyDeliveredText, getArrivedStatus, sendClaim } from './claimRequests';
-import { orderWithChangedRefund, showRefundChanged } from './orderWithChangedRefund';
+import { getOrderIfRefundChanged, showRefundChanged } from './getOrderIfRefundChanged';
+import { alreadyDeliveredText, getArrivedStatus, sendClaim } from './pendingClaims';
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
@@ -39,12 +39,12 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     const response = await sendClaim({
       orderId: order._id!,
       title: order.itemInfo.itemTitle,
-      info: { ...cancelInfo, refundAmount: refundOf(order, reason).refund },
+      info: { ...cancelInfo, refundAmount: calculateRefund(order, reason).refund },
       status: order.status === 'shipping' ? 'canceling-shipping' : 'canceling-pre-shipping',
-      ...cancellationEffectsOf(order),
+      ...getCancellationEffects(order),
     });
     if (!response) return closeScreen();
-    const changedOrder = orderWithChangedRefund(response);
+    const changedOrder = getOrderIfRefundChanged(response);
     if (changedOrder) {
       // Reason and text stay for another try.
       onRefundChanged(changedOrder);

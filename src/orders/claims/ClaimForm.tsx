@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
-import { refundOf } from '../../stores/order/refundOf';
+import { calculateRefund } from '../../stores/order/calculateRefund';
 import { BasicHeader, unsavedChangesText } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';
 import { BottomBar } from '../../ui/BottomBar';
@@ -68,7 +68,7 @@ export function ClaimForm({
   isBusy,
   onSubmit,
 }: Props) {
-  const { paid, alreadyRefunded, fee, refund } = refundOf(order, reason);
+  const { paid, alreadyRefunded, fee, refund } = calculateRefund(order, reason);
   return (
     <View style={styles.screen}>
       <BasicHeader

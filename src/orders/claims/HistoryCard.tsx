@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order, OrderStatus } from '../../net/records/Order';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { FullPageLoading } from '../../ui/FullPageLoading';
@@ -11,13 +11,13 @@ import { CancelStatusBar } from '../list/CancelStatusBar';
 import { WideButton } from './WideButton';
 
 /** One order of a history. */
-export interface HistoryEntry {
+export interface HistoryCardOrder {
   item: Order;
   /** Where the buyer is, for the product page. */
   isFrom: string;
 }
 
-interface Props extends HistoryEntry {
+interface Props extends HistoryCardOrder {
   mainText: string;
   isPostalShipping?: boolean;
   /** Small ones beside the way to the order's detail. */
@@ -85,7 +85,7 @@ export function OrderQuestionButton({ item, origin }: { item: Order; origin: Ord
 
 /** As "2024-03-01 주문 완료". */
 export const formatOrderDate = ({ preShippingTimeStamp, payedAt }: Order) =>
-  `${inKorea(preShippingTimeStamp ?? payedAt).format('YYYY-MM-DD')} 주문 완료`.trim();
+  `${toKoreanTime(preShippingTimeStamp ?? payedAt).format('YYYY-MM-DD')} 주문 완료`.trim();
 
 const styles = StyleSheet.create({
   card: { backgroundColor: ColorPalette.white },

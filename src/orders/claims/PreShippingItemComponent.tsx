@@ -1,20 +1,21 @@
 import { useState } from 'react';
 import { LotteryPageButton } from '../../deals/lottery/LotteryPageButton';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { confirmWithdrawClaim } from './confirmWithdrawClaim';
 import {
   formatOrderDate,
   HistoryCard,
-  type HistoryEntry,
+  type HistoryCardOrder,
   OrderQuestionButton,
 } from './HistoryCard';
 
 /** An order that is being cancelled, or was, before its parcel left. */
-export function PreShippingItemComponent({ item, isFrom }: HistoryEntry) {
+export function PreShippingItemComponent({ item, isFrom }: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
   // Harvests of the farming game can't be bought a second time.
   const canWithdraw =
-    item.status === 'canceling-pre-shipping' && !entryOf(item.itemInfo.enteringComponent).harvest;
+    item.status === 'canceling-pre-shipping' &&
+    !entryPointOf(item.itemInfo.enteringComponent).harvest;
   return (
     <HistoryCard
       buttons={canWithdraw ? [['주문 취소 철회', () => confirmWithdrawClaim(item, setIsBusy)]] : []}

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { getScreenNames, openScreen, waitForScreen } from '../../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { provideRequestSession } from '../../net/requestSession';

@@ -8,22 +8,22 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { DateStatusText } from '../list/orderText';
 import { useOrderPages } from '../list/useOrderPages';
 import { ArrivedItemComponent } from './ArrivedItemComponent';
-import { HistoryCard, type HistoryEntry } from './HistoryCard';
+import { HistoryCard, type HistoryCardOrder } from './HistoryCard';
 import { PreShippingItemComponent } from './PreShippingItemComponent';
 import { ShippingItemComponent } from './ShippingItemComponent';
 
 const isFrom = 'MyInfo_CanceledItems';
 
 /** An order whose team never filled. */
-const TeamGatherCanceledComponent = (entry: HistoryEntry) => (
+const TeamGatherCanceledComponent = (props: HistoryCardOrder) => (
   <HistoryCard
-    {...entry}
+    {...props}
     detailText="주문 및 취소 상세"
-    mainText={DateStatusText(entry.item) ?? ''}
+    mainText={DateStatusText(props.item) ?? ''}
   />
 );
 
-const cards: Partial<Record<OrderStatus, ComponentType<HistoryEntry>>> = {
+const cards: Partial<Record<OrderStatus, ComponentType<HistoryCardOrder>>> = {
   'canceling-pre-shipping': PreShippingItemComponent,
   'canceled-pre-shipping': PreShippingItemComponent,
   'canceling-shipping': ShippingItemComponent,

@@ -3,16 +3,16 @@ import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
-import type { Reason } from '../../stores/order/buildReasonTree';
-import { isReturnTooExpensive, refundOf } from '../../stores/order/refundOf';
+import type { ReasonNode } from '../../stores/order/buildReasonTree';
+import { calculateRefund, isReturnTooExpensive } from '../../stores/order/calculateRefund';
 import { BlackText } from '../../ui/BlackText';
 import { PhotoPickerRow } from '../../ui/PhotoPickerRow';
 import { ReasonRows } from '../../ui/ReasonRows';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
 import { ClaimForm, type ClaimProps, refundDefaults } from './ClaimForm';
-import { sendClaim } from './claimRequests';
-import { orderWithChangedRefund, showRefundChanged } from './orderWithChangedRefund';
+import { getOrderIfRefundChanged, showRefundChanged } from './getOrderIfRefundChanged';
+import { sendClaim } from './pendingClaims';
 import { getRefundReasons, isFreshFood } from './reasonTree';
 
 const showNotice = (message: string, title = '반품 및 교환 안내') => alert(title, message);
@@ -28,7 +28,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     [itemRefundReasonData, largeCategoryId, mediumCategoryId],
   );
   /** From the main reason to the narrowest one. */
-  const [selectedReasons, setSelectedReasons] = useState<Reason[]>([]);
+  const [selectedReasons, setSelectedReasons] = useState<ReasonNode[]>([]);
   const [detail, setDetail] = useState('');
   const photoPicker = usePhotoPicker({
     deniedMessage: '환불 신청을 위한 사진을 업로드하시려면 앨범 접근 권한을 허용으로 설정해주세요',
@@ -52,12 +52,12 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
         ...refundDefaults,
         largeCategoryId,
         refundDetailedReason: detail,
-        refundAmount: refundOf(order, refundReason).refund,
+        refundAmount: calculateRefund(order, refundReason).refund,
       },
       status: 'refunding',
       parcel: { itemId: order.itemInfo.itemId, reasonId: selectedReasons[1]?.id, photos },
     });
-    const changedOrder = orderWithChangedRefund(response);
+    const changedOrder = getOrderIfRefundChanged(response);
     if (changedOrder) {
       onRefundChanged(changedOrder);
       showRefundChanged(changedOrder, refundReason);

@@ -7,13 +7,13 @@ import { OrderStore } from '../../stores/OrderStore';
 import { hasArrived } from '../../stores/order/orderStage';
 import { refetchOrderStatus } from '../../stores/order/orderUpdates';
 import { serverNow } from '../../stores/serverClock';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { confirmWithdrawClaim } from './confirmWithdrawClaim';
 import {
   formatOrderDate,
   HistoryCard,
-  type HistoryEntry,
+  type HistoryCardOrder,
   OrderQuestionButton,
 } from './HistoryCard';
 import { WideButton } from './WideButton';
@@ -42,13 +42,13 @@ const showArrivalDialog = (order: Order) =>
 export const ShippingItemComponent = observer(function ShippingItemComponent({
   item,
   isFrom,
-}: HistoryEntry) {
+}: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
   const { status, actualShippingTimeStamp, cancelLogs, shippingInfo } = item;
   const isCanceling = status === 'canceling-shipping';
   const isShippingLong =
     actualShippingTimeStamp &&
-    serverNow() - inKorea(actualShippingTimeStamp).valueOf() > longShippingMs &&
+    serverNow() - toKoreanTime(actualShippingTimeStamp).valueOf() > longShippingMs &&
     !cancelLogs?.length;
   return (
     <HistoryCard

@@ -5,9 +5,9 @@ import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 import { signInForTest } from '../../stores/signInForTest';
-import { finishHarvest } from '../finish/finishHarvest';
-import { cancellationEffectsOf, pendingSellerApprovals } from './applyCancellationEffects';
-import { sendClaim } from './claimRequests';
+import { recordHarvestOrder } from '../finish/recordHarvestOrder';
+import { getCancellationEffects, pendingSellerApprovals } from './applyCancellationEffects';
+import { sendClaim } from './pendingClaims';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
@@ -41,7 +41,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
     const fetchFarmId = async () => (await backend.simulate('user', member)).user.farm?._id;
     await OrderStore.loadUserOrdersList();
     const [order] = OrderStore.loadedUserOrdersList as [Order];
-    await finishHarvest(order);
+    await recordHarvestOrder(order);
     expect(await fetchFarmId()).toBeUndefined();
     if (hasNewCrop) await backend.simulate('user', { ...member, farm: { ...crop, _id: 'next' } });
 
@@ -51,7 +51,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
       title: '햇감자',
       info: {},
       status,
-      ...cancellationEffectsOf(order),
+      ...getCancellationEffects(order),
     });
     if (isPacked) {
       await pendingSellerApprovals.settle();

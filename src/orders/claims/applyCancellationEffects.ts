@@ -1,14 +1,14 @@
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { isSuccess } from '../../net/unwrap';
 import { alert } from '../../platform/dialogs';
-import { isClaimed } from '../../stores/order/orderStage';
+import { isCancelOrRefundStatus } from '../../stores/order/orderStage';
 import { fetchOrder, updateOrderInLists } from '../../stores/order/orderUpdates';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
-import { leaveTrial, trialOf } from './trials';
+import { toEpochMs } from '../../text/toKoreanTime';
+import { getTrialType, leaveTrial } from './trials';
 
 /** What a cancellation undoes besides the order. It is kept with the request: the seller may consent days later. */
 interface CancellationEffects {
@@ -18,7 +18,7 @@ interface CancellationEffects {
   /** The coupon with which it was paid. */
   usedCouponId?: string;
   itemId?: string;
-  trial?: ReturnType<typeof trialOf>;
+  trial?: ReturnType<typeof getTrialType>;
   isHarvest?: boolean;
 }
 
@@ -28,10 +28,12 @@ export interface CanceledOrder extends CancellationEffects {
 
 /** A crop that was grown in the farming game. */
 export const isCropOrder = ({ itemInfo }: Order) =>
-  Boolean(entryOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem);
+  Boolean(
+    entryPointOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem,
+  );
 
-export function cancellationEffectsOf(order: Order): CancellationEffects {
-  const trial = trialOf(order);
+export function getCancellationEffects(order: Order): CancellationEffects {
+  const trial = getTrialType(order);
   return {
     payedAt: order.payedAt,
     couponId: trial ? undefined : order.permanentMarks?.bySellerCouponId,
@@ -69,7 +71,7 @@ async function withdrawCoupon({ orderId, couponId }: CanceledOrder) {
 async function revertSideEffects(cancelled: CanceledOrder) {
   const { orderId, payedAt = '', usedCouponId, isHarvest } = cancelled;
   const { envelopeMissionId, startedAt } = UserStore.userInfo.envelopeMissionInfo ?? {};
-  if (envelopeMissionId && timeOf(payedAt) > timeOf(startedAt))
+  if (envelopeMissionId && toEpochMs(payedAt) > toEpochMs(startedAt))
     UserStore.cancelEnvelopeMissionPoint(orderId);
   if (isHarvest) returnCrop(orderId);
   await withdrawCoupon(cancelled);
@@ -93,7 +95,7 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
       updateOrderInLists(orderId, order);
       return status;
     }
-    return status && !isClaimed(status) ? 'not done' : undefined;
+    return status && !isCancelOrRefundStatus(status) ? 'not done' : undefined;
   },
   notify: (outcome, cancelled) => {
     if (outcome && outcome !== 'not done') revertSideEffects(cancelled);

@@ -10,27 +10,27 @@ import {
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { alert } from '../../platform/dialogs';
-import { isClaimed } from '../../stores/order/orderStage';
+import { calculateRefund } from '../../stores/order/calculateRefund';
+import { isCancelOrRefundStatus } from '../../stores/order/orderStage';
 import {
   refetchOrder,
   refetchOrderStatus,
   updateOrderInLists,
 } from '../../stores/order/orderUpdates';
-import { refundOf } from '../../stores/order/refundOf';
 import { UserStore } from '../../stores/UserStore';
 import {
   applyCancellationEffects,
   type CanceledOrder,
-  cancellationEffectsOf,
+  getCancellationEffects,
 } from './applyCancellationEffects';
+import { notifyIfAwaitingSeller } from './notifyIfAwaitingSeller';
 import {
   cancellationSubject,
   fetchClaimOutcome,
-  isOwnClaim,
+  isSameClaim,
   showClaimUnconfirmed,
   showLateClaimOutcome,
-} from './claimRequests';
-import { notifyIfAwaitingSeller } from './notifyIfAwaitingSeller';
+} from './pendingClaims';
 
 interface FastCancellation extends CanceledOrder {
   title: string;
@@ -89,7 +89,7 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
     // Sent again below the shop, it is refused for what it has done itself, and so is the consent.
-    if (!isRequested || (cancelResponse && !isOwnClaim(order, info)))
+    if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }
   const approval = await BackendApis.approveOrderCancel(orderId, ...costs, sellerId);
@@ -122,18 +122,19 @@ async function applyCancellationOutcome(
   return cancellation.status;
 }
 
-export const fastCancellations = createPendingOperation<FastCancellation, FastCancellationResponse>(
-  {
-    name: 'fastCancellation',
-    subjectOf: ({ orderId }) => orderId,
-    fetchOutcome: fetchCancellationOutcome,
-    async notify(outcome, cancellation) {
-      const isAccepted =
-        outcome && isClaimed(await applyCancellationOutcome(outcome, cancellation));
-      showLateClaimOutcome(cancellationSubject, cancellation.title, isAccepted);
-    },
+export const pendingFastCancellations = createPendingOperation<
+  FastCancellation,
+  FastCancellationResponse
+>({
+  name: 'fastCancellation',
+  subjectOf: ({ orderId }) => orderId,
+  fetchOutcome: fetchCancellationOutcome,
+  async notify(outcome, cancellation) {
+    const isAccepted =
+      outcome && isCancelOrRefundStatus(await applyCancellationOutcome(outcome, cancellation));
+    showLateClaimOutcome(cancellationSubject, cancellation.title, isAccepted);
   },
-);
+});
 
 export const showTooLateToCancel = () =>
   alert(
@@ -143,7 +144,9 @@ export const showTooLateToCancel = () =>
 
 const request = deduplicate(
   async (cancellation: FastCancellation): Promise<boolean | undefined> => {
-    const outcome = await fastCancellations.request(cancellation, () => cancel(cancellation));
+    const outcome = await pendingFastCancellations.request(cancellation, () =>
+      cancel(cancellation),
+    );
     if (!outcome || outcome === 'not done') {
       showClaimUnconfirmed(cancellationSubject);
       return undefined;
@@ -153,7 +156,7 @@ const request = deduplicate(
       showTooLateToCancel();
       return undefined;
     }
-    if (!isClaimed(status)) return false;
+    if (!isCancelOrRefundStatus(status)) return false;
     if (notifyIfAwaitingSeller(status)) return true;
     alert(
       '주문 취소 완료',
@@ -175,12 +178,12 @@ export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boole
     sellerId: itemInfo.sellerId!,
     info,
     status: order.status === 'shipping' ? 'canceled-shipping' : 'canceled-pre-shipping',
-    ...cancellationEffectsOf(order),
+    ...getCancellationEffects(order),
     costs: [
       totalPrice,
       shippingFee,
       itemInfo.shippingInfo?.returnFee ?? 0,
-      Math.floor(refundOf(order, info.cancelReason).fee),
+      Math.floor(calculateRefund(order, info.cancelReason).fee),
     ],
   });
 }

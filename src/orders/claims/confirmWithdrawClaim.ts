@@ -2,10 +2,10 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { isClaimed } from '../../stores/order/orderStage';
+import { isCancelOrRefundStatus } from '../../stores/order/orderStage';
 import { refetchOrderStatus } from '../../stores/order/orderUpdates';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
-import { rejoinTrial, trialOf } from './trials';
+import { getTrialType, rejoinTrial } from './trials';
 
 const backText = '돌아가기';
 
@@ -42,15 +42,16 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
     const status =
       (response?.status === 200 && response.data) || (await refetchOrderStatus(order._id!));
     setIsBusy(false);
-    if (!response && (!status || isClaimed(status))) return showOutcomeUnknown('철회되었는지');
-    if (isClaimed(status) || (!status && response?.status !== 200))
+    if (!response && (!status || isCancelOrRefundStatus(status)))
+      return showOutcomeUnknown('철회되었는지');
+    if (isCancelOrRefundStatus(status) || (!status && response?.status !== 200))
       return alert(
         '',
         '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
       );
     // Another phone has taken it back already.
     if (response && response.status !== 200) return;
-    const trial = trialOf(order);
+    const trial = getTrialType(order);
     if (trial && order.status === 'canceling-pre-shipping') rejoinTrial(trial, order._id!);
     OrderStore.updateOrderStatus({
       ...order,

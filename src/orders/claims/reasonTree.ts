@@ -1,7 +1,7 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
-import { buildReasonTree, type Reason } from '../../stores/order/buildReasonTree';
+import { buildReasonTree, type ReasonNode } from '../../stores/order/buildReasonTree';
 
-const createReason = (name: string, more: Partial<Reason> = {}): Reason => ({
+const createReason = (name: string, more: Partial<ReasonNode> = {}): ReasonNode => ({
   name,
   reasons: [],
   ...more,
@@ -13,7 +13,7 @@ const freshFoodCategories = [3];
 const otherCategories = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
 /** Offered as long as the backend has no reasons to give. */
-const DEFAULT_REFUND_REASONS: Reason[] = [
+const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   createReason('상품 문제', {
     categories: otherCategories,
     weight: 3,
@@ -81,7 +81,7 @@ export const isFreshFood = (mediumCategoryId = 0) =>
 export function getRefundReasons(
   records: readonly ClaimReason[] | undefined,
   { largeCategoryId = 0, mediumCategoryId = 0 },
-): Reason[] {
+): ReasonNode[] {
   const backendReasons = buildReasonTree(records ?? []);
   return (backendReasons.length ? backendReasons : DEFAULT_REFUND_REASONS)
     .filter(({ categories }) => categories?.includes(largeCategoryId))

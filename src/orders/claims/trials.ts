@@ -1,22 +1,22 @@
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 
 /** Each kind of trial has a book of its own. */
-type Trial = 'sample' | 'beauty';
+type TrialType = 'sample' | 'beauty';
 
-export function trialOf({ itemInfo }: Order): Trial | undefined {
+export function getTrialType({ itemInfo }: Order): TrialType | undefined {
   if (itemInfo.characteristicItem?.isSampleExperienceItem) return 'sample';
-  return entryOf(itemInfo.enteringComponent).sale === 'beautyTrial' ? 'beauty' : undefined;
+  return entryPointOf(itemInfo.enteringComponent).sale === 'beautyTrial' ? 'beauty' : undefined;
 }
 
 /** Somebody else may have the place of a buyer who cancels. */
-export const leaveTrial = (trial: Trial, orderId: string, itemId: string) =>
+export const leaveTrial = (trial: TrialType, orderId: string, itemId: string) =>
   trial === 'sample'
     ? BackendApis.decreaseSampleExperienceCount(orderId, itemId)
     : BackendApis.decreaseBeautyItemPurchaseCount(orderId, itemId);
 
-export const rejoinTrial = (trial: Trial, orderId: string) =>
+export const rejoinTrial = (trial: TrialType, orderId: string) =>
   trial === 'sample'
     ? BackendApis.withdrawCancelSampleExperience(orderId)
     : BackendApis.withdrawCancelBeautyItem(orderId);

@@ -4,7 +4,7 @@ import { FormerPrice } from '../../catalog/price/FormerPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { RemotePicture } from '../../platform/RemotePicture';
-import { amountPaid } from '../../stores/order/amountToPay';
+import { getAmountPaid } from '../../stores/order/getAmountToPay';
 import { optionText } from '../../stores/order/optionText';
 import { formatPhoneNumber } from '../../text/addressText';
 import { won } from '../../text/won';
@@ -18,7 +18,7 @@ import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextAtom } from '../../ui/TextAtom';
-import { EndButton } from './EndButton';
+import { EndOrderButton } from './EndOrderButton';
 import { openOrders } from './openOrders';
 
 const sumOf = (orders: readonly Order[], getValue: (order: Order) => number | undefined) =>
@@ -34,7 +34,7 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
     orders[0]?.addressInfo ?? {};
   const productTotal = sumOf(orders, individualPrice);
   const shipping = sumOf(orders, ({ shippingFee }) => shippingFee);
-  const paidAmount = amountPaid(orders);
+  const paidAmount = getAmountPaid(orders);
   const pieceCount = sumOf(orders, ({ quantity }) => quantity);
   return (
     <View style={styles.screen}>
@@ -85,8 +85,8 @@ export function CartEndOrderScreen({ orders }: { orders: readonly Order[] }) {
         </Section>
       </ScreenScrollView>
       <View style={styles.buttons}>
-        <EndButton onPress={() => openOrders(navigation, orders)} text="주문 상세" />
-        <EndButton
+        <EndOrderButton onPress={() => openOrders(navigation, orders)} text="주문 상세" />
+        <EndOrderButton
           isPrimary
           onPress={() => navigation.navigate('MainBottomTabNavigator')}
           text="계속 쇼핑하기"

@@ -2,31 +2,31 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useShare } from '../../links/useShare';
-import { useShareLinks } from '../../links/useShareLinks';
+import { useShareLinkMakers } from '../../links/useShareLinkMakers';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order, OrderState } from '../../net/records/Order';
-import { amountPaid } from '../../stores/order/amountToPay';
+import { getAmountPaid } from '../../stores/order/getAmountToPay';
 import { UserStore } from '../../stores/UserStore';
 import { useTeamSharing } from '../sharing/useTeamSharing';
 import { DealOrderBarPurchaseIndicator } from './DealOrderBarPurchaseIndicator';
-import { EndButton } from './EndButton';
+import { EndOrderButton } from './EndOrderButton';
 import { EndOrderItemSummaryComponent } from './EndOrderItemSummaryComponent';
 import { EndOrderTextBlock } from './EndOrderTextBlock';
-import type { EndText } from './endTexts';
+import type { EndOrderText } from './endOrderTexts';
 import { FarmBanner } from './FarmBanner';
 import { openOrders } from './openOrders';
 
 interface Props {
   order: Order;
   orderState: OrderState;
-  text?: EndText;
+  text?: EndOrderText;
   onPressDetail: () => void;
   onPressContinue: () => void;
 }
 
 /** Who looks at the link may win something that is added to the parcel. */
 function useShareForBonus({ itemInfo }: Order) {
-  const links = useShareLinks();
+  const links = useShareLinkMakers();
   const share = useShare();
   return () =>
     share(async () => {
@@ -63,7 +63,7 @@ export const EndOrderBlock = observer(function EndOrderBlock({
       {text && <EndOrderTextBlock order={order} text={text} />}
       {orderState === 'isOverProducedItem' && (
         <View style={styles.buttons}>
-          <EndButton
+          <EndOrderButton
             fontSize={18}
             isPrimary
             onPress={shareForBonus}
@@ -77,8 +77,8 @@ export const EndOrderBlock = observer(function EndOrderBlock({
       <View style={styles.buttons}>
         {isGathering ? (
           <>
-            <EndButton onPress={onPressContinue} text="계속 쇼핑하기" />
-            <EndButton
+            <EndOrderButton onPress={onPressContinue} text="계속 쇼핑하기" />
+            <EndOrderButton
               isBusy={isLoading}
               isPrimary
               onPress={press}
@@ -88,15 +88,15 @@ export const EndOrderBlock = observer(function EndOrderBlock({
           </>
         ) : (
           <>
-            <EndButton onPress={onPressDetail} text="주문 상세보기" />
-            <EndButton isPrimary onPress={onPressContinue} text="계속 쇼핑하기" />
+            <EndOrderButton onPress={onPressDetail} text="주문 상세보기" />
+            <EndOrderButton isPrimary onPress={onPressContinue} text="계속 쇼핑하기" />
           </>
         )}
       </View>
       <EndOrderItemSummaryComponent
         mainText={order.itemInfo.itemTitle}
         onPress={() => openOrders(navigation, [order])}
-        price={amountPaid([order])}
+        price={getAmountPaid([order])}
         shippingFee={order.shippingFee}
         text1={order.addressInfo?.postcodeAddress}
       />

@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import { enterFarm } from '../../links/enterFarm';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { press } from '../../platform/pressInTest';

@@ -19,10 +19,10 @@ import { TeamDealShareModal } from '../sharing/TeamDealShareModal';
 import { CartEndOrderScreen } from './CartEndOrderScreen';
 import { getCurrentOrderState } from './classifyPurchase';
 import { EndOrderBlock } from './EndOrderBlock';
-import { endTexts } from './endTexts';
+import { endOrderTexts } from './endOrderTexts';
 import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
-import { useEndModals } from './useEndModals';
+import { useEndOrderModals } from './useEndOrderModals';
 
 /** What was bought stays as it was paid, but a friend may have joined since, and the seller's coupon arrived. */
 const withCurrentTeamAndCoupon = (order: Order): Order => {
@@ -50,7 +50,7 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
   const [firstOrder] = orders;
   const firstOrderId = firstOrder?._id;
   const [isFirstPayed, setIsFirstPayed] = useState(false);
-  const { openModal, setOpenModal, couponSeller } = useEndModals(firstOrder, orderState);
+  const { openModal, setOpenModal, couponSeller } = useEndOrderModals(firstOrder, orderState);
   const hasSeenCoupon = useRef(false);
 
   useEffect(() => {
@@ -95,7 +95,7 @@ const GeneralEndOrderScreen = observer(function GeneralEndOrderScreen() {
                 onPressContinue={handleContinue}
                 order={order}
                 orderState={getCurrentOrderState(orderState, order)}
-                text={endTexts[getCurrentOrderState(orderState, order)]?.(order, isFirstPayed)}
+                text={endOrderTexts[getCurrentOrderState(orderState, order)]?.(order, isFirstPayed)}
               />
             ))}
             <Divider />

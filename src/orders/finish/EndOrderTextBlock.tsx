@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
 import { updateOrderInLists } from '../../stores/order/orderUpdates';
 import { ExplainTeamOrderBottomModal } from '../../teams/ExplainTeamOrderBottomModal';
-import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { getGatheringEndTime, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -12,14 +12,14 @@ import { Text } from '../../ui/Text';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { CelebrationTitle } from '../sharing/CelebrationTitle';
-import type { EndText } from './endTexts';
+import type { EndOrderText } from './endOrderTexts';
 
 /** Congratulates, and says what the purchase has earned or still needs. */
 export function EndOrderTextBlock({
   text: { title, pictureSize, lines, showsTeam, isGathering, hasTeamGuide },
   order,
 }: {
-  text: EndText;
+  text: EndOrderText;
   order: Order;
 }) {
   const [isGuideShown, setIsGuideShown] = useState(false);
@@ -31,7 +31,7 @@ export function EndOrderTextBlock({
       {isGathering && order.teamDealInfo && (
         <View style={styles.countdown}>
           <Timer
-            endedAt={gatheringEnd(order.teamDealInfo)}
+            endedAt={getGatheringEndTime(order.teamDealInfo)}
             intervalMs={100}
             onEnded={() => updateOrderInLists(order._id!, { isFinishedGathering: true })}
             render={({ leftTimes, isEnded }) => (

@@ -1,13 +1,13 @@
 import { observer } from 'mobx-react-lite';
 import { enterFarm } from '../../links/enterFarm';
 import { getFarmClosedNotice } from '../../links/getFarmClosedNotice';
-import { ifStillHere } from '../../navigation/ifStillHere';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { withFocusGuard } from '../../navigation/withFocusGuard';
 import { BackendApis } from '../../net/BackendApis';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { pictureUrls } from '../../ui/pictureUrls';
 import { resize } from '../../ui/resize';
 import { Touchable } from '../../ui/Touchable';
@@ -20,11 +20,11 @@ export const FarmBanner = observer(function FarmBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const { registeredAt } = UserStore.userInfo;
-  const isNew = serverNow() - timeOf(registeredAt) < newMemberMs;
+  const isNew = serverNow() - toEpochMs(registeredAt) < newMemberMs;
   if (!isNew || getFarmClosedNotice()) return null;
   const open = () => {
     BackendApis.recordEventLog('endOrderBanner', 'grovio');
-    enterFarm(ifStillHere(navigation));
+    enterFarm(withFocusGuard(navigation));
   };
   return (
     <Touchable accessibilityLabel="무료 농장 그로비오 시작하기" onPress={open}>

@@ -1,6 +1,6 @@
-import { entryOf, isWithinFarm } from '../../navigation/entry';
+import { entryPointOf, isWithinFarm } from '../../navigation/entryPoint';
 import type { Order, OrderState } from '../../net/records/Order';
-import { pointCostOf } from '../../stores/order/prices';
+import { checkInPointCostOf } from '../../stores/order/prices';
 
 export type PurchaseKind = OrderState | 'viral';
 
@@ -30,7 +30,7 @@ const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['reviewEventPurchase', ({ itemInfo }) => itemInfo.isReviewEventSKU],
   ['sampleExperienceOrder', ({ itemInfo }) => itemInfo.characteristicItem?.isSampleExperienceItem],
   ['cashbackItemPurchase', ({ itemInfo }) => itemInfo.isCashbackItem],
-  ['checkInDealItemPurchase', (order) => pointCostOf(order) > 0],
+  ['checkInDealItemPurchase', (order) => checkInPointCostOf(order) > 0],
 ];
 
 /** The kind of end, and the orders that belong to it. */
@@ -52,5 +52,5 @@ export function classifyPurchase(paidOrders: readonly Order[]): {
 }
 
 /** The buyer came from the farming game and goes back there. */
-export const isFarmJourney = ({ itemInfo }: Order): boolean =>
-  isWithinFarm(itemInfo.initialComponent) && !entryOf(itemInfo.enteringComponent).harvest;
+export const isPurchaseFromFarm = ({ itemInfo }: Order): boolean =>
+  isWithinFarm(itemInfo.initialComponent) && !entryPointOf(itemInfo.enteringComponent).harvest;

@@ -6,7 +6,7 @@ import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { handleEndOrderPurchase, reportLatePurchase } from './handleEndOrderPurchase';
+import { applyLatePurchaseEffects, handleEndOrderPurchase } from './handleEndOrderPurchase';
 
 const farmInfo = { _id: 'farm', itemType: 'onion' };
 let cartLengthAtFarm = 0;
@@ -94,7 +94,7 @@ test('a product on trial gives way to the end of its purchase, the shop itself d
 
 test.each<[string, (...paidOrders: Order[]) => Promise<unknown>]>([
   ['is shown', pay],
-  ['nobody sees', (...paidOrders) => reportLatePurchase(paidOrders)],
+  ['nobody sees', (...paidOrders) => applyLatePurchaseEffects(paidOrders)],
 ])('of a payment whose end %s each order tells by its own marks, once', async (_label, finish) => {
   jest.clearAllMocks();
   const characteristics = (mark: object) => ({ characteristicItem: mark });
@@ -202,7 +202,7 @@ test('the check-in hears of what began there', async () => {
 
 test('of a payment that was known late, what the buyer has cancelled meanwhile earns nothing', async () => {
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
-  await reportLatePurchase([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
+  await applyLatePurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
   expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
 });
 

@@ -1,14 +1,14 @@
 import { appBridge } from '../../hosts/appBridge/appBridge';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import type { PaymentResponse } from '../../stores/order/pay';
 import { showToast } from '../../stores/user/toast';
-import { classifyPurchase, isFarmJourney } from './classifyPurchase';
-import { finishHarvest } from './finishHarvest';
+import { applyPurchaseEffects } from './applyPurchaseEffects';
+import { classifyPurchase, isPurchaseFromFarm } from './classifyPurchase';
 import { openEndOrderScreen, resetTo } from './openEndOrderScreen';
-import { reportPurchase } from './reportPurchase';
+import { recordHarvestOrder } from './recordHarvestOrder';
 
 export interface EndOrderMovement {
   /** How many screens close first. */
@@ -21,13 +21,14 @@ export interface EndOrderMovement {
  * Tells everybody who waits for a purchase whose end nobody sees, since its outcome came late. What the buyer has
  * cancelled since earns nothing.
  */
-export async function reportLatePurchase(processedOrders: readonly Order[]): Promise<void> {
+export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
   const [firstOrder] = paidOrders;
   if (!firstOrder) return;
-  const report = reportPurchase(paidOrders);
-  if (entryOf(firstOrder.itemInfo.enteringComponent).harvest) await finishHarvest(firstOrder);
-  await report;
+  const effects = applyPurchaseEffects(paidOrders);
+  if (entryPointOf(firstOrder.itemInfo.enteringComponent).harvest)
+    await recordHarvestOrder(firstOrder);
+  await effects;
 }
 
 /** Where every other payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
@@ -38,7 +39,7 @@ export async function handleEndOrderPurchase(
 ): Promise<void> {
   const paidOrders = response?.data?.ordersListProcessed ?? [];
   const [firstOrder] = paidOrders;
-  const isFromFarm = firstOrder !== undefined && isFarmJourney(firstOrder);
+  const isFromFarm = firstOrder !== undefined && isPurchaseFromFarm(firstOrder);
   const endCheckout = () => {
     loading?.setState(loading.value);
     // A link may have led to another product: from KakaoPay's page, or while the farm was asked.
@@ -54,16 +55,16 @@ export async function handleEndOrderPurchase(
   }
   if (!firstOrder) return;
 
-  const report = reportPurchase(paidOrders);
+  const effects = applyPurchaseEffects(paidOrders);
   const { kind, orders } = classifyPurchase(paidOrders);
   OrderStore.setSharingOrdersInfo([...paidOrders]);
   OrderStore.setOrderIdsToShareToZumivo(paidOrders.map(({ _id }) => _id!));
-  if (entryOf(firstOrder.itemInfo.enteringComponent).harvest) {
-    await finishHarvest(firstOrder);
+  if (entryPointOf(firstOrder.itemInfo.enteringComponent).harvest) {
+    await recordHarvestOrder(firstOrder);
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);
   // The buyer looks at checkout until the farm has answered.
   if (isFromFarm) endCheckout();
-  await report;
+  await effects;
 }

@@ -3,7 +3,7 @@ import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { openEventPage } from '../../webview/openEventPage';
-import { isFarmJourney, type PurchaseKind } from './classifyPurchase';
+import { isPurchaseFromFarm, type PurchaseKind } from './classifyPurchase';
 
 const mainTabs = { name: 'MainBottomTabNavigator' };
 
@@ -47,7 +47,7 @@ export async function openEndOrderScreen(
   const params = { currentOrders, orderState: kind === 'viral' ? 'joinedTeam' : kind };
   const endRoute = { name: 'EndOrderScreen', params };
   if (kind === 'viral' && (await openWaitingEventPage(navigation))) return;
-  if (farmPurchaseKinds.includes(kind) && firstOrder && isFarmJourney(firstOrder))
+  if (farmPurchaseKinds.includes(kind) && firstOrder && isPurchaseFromFarm(firstOrder))
     resetTo(navigation, [mainTabs, ...(await farmRoutes()), endRoute]);
   else if (
     kind === 'individualTenKPurchase' &&

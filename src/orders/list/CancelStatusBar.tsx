@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Order } from '../../net/records/Order';
-import { refundOf } from '../../stores/order/refundOf';
+import { calculateRefund } from '../../stores/order/calculateRefund';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { OrderPriceDetailComponent } from '../../ui/OrderPriceDetailComponent';
@@ -57,7 +57,7 @@ export function CancelStatusBar({
   const steps = stepsOf(order);
   if (!steps) return null;
   const [labels, completedCount] = steps;
-  const { paid, alreadyRefunded, fee, refund } = refundOf(order);
+  const { paid, alreadyRefunded, fee, refund } = calculateRefund(order);
   return (
     <View style={[styles.bar, containerStyle]}>
       <View style={styles.steps}>

@@ -1,13 +1,13 @@
 import { act, screen } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { closeDialogs, press } from '../../platform/pressInTest';
+import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { MyOrderItem } from './MyOrderItem';
-import { statusTextOf } from './orderText';
+import { describeOrderStatus } from './orderText';
 
 const Orders = observer(() =>
   OrderStore.loadedUserOrdersList.map((item) => <MyOrderItem item={item} key={item._id} />),
@@ -16,7 +16,7 @@ const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toI
 
 const handedOver = (days: number) => ({ level: 6, timeString: hoursAgo(days * 24) });
 
-const alertSpy = closeDialogs();
+const alertSpy = autoDismissDialogs();
 
 afterEach(() => jest.useRealTimers());
 
@@ -131,7 +131,7 @@ test.each<[Partial<Order>, string, string]>([
   ],
 ])('%j reads "%s" and "%s"', (order, label, detail) => {
   const knownOrder = { preShippingTimeStamp: isoDay(1), ...order } as Order;
-  expect(statusTextOf(knownOrder)).toEqual({ label, detail });
+  expect(describeOrderStatus(knownOrder)).toEqual({ label, detail });
 });
 
 const labels = [

@@ -5,13 +5,13 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { OrderStore } from '../../stores/OrderStore';
-import { amountPaid } from '../../stores/order/amountToPay';
+import { getAmountPaid } from '../../stores/order/getAmountToPay';
 import {
-  gatheringEnd,
+  getGatheringEndTime,
   getTeamDealLeftTimeText,
   hasGatheringEnded,
 } from '../../teams/gatheringWindow';
-import { memberCount } from '../../teams/memberCount';
+import { getMemberCount } from '../../teams/getMemberCount';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -23,7 +23,7 @@ import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
 import { CancelStatusBar } from './CancelStatusBar';
 import { MyOrderItemActionButton } from './MyOrderItemActionButton';
-import { optionNames, statusTextOf } from './orderText';
+import { describeOrderStatus, optionNames } from './orderText';
 
 /** An order in the list, and what can be done with it. */
 export function MyOrderItem({ item }: { item: Order }) {
@@ -44,7 +44,7 @@ export function MyOrderItem({ item }: { item: Order }) {
 const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Order }) {
   const navigation = useAppNavigation();
   const { _id, status, itemInfo, quantity = 1, teamDealInfo } = item;
-  const { label, detail } = statusTextOf(item);
+  const { label, detail } = describeOrderStatus(item);
   const isGathering = status === 'team-gathering' && teamDealInfo && !hasGatheringEnded(item);
   return (
     <Touchable
@@ -61,7 +61,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
         {isGathering ? (
           <View style={styles.gathering}>
             <Timer
-              endedAt={gatheringEnd(teamDealInfo)}
+              endedAt={getGatheringEndTime(teamDealInfo)}
               intervalMs={100}
               onEnded={() => OrderStore.updateOrderStatus({ ...item, isFinishedGathering: true })}
               render={({ leftTimes }) => (
@@ -75,7 +75,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
             />
             <RedText
               fontSize={12}
-              text={`${Math.max(teamDealInfo.teamDealThreshold - memberCount(teamDealInfo), 0)}명 부족해요!`}
+              text={`${Math.max(teamDealInfo.teamDealThreshold - getMemberCount(teamDealInfo), 0)}명 부족해요!`}
             />
           </View>
         ) : (
@@ -97,7 +97,7 @@ const MyOrderItemInfo = observer(function MyOrderItemInfo({ item }: { item: Orde
           <BlackText lineHeight={19} numberOfLines={2} text={itemInfo.itemTitle} />
           <TextAtom color={ColorPalette.gray60} fontSize={12} text={optionNames(item)} />
           <View style={styles.price}>
-            <BlackText fontSize={16} fontWeight="bold" text={won(amountPaid([item]))} />
+            <BlackText fontSize={16} fontWeight="bold" text={won(getAmountPaid([item]))} />
             <TextAtom color={ColorPalette.gray60} fontSize={12} text={`${quantity}개`} />
           </View>
         </View>

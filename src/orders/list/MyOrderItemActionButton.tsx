@@ -6,12 +6,12 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { DeliveryInfo, Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { canBeReviewed, openReview, reviewReward } from '../../reviews/write/openReview';
-import { handedOverAt } from '../../stores/order/deliveredAt';
+import { canBeReviewed, describeReviewReward, openReview } from '../../reviews/write/openReview';
+import { getHandedOverAt } from '../../stores/order/getDeliveredAt';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -23,7 +23,7 @@ import { ShippingTrackingModal } from './ShippingTrackingModal';
 import { useCancelOrder } from './useCancelOrder';
 
 const dayMs = 86_400_000;
-const daysSince = (time?: string) => (serverNow() - inKorea(time).valueOf()) / dayMs;
+const daysSince = (time?: string) => (serverNow() - toKoreanTime(time).valueOf()) / dayMs;
 
 interface Props {
   item: Order;
@@ -42,7 +42,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
   const [isTracking, setIsTracking] = useState(false);
   const [deliveryInfo, setDeliveryInfo] = useState<DeliveryInfo>();
   const { _id, status = 'pre-pay', itemInfo, teamDealInfo } = item;
-  const daysSinceDelivery = daysSince(handedOverAt(item));
+  const daysSinceDelivery = daysSince(getHandedOverAt(item));
   const isGroupPurchase = teamDealInfo?.permanentMarks?.characteristicItem?.isGroupPurchaseItem;
 
   async function openReturnForm() {
@@ -144,7 +144,7 @@ export const MyOrderItemActionButton = observer(function MyOrderItemActionButton
           <TextAtom
             color={ColorPalette.red}
             fontWeight="bold"
-            text={reviewReward(item) ?? '후기 남기기'}
+            text={describeReviewReward(item) ?? '후기 남기기'}
           />
         </Touchable>
       )}

@@ -18,7 +18,7 @@ import { DropdownBottomSheet } from '../../ui/DropdownBottomSheet';
 import { DropdownButton } from '../../ui/DropdownButton';
 import { GoShoppingButton } from '../../ui/GoShoppingButton';
 import { ImageManager } from '../../ui/ImageManager';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { TextAtom } from '../../ui/TextAtom';
 import { TeamJoinOrderEndModal } from '../sharing/TeamJoinOrderEndModal';
@@ -81,7 +81,7 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
               <GoShoppingButton />
             </View>
           ) : (
-            <ListState {...listStatePropsOf(list)} onRetry={retry} />
+            <ListStateView {...listStatePropsOf(list)} onRetry={retry} />
           )
         }
         ListHeaderComponent={

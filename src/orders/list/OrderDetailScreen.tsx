@@ -4,21 +4,21 @@ import { StyleSheet, View } from 'react-native';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import { amountToPay } from '../../stores/order/amountToPay';
+import { getAmountToPay } from '../../stores/order/getAmountToPay';
 import { optionText } from '../../stores/order/optionText';
 import { deliveryInstructionsOf, formatPhoneNumber } from '../../text/addressText';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { useOwnOrders } from '../../ui/lists/useOwnOrders';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { TextAtom } from '../../ui/TextAtom';
 import { RelatedProductList } from '../RelatedProductList';
 import { CancelStatusBar } from './CancelStatusBar';
-import { cardText } from './cardText';
+import { formatPaymentCard } from './formatPaymentCard';
 import { DateStatusText } from './orderText';
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -53,7 +53,7 @@ function DisplayPayment({ paymentInfo }: Required<Pick<Order, 'paymentInfo'>>) {
   const { paymentMethodType } = paymentInfo;
   const isKakaoPay = paymentMethodType.includes('kakao-pay');
   if (!isKakaoPay && !cardPayments.includes(paymentMethodType)) return null;
-  const card = isKakaoPay ? '' : cardText(paymentInfo);
+  const card = isKakaoPay ? '' : formatPaymentCard(paymentInfo);
   return (
     <>
       <Line text={`결제 방법 : ${isKakaoPay ? '카카오페이' : '신용/체크카드'}`} />
@@ -89,7 +89,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           type={relatedListLabel}
         />
       ) : ownOrders.state !== 'end' ? (
-        <ListState {...listStatePropsOf(ownOrders)} />
+        <ListStateView {...listStatePropsOf(ownOrders)} />
       ) : (
         <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />
       )}
@@ -128,7 +128,7 @@ function OrderInfo({ order }: { order: Order }) {
           text1={DateStatusText(order)}
           text2={optionText(order)}
           text3={`주문 수량 : ${order.quantity ?? 1}개`}
-          totalPrice={amountToPay([order])}
+          totalPrice={getAmountToPay([order])}
         />
         <CancelStatusBar isDetailScreen order={order} />
       </View>

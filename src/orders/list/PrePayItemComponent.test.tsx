@@ -1,12 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
-import { trackPaymentPageVisit } from '../../stores/order/paymentPageVisits';
+import { trackPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { OrderDetailScreen } from './OrderDetailScreen';
 import { PrePayItemComponent } from './PrePayItemComponent';
 import { PrePayItemsScreen } from './PrePayItemsScreen';

@@ -14,9 +14,9 @@ import { FullPageLoading } from '../../ui/FullPageLoading';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { orderWithChangedRefund } from '../claims/orderWithChangedRefund';
+import { getOrderIfRefundChanged } from '../claims/getOrderIfRefundChanged';
 import { showCancellationFailure } from '../showCancellationFailure';
-import { dealTypeOf, getPendingOrderError, replaceCart } from './payPendingOrder';
+import { getDealType, getPendingOrderError, replaceCartWithOrder } from './payPendingOrder';
 
 const unknownOption = 'INVALID_OPTION';
 
@@ -40,7 +40,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
           '이미 결제되었을 수 있어요. 잠시 후 다시 시도해주세요.',
         );
       const response = await cancelUnpaidOrder(_id!, 'Changed my mind');
-      const paidOrder = orderWithChangedRefund(response);
+      const paidOrder = getOrderIfRefundChanged(response);
       if (paidOrder) {
         OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
@@ -60,7 +60,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,
-      type: dealTypeOf(item),
+      type: getDealType(item),
       enteringComponent: itemInfo.enteringComponent,
       initialComponent: itemInfo.initialComponent,
       cashbackItem: itemInfo.isCashbackItem,
@@ -75,7 +75,8 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         return alert(error.title ?? '', error.message, [
           { text: '확인', onPress: error.leadsToProduct ? openProduct : undefined },
         ]);
-      if (await replaceCart(item, isFrom, navigation.isFocused)) navigation.navigate('OrderMain');
+      if (await replaceCartWithOrder(item, isFrom, navigation.isFocused))
+        navigation.navigate('OrderMain');
     });
 
   return (

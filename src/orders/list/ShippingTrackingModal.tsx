@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import type { DeliveryInfo } from '../../net/records/Order';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 
@@ -42,7 +42,7 @@ export const ShippingTrackingModal = ({
   const isPost = shippingInfo?.isPostalShipping;
   const rows = shippingInfo?.trackingDetail ?? [];
   return (
-    <CenterCard
+    <CenteredModal
       hasCloseButton
       name="배송조회"
       onClose={() => setShowModal(false)}
@@ -75,7 +75,7 @@ export const ShippingTrackingModal = ({
                 <Row
                   cells={[
                     kind,
-                    timeString && inKorea(timeString).format('YYYY-MM-DD HH:mm:ss'),
+                    timeString && toKoreanTime(timeString).format('YYYY-MM-DD HH:mm:ss'),
                     where,
                   ]}
                   key={_id ?? timeString}
@@ -85,7 +85,7 @@ export const ShippingTrackingModal = ({
               <Row
                 cells={[
                   '송장 업로드',
-                  inKorea(shippingStartedAt).format('YYYY-MM-DD HH:mm:ss'),
+                  toKoreanTime(shippingStartedAt).format('YYYY-MM-DD HH:mm:ss'),
                   '출고지',
                 ]}
               />
@@ -93,7 +93,7 @@ export const ShippingTrackingModal = ({
           </ScrollView>
         )}
       </View>
-    </CenterCard>
+    </CenteredModal>
   );
 };
 

@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { openOutside } from '../../platform/links';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 
 const noNumber = () =>
   alert(
@@ -18,7 +18,7 @@ export async function callMartByPhone({ itemInfo }: Order, setIsBusy: (isBusy: b
   setIsBusy(false);
   if (response?.status !== 2000 || !response.data?.contactNumber) return noNumber();
   const { startHour, endHour, contactNumber } = response.data;
-  const hour = inKorea().hour();
+  const hour = toKoreanTime().hour();
   if (hour < (startHour ?? 0) || hour >= (endHour ?? 24))
     return alert('', `해당 지점의 운영시간은 ${startHour ?? 0} ~ ${endHour ?? 24}시 입니다.`);
   openOutside(`tel:${contactNumber}`).catch(noNumber);

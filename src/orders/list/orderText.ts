@@ -1,19 +1,19 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
-import { deliveredAt } from '../../stores/order/deliveredAt';
-import { isClaimed } from '../../stores/order/orderStage';
+import { getDeliveredAt } from '../../stores/order/getDeliveredAt';
+import { isCancelOrRefundStatus } from '../../stores/order/orderStage';
 import { hasGatheringEnded } from '../../teams/gatheringWindow';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 
 const days = '일월화수목금토';
 
 /** As "03.05(화) 배송 시작"; nothing without a date. */
 export function formatStatusDetailText(date: unknown, statusTexts: string): string {
   if (!date) return '';
-  const day = inKorea(date as string);
+  const day = toKoreanTime(date as string);
   return `${day.format('MM.DD')}(${days[day.day()]}) ${statusTexts}`.trim();
 }
 
-export const shippedAtOf = ({ actualShippingTimeStamp, shippingInfo }: Order) =>
+export const getShippedAt = ({ actualShippingTimeStamp, shippingInfo }: Order) =>
   actualShippingTimeStamp ?? shippingInfo?.postalShippingStartedAt;
 
 interface StatusText {
@@ -29,7 +29,7 @@ const canceled: StatusText = {
   label: () => '취소완료',
   detail: ({ cancelInfo }) => formatStatusDetailText(cancelInfo?.cancelApprovedAt, ''),
 };
-const arrived = (order: Order) => formatStatusDetailText(deliveredAt(order), '배송 완료');
+const arrived = (order: Order) => formatStatusDetailText(getDeliveredAt(order), '배송 완료');
 
 const statusTexts: Partial<Record<OrderStatus, StatusText>> = {
   'team-gathering': {
@@ -44,8 +44,8 @@ const statusTexts: Partial<Record<OrderStatus, StatusText>> = {
         : formatStatusDetailText(preShippingTimeStamp, isTeamDeal ? '팀모집 완료' : '결제 완료'),
   },
   shipping: {
-    label: (order) => (shippedAtOf(order) ? '배송중' : '배송대기'),
-    detail: (order) => formatStatusDetailText(shippedAtOf(order), '배송 시작'),
+    label: (order) => (getShippedAt(order) ? '배송중' : '배송대기'),
+    detail: (order) => formatStatusDetailText(getShippedAt(order), '배송 시작'),
   },
   arrived: { label: () => '배송 완료', detail: arrived },
   reviewed: { label: () => '후기 작성 완료', detail: arrived },
@@ -66,7 +66,7 @@ const statusTexts: Partial<Record<OrderStatus, StatusText>> = {
 };
 
 /** How an order stands, in a few words and a date. */
-export const statusTextOf = (order: Order) => {
+export const describeOrderStatus = (order: Order) => {
   const statusText = order.status && statusTexts[order.status];
   return { label: statusText?.label(order) ?? '', detail: statusText?.detail(order) ?? '' };
 };
@@ -83,7 +83,7 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
 /** What last happened to the order, with its day. */
 export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
   // One that was taken back, or that the seller has refused, stays noted.
-  const cancellation = isClaimed(status) ? cancelInfo : undefined;
+  const cancellation = isCancelOrRefundStatus(status) ? cancelInfo : undefined;
   const [date, text] = (
     [
       [cancellation?.cancelRequestedAt, '취소 신청'],
@@ -92,5 +92,5 @@ export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payed
       [payedAt, '결제 완료'],
     ] as const
   ).find(([time]) => time) ?? [undefined, ''];
-  return date && `${inKorea(date).format('YYYY-MM-DD')} ${text}`;
+  return date && `${toKoreanTime(date).format('YYYY-MM-DD')} ${text}`;
 }

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
-import { getPendingOrderError, replaceCart } from './payPendingOrder';
+import { getPendingOrderError, replaceCartWithOrder } from './payPendingOrder';
 
 const price = { _id: '1', teamPurchasePrice: 10000, individualPurchasePrice: 12000 };
 const options = {
@@ -143,7 +143,7 @@ test.each([
   });
   OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
   OrderStore.setFinishedLoadingUserOrders(true);
-  expect(await replaceCart(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
+  expect(await replaceCartWithOrder(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
   expect(OrderStore.currentUserOrdersList).toMatchObject([
     { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
   ]);
@@ -155,7 +155,7 @@ test('what the way to the product promised stays with the order', async () => {
     initialComponent: 'Grovio_missionHunterPurchase',
     isCashbackItem: true,
   };
-  await replaceCart(pending(entryParams), 'MyOrder_PrePay', () => true);
+  await replaceCartWithOrder(pending(entryParams), 'MyOrder_PrePay', () => true);
   expect(OrderStore.currentUserOrdersList).toMatchObject([
     { itemInfo: { ...entryParams, isFrom: 'MyOrder_PrePay' } },
   ]);
@@ -171,7 +171,7 @@ test('whoever has gone on to another checkout keeps what they buy there', async 
   );
   OrderStore.setLoadedUserOrdersList([]);
   let isFocused = true;
-  const isInCart = replaceCart(pending(), 'MyOrder_PrePay', () => isFocused);
+  const isInCart = replaceCartWithOrder(pending(), 'MyOrder_PrePay', () => isFocused);
   isFocused = false;
   OrderStore.setCurrentUserOrdersList([otherOrder]);
   respond(undefined);
@@ -184,7 +184,7 @@ test('who has met the friends buys alone at the price of the team', async () => 
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {
     UserStore.changeUserInfo({ meetUpInfo: { meetUpCompleted } as never });
-    await replaceCart(teamOrder, 'MyOrder_PrePay', () => true);
+    await replaceCartWithOrder(teamOrder, 'MyOrder_PrePay', () => true);
     expect(OrderStore.currentUserOrdersList).toMatchObject([
       { isTeamDeal: !meetUpCompleted, totalPrice: 20_000 },
     ]);

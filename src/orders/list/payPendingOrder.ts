@@ -4,16 +4,16 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
-import { findCurrentOption } from '../../stores/order/optionAt';
+import { findCurrentOptionPrice } from '../../stores/order/findOptionPrice';
 import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
 import { readServerClock, serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 
 type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
 
 /** By which the shop finds the price again. Cash back comes with the usual one, whatever deal runs beside it. */
-export const dealTypeOf = ({ characteristicItem, itemInfo }: Order): string | undefined =>
+export const getDealType = ({ characteristicItem, itemInfo }: Order): string | undefined =>
   itemInfo.isCashbackItem
     ? 'cashbackDeal'
     : (characteristicItem?.dealType ?? itemInfo.characteristicItem?.dealType ?? undefined);
@@ -32,12 +32,12 @@ function findChange(
   const { totalOptions, optionPrices } = optionsInfo ?? {};
   const areOptionsKnown = totalOptions && optionPrices;
   const currentOption =
-    areOptionsKnown && findCurrentOption(selectedOption ?? {}, { totalOptions, optionPrices });
+    areOptionsKnown && findCurrentOptionPrice(selectedOption ?? {}, { totalOptions, optionPrices });
   const price = isTeamDeal ? 'teamPurchasePrice' : 'individualPurchasePrice';
   const [currentPrice = 0, orderedPrice = 0] = [currentOption?.[price], selectedOption?.[price]];
-  const isInDeal = !itemInfo.isCashbackItem && dealTypeOf({ itemInfo, ...order });
+  const isInDeal = !itemInfo.isCashbackItem && getDealType({ itemInfo, ...order });
   if (isInDeal && currentPrice > orderedPrice) return 'price';
-  if (timeOf(updatedAt) > timeOf(createdAt)) return 'options';
+  if (toEpochMs(updatedAt) > toEpochMs(createdAt)) return 'options';
   if (!areOptionsKnown) return undefined;
   if (currentOption?.[price] !== selectedOption?.[price]) return 'options';
   // Options carry what comes back as a support by less than nothing.
@@ -79,7 +79,7 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
         '체험단 상품은 결제대기 상태에서 구매하실 수 없어요. 체험단 화면에서 다시 시도해 주세요.',
     };
 
-  const dealType = dealTypeOf(order);
+  const dealType = getDealType(order);
   const message = getFirstPurchaseDealError(dealType, UserStore.userInfo);
   if (message) return { message, leadsToProduct: true };
   const stock = await BackendApis.checkItemSoldOut(
@@ -120,7 +120,7 @@ async function fetchInvitation({
  * Makes the order the one thing in the cart, ready for checkout. Answers whether it did: whoever has gone on before the
  * answers came may be paying for what the cart holds by then.
  */
-export async function replaceCart(
+export async function replaceCartWithOrder(
   order: Order,
   isFrom: string,
   isFocused: () => boolean,

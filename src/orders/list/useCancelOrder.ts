@@ -1,23 +1,23 @@
-import { serviceRewardOf } from '../../missions/serviceRewards';
-import { rewardSourceOf } from '../../navigation/entry';
+import { getServiceReward } from '../../missions/serviceRewards';
+import { rewardSourceOf } from '../../navigation/entryPoint';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { announce } from '../../platform/announce';
 import { alert } from '../../platform/dialogs';
 import { pause } from '../../platform/pause';
-import { refundOf } from '../../stores/order/refundOf';
+import { calculateRefund } from '../../stores/order/calculateRefund';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { isCouponUsable } from '../../stores/user/isCouponUsable';
 import { won } from '../../text/won';
-import { cancellationEffectsOf, isCropOrder } from '../claims/applyCancellationEffects';
+import { getCancellationEffects, isCropOrder } from '../claims/applyCancellationEffects';
 import { showTooLateToCancel } from '../claims/cancelFastArrival';
-import { alreadyDeliveredText, getArrivedStatus, sendClaim } from '../claims/claimRequests';
+import { getOrderIfRefundChanged, refundChangedTitle } from '../claims/getOrderIfRefundChanged';
 import { notifyIfAwaitingSeller } from '../claims/notifyIfAwaitingSeller';
-import { orderWithChangedRefund, refundChangedTitle } from '../claims/orderWithChangedRefund';
+import { alreadyDeliveredText, getArrivedStatus, sendClaim } from '../claims/pendingClaims';
 import { showCancellationFailure } from '../showCancellationFailure';
-import { shippedAtOf } from './orderText';
+import { getShippedAt } from './orderText';
 
 const backButton = { text: '돌아가기', style: 'cancel' } as const;
 const bankDays = '카드사에 따라 환불까지 영업일 1~3일 소요돼요.';
@@ -27,7 +27,7 @@ type SellerCoupon = NonNullable<
 >;
 
 async function sellerCouponOf(order: Order) {
-  if (!cancellationEffectsOf(order).couponId) return undefined;
+  if (!getCancellationEffects(order).couponId) return undefined;
   const response = await BackendApis.getCouponInfoByOrderId(order._id!);
   return response?.status === 200 ? response.data : undefined;
 }
@@ -39,7 +39,7 @@ function createQuestion({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: 
       '주의!',
       `해당 구매를 통해 발급받은 판매자 쿠폰이 사라져요.${confirmQuestion}`,
     ] as const;
-  const warning = serviceRewardOf(rewardSourceOf(itemInfo))?.warning;
+  const warning = getServiceReward(rewardSourceOf(itemInfo))?.warning;
   if (warning) return ['주의!', warning + confirmQuestion] as const;
   const otherMembersText =
     teamDealId && teamDealInfo?.membersInfo.length !== 1
@@ -71,12 +71,12 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
       title: currentOrder.itemInfo.itemTitle,
       info: {
         cancelReason: coupon?.usedAt ? undefined : 'Changed my mind',
-        refundAmount: refundOf(currentOrder).refund,
+        refundAmount: calculateRefund(currentOrder).refund,
       },
       status: 'canceled-team-gathering',
-      ...cancellationEffectsOf(currentOrder),
+      ...getCancellationEffects(currentOrder),
     });
-    const changedOrder = orderWithChangedRefund(response);
+    const changedOrder = getOrderIfRefundChanged(response);
     if (changedOrder) await waitOutDoubleTap();
     setIsLoading(false);
     if (!response) return undefined;
@@ -110,7 +110,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
   }
 
   function confirm(title: string, message: string, currentOrder: Order, coupon?: SellerCoupon) {
-    const { refund } = refundOf(currentOrder);
+    const { refund } = calculateRefund(currentOrder);
     const refundText = refund || !cropText(currentOrder) ? `\n\n환불 금액 ${won(refund)}` : '';
     alert(title, message + refundText, [
       {
@@ -133,7 +133,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
         {
           text: '주문 취소 요청',
           onPress: () => {
-            if (shippedAtOf(order))
+            if (getShippedAt(order))
               BackendApis.recordEventLog(`refundRequestButton_${status}`, `refundRequest_${_id}`);
             navigation.navigate('RefundApplication', { item: order });
           },

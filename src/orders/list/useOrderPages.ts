@@ -1,13 +1,13 @@
 import type { Order } from '../../net/records/Order';
 import { orderState } from '../../stores/order/orderState';
-import { type PagedOrders, useNextOrders } from '../../stores/order/useNextOrders';
+import { type PagedOrderListName, useLoadNextOrders } from '../../stores/order/useLoadNextOrders';
 import { useRestList } from '../../ui/lists/useRestList';
 
 type StoredOrder = Order & { _id: string };
 
 /** A list of orders that the store keeps, page by page up to its end. For observers. */
-export function useOrderPages(list: PagedOrders, isShown?: (order: Order) => boolean) {
-  const loadNext = useNextOrders(list);
+export function useOrderPages(list: PagedOrderListName, isShown?: (order: Order) => boolean) {
+  const loadNext = useLoadNextOrders(list);
   return useRestList<StoredOrder>({
     queryKey: ['orders', list],
     getStoredItems: () =>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
-import { memberCount } from '../../teams/memberCount';
+import { getMemberCount } from '../../teams/getMemberCount';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { isGrovioPurchase } from './orderLink';
@@ -33,7 +33,7 @@ export function ModalABTest({ order }: { order: Order }) {
       </View>
     );
   const missingCount = Math.max(
-    (teamDealInfo?.teamDealThreshold ?? 2) - memberCount(teamDealInfo),
+    (teamDealInfo?.teamDealThreshold ?? 2) - getMemberCount(teamDealInfo),
     1,
   );
   return (

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import { AppConfig } from '../../config/AppConfig';
-import { attributionPrefix } from '../../links/attributionLinks';
+import { getAttributionLinkPrefix } from '../../links/attributionLinks';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
 import * as shortLinkService from '../../links/shortLinkService';
 import { BackendApis } from '../../net/BackendApis';
@@ -8,7 +8,7 @@ import type { Order } from '../../net/records/Order';
 import * as attribution from '../../platform/attribution';
 import { sendKakaoMessage } from '../../platform/kakaoShare';
 import { openOutside } from '../../platform/links';
-import { closeDialogs, press } from '../../platform/pressInTest';
+import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { shareText } from '../../platform/shareSheet';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -21,7 +21,7 @@ jest.mock('../../platform/shareSheet');
 const { createDynamicItemLink: makeLink } = DynamicLinkUtils;
 const createDynamicItemLink = jest.spyOn(DynamicLinkUtils, 'createDynamicItemLink');
 const sendKakaoMessageMock = jest.mocked(sendKakaoMessage);
-const alertSpy = closeDialogs();
+const alertSpy = autoDismissDialogs();
 for (const name of ['recordEventLog', 'uploadUserLinkUsage', 'setTeamDealShareMasterLink'] as const)
   jest.spyOn(BackendApis, name).mockResolvedValue(undefined);
 const getTeamDealShareMasterLink = jest.spyOn(BackendApis, 'getTeamDealShareMasterLink');
@@ -149,7 +149,7 @@ test('a link that stands in while the service for links fails is not the team’
 test('while the service for short links fails, KakaoTalk takes a link of the attribution service', async () => {
   createDynamicItemLink.mockImplementationOnce(makeLink);
   jest.spyOn(shortLinkService, 'shorten').mockResolvedValueOnce(undefined);
-  const madeLink = `${attributionPrefix()}/made`;
+  const madeLink = `${getAttributionLinkPrefix()}/made`;
   jest.spyOn(attribution, 'makeAttributionLink').mockResolvedValueOnce(madeLink);
   const itemInfo = { ...order.itemInfo, characteristicItem: { dealType: 'timeDeal' } };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);

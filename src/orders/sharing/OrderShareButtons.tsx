@@ -6,8 +6,8 @@ import { showKakaoFailure } from '../../links/kakaoSharing';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
 import { isShortLink } from '../../links/shortLinkService';
 import { showShareFailure } from '../../links/showShareFailure';
-import { isBackendLink } from '../../links/trustedShareLink';
-import { useShareLinks } from '../../links/useShareLinks';
+import { useShareLinkMakers } from '../../links/useShareLinkMakers';
+import { isBackendLink } from '../../links/validateShareLink';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
@@ -23,10 +23,10 @@ import { Touchable } from '../../ui/Touchable';
 import { useFocusCheck } from '../../ui/useFocusCheck';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import {
+  createKakaoMessageParams,
   getOrderShareLink,
   isGrovioPurchase,
-  kakaoArguments,
-  reportSharing,
+  logOrderShareLink,
   type ShareChannel,
   shareMessageFor,
   shareTitleFor,
@@ -57,7 +57,7 @@ export const OrderShareButtons = observer(function OrderShareButtons({
   order,
   isRecommendation = false,
 }: Props) {
-  const links = useShareLinks();
+  const links = useShareLinkMakers();
   const isFocused = useFocusCheck();
   const [isBusy, run] = useOneAtATime();
 
@@ -80,20 +80,21 @@ export const OrderShareButtons = observer(function OrderShareButtons({
   const shareByKakao = share('kakaoLink', async (link) => {
     const path = pathOfShareLink(link);
     if (!path) return showShareFailure();
-    reportSharing(order, 'kakaoLink', isRecommendation);
+    logOrderShareLink(order, 'kakaoLink', isRecommendation);
     const { shortLink, attributionLink } = sdkKeys.kakaoTeamMessage;
     const templateId = isShortLink(link) ? shortLink : attributionLink;
-    await sendKakaoMessage({ templateId, templateArgs: kakaoArguments(order, path) }).catch(
-      showKakaoFailure,
-    );
+    await sendKakaoMessage({
+      templateId,
+      templateArgs: createKakaoMessageParams(order, path),
+    }).catch(showKakaoFailure);
   });
   const shareInCafe = share('naverCafeLink', async (link) => {
-    reportSharing(order, 'naverCafeLink', isRecommendation);
-    const address = withQuery(AppConfig.naverShareUrl, {
+    logOrderShareLink(order, 'naverCafeLink', isRecommendation);
+    const shareUrl = withQuery(AppConfig.naverShareUrl, {
       url: link,
       title: shareTitleFor(order, link),
     });
-    await openOutside(address).catch(() =>
+    await openOutside(shareUrl).catch(() =>
       alert(
         '네이버 공유 실패',
         '인터넷 연결을 확인해주세요. 계속 진행이 안될 시 내 정보 > 고객 문의로 문의 바랍니다.',
@@ -101,7 +102,7 @@ export const OrderShareButtons = observer(function OrderShareButtons({
     );
   });
   const shareOtherwise = share('dynamicLink', async (link) => {
-    reportSharing(order, 'dynamicLink', isRecommendation);
+    logOrderShareLink(order, 'dynamicLink', isRecommendation);
     await shareText(shareMessageFor(order, link));
   });
 

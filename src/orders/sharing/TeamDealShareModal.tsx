@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Order } from '../../net/records/Order';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ModalABTest } from './ModalABTest';
 import { OrderShareButtons } from './OrderShareButtons';
 
@@ -13,7 +13,7 @@ interface Props {
 /** Brings friends into the team of an order, by KakaoTalk or in any other way. */
 export function TeamDealShareModal({ order, showModal, setShowModal }: Props) {
   return (
-    <CenterCard
+    <CenteredModal
       hasCloseButton
       closeOnTapOutside={false}
       name="팀구매 링크 공유"
@@ -25,7 +25,7 @@ export function TeamDealShareModal({ order, showModal, setShowModal }: Props) {
         <ModalABTest order={order} />
         <OrderShareButtons order={order} />
       </View>
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -4,7 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { Heading } from '../../ui/Heading';
 import { RedText } from '../../ui/RedText';
 import { CelebrationTitle } from './CelebrationTitle';
@@ -45,7 +45,7 @@ export function TeamJoinOrderEndModal({
 
   const { itemTitle, isLotteryItem } = order.itemInfo;
   return (
-    <CenterCard
+    <CenteredModal
       hasCloseButton
       name="팀구매 성공"
       onClose={() => setIsShown(false)}
@@ -73,7 +73,7 @@ export function TeamJoinOrderEndModal({
         </View>
         <OrderShareButtons isRecommendation order={order} />
       </View>
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

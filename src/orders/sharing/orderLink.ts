@@ -2,8 +2,8 @@ import { AppConfig } from '../../config/AppConfig';
 import type { LinkMakers } from '../../links/createLinkMakers';
 import { createDynamicItemLinkRaw } from '../../links/DynamicLinkUtils';
 import { pathOfShareLink } from '../../links/pathOfShareLink';
-import { isBackendLink, trustedShareLink } from '../../links/trustedShareLink';
-import { isWithinFarm } from '../../navigation/entry';
+import { isBackendLink, validateShareLink } from '../../links/validateShareLink';
+import { isWithinFarm } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { withQuery } from '../../net/service';
@@ -12,7 +12,7 @@ import { AB } from '../../stores/experiments/legacyAB';
 import { OrderStore } from '../../stores/OrderStore';
 import { overrideOrders } from '../../stores/order/orderOverrides';
 import { UserStore } from '../../stores/UserStore';
-import { plainWon } from '../../text/won';
+import { wonWithoutCommas } from '../../text/won';
 
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
@@ -51,10 +51,10 @@ async function fetchExistingLink(order: Order, channel: ShareChannel) {
   const { shareLinks, teamDealInfo } =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
   const existingLink =
-    trustedShareLink(shareLinks?.[channel]) ?? trustedShareLink(teamDealInfo?.masterShareLink);
+    validateShareLink(shareLinks?.[channel]) ?? validateShareLink(teamDealInfo?.masterShareLink);
   if (existingLink || !teamDealId) return existingLink;
   const response = await BackendApis.getTeamDealShareMasterLink(teamDealId);
-  return response?.status === 2000 ? trustedShareLink(response.data) : undefined;
+  return response?.status === 2000 ? validateShareLink(response.data) : undefined;
 }
 
 function saveShareLink(
@@ -89,7 +89,7 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
     ? itemInfo
     : { individualPurchasePrice: 0, teamPurchasePrice: 0, ...selectedOption };
 
-const teamPriceOf = (order: Order) => plainWon(pricesOf(order).teamPurchasePrice);
+const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
 /** The link by which friends join the order's team; nothing when the services for links take no more. */
 export async function getOrderShareLink(
@@ -129,7 +129,7 @@ export async function getOrderShareLink(
   return link;
 }
 
-export function reportSharing(order: Order, linkType: ShareChannel, isRecommendation: boolean) {
+export function logOrderShareLink(order: Order, linkType: ShareChannel, isRecommendation: boolean) {
   const { itemInfo, teamDealId } = order;
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const team = teamDealId && { zumivoTeamDealId: teamDealId };
@@ -175,7 +175,7 @@ export function shareTitleFor(order: Order, link: string): string {
 }
 
 /** What Kakao writes into its message. */
-export function kakaoArguments(order: Order, path: string) {
+export function createKakaoMessageParams(order: Order, path: string) {
   const { itemInfo, teamDealId } = order;
   const { itemId, itemTitle, itemImageUri, isViralItem, isLotteryItem } = itemInfo;
   const { individualPurchasePrice, teamPurchasePrice } = pricesOf(order);

@@ -1,7 +1,7 @@
-import { keyPrefixOf } from './keyPrefixOf';
+import { storageKeyPrefixOf } from './storageKeyPrefixOf';
 
 const name = new URLSearchParams(window.location.search).get('as');
-const prefix = keyPrefixOf(name);
+const prefix = storageKeyPrefixOf(name);
 
 /**
  * Browser only. `/?as=NAME` gives a window a store of its own, so that several users can stand side by side in one

@@ -13,7 +13,7 @@ import { pause } from '../../platform/pause';
 import { findJoinableTeam } from '../../purchase/teams/findJoinableTeam';
 import { rolloverDelayMs } from '../../stores/serverClock';
 import { showToast } from '../../stores/user/toast';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
@@ -126,7 +126,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isSmallBoxDesigned
             onTimeEnd={endDeal}
             // The price is gone when the second is over, not when it begins.
-            timeStamp={timeOf(endsAt) - clockOffset - 1000}
+            timeStamp={toEpochMs(endsAt) - clockOffset - 1000}
             timerMinutes={0}
           />
         )}

@@ -23,11 +23,11 @@ export function ProductDetailMainImages({
   const size = useMainImageSize();
   return (
     <ProductDetailMainImagesLayout totalCount={mainImageUris.length}>
-      {mainImageUris.map((address, index) => (
+      {mainImageUris.map((imageUrl, index) => (
         // A seller may show the same picture twice.
-        <UnloadableView key={`${index} ${address}`} style={[size, styles.slide]}>
+        <UnloadableView key={`${index} ${imageUrl}`} style={[size, styles.slide]}>
           <RemotePicture
-            uri={resize(address, Math.round(size.height * 2))}
+            uri={resize(imageUrl, Math.round(size.height * 2))}
             style={{ width: size.height, aspectRatio: 1 }}
           />
         </UnloadableView>

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useVisiblePage } from '../../ui/useVisiblePage';
+import { useVisiblePageIndex } from '../../ui/useVisiblePageIndex';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
@@ -23,7 +23,7 @@ export function ProductDetailMainImagesLayout({
 }) {
   const size = useMainImageSize();
   const scroller = useRef<ScrollView>(null);
-  const { page, updatePage } = useVisiblePage(size.width, (x) =>
+  const { page, updatePage } = useVisiblePageIndex(size.width, (x) =>
     scroller.current?.scrollTo({ x, animated: false }),
   );
   return (

@@ -14,7 +14,7 @@ interface Banner {
   isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
   /** What stands in it, if that is known here. */
-  words?: string;
+  altText?: string;
   /** Height by width. */
   ratio: number;
 }
@@ -29,7 +29,7 @@ const banners: Banner[] = [
   {
     isShownFor: enteredFrom('ReviewEventItemListScreen'),
     picture: () => pictureUrls.reviewEventItem,
-    words: '사진과 함께 남기면 후기 이벤트 상품',
+    altText: '사진과 함께 남기면 후기 이벤트 상품',
     ratio: 230 / 360,
   },
   {
@@ -39,7 +39,7 @@ const banners: Banner[] = [
       'GoldenTimeDealItemComponent',
     ),
     picture: () => pictureUrls.goldenTimeItem,
-    words: '지금 이 시간에만 골든타임 특가',
+    altText: '지금 이 시간에만 골든타임 특가',
     ratio: 200 / 360,
   },
   {
@@ -54,25 +54,25 @@ const banners: Banner[] = [
       'LureDealItemComponent',
     ),
     picture: () => pictureUrls.lureItem,
-    words: '놓치기 아까운 깜짝 특가',
+    altText: '놓치기 아까운 깜짝 특가',
     ratio: 230 / 360,
   },
   {
     isShownFor: ({ isGrovioItem }) => isGrovioItem,
     picture: () => pictureUrls.farmItem,
-    words: '정성껏 키운 농작물 집으로 보내드려요',
+    altText: '정성껏 키운 농작물 집으로 보내드려요',
     ratio: 300 / 360,
   },
   {
     isShownFor: enteredFrom('CashbackItemScreen'),
     picture: () => pictureUrls.cashBackItem,
-    words: '구매하면 돌려받는 뮤렌 캐시백',
+    altText: '구매하면 돌려받는 뮤렌 캐시백',
     ratio: 230 / 360,
   },
   {
     isShownFor: enteredFrom('CheckInDeal'),
     picture: () => pictureUrls.checkInItem,
-    words: '출석한 분께만 출석체크 특가',
+    altText: '출석한 분께만 출석체크 특가',
     ratio: 230 / 360,
   },
 ];
@@ -80,14 +80,14 @@ const banners: Banner[] = [
 /** Explains the offer that the buyer came from. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
-  return banners.map(({ isShownFor, picture, words, ratio }) => {
-    const address = isShownFor(props) && picture(props);
+  return banners.map(({ isShownFor, picture, altText, ratio }) => {
+    const imageUrl = isShownFor(props) && picture(props);
     return (
-      address && (
+      imageUrl && (
         <RemotePicture
-          alt={words}
-          key={address}
-          uri={resize(address)}
+          alt={altText}
+          key={imageUrl}
+          uri={resize(imageUrl)}
           style={{ width, height: width * ratio, borderRadius: 8 }}
         />
       )

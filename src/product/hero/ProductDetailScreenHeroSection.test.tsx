@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { ItemStore } from '../../stores/ItemStore';
 import { queryClient } from '../../stores/queryClient';

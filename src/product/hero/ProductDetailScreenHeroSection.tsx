@@ -10,7 +10,7 @@ import {
 import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import { Skeleton } from '../../ui/lists/Skeleton';
-import { useFocusedValue } from '../../ui/useFocusedValue';
+import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { ProductDetailScreenHeroSectionShippingInfo } from '../shipping/ProductDetailScreenHeroSectionShippingInfo';
 import type { ProductDetailScreenHeroSection_Product$key } from './__generated__/ProductDetailScreenHeroSection_Product.graphql';
 import { ProductDetailHeroSectionPriceWithReview } from './ProductDetailHeroSectionPriceWithReview';
@@ -58,7 +58,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   onPressOpenCouponListModal,
   onPriceChanged,
 }: Props) {
-  const itemCouponsInfo = useFocusedValue(() => ItemStore.itemCouponsInfo);
+  const itemCouponsInfo = useValueWhileFocused(() => ItemStore.itemCouponsInfo);
   const { isGuest } = UserStore;
   const product = useFragment(
     graphql`

@@ -1,7 +1,7 @@
 import { hasFixedPrice } from '../../coupons/couponRules';
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { serverNow } from '../../stores/serverClock';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
 import { CouponType } from '../../ui/CouponType';
 
@@ -22,7 +22,7 @@ interface Input {
 function isRunning({ couponInfo: { onGoing, startAt, endAt } }: ItemCoupon) {
   if (!onGoing || !startAt || !endAt) return Boolean(onGoing);
   const now = serverNow();
-  return timeOf(startAt) <= now && now <= timeOf(endAt);
+  return toEpochMs(startAt) <= now && now <= toEpochMs(endAt);
 }
 
 const discountOf = ({ couponInfo }: ItemCoupon) =>

@@ -1,5 +1,5 @@
 import { newMemberCoupons } from '../../../backend/coupons/coupons';
-import { entryPrice } from '../../stores/order/entryPrice';
+import { calculateCartItemPrice } from '../../stores/order/calculateCartItemPrice';
 import { signUpCouponPrice } from './signUpCouponPrice';
 
 test.each([
@@ -31,7 +31,10 @@ test('a new member pays what was promised, with the best of the coupons that the
   for (let unitPrice = 1000; unitPrice <= 150_000; unitPrice += 90) {
     const prices = newMemberCoupons
       .filter(({ minOrderPrice = 0 }) => minOrderPrice <= unitPrice)
-      .map((coupon) => entryPrice({ unitPrice, quantity: 1, shippingFee: 0, coupon }).amount);
+      .map(
+        (coupon) =>
+          calculateCartItemPrice({ unitPrice, quantity: 1, shippingFee: 0, coupon }).amount,
+      );
     const expectedPrice = signUpCouponPrice(unitPrice, unitPrice)?.price ?? unitPrice;
     expect([unitPrice, Math.min(...prices)]).toEqual([unitPrice, Math.floor(expectedPrice)]);
   }

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
 import { issueSellerItemCoupon } from '../../coupons/claimSellerCoupon';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { setUpRequestSession } from '../../stores/setUpRequestSession';

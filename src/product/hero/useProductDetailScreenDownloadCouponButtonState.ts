@@ -1,6 +1,6 @@
 import type { ItemCoupon } from '../../stores/item/itemState';
 import { UserStore } from '../../stores/UserStore';
-import { useFocusedValue } from '../../ui/useFocusedValue';
+import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { couponButtonState } from './couponButtonState';
 
 /** For observers: the label follows what the user holds. */
@@ -11,5 +11,5 @@ export const useProductDetailScreenDownloadCouponButtonState = (offers: {
 }) =>
   couponButtonState({
     ...offers,
-    alarmingSellerIds: useFocusedValue(() => UserStore.userInfo.alarmingSellerIds) ?? [],
+    alarmingSellerIds: useValueWhileFocused(() => UserStore.userInfo.alarmingSellerIds) ?? [],
   });

@@ -11,7 +11,7 @@ interface Props {
 const explanations = {
   sellerRank: {
     name: '판매자 등급',
-    words:
+    altText:
       '스토어의 활동에 따라 붙는 표시예요. 골드는 꾸준히 판매하는 스토어, 플래티넘은 많은 분이 찾는 스토어, 다이아는 가장 많이 찾는 스토어예요.',
   },
 };
@@ -19,7 +19,7 @@ const explanations = {
 export const ExplainBottomSheetModal = ({ modalVisible, setModalVisible, type }: Props) => (
   <ExplanationSheet
     {...explanations[type]}
-    address={pictureUrls[type]}
+    imageUrl={pictureUrls[type]}
     onClose={() => setModalVisible(false)}
     visible={modalVisible}
   />

@@ -5,15 +5,15 @@ import { Sheet } from '../../ui/Sheet';
 
 interface Props {
   /** A picture, 350 wide and 500 high, that says everything. */
-  address: string;
+  imageUrl: string;
   /** What is explained, and what the picture says of it. */
   name: string;
-  words: string;
+  altText: string;
   visible: boolean;
   onClose: () => void;
 }
 
-export const ExplanationSheet = ({ address, name, words, visible, onClose }: Props) => (
+export const ExplanationSheet = ({ imageUrl, name, altText, visible, onClose }: Props) => (
   <Sheet
     borderRadius={10}
     hasCloseButton
@@ -22,7 +22,7 @@ export const ExplanationSheet = ({ address, name, words, visible, onClose }: Pro
     onClose={onClose}
     visible={visible}
   >
-    <RemotePicture alt={words} style={styles.picture} uri={resize(address)} />
+    <RemotePicture alt={altText} style={styles.picture} uri={resize(imageUrl)} />
   </Sheet>
 );
 

@@ -8,10 +8,10 @@ interface Props {
 
 export const GoodServiceExplainModal = ({ modalVisible, setModalVisible }: Props) => (
   <ExplanationSheet
-    address={pictureUrls.goodService}
+    imageUrl={pictureUrls.goodService}
     name="굿서비스"
     onClose={() => setModalVisible(false)}
     visible={modalVisible}
-    words="구매자를 잘 챙기는 스토어에 붙어요. 문의에 성실하게 답하고, 상품을 안전하게 보내고, 구매하신 분들이 좋게 평가한 스토어예요."
+    altText="구매자를 잘 챙기는 스토어에 붙어요. 문의에 성실하게 답하고, 상품을 안전하게 보내고, 구매하신 분들이 좋게 평가한 스토어예요."
   />
 );

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { ProductDetailSellerSectionProductList } from './ProductDetailSellerSectionProductList';
 
 interface Row {

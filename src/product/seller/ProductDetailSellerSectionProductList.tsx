@@ -6,7 +6,7 @@ import { useTypedHorizontalItemListV3 } from '../../catalog/useTypedHorizontalIt
 import { useScreenBrowsingRewardHandler } from '../../missions/ScreenBrowsingRewardProvider';
 import { useIntersectionObserverContext } from '../../ui/lists/IntersectionObserverContext';
 import { useFetchKey } from '../../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../../ui/Suspense';
+import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
 import type { ProductDetailSellerSectionProductListQuery } from './__generated__/ProductDetailSellerSectionProductListQuery.graphql';
 import { ProductDetailSellerSectionProductListItem } from './ProductDetailSellerSectionProductListItem';
 import { ProductDetailSellerSectionProductListLayout } from './ProductDetailSellerSectionProductListLayout';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { serverNow } from '../../stores/serverClock';
-import { arrivalDay } from '../../text/arrivalDay';
+import { formatArrivalDay } from '../../text/formatArrivalDay';
 import type { DefaultArriveShippingDay_LegacyProductShipping$key } from './__generated__/DefaultArriveShippingDay_LegacyProductShipping.graphql';
 import { ArrivalLine } from './ArrivalLine';
 
@@ -22,7 +22,7 @@ export const DefaultArriveShippingDay = observer(function DefaultArriveShippingD
   if (!defaultArrivedDay) return null;
   return (
     <ArrivalLine
-      texts={[{ bold: arrivalDay(defaultArrivedDay, serverNow()) }, { plain: '도착 예상' }]}
+      texts={[{ bold: formatArrivalDay(defaultArrivedDay, serverNow()) }, { plain: '도착 예상' }]}
     />
   );
 });

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
 import { serverNow } from '../../stores/serverClock';
-import { arrivalDay } from '../../text/arrivalDay';
+import { formatArrivalDay } from '../../text/formatArrivalDay';
 import { percent } from '../../text/percent';
 import type { FirstLineShippingText_LegacyProductShippingPredict$key } from './__generated__/FirstLineShippingText_LegacyProductShippingPredict.graphql';
 import { ArrivalLine } from './ArrivalLine';
@@ -38,7 +38,7 @@ export const FirstLineShippingText = observer(function FirstLineShippingText({
   return (
     <ArrivalLine
       texts={[
-        { bold: arrivalDay(predict.predictArrivedDay, serverNow()) },
+        { bold: formatArrivalDay(predict.predictArrivedDay, serverNow()) },
         { plain: '도착 확률' },
         { bold: shippingProbabilty(predict.predictProbability) },
       ]}

@@ -3,7 +3,7 @@ import { observer } from 'mobx-react-lite';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { useIsShowTodayDepartureItemBadge } from '../../catalog/cards/badges';
-import { getUserShippingFee } from '../../stores/order/getUserShippingFee';
+import { getUserRemoteAreaFee } from '../../stores/order/getUserRemoteAreaFee';
 import { UserStore } from '../../stores/UserStore';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -64,7 +64,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
     const hasEstimate =
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
     const areas = legacyShipping?.ruralAreaShippingFeeInfo;
-    const fee = computed(() => getUserShippingFee(areas)).get();
+    const fee = computed(() => getUserRemoteAreaFee(areas)).get();
     const hasAddress = computed(() => Boolean(UserStore.userInfo.defaultAddressInfo?.postcode));
     const canCostMore = Boolean(areas?.length && legacyShipping?.freeShipping) && !hasAddress.get();
     return (

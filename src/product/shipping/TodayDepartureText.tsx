@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BlackText } from '../../ui/BlackText';
 import { BlackTextTimer } from '../../ui/BlackTextTimer';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -9,7 +9,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { useServerClockOffset } from '../../ui/useServerTime';
 import type { TodayDepartureText_TodayDeparture$key } from './__generated__/TodayDepartureText_TodayDeparture.graphql';
-import { departure } from './departure';
+import { getTodayDeparture } from './getTodayDeparture';
 
 interface Props {
   todayDepartureRef: TodayDepartureText_TodayDeparture$key;
@@ -35,8 +35,8 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
   // The text keeps its kind while somebody reads it, also when the countdown has ended.
   const [openedAt] = useState(Date.now);
   const clockOffset = useServerClockOffset() ?? 0;
-  const now = inKorea(openedAt + clockOffset);
-  const { isClosed, isBeforeDeadline, deadline } = departure(now, today, holidays);
+  const now = toKoreanTime(openedAt + clockOffset);
+  const { isClosed, isBeforeDeadline, deadline } = getTodayDeparture(now, today, holidays);
 
   if (isBeforeDeadline) {
     return (

@@ -1,5 +1,5 @@
-import { inKorea } from '../../text/inKorea';
-import { departure } from './departure';
+import { toKoreanTime } from '../../text/toKoreanTime';
+import { getTodayDeparture } from './getTodayDeparture';
 
 const rules = { orderFinishDeadline: { hour: 14, minute: 0 }, irregularClosedDays: [] };
 
@@ -18,8 +18,8 @@ test.each<[string, string, object, boolean, boolean]>([
   ],
   ['on a holiday', '2026-03-02T09:00:00', {}, true, false],
 ])('%s', (_, time, more, isClosed, isBeforeDeadline) => {
-  const now = inKorea(`${time}+09:00`);
-  expect(departure(now, { ...rules, ...more }, ['2026-03-02'])).toMatchObject({
+  const now = toKoreanTime(`${time}+09:00`);
+  expect(getTodayDeparture(now, { ...rules, ...more }, ['2026-03-02'])).toMatchObject({
     isClosed,
     isBeforeDeadline,
   });

@@ -5,7 +5,7 @@ import { graphql, useFragment } from 'react-relay';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { SafeErrorBoundary } from '../../ui/SafeErrorBoundary';
-import { Suspense } from '../../ui/Suspense';
+import { UnthrottledSuspense } from '../../ui/UnthrottledSuspense';
 import { BrandWeekModule } from '../brandWeek/BrandWeekModule';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailScreenBottomBar_Product$key } from './__generated__/ProductDetailScreenBottomBar_Product.graphql';
@@ -19,7 +19,7 @@ import {
 } from './ProductDetailScreenInvitedTeamDealBottomBar';
 import { ProductDetailScreenNewUserBottomBar } from './ProductDetailScreenNewUserBottomBar';
 import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTenMinDealBottomBar';
-import { purchaseBarOf } from './purchaseBarOf';
+import { selectPurchaseBar } from './selectPurchaseBar';
 import { ViralItemJoinOnceModal } from './ViralItemJoinOnceModal';
 
 /** Stands below the product page while it scrolls. Who buys, and where they came from, decides what it offers. */
@@ -61,7 +61,7 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
   );
   const { teamDealId, cpmAdSetId } = sectionProps.params;
   const bar = { ...sectionProps, productRef: product };
-  const kind = purchaseBarOf({
+  const kind = selectPurchaseBar({
     params: sectionProps.params,
     isGrovioItem: product.characteristic?.isGrovioItem,
     isNewUser: computed(() => isNewUser(UserStore.userInfo)).get(),
@@ -96,10 +96,10 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
           key={teamDealId}
           onError={showTeamError}
         >
-          <Suspense>
+          <UnthrottledSuspense>
             <ViralItemJoinOnceModal />
             <ProductDetailScreenInvitedTeamDealBottomBar {...bar} teamDealId={teamDealId ?? ''} />
-          </Suspense>
+          </UnthrottledSuspense>
         </SafeErrorBoundary>
       );
   }

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { graphql, useFragment } from 'react-relay';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { usePurchase } from '../entry/usePurchase';
@@ -33,7 +33,7 @@ export const ProductDetailScreenGrovioProductBottomBar = observer(
     const { enteringComponent, grovioKey, groviokey } = sectionProps.params;
     const { buy } = usePurchase({ ...sectionProps, productRef: product });
     const { isRipe, canHarvest } = useHarvestReadiness({
-      isLastHarvest: entryOf(enteringComponent).harvest === 'last',
+      isLastHarvest: entryPointOf(enteringComponent).harvest === 'last',
       grovioKey: grovioKey || groviokey,
     });
     const [isHarvesting, run] = useOneAtATime();

@@ -8,7 +8,7 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { getGatheringEndTime, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { isTeamMember } from '../../teams/isTeamMember';
 import { withPrivacyText } from '../../text/withPrivacyText';
 import { Avatar } from '../../ui/Avatar';
@@ -16,9 +16,9 @@ import { avatarPropsOf } from '../../ui/avatarPropsOf';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useFetchKey } from '../../ui/SectionBoundary';
 import { Spinner } from '../../ui/Spinner';
-import { useLazyLoadQuery } from '../../ui/Suspense';
 import { Timer } from '../../ui/Timer';
 import { Touchable } from '../../ui/Touchable';
+import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
 import { useRefetchOnReturn } from '../../ui/useRefetchOnReturn';
 import { WhiteText } from '../../ui/WhiteText';
 import { usePurchase } from '../entry/usePurchase';
@@ -133,7 +133,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
                   </View>
                 )}
                 <Timer
-                  endedAt={gatheringEnd(teamDeal)}
+                  endedAt={getGatheringEndTime(teamDeal)}
                   intervalMs={100}
                   onEnded={handleTeamEnded}
                   render={({ leftTimes, isEnded }) => (

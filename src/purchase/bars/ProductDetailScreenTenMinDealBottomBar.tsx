@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { useTenMinDeal } from '../../deals/tenMinutes/useTenMinDeal';
+import { useTenMinDealSchedule } from '../../deals/tenMinutes/useTenMinDealSchedule';
 import { BackendApis } from '../../net/BackendApis';
 import { ColorPalette } from '../../ui/ColorPalette';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
@@ -48,7 +48,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     `,
     productRef,
   );
-  const { state, hasFailed } = useTenMinDeal();
+  const { state, hasFailed } = useTenMinDealSchedule();
   // Where the times are not known, the price at checkout decides.
   if (state === 'now' || (!state && hasFailed))
     return (

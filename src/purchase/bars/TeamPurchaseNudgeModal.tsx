@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { ImageManager } from '../../ui/ImageManager';
@@ -28,7 +28,13 @@ export function TeamPurchaseNudgeModal({
 }: Props) {
   const saving = individualPurchasePrice - teamPurchasePrice;
   return (
-    <CenterCard hasCloseButton name="혼자 구매하기" onClose={onClose} visible={visible} width={335}>
+    <CenteredModal
+      hasCloseButton
+      name="혼자 구매하기"
+      onClose={onClose}
+      visible={visible}
+      width={335}
+    >
       {(close) => (
         <View style={styles.card}>
           <Heading text="혼자 구매하기" />
@@ -85,7 +91,7 @@ export function TeamPurchaseNudgeModal({
           </View>
         </View>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -3,21 +3,21 @@ import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { MainButton } from '../../ui/MainButton';
 import { TextAtom } from '../../ui/TextAtom';
-import { openTeamInstead } from '../entry/useSetSelectedOption';
+import { switchToNewTeam } from '../entry/useSetSelectedOption';
 
 /** Some products can be joined only once. Whoever tries again may open a team of their own. */
 export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal() {
   const navigation = useAppNavigation();
   const openTeam = () => {
-    openTeamInstead();
+    switchToNewTeam();
     if (OrderStore.currentUserOrdersList.length === 1) navigation.navigate('OrderMain');
   };
   return (
-    <CenterCard
+    <CenteredModal
       backdropOpacity={0.33}
       name="팀구매 참여 불가"
       onClose={() => OrderStore.setShowViralItemJoinOnceModal(false)}
@@ -37,7 +37,7 @@ export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal()
           <MainButton onPress={() => close(openTeam)} text="새 팀구매 열기" />
         </View>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 });
 

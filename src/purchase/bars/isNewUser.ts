@@ -1,9 +1,9 @@
 import type { UserInfo } from '../../net/records/UserInfo';
 import { serverNow } from '../../stores/serverClock';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 
 const week = 604_800_000;
 
 /** Who has never paid and joined less than a week ago; a guest too. */
 export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = serverNow()) =>
-  !isPayedUser && (!registeredAt || timeOf(registeredAt) > now - week);
+  !isPayedUser && (!registeredAt || toEpochMs(registeredAt) > now - week);

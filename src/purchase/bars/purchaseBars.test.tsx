@@ -1,9 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, renderMainStack, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, renderMainStack, waitForScreen } from '../../navigation/screensInTest';
 import { CartBackendApis } from '../../net/CartBackendApis';
-import { closeDialogs, press } from '../../platform/pressInTest';
+import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { BrandWeekProductDetailScreenBottomBar } from '../brandWeek/BrandWeekProductDetailScreenBottomBar';
@@ -36,7 +36,9 @@ jest.mock('../entry/usePurchase', () => ({
   }),
 }));
 const mockTenMinDeal: { state?: string; hasFailed?: boolean } = {};
-jest.mock('../../deals/tenMinutes/useTenMinDeal', () => ({ useTenMinDeal: () => mockTenMinDeal }));
+jest.mock('../../deals/tenMinutes/useTenMinDealSchedule', () => ({
+  useTenMinDealSchedule: () => mockTenMinDeal,
+}));
 const mockLoadRelated = jest.fn();
 jest.mock('../../catalog/related/useLoadRelatedProductListQuery', () => ({
   useLoadRelatedProductListQuery: () => ({
@@ -180,7 +182,7 @@ test('the brand week puts one piece into its own cart, and leads there', async (
 });
 
 test('what the cart of the brand week does not take is not said to be in it', async () => {
-  const alertTexts = closeDialogs();
+  const alertTexts = autoDismissDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
   await open(BrandWeekProductDetailScreenBottomBar);
@@ -227,7 +229,7 @@ test.each([
 ])('a link to a team that the user is in leads back to %s', async (_label, below, expected) => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'first' });
-  const alertTexts = closeDialogs();
+  const alertTexts = autoDismissDialogs();
   const sectionProps = {
     params: {},
     productRef: product,
@@ -264,7 +266,7 @@ test.each<[string, object, string, string]>([
   const { linkInvitorId = 'friend', cpmAdSetId, ...team } = entryParams as Record<string, string>;
   mockTeam = { ...friendsTeam, ...team };
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
-  closeDialogs();
+  autoDismissDialogs();
   const params = cpmAdSetId ? { cpmAdSetId } : { teamDealId: 'team' };
   const Bar = (sectionProps: PurchaseSectionProps<never>) => (
     <ProductDetailScreenBottomBar {...sectionProps} link={{ linkInvitorId } as never} />

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { BackendApis } from '../../net/BackendApis';
-import type { FarmGame } from '../../net/endpoints/farm';
+import type { Crop } from '../../net/endpoints/farm';
 import { alert } from '../../platform/dialogs';
 import { answerDialog } from '../../platform/pressInTest';
 import { GameStore } from '../../stores/GameStore';
@@ -101,9 +101,7 @@ test.each([
 
 const finishedcompletedAt = '2026-05-01T00:00:00Z';
 const shipped = { shippingLoggedAt: '2026-05-02T00:00:00Z' };
-test.each<
-  [string, boolean, FarmGame, { isLastHarvest?: boolean; grovioItemType?: string }, string?]
->([
+test.each<[string, boolean, Crop, { isLastHarvest?: boolean; grovioItemType?: string }, string?]>([
   ['still grows', false, {}, {}],
   ['has grown', true, { finishedcompletedAt }, {}],
   ['was sent home', false, { finishedcompletedAt, permanentMarks: shipped }, {}],

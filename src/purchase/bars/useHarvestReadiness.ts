@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { harvestVerification } from '../../auth/harvestVerification';
+import { getHarvestVerificationParams } from '../../auth/getHarvestVerificationParams';
 import { isIdentityVerified } from '../../auth/isIdentityVerified';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
-import type { FarmGame } from '../../net/endpoints/farm';
+import type { Crop } from '../../net/endpoints/farm';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { useMountedRef } from '../../ui/useMountedRef';
 
 const forgivenessMs = 3 * 60 * 60 * 1000;
@@ -21,13 +21,13 @@ async function isForgivenSubUser() {
   return (
     accounts.some(({ subUserId }) => String(subUserId) === UserStore.userInfo._id) &&
     accounts.some(
-      ({ forgivenAt }) => !forgivenAt || timeOf(forgivenAt) > serverNow() - forgivenessMs,
+      ({ forgivenAt }) => !forgivenAt || toEpochMs(forgivenAt) > serverNow() - forgivenessMs,
     )
   );
 }
 
 /** Whether the person behind the account may harvest. Nobody knows while the backend gives no answer. */
-async function isVerified(farm?: FarmGame) {
+async function isVerified(farm?: Crop) {
   const hasVerifiedIdentity = await isIdentityVerified();
   const isForgiven = await isForgivenSubUser();
   if (hasVerifiedIdentity === undefined || isForgiven === undefined) return undefined;
@@ -44,7 +44,7 @@ interface Options {
 /** Whether the player's crop is ripe, and whether the person behind the account may have it. */
 export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
   const { popToTop, push } = useAppNavigation();
-  const [farm, setFarm] = useState<FarmGame | 'unknown'>();
+  const [farm, setFarm] = useState<Crop | 'unknown'>();
   const verification = useRef<Promise<boolean | undefined>>(undefined);
   const isMounted = useMountedRef();
   const showRefusal = useCallback(
@@ -80,7 +80,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
           push('SelfAuthenticationScreen', {
-            ...harvestVerification(fetchedFarm?.createdAt),
+            ...getHarvestVerificationParams(fetchedFarm?.createdAt),
             onLeave: popToTop,
           }),
         );
@@ -95,7 +95,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     hasCurrentKey();
   }, [hasCurrentKey, verify]);
 
-  const isGrown = ({ finishedcompletedAt, permanentMarks }: FarmGame) =>
+  const isGrown = ({ finishedcompletedAt, permanentMarks }: Crop) =>
     isLastHarvest ||
     Boolean(finishedcompletedAt && !permanentMarks?.shippingLoggedAt) ||
     GameStore.grovioItemType.toLowerCase().includes('team');

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { useWishChange } from '../../wishes/useWishChange';
+import { useToggleWish } from '../../wishes/useToggleWish';
 import type { useProductWishToggle_Product$key } from './__generated__/useProductWishToggle_Product.graphql';
 
 /** Whether a product's heart is full, and the press on it. It shows at once, and goes back if the server refuses it. */
@@ -21,7 +21,7 @@ export function useProductWishToggle(
     `,
     productRef,
   );
-  const changeWish = useWishChange();
+  const changeWish = useToggleWish();
   /** What the last press wants, until the server has answered it. */
   const [pendingWish, setPendingWish] = useState<{ isWished: boolean }>();
   const wished = pendingWish?.isWished ?? Boolean(product.wished);

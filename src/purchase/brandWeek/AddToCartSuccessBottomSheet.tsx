@@ -12,14 +12,14 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { Heading } from '../../ui/Heading';
 import { useFirstProducts } from '../../ui/lists/useFirstProducts';
-import type { CloseLayer } from '../../ui/ModalLayer';
+import type { CloseModalLayer } from '../../ui/ModalLayer';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
 import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
-import { cartBadge, useBrandWeekCart } from './useBrandWeekCart';
+import { formatCartCount, useBrandWeekCart } from './useBrandWeekCart';
 
 interface Props {
   isVisible: boolean;
@@ -46,7 +46,7 @@ function Content({
   productName = '장바구니에 상품을 담았어요!',
   productId,
   close,
-}: Pick<Props, 'productImage' | 'productName' | 'productId'> & { close: CloseLayer }) {
+}: Pick<Props, 'productImage' | 'productName' | 'productId'> & { close: CloseModalLayer }) {
   const navigation = useAppNavigation();
   const logEvent = useReqLogEvent();
   const { count } = useBrandWeekCart({ enabled: true });
@@ -72,7 +72,7 @@ function Content({
       <Touchable onPress={openCart} style={styles.button}>
         <WhiteText fontSize={18} fontWeight="bold" text="장바구니 보러가기" />
         <View style={styles.badge}>
-          <RedText fontSize={12} fontWeight="bold" text={cartBadge(count)} />
+          <RedText fontSize={12} fontWeight="bold" text={formatCartCount(count)} />
         </View>
       </Touchable>
     </View>

@@ -26,7 +26,12 @@ import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { BrandWeekProductDetailScreenBottomBar_Product$key } from './__generated__/BrandWeekProductDetailScreenBottomBar_Product.graphql';
 import { AddToCartSuccessBottomSheet } from './AddToCartSuccessBottomSheet';
 import { BRAND_WEEK_PROMO_CART_PATH } from './brandWeekEntry';
-import { cartBadge, pollCartCount, useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
+import {
+  formatCartCount,
+  pollCartCount,
+  useAddCartItem,
+  useBrandWeekCart,
+} from './useBrandWeekCart';
 
 /** The brand week has a cart of its own, beside buying at once. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
@@ -109,7 +114,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
           </View>
           <View style={styles.buttons}>
             <Touchable
-              accessibilityLabel={`장바구니 ${cartBadge(count)}`}
+              accessibilityLabel={`장바구니 ${formatCartCount(count)}`}
               onPress={() => {
                 log('clickCart');
                 navigation.navigate('WebviewScreen', {
@@ -120,7 +125,7 @@ export const BrandWeekProductDetailScreenBottomBar = observer(
             >
               <ImageManager size={28} source="Cart" />
               <View style={styles.badge}>
-                <WhiteText fontSize={10} fontWeight="bold" text={cartBadge(count)} />
+                <WhiteText fontSize={10} fontWeight="bold" text={formatCartCount(count)} />
               </View>
             </Touchable>
             <View style={styles.button}>

@@ -3,7 +3,7 @@ import Svg, { Path } from 'react-native-svg';
 import { graphql, useFragment } from 'react-relay';
 import { priceLabel } from '../../catalog/price/priceLabel';
 import { SalePrice } from '../../catalog/price/SalePrice';
-import { promisedRewards } from '../../missions/promisedRewards';
+import { describePurchaseRewards } from '../../missions/describePurchaseRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
@@ -81,7 +81,7 @@ export function BrandWeekProductDetailScreenHeroSectionDealBanner({
           fontSize={12}
           text="구매 시"
         />
-        {promisedRewards('Brand_Week').map((reward) => (
+        {describePurchaseRewards('Brand_Week').map((reward) => (
           <WhiteText fontWeight="bold" key={reward} text={reward} />
         ))}
       </View>

@@ -1,4 +1,4 @@
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 
 export const BRAND_WEEK_PROMO_PATH = '/deals/brand-week';
 export const BRAND_WEEK_PROMO_CART_PATH = '/deals/brand-week/cart';
@@ -24,11 +24,11 @@ const isEntry =
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
 /** Whether a product page was opened from the brand week, and from which of its halves. */
-export const checkIsBrandWeek = isEntry((name) => entryOf(name).sale === 'brandWeek');
+export const checkIsBrandWeek = isEntry((name) => entryPointOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
 export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));
 
-export const checkIsBrandWeekPromoMainPage = (address?: string | null): boolean =>
-  Boolean(address?.includes(BRAND_WEEK_PROMO_PATH)) &&
-  !address?.includes(BRAND_WEEK_PROMO_CART_PATH) &&
-  !address?.includes(BRAND_WEEK_PROMO_OPTION_SHEET_PATH);
+export const checkIsBrandWeekPromoMainPage = (url?: string | null): boolean =>
+  Boolean(url?.includes(BRAND_WEEK_PROMO_PATH)) &&
+  !url?.includes(BRAND_WEEK_PROMO_CART_PATH) &&
+  !url?.includes(BRAND_WEEK_PROMO_OPTION_SHEET_PATH);

@@ -18,7 +18,7 @@ export const useGetMetaInfoOfBrandWeekA = () => useSuspenseQuery(metaInfoQuery('
 export const useGetMetaInfoOfBrandWeekB = () => useSuspenseQuery(metaInfoQuery('brand-week-b'));
 
 /** Asks for both at once and ahead: every product page waits for them. */
-export function loadBrandWeekMetaInfo() {
+export function prefetchBrandWeekMetaInfo() {
   queryClient.prefetchQuery(metaInfoQuery('brand-week-a'));
   queryClient.prefetchQuery(metaInfoQuery('brand-week-b'));
 }

@@ -36,7 +36,7 @@ export function pollCartCount() {
   );
 }
 
-/** Puts an order entry into that cart. Its caller asks for the new count. */
+/** Puts a cart item into that cart. Its caller asks for the new count. */
 export const useAddCartItem = () =>
   useMutation({
     mutationFn: CartBackendApis.addCartItem,
@@ -44,4 +44,4 @@ export const useAddCartItem = () =>
     networkMode: 'always',
   });
 
-export const cartBadge = (count: number) => (count > 99 ? '99+' : String(count));
+export const formatCartCount = (count: number) => (count > 99 ? '99+' : String(count));

@@ -16,8 +16,8 @@ export interface WebViewToAppMessage {
 export const isWebViewToAppMessage = (value: unknown): value is WebViewToAppMessage =>
   types.includes((value as WebViewToAppMessage | null)?.type as never);
 
-export const isBrandWeekPromoUrl = (address?: string | null): boolean =>
-  Boolean(address?.includes(BRAND_WEEK_PROMO_PATH));
+export const isBrandWeekPromoUrl = (url?: string | null): boolean =>
+  Boolean(url?.includes(BRAND_WEEK_PROMO_PATH));
 
 interface Options {
   /** Of the page that the host shows. */

@@ -56,7 +56,7 @@ function variantsByOption(variants: readonly Variant[]) {
 
 /**
  * Options and prices in the form of older orders. An option without variants is left out, and variants keep the order
- * in which the server lists them: `optionAt` finds the price of a choice.
+ * in which the server lists them: `findOptionPrice` finds the price of a choice.
  */
 export function legacyOptionsInfo(
   optionGroups: readonly OptionGroup[],

@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { cheapestOf, useGetCheapestOption } from './useGetCheapestOption';
+import { findCheapestVariant, useGetCheapestOption } from './useGetCheapestOption';
 
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
@@ -11,8 +11,8 @@ test('the cheapest option is the first of equals', () => {
     _id: String(index),
     teamPurchasePrice,
   }));
-  expect(cheapestOf(variants)?._id).toBe('1');
-  expect(cheapestOf([])).toBeUndefined();
+  expect(findCheapestVariant(variants)?._id).toBe('1');
+  expect(findCheapestVariant([])).toBeUndefined();
 });
 
 const priced = (...prices: number[]) => ({

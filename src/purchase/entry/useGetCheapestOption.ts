@@ -8,7 +8,9 @@ interface PricedVariant {
 }
 
 /** The first of equals. A price that is not known does not win. */
-export const cheapestOf = (variants: readonly PricedVariant[]): PricedVariant | undefined =>
+export const findCheapestVariant = (
+  variants: readonly PricedVariant[],
+): PricedVariant | undefined =>
   variants.reduce<PricedVariant | undefined>(
     (best, variant) =>
       best && (variant.teamPurchasePrice ?? Infinity) >= (best.teamPurchasePrice ?? Infinity)
@@ -62,7 +64,7 @@ export function useGetCheapestOption({
       // Missing in a deal that has begun since, of which only a shorter list has heard.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;
-    const cheapest = cheapestOf(variants);
+    const cheapest = findCheapestVariant(variants);
     return {
       cheapestOption: cheapest && {
         _id: cheapest._id,

@@ -1,4 +1,4 @@
-import { legacyCharacteristic } from './useGetLegacyCharacteristic';
+import { toLegacyCharacteristic } from './useGetLegacyCharacteristic';
 
 const deal = { type: 'timeDeal', commissionRate: 0.1 };
 
@@ -46,5 +46,5 @@ test.each<[string, object, boolean, object]>([
     { dealType: 'MOON_DEAL' },
   ],
 ])('an order carries %s', (_, product, isCPMItem, expected) => {
-  expect(legacyCharacteristic(product, isCPMItem)).toMatchObject(expected);
+  expect(toLegacyCharacteristic(product, isCPMItem)).toMatchObject(expected);
 });

@@ -9,7 +9,7 @@ import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDe
 /** What a seller pays at most for a sale from a place that they pay for already. */
 const highestRateOfPaidPlacement = 0.05;
 
-export function legacyCharacteristic(
+export function toLegacyCharacteristic(
   {
     characteristic,
     deal,
@@ -72,5 +72,5 @@ export function useGetLegacyCharacteristic(
     `,
     productRef,
   );
-  return useMemo(() => legacyCharacteristic(product, isCPMItem), [product, isCPMItem]);
+  return useMemo(() => toLegacyCharacteristic(product, isCPMItem), [product, isCPMItem]);
 }

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import type { SellerInfo } from '../../net/records/Order';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import type { useGetLegacyProductSeller_Seller$key } from './__generated__/useGetLegacyProductSeller_Seller.graphql';
 
 /** The seller as orders carry them; null for a product without one. */
@@ -33,7 +33,7 @@ export function useGetLegacyProductSeller(
             businessRegistrationNumber: seller.businessRegistrationNumber ?? null,
             contactNumber: seller.contactNumber ?? null,
             // Unlike `toISOString`, it bears a date that can't be read.
-            createdAt: new Date(timeOf(seller.createdAt)).toJSON(),
+            createdAt: new Date(toEpochMs(seller.createdAt)).toJSON(),
             email: seller.email ?? null,
             goodService: seller.goodService ?? null,
             mailOrderBusinessNumber: seller.mailOrderBusinessNumber ?? null,

@@ -1,4 +1,4 @@
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 
 interface Entry {
   enteringComponent?: string;
@@ -10,4 +10,4 @@ export const useIsMaskOtherItemsInProductDetailScreen = ({
   enteringComponent,
   initialComponent,
 }: Entry): boolean =>
-  entryOf(initialComponent).harvest !== undefined || enteringComponent === 'freeStore';
+  entryPointOf(initialComponent).harvest !== undefined || enteringComponent === 'freeStore';

@@ -9,7 +9,7 @@ import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
 import { useGetLegacyProductSeller } from './useGetLegacyProductSeller';
 import { useGetLegacyShippingInfo } from './useGetLegacyShippingInfo';
 
-export type SoldProduct = useGetLegacyOptionsInfo_Product$key &
+export type PurchasableProduct = useGetLegacyOptionsInfo_Product$key &
   useGetLegacyShippingInfo_Product$key &
   useGetLegacyCharacteristic_Product$key & {
     readonly _id: string;
@@ -28,8 +28,8 @@ export type SoldProduct = useGetLegacyOptionsInfo_Product$key &
       | null;
   };
 
-/** What an order entry says of the product itself. The same object until the product changes. */
-export function useOrderItemFacts(product: SoldProduct, isCPMItem: boolean) {
+/** What a cart item says of the product itself. The same object until the product changes. */
+export function useOrderItemFacts(product: PurchasableProduct, isCPMItem: boolean) {
   const { optionsInfo, individualPurchasePrice, teamPurchasePrice } = useGetLegacyOptionsInfo({
     productRef: product,
     variantGroupsRef: product.variantGroups,

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
 import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
-import type { SoldProduct } from './useOrderItemFacts';
+import type { PurchasableProduct } from './useOrderItemFacts';
 
 /**
  * The way to a product, without a cash back that has ended since: a card, a link or the page itself may be older. Its
@@ -9,7 +9,7 @@ import type { SoldProduct } from './useOrderItemFacts';
  */
 export function useParamsWithValidCashback(
   params: ProductDetailScreenParams,
-  product: SoldProduct,
+  product: PurchasableProduct,
 ): ProductDetailScreenParams {
   const { optionsInfo } = useGetLegacyOptionsInfo({
     productRef: product,

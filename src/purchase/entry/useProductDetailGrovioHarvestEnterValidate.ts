@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { alert } from '../../platform/dialogs';
 
@@ -18,7 +18,7 @@ export function useProductDetailGrovioHarvestEnterValidate({
   initialComponent,
 }: Options) {
   const closeScreen = useCloseScreen();
-  const isHarvest = entryOf(initialComponent).harvest !== undefined;
+  const isHarvest = entryPointOf(initialComponent).harvest !== undefined;
   useEffect(() => {
     if (!isGrovioItem || isHarvest) return;
     closeScreen(2);

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { graphql, useLazyLoadQuery } from 'react-relay';
 import { fixtureProducts } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { press } from '../../platform/pressInTest';
 import { ItemStore } from '../../stores/ItemStore';

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { useRef, useState } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { repriceInvitedItems } from '../../auth/repriceInvitedItems';
+import { updateCartInviteDiscounts } from '../../auth/updateCartInviteDiscounts';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { pause } from '../../platform/pause';
 import { ItemStore } from '../../stores/ItemStore';
@@ -11,12 +11,12 @@ import { UserStore } from '../../stores/UserStore';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { usePurchase_Product$key } from './__generated__/usePurchase_Product.graphql';
 import { checkIsCPMItem } from './checkIsCPMItem';
-import { factsFromParams, isWaitingForLink, writeOrderEntry } from './orderEntry';
 import { useGetSelectedOptionPrice } from './useGetSelectedOptionPrice';
 import { useOrderItemFacts } from './useOrderItemFacts';
 import { useSetSelectedOption } from './useSetSelectedOption';
+import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './writeCartItem';
 
-type OrderEntryKind = Parameters<typeof writeOrderEntry>[0];
+type OrderEntryKind = Parameters<typeof writeCartItem>[0];
 
 /** What every purchase button shows and does: the price of the chosen option, and the way to checkout. For observers. */
 export function usePurchase({
@@ -69,7 +69,7 @@ export function usePurchase({
   const [isBuying, setIsBuying] = useState(false);
 
   /**
-   * Writes the entry and goes on to checkout, once for several presses. As long as the buyer's orders load or a received
+   * Writes the cart item and goes on to checkout, once for several presses. As long as the buyer's orders load or a received
    * link is being reported, the button waits and then goes on by itself. `team` is the id of the one that the buyer
    * joins, or finds it.
    */
@@ -80,14 +80,16 @@ export function usePurchase({
     if (isBuyingNow.current) return;
     isBuyingNow.current = true;
     setIsBuying(true);
-    await when(() => OrderStore.finishedLoadingUserOrders && !isWaitingForLink(entryKind));
+    await when(
+      () => OrderStore.finishedLoadingUserOrders && !isWaitingForLinkUsageUpload(entryKind),
+    );
     // Within seconds the page knows whether a friend's link makes the product cheaper.
     while (navigation.isFocused() && !latestInputs.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
       const { link: receivedLink, facts: currentFacts } = latestInputs.current;
       const { linkInvitorId, invitedOrderId, isInitialTeamDealLinkInvited } = receivedLink;
-      writeOrderEntry(
+      writeCartItem(
         entryKind,
         {
           ...factsFromParams(params),
@@ -105,7 +107,7 @@ export function usePurchase({
       await handleSetSelectedOption();
       // It may not have been known in time.
       if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
-        when(() => !UserStore.uploadingUserLinkUsage).then(() => repriceInvitedItems(true));
+        when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }
     isBuyingNow.current = false;
     setIsBuying(false);

@@ -1,4 +1,4 @@
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
@@ -14,30 +14,33 @@ import {
   hasPhoneNumberPurchased,
   hasPhoneNumberPurchasedLotteryItem,
   hasPhoneNumberPurchasedViralItem,
-  hasPurchased,
   hasPurchasedViralOption,
+  hasValidPurchase,
 } from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 
-const currentEntry = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
+const getCurrentCartItem = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
-/** Who may not join a team may still open one: the entry forgets the team that it names. */
-export function openTeamInstead() {
+/** Who may not join a team may still open one: the cart item forgets the team that it names. */
+export function switchToNewTeam() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
 
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
-/** The only way from the product page to checkout. It looks at the order entry that the pressed button has written. */
+/** The only way from the product page to checkout. It looks at the cart item that the pressed button has written. */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
 
-  const openCheckout = (entry?: Order) => {
+  const openCheckout = (cartItem?: Order) => {
     ItemStore.setVisitLeftType('click_OrderMain');
     navigation.navigate(
       'OrderMain',
-      entry && { isCashbackItem: String(entry.itemInfo.isCashbackItem), itemInfo: entry.itemInfo },
+      cartItem && {
+        isCashbackItem: String(cartItem.itemInfo.isCashbackItem),
+        itemInfo: cartItem.itemInfo,
+      },
     );
   };
 
@@ -49,7 +52,7 @@ export function useSetSelectedOption() {
         {
           text: '새 팀구매 열기',
           onPress: () => {
-            openTeamInstead();
+            switchToNewTeam();
             if (OrderStore.currentUserOrdersList.length === 1) openCheckout();
           },
         },
@@ -58,10 +61,10 @@ export function useSetSelectedOption() {
     );
   const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
-  /** What keeps this buyer out of the team that the entry names, as the step that tells them. */
+  /** What keeps this buyer out of the team that the cart item names, as the step that tells them. */
   async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
-    const isExistingBuyer = isNewUserOnlyItem && hasPurchased();
+    const isExistingBuyer = isNewUserOnlyItem && hasValidPurchase();
     if (selectedOption?.isViralOption && isViralItem) {
       if (isExistingBuyer || (await hasPhoneNumberPurchased())) return showNewMembersOnly;
       if (hasPurchasedViralOption(itemId)) return showJoinOnceModal;
@@ -77,8 +80,8 @@ export function useSetSelectedOption() {
   }
 
   async function validateAndOpenCheckout() {
-    const entry = currentEntry();
-    const { itemInfo, optionIndices, selectedOption } = entry;
+    const cartItem = getCurrentCartItem();
+    const { itemInfo, optionIndices, selectedOption } = cartItem;
     const groups = itemInfo.optionsInfo?.totalOptions.length;
     if (!optionIndices || Object.keys(optionIndices).length !== groups) return showMissingOptions();
 
@@ -93,29 +96,29 @@ export function useSetSelectedOption() {
     const joinsAsNewUser = OrderStore.currentUserOrdersList.some(
       ({ teamDealId, itemInfo: { isNewUserOnlyItem } }) => teamDealId && isNewUserOnlyItem,
     );
-    if (joinsAsNewUser && (hasJoinedNewEvent || hasPurchased())) return showNewMembersOnly();
-    const showRefusal = entry.teamDealId ? await findJoinRefusal(entry) : undefined;
-    const pointsAlert = showRefusal ? undefined : await checkPointBalance(entry);
+    if (joinsAsNewUser && (hasJoinedNewEvent || hasValidPurchase())) return showNewMembersOnly();
+    const showRefusal = cartItem.teamDealId ? await findJoinRefusal(cartItem) : undefined;
+    const pointsAlert = showRefusal ? undefined : await checkPointBalance(cartItem);
     // The answers may come when the buyer has gone on, and then the cart holds another product.
     if (!navigation.isFocused()) return;
     if (showRefusal) return showRefusal();
     if (pointsAlert) return alert(...pointsAlert);
 
     const isTenMinDeal = [itemInfo.enteringComponent, itemInfo.initialComponent].some(
-      (label) => entryOf(label).sale === 'tenMinDeal',
+      (label) => entryPointOf(label).sale === 'tenMinDeal',
     );
     if (isTenMinDeal)
       BackendApis.recordEventLog('ItemOrderRBSheet_tenMinDeal', 'User moved to order main');
     else if (OrderStore.currentUserOrdersList.length !== 1) return;
     OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
-    openCheckout(entry);
+    openCheckout(cartItem);
   }
 
   const handleSetSelectedOption = async () => {
     try {
       await validateAndOpenCheckout();
     } catch (error) {
-      leaveOrderBreadcrumb('useSetSelectedOption', currentEntry());
+      leaveOrderBreadcrumb('useSetSelectedOption', getCurrentCartItem());
       reportFailure(error);
       alert('옵션 선택 실패', '잠시 후 다시 시도해주세요.');
     }

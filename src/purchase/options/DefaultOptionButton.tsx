@@ -12,8 +12,8 @@ export interface OptionButtonProps {
 }
 
 export const optionButtonStyles = StyleSheet.create({
-  open: { borderWidth: 1, borderColor: '#EEEFF3', backgroundColor: ColorPalette.white },
-  chosen: {
+  unselected: { borderWidth: 1, borderColor: '#EEEFF3', backgroundColor: ColorPalette.white },
+  selected: {
     borderWidth: 1,
     borderColor: ColorPalette.priceRed,
     backgroundColor: ColorPalette.blush,
@@ -31,7 +31,7 @@ export const DefaultOptionButton = ({
     accessibilityRole="radio"
     aria-checked={checked}
     onPress={handlePressOption}
-    style={[styles.chip, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}
+    style={[styles.chip, checked ? optionButtonStyles.selected : optionButtonStyles.unselected]}
   >
     <OptionLabel type={labelType} />
     <TextAtom color={checked ? ColorPalette.priceRed : ColorPalette.ink} text={optionName} />

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { promisedRewards } from '../../missions/promisedRewards';
+import { describePurchaseRewards } from '../../missions/describePurchaseRewards';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { PartyPoppers } from '../../ui/PartyPoppers';
 import { Text } from '../../ui/Text';
@@ -13,7 +13,7 @@ const HarvestBanner = ({ children }: { children: ReactNode }) => (
     {children}
     <Text style={styles.text}>이벤트 옵션 구매시 추가 보너스로</Text>
     <Text style={styles.text}>
-      <Bold>{promisedRewards('Grovio_Harvest').join('와 ')}까지!</Bold>
+      <Bold>{describePurchaseRewards('Grovio_Harvest').join('와 ')}까지!</Bold>
     </Text>
   </View>
 );

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { OptionsInfo, OrderItemInfo } from '../../net/records/Order';
 import { getABV3TestGroup } from '../../stores/experiments/getABV3TestGroup';
-import { getUserShippingFee } from '../../stores/order/getUserShippingFee';
-import { optionAt } from '../../stores/order/optionAt';
+import { findOptionPrice } from '../../stores/order/findOptionPrice';
+import { getUserRemoteAreaFee } from '../../stores/order/getUserRemoteAreaFee';
 import { SectionBoundary } from '../../ui/SectionBoundary';
 import { DefaultOptionButton } from './DefaultOptionButton';
 import { OptionPriceComparison } from './OptionPriceComparison';
@@ -53,7 +53,7 @@ export const OptionButton = observer(function OptionButton({
     0: firstGroupIndex,
     [optionLargeIndex]: index,
   };
-  const option = optionsInfo && optionAt(optionsInfo, indices);
+  const option = optionsInfo && findOptionPrice(optionsInfo, indices);
   const isUnavailable = optionsInfo && !option && !Object.values(indices).includes(undefined);
   const optionPrice = option?.teamPurchasePrice;
   const hasPriceComparison =
@@ -73,7 +73,7 @@ export const OptionButton = observer(function OptionButton({
               optionText={optionsInfo!.totalOptions
                 .flatMap((options, group) => options[indices[group] ?? -1]?.name ?? [])
                 .join(', ')}
-              shippingFee={getUserShippingFee(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
+              shippingFee={getUserRemoteAreaFee(itemInfo.shippingInfo?.ruralAreaShippingFeeInfo)}
               skuCatalogId={skuCatalogId}
             />
           </SectionBoundary>

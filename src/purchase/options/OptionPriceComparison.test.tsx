@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { testBackend } from '../../../backend/startTestBackend';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { OptionPriceComparison } from './OptionPriceComparison';
 
 const backend = testBackend();

@@ -4,13 +4,13 @@ import { graphql } from 'react-relay';
 import { won } from '../../text/won';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { useFetchKey } from '../../ui/SectionBoundary';
-import { useLazyLoadQuery } from '../../ui/Suspense';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
+import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
 import type { OptionButtonQuery } from './__generated__/OptionButtonQuery.graphql';
 import {
-  type Comparison,
   ownPlatform,
+  type PlatformPrice,
   PriceComparisonModal,
   type PriceComparisonModalProps,
 } from './PriceComparisonModal';
@@ -37,7 +37,7 @@ export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
     { fetchKey: useFetchKey() },
   );
   const comparisons = (data.priceComparisons?.priceComparisons ?? []).filter(
-    (each): each is Comparison => Boolean(each.platform && each.lowestTotalPrice),
+    (each): each is PlatformPrice => Boolean(each.platform && each.lowestTotalPrice),
   );
   const otherShops = comparisons.filter(({ platform }) => platform !== ownPlatform);
   const lowestPrice = Math.min(...otherShops.map(({ lowestTotalPrice }) => lowestTotalPrice));

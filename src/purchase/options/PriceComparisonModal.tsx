@@ -3,7 +3,7 @@ import { discountRateText } from '../../catalog/price/priceLabel';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { won } from '../../text/won';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { GrayText } from '../../ui/GrayText';
 import { Heading } from '../../ui/Heading';
@@ -11,14 +11,14 @@ import { MainButton } from '../../ui/MainButton';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 
-export interface Comparison {
+export interface PlatformPrice {
   platform: string;
   lowestTotalPrice: number;
 }
 
 export interface PriceComparisonModalProps {
   onClose: () => void;
-  priceComparisons: Comparison[];
+  priceComparisons: PlatformPrice[];
   optionPrice: number;
   /** Of the buyer's address. */
   shippingFee?: number;
@@ -47,7 +47,7 @@ export function PriceComparisonModal({
 }: PriceComparisonModalProps) {
   const rows = [...priceComparisons].sort((a, b) => a.lowestTotalPrice - b.lowestTotalPrice);
   return (
-    <CenterCard hasCloseButton name="가격비교" onClose={onClose} visible width={335}>
+    <CenteredModal hasCloseButton name="가격비교" onClose={onClose} visible width={335}>
       {(close) => (
         <View style={styles.card}>
           <Heading text="가격비교" />
@@ -101,7 +101,7 @@ export function PriceComparisonModal({
           <MainButton onPress={() => close()} text="확인" />
         </View>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

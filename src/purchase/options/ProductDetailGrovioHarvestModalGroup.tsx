@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { graphql, useFragment } from 'react-relay';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { pictureUrls } from '../../ui/pictureUrls';
 import { RoundCloseButton } from '../../ui/RoundCloseButton';
@@ -45,7 +45,7 @@ export function ProductDetailGrovioHarvestModalGroup({
     .find(({ _id }) => _id === freeVariant?._id);
   const [isShown, setIsShown] = useState(option !== undefined);
   return (
-    <CenterCard
+    <CenteredModal
       isTransparent
       name="무료 옵션 안내"
       onClose={() => setIsShown(false)}
@@ -74,7 +74,7 @@ export function ProductDetailGrovioHarvestModalGroup({
           </View>
         </>
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

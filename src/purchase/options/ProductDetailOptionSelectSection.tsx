@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import type { OptionsInfo, Order } from '../../net/records/Order';
 import { UserStore } from '../../stores/UserStore';
 import { BlackText } from '../../ui/BlackText';
@@ -41,7 +41,7 @@ export const ProductDetailOptionSelectSection = observer(function ProductDetailO
   const { optionNames, totalOptions } = optionsInfo;
   const isHarvest =
     Boolean(itemInfo.characteristicItem?.isGrovioItem) && (totalOptions[0]?.length ?? 0) > 1;
-  const isLastHarvest = entryOf(itemInfo.enteringComponent).harvest === 'last';
+  const isLastHarvest = entryPointOf(itemInfo.enteringComponent).harvest === 'last';
   const lastGroup = totalOptions.length - 1;
   const isCollapsed =
     (totalOptions[lastGroup]?.length ?? 0) > collapsedOptionCount &&

@@ -2,13 +2,13 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useRef } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import { OrderStore } from '../../stores/OrderStore';
-import { useFocusedValue } from '../../ui/useFocusedValue';
+import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { useGetCheapestOption } from '../entry/useGetCheapestOption';
 import type { PurchaseSectionProps } from '../PurchaseSectionProps';
 import type { ProductDetailOptions_Product$key } from './__generated__/ProductDetailOptions_Product.graphql';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
 
-const readyEntry = () =>
+const getReadyCartItem = () =>
   OrderStore.isOptionSelectSectionReady
     ? OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]
     : undefined;
@@ -29,14 +29,14 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
     productRef,
   );
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
-  const entry = useFocusedValue(readyEntry);
-  const optionsInfo = entry?.itemInfo.optionsInfo;
+  const cartItem = useValueWhileFocused(getReadyCartItem);
+  const optionsInfo = cartItem?.itemInfo.optionsInfo;
   // On the way back the cart still has the product of the page that was closed. What the buyer has pressed here stays.
   const section = useRef<ReactNode>(null);
-  if (entry?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
+  if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (
       <ProductDetailOptionSelectSection
-        currentOrderItem={entry}
+        currentOrderItem={cartItem}
         defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
         // Whoever comes for another option finds that one chosen.
         key={params.selectedOptionIds}

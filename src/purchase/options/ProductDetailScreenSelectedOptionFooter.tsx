@@ -5,22 +5,22 @@ import { OrderStore } from '../../stores/OrderStore';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
-import { useFocusedValue } from '../../ui/useFocusedValue';
+import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 
 /** What the buyer has chosen, in sight while the page scrolls. A test decides who gets it. */
 export const ProductDetailScreenSelectedOptionFooter = observer(
   function ProductDetailScreenSelectedOptionFooter() {
-    const entry = useFocusedValue(
+    const cartItem = useValueWhileFocused(
       () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex],
     );
     if (getABV3TestGroup({ testName: 'pdpOptionSelectFooter0227' }) !== 'b') return null;
-    const { optionNames = [], totalOptions = [] } = entry?.itemInfo?.optionsInfo ?? {};
+    const { optionNames = [], totalOptions = [] } = cartItem?.itemInfo?.optionsInfo ?? {};
     return (
       <View style={styles.footer}>
         <TextAtom color={ColorPalette.gray60} text="옵션" />
         <View style={styles.choices}>
           {totalOptions.map((options, group) => {
-            const position = entry?.selectedOption?.[group as 0 | 1];
+            const position = cartItem?.selectedOption?.[group as 0 | 1];
             const name = position === undefined ? '-' : options[position]?.name;
             return (
               <BlackText

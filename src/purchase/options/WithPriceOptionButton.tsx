@@ -34,7 +34,9 @@ export function WithPriceOptionButton({
   const soldOutColor = checked ? ColorPalette.gray60 : ColorPalette.border;
   const getColor = (defaultColor: string) => (soldOutOption ? soldOutColor : defaultColor);
   return (
-    <View style={[styles.card, checked ? optionButtonStyles.chosen : optionButtonStyles.open]}>
+    <View
+      style={[styles.card, checked ? optionButtonStyles.selected : optionButtonStyles.unselected]}
+    >
       <Touchable
         accessibilityRole="radio"
         aria-checked={checked}

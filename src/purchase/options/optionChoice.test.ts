@@ -2,7 +2,7 @@ import type { OptionsInfo } from '../../net/records/Order';
 import {
   findNonZeroOption,
   getOptionIndicesByTotalOptions,
-  withSecondOption,
+  selectAvailableSecondOption,
 } from './optionChoice';
 
 const toOptions = (...names: string[]) => names.map((name) => ({ _id: name, name }));
@@ -24,7 +24,7 @@ test.each([
   ['one that is gone gives way to the first there is', { 0: 1, 1: 0 }, { 0: 1, 1: 1 }],
   ['without a size it is the first there is', { 0: 1 }, { 0: 1, 1: 1 }],
 ])('with another colour %s', (_label, indices, after) => {
-  expect(withSecondOption(optionsInfo, indices)).toEqual(after);
+  expect(selectAvailableSecondOption(optionsInfo, indices)).toEqual(after);
 });
 
 test.each([

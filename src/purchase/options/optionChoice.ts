@@ -1,11 +1,11 @@
 import type { OptionsInfo, Order } from '../../net/records/Order';
-import { optionAt } from '../../stores/order/optionAt';
+import { findOptionPrice } from '../../stores/order/findOptionPrice';
 
 /** From the option group to the position of the chosen option. */
 export type OptionIndices = NonNullable<Order['optionIndices']>;
 
 const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
-  const option = optionAt(optionsInfo, indices);
+  const option = findOptionPrice(optionsInfo, indices);
   return option !== undefined && !option.sold_out && option.stockNumber > 0;
 };
 
@@ -30,7 +30,10 @@ export function findOptionIndices(
 }
 
 /** The second option stays if it can be had with the first one; otherwise the first that can takes its place. */
-export function withSecondOption(optionsInfo: OptionsInfo, indices: OptionIndices): OptionIndices {
+export function selectAvailableSecondOption(
+  optionsInfo: OptionsInfo,
+  indices: OptionIndices,
+): OptionIndices {
   const second = optionsInfo.totalOptions[1];
   if (!second) return indices;
   const isOptionAvailable = (position: number) =>
@@ -78,7 +81,8 @@ export function findNonZeroOption(
   const position = optionsInfo.totalOptions[group]!.findIndex(
     (_option, optionIndex) =>
       optionIndex > 0 &&
-      (optionAt(optionsInfo, { ...indices, [group]: optionIndex })?.teamPurchasePrice ?? 0) > 0,
+      (findOptionPrice(optionsInfo, { ...indices, [group]: optionIndex })?.teamPurchasePrice ?? 0) >
+        0,
   );
   return position < 0 ? undefined : [group, position];
 }

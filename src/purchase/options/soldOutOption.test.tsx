@@ -1,8 +1,13 @@
 import { assignedDealOf } from '../../../backend/deals/dealDefinitions';
 import { products } from '../../../backend/seeds/productList';
 import { testBackend } from '../../../backend/startTestBackend';
-import { expectAmount, goToCheckout, linkToProduct, pressToPay } from '../../app/buyInTest';
-import { createPhone, textAround } from '../../app/phoneInTest';
+import {
+  createProductLink,
+  expectCheckoutAmount,
+  goToCheckout,
+  pressToPay,
+} from '../../app/buyInTest';
+import { containerTextOf, createPhone } from '../../app/phoneInTest';
 
 const backend = testBackend();
 const product = products.find(
@@ -19,7 +24,7 @@ test('an option that sells out is not exchanged for another one: the page asks',
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const isSelected = async (name: string) =>
     expect(await phone.find(new RegExp(`^${name}`), 'radio')).toBeChecked();
-  phone.open(linkToProduct(product));
+  phone.open(createProductLink(product));
   await phone.press(colors![1]!.name, 'radio');
   await phone.press(new RegExp(`^${sizes![2]!.name}`), 'radio');
   await goToCheckout(phone);
@@ -33,7 +38,7 @@ test('an option that sells out is not exchanged for another one: the page asks',
   await phone.answerDialog('다른 옵션을 선택해주세요.');
   await isSelected(colors![1]!.name);
   await isSelected(sizes![2]!.name);
-  expect(textAround(await phone.findText(sizes![2]!.name))).toContain('품절');
+  expect(containerTextOf(await phone.findText(sizes![2]!.name))).toContain('품절');
   expect(phone.findAll(/구매하기|팀구매 열기/)).toEqual([]);
 
   // Another colour doesn't take the size away either, and there it can be had.
@@ -43,5 +48,5 @@ test('an option that sells out is not exchanged for another one: the page asks',
   const otherVariant = product.variants.find(
     ({ _id }) => _id === `${colors![0]!._id}_${sizes![2]!._id}`,
   );
-  await expectAmount(phone, otherVariant!.individualPurchasePrice);
+  await expectCheckoutAmount(phone, otherVariant!.individualPurchasePrice);
 });

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { observer } from 'mobx-react-lite';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import type { OptionsInfo, Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { ProductDetailOptionSelectSection } from './ProductDetailOptionSelectSection';
@@ -33,11 +33,11 @@ const show = (cheapest: string, prices: Record<string, number>, more?: object) =
 };
 
 const Page = observer(function Page() {
-  const [entry] = OrderStore.currentUserOrdersList;
-  const { optionsInfo, query } = entry!.itemInfo;
+  const [cartItem] = OrderStore.currentUserOrdersList;
+  const { optionsInfo, query } = cartItem!.itemInfo;
   return (
     <ProductDetailOptionSelectSection
-      currentOrderItem={entry!}
+      currentOrderItem={cartItem!}
       defaultOptionId={query!}
       optionsInfo={optionsInfo!}
     />
@@ -56,7 +56,7 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
   expect(getSelectedId()).toBe('id-셋');
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
   expect(getSelectedId()).toBe('id-셋');
-  // Whoever comes back from another page finds the same options in a new entry.
+  // Whoever comes back from another page finds the same options in a new cart item.
   const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
   await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
   expect(getSelectedId()).toBe('id-셋');
@@ -73,8 +73,8 @@ test.each([
   ['has no piece left', { stockNumber: 0 }],
 ])('what %s is said to be, and can not be chosen', async (_label, variantFields) => {
   show('하나', { 하나: 1000, 둘: 1900 });
-  const [entry] = OrderStore.currentUserOrdersList;
-  const soldOut = entry!.itemInfo.optionsInfo!.optionPrices!.at(-1)!;
+  const [cartItem] = OrderStore.currentUserOrdersList;
+  const soldOut = cartItem!.itemInfo.optionsInfo!.optionPrices!.at(-1)!;
   Object.assign(soldOut, variantFields);
   await openScreen({ Home: Page });
   await fireEvent.press(screen.getByText('둘'));
@@ -117,10 +117,10 @@ test('nobody buys more than there is, nor at the price of another option', async
   Object.assign(itemInfo.optionsInfo!.optionPrices!.at(-1)!, { stockNumber: 3 });
   OrderStore.setCurrentUserOrdersList([{ itemInfo, quantity: 5, isTeamDeal: true } as never]);
   await openScreen({ Home: Page });
-  const entry = () => OrderStore.currentUserOrdersList[0];
-  expect(entry()).toMatchObject({ quantity: 5, totalPrice: 5000 });
+  const cartItem = () => OrderStore.currentUserOrdersList[0];
+  expect(cartItem()).toMatchObject({ quantity: 5, totalPrice: 5000 });
   await fireEvent.press(screen.getByText('둘'));
-  await waitFor(() => expect(entry()).toMatchObject({ quantity: 3 }));
+  await waitFor(() => expect(cartItem()).toMatchObject({ quantity: 3 }));
 });
 
 test.each([

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
-import { entryOf } from '../../navigation/entry';
+import { entryPointOf } from '../../navigation/entryPoint';
 import type { OptionsInfo, Order, OrderItemInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import { optionAt } from '../../stores/order/optionAt';
+import { findOptionPrice } from '../../stores/order/findOptionPrice';
 import { useKeepOpenFlag } from '../../ui/UnloadWhenBuried';
 import {
   findNonZeroOption,
@@ -12,7 +12,7 @@ import {
   getSelectedOptionIds,
   isSelectionComplete,
   type OptionIndices,
-  withSecondOption,
+  selectAvailableSecondOption,
 } from './optionChoice';
 
 const saveIndices = (indices: OptionIndices) =>
@@ -25,20 +25,30 @@ function getInitialSelection(
   { enteringComponent }: OrderItemInfo,
 ) {
   const indices = getOptionIndicesByTotalOptions(new Set(defaultOptionId.split('_')), optionsInfo);
-  const isLastHarvest = entryOf(enteringComponent).harvest === 'last';
+  const isLastHarvest = entryPointOf(enteringComponent).harvest === 'last';
   const eventOption = isLastHarvest && findNonZeroOption(optionsInfo, indices);
   if (!eventOption) return indices;
   const [group, position] = eventOption;
-  return withSecondOption(optionsInfo, { ...indices, [group]: position });
+  return selectAvailableSecondOption(optionsInfo, { ...indices, [group]: position });
 }
 
 /**
- * Keeps the order entry at what the buyer chooses: positions, price record, quantity and total. Each step follows from
+ * Keeps the cart item at what the buyer chooses: positions, price record, quantity and total. Each step follows from
  * the one before it and writes only when that has changed. A covered page leaves the cart alone: checkout prices it.
  */
-export function useOptionChoice(defaultOptionId: string, entry: Order, optionsInfo: OptionsInfo) {
+export function useOptionChoice(
+  defaultOptionId: string,
+  cartItem: Order,
+  optionsInfo: OptionsInfo,
+) {
   const isFocused = useIsFocused();
-  const { itemInfo, optionIndices, quantity = 0, isTeamDeal, isInitialTeamDealLinkInvited } = entry;
+  const {
+    itemInfo,
+    optionIndices,
+    quantity = 0,
+    isTeamDeal,
+    isInitialTeamDealLinkInvited,
+  } = cartItem;
   // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
   const selectedIds = useRef<ReturnType<typeof getSelectedOptionIds>>([]);
   const hasSelectedSecond = useRef(false);
@@ -51,7 +61,7 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
       if (group === 1) hasSelectedSecond.current = true;
       const newIndices = hasSelectedSecond.current
         ? indices
-        : withSecondOption(optionsInfo, indices);
+        : selectAvailableSecondOption(optionsInfo, indices);
       selectedIds.current = getSelectedOptionIds(optionsInfo, newIndices);
       keepOpenFlag.shouldKeepOpen = true;
       saveIndices(newIndices);
@@ -76,7 +86,7 @@ export function useOptionChoice(defaultOptionId: string, entry: Order, optionsIn
     const index = OrderStore.currentItemIndex;
     if (!isSelectionComplete(optionsInfo, optionIndices))
       return OrderStore.setItemSelectedOptionByIndex(undefined, index);
-    const option = optionAt(optionsInfo, optionIndices);
+    const option = findOptionPrice(optionsInfo, optionIndices);
     OrderStore.setItemSelectedOptionByIndex({ ...optionIndices, ...option }, index);
     if (option && option.stockNumber > 0 && option.stockNumber < quantity)
       OrderStore.setItemQuantityByIndex(option.stockNumber, index);

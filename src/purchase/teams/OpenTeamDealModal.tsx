@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { TeamDealInfo } from '../../net/records/Order';
 import { getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { TeamDealMemberAvatars } from '../../teams/TeamDealMemberAvatars';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
@@ -26,7 +26,7 @@ export const OpenTeamDealModal = ({
   onClose,
   onPressJoinTeamDeal,
 }: Props) => (
-  <CenterCard
+  <CenteredModal
     backdropOpacity={0.33}
     name="팀구매"
     onClose={onClose}
@@ -61,7 +61,7 @@ export const OpenTeamDealModal = ({
         <MainButton onPress={() => close(onPressJoinTeamDeal)} text="팀구매 참여하기" />
       </View>
     )}
-  </CenterCard>
+  </CenteredModal>
 );
 
 const styles = StyleSheet.create({

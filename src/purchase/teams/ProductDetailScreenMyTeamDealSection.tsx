@@ -8,8 +8,8 @@ import type { TeamDealInfo } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
-import { gatheringEnd } from '../../teams/gatheringWindow';
-import { memberCount } from '../../teams/memberCount';
+import { getGatheringEndTime } from '../../teams/gatheringWindow';
+import { getMemberCount } from '../../teams/getMemberCount';
 import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
 import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
@@ -82,7 +82,7 @@ const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenM
 }: ItemProps) {
   const navigation = useAppNavigation();
   const { membersInfo, teamDealThreshold } = teamDeal;
-  const endsAt = gatheringEnd(teamDeal);
+  const endsAt = getGatheringEndTime(teamDeal);
   const hasEnded = serverNow() >= endsAt;
   const open = () => {
     UserStore.uploadUserUsage(`MyTeamOrder_${screenName}`);
@@ -101,7 +101,7 @@ const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenM
             needsPrivacyProtection={needsPrivacyProtection}
           />
         }
-        joinedMembers={memberCount(teamDeal)}
+        joinedMembers={getMemberCount(teamDeal)}
         teamDealThreshold={teamDealThreshold ?? 2}
       />
     </Touchable>

@@ -12,7 +12,7 @@ import { useProductPrice } from '../../catalog/price/useProductPrice';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { ItemStore } from '../../stores/ItemStore';
-import { gatheringEnd, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
+import { getGatheringEndTime, getTeamDealLeftTimeText } from '../../teams/gatheringWindow';
 import { Avatar } from '../../ui/Avatar';
 import { AvatarGroup } from '../../ui/AvatarGroup';
 import { avatarPropsOf } from '../../ui/avatarPropsOf';
@@ -172,7 +172,7 @@ export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
             />
             <View style={styles.band}>
               <Timer
-                endedAt={gatheringEnd(teamDeal)}
+                endedAt={getGatheringEndTime(teamDeal)}
                 intervalMs={100}
                 onEnded={() => onTeamDealEnd(teamDeal._id)}
                 render={({ leftTimes, isEnded }) => (

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { ProductDetailScreenTeamDealsSection } from './ProductDetailScreenTeamDealsSection';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { graphql, useFragment } from 'react-relay';
-import { gatheringEnd } from '../../teams/gatheringWindow';
+import { getGatheringEndTime } from '../../teams/gatheringWindow';
 import { TeamDealItemBase } from '../../teams/TeamDealItemBase';
 import { TeamDealUserInformationBase } from '../../teams/TeamDealUserInformationBase';
 import { withPrivacyText } from '../../text/withPrivacyText';
@@ -54,7 +54,7 @@ export function ProductDetailTeamDealItem({
   }));
   const creatorName = team.creator?.name ?? '';
   const isCompleted = Boolean(team.isCompleted);
-  const endsAt = gatheringEnd(team);
+  const endsAt = getGatheringEndTime(team);
   const teamDealThreshold = team.teamDealThreshold || 2;
   return (
     <>

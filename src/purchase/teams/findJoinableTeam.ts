@@ -2,7 +2,7 @@ import { fetchQuery, graphql } from 'react-relay';
 import { getRelayEnvironment } from '../../net/relayEnvironment';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { serverNow } from '../../stores/serverClock';
-import { gatheringEnd } from '../../teams/gatheringWindow';
+import { getGatheringEndTime } from '../../teams/gatheringWindow';
 import { isTeamMember } from '../../teams/isTeamMember';
 import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
 
@@ -47,7 +47,7 @@ export async function findJoinableTeam(
   return team?.product?._id === productId &&
     !team.isCompleted &&
     !team.deletedAt &&
-    gatheringEnd(team) > serverNow() &&
+    getGatheringEndTime(team) > serverNow() &&
     !isTeamMember(team)
     ? teamDealId
     : undefined;

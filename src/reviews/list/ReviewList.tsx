@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf, type PagedList } from '../../ui/lists/PagedList';
 import { excludeBlockedReviews } from '../excludeBlockedReviews';
 import { ReviewListComponent } from '../ReviewListComponent';
@@ -27,7 +27,7 @@ export const ReviewList = observer(function ReviewList({
     <BaseRecyclingList
       data={excludeBlockedReviews(list.items ?? [])}
       keyExtractor={({ _id }) => _id}
-      ListFooterComponent={<ListState {...listStatePropsOf(list)} emptyText={emptyText} />}
+      ListFooterComponent={<ListStateView {...listStatePropsOf(list)} emptyText={emptyText} />}
       ListHeaderComponent={header}
       // In another order the review that was in sight may stand far down: the list would follow it there.
       maintainVisibleContentPosition={{ disabled: true }}

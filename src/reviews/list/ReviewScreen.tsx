@@ -15,9 +15,9 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { excludeBlockedReviews } from '../excludeBlockedReviews';
 import { RenderRating } from '../RenderRating';
+import { parseReviewStats } from './parseReviewStats';
 import { ReviewList } from './ReviewList';
 import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
-import { reviewStatsOf } from './reviewStatsOf';
 import { toItemReview } from './toItemReview';
 import { toOffsetPage } from './toOffsetPage';
 
@@ -44,7 +44,7 @@ function fetchReviews(itemId: string, start: number, { score, sortType }: ListOp
 /** All that buyers say of a product, or of the same thing in all shops. */
 export function ReviewScreen() {
   const params = useRouteParams('ReviewScreen');
-  const { count, rate } = reviewStatsOf(params);
+  const { count, rate } = parseReviewStats(params);
   const List = params.skuCatalogId || params.skuCatalogGroupId ? CatalogReviews : ProductReviews;
   return (
     <View style={styles.screen}>

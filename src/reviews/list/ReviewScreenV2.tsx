@@ -18,9 +18,9 @@ import { Touchable } from '../../ui/Touchable';
 import { excludeBlockedReviews } from '../excludeBlockedReviews';
 import { RenderRating } from '../RenderRating';
 import { OptionFilterSheet, type OptionLevel, type SelectedOptions } from './OptionFilterSheet';
+import { parseReviewStats } from './parseReviewStats';
 import { RenderRatingSummary } from './RenderRatingSummary';
 import { ReviewList } from './ReviewList';
-import { reviewStatsOf } from './reviewStatsOf';
 import { toOffsetPage } from './toOffsetPage';
 
 const sortTypeArray = [
@@ -51,7 +51,7 @@ export function ReviewScreenV2() {
 function ProductReviews() {
   const params = useRouteParams('ReviewScreenV2');
   const { itemId = '', reviews = [] } = params;
-  const stats = reviewStatsOf(params);
+  const stats = parseReviewStats(params);
   const [sort, setSort] = useState(sortTypeArray[0]!);
   const [chip, setChip] = useState<ReviewFilter>();
   const [selectedOptions, setSelectedOptions] = useState<SelectedOptions>({});

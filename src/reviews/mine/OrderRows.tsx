@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
-import { inKorea } from '../../text/inKorea';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { BasicButton } from '../../ui/BasicButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { ReviewComponent } from '../ReviewComponent';
-import { openReview, reviewReward } from '../write/openReview';
+import { describeReviewReward, openReview } from '../write/openReview';
 
 interface Props {
   order: Order;
@@ -28,13 +28,13 @@ function OrderSummary({ order, isFrom, imageSize }: Props & { imageSize?: number
       itemId={itemId}
       itemInfo={{ ...itemInfo, _id: itemId, mainImageUris: [itemImageUri] }}
       mainText={itemTitle}
-      text1={orderedAt && `${inKorea(orderedAt).format('YYYY-MM-DD')} 주문 완료`}
+      text1={orderedAt && `${toKoreanTime(orderedAt).format('YYYY-MM-DD')} 주문 완료`}
     />
   );
 }
 
 /** A delivered order of which nothing is written yet. */
-export function OrderToReview({ order, isFrom }: Props) {
+export function OrderToReviewRow({ order, isFrom }: Props) {
   const navigation = useAppNavigation();
   return (
     <View style={styles.row}>
@@ -45,7 +45,7 @@ export function OrderToReview({ order, isFrom }: Props) {
           height={44}
           onPress={() => openReview(navigation, order)}
           redText
-          text={reviewReward(order) ?? '구매 후기 작성하기'}
+          text={describeReviewReward(order) ?? '구매 후기 작성하기'}
         />
       </View>
     </View>
@@ -58,7 +58,7 @@ interface WrittenProps extends Props {
 }
 
 /** What the member wrote of an order. */
-export const WrittenReview = ({ order, isFrom, onEdit, onDelete }: WrittenProps) => (
+export const WrittenReviewRow = ({ order, isFrom, onEdit, onDelete }: WrittenProps) => (
   <View style={styles.row}>
     <OrderSummary imageSize={40} isFrom={isFrom} order={order} />
     <View style={styles.review}>

@@ -9,7 +9,7 @@ import { alert } from '../../platform/dialogs';
 import { ItemStore } from '../../stores/ItemStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { updateOrderInLists } from '../../stores/order/orderUpdates';
-import { useNextOrders } from '../../stores/order/useNextOrders';
+import { useLoadNextOrders } from '../../stores/order/useLoadNextOrders';
 import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
@@ -23,7 +23,7 @@ import { ReviewExperienceTab } from '../programme/ReviewExperienceTab';
 import { openReview } from '../write/openReview';
 import { deleteReviewDraft } from '../write/reviewDrafts';
 import { MyReviewsHeader } from './MyReviewsHeader';
-import { OrderToReview, WrittenReview } from './OrderRows';
+import { OrderToReviewRow, WrittenReviewRow } from './OrderRows';
 
 const tabs = [
   { text: '구매 후기 작성하기', statuses: ['arrived', 'exchanged'] },
@@ -40,7 +40,7 @@ const ordersOf = (tab: number) =>
 
 /** The orders of a tab. Delivered ones are loaded until there is something new to show. */
 function useArrivedOrders(tab: number) {
-  const loadNext = useNextOrders('loadedUserArrivedOrdersList');
+  const loadNext = useLoadNextOrders('loadedUserArrivedOrdersList');
   const isFirstPage = useRef(true);
   const latestTab = useRef(tab);
   const hasOrders = tab in tabs;
@@ -141,9 +141,9 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
           list={list}
           renderEntry={(order) =>
             tab === 0 ? (
-              <OrderToReview isFrom={isFrom} order={order} />
+              <OrderToReviewRow isFrom={isFrom} order={order} />
             ) : (
-              <WrittenReview
+              <WrittenReviewRow
                 isFrom={isFrom}
                 onDelete={() => confirmDelete(order)}
                 onEdit={() => edit(order)}

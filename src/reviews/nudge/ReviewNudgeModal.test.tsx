@@ -1,10 +1,10 @@
 import { act, fireEvent, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen, waitForScreen } from '../../navigation/openScreen';
+import { openScreen, waitForScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
-import { closeDialogs, press } from '../../platform/pressInTest';
+import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
@@ -106,7 +106,7 @@ test('stars alone are sent, but pay nothing yet', async () => {
 
 test('stars are not enough for an event', async () => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
-  const alertSpy = closeDialogs();
+  const alertSpy = autoDismissDialogs();
   await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });
   await press('4점');
   await press('평가완료');

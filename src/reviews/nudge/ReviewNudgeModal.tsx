@@ -13,7 +13,7 @@ import { serverNow } from '../../stores/serverClock';
 import { UserStore } from '../../stores/UserStore';
 import { truncate } from '../../text/truncate';
 import { BlackText } from '../../ui/BlackText';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { CloseButton } from '../../ui/CloseButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
@@ -21,7 +21,7 @@ import { resize } from '../../ui/resize';
 import { TextArea } from '../../ui/TextArea';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { useGreeting } from '../../welcome/useGreeting';
+import { useAutoPopup } from '../../welcome/useAutoPopup';
 import { GetRating } from '../GetRating';
 import { saveReviewDraft } from '../write/reviewDrafts';
 import { useSendReview } from '../write/useSendReview';
@@ -42,7 +42,7 @@ const log = (action: string) =>
 /** The user is asked once about an order, and has three days of rest afterwards. */
 function markAsAsked(orderId: string) {
   const now = new Date(serverNow()).toISOString();
-  UserStore.addMarks(
+  UserStore.addPermanentMarks(
     { reviewNudgeModal: { updatedAt: now, [orderId]: now } },
     BackendApis.setPermanentMarksForReviewNudgeModal(orderId),
   );
@@ -87,7 +87,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) saveReviewDraft(_id, form);
   }, [isCurrentScreenFocused]);
 
-  const isGreetingShown = useGreeting('reviewNudge', isCurrentScreenFocused);
+  const isGreetingShown = useAutoPopup('reviewNudge', isCurrentScreenFocused);
   const close = () => UserStore.setCloseEvaluationModal(true);
   const handleClose = () => {
     close();
@@ -153,7 +153,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
 
   const { itemTitle, itemImageUri } = itemInfo;
   return (
-    <CenterCard
+    <CenteredModal
       closeOnTapOutside={false}
       backdropOpacity={0.33}
       name="상품은 만족스러우셨나요?"
@@ -215,7 +215,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
       {isSubmitted && (
         <ButtonComponent closingButton onPress={handleCloseAfterSubmit} text="닫기" />
       )}
-    </CenterCard>
+    </CenteredModal>
   );
 });
 

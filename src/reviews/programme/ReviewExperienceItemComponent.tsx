@@ -10,7 +10,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { resize } from '../../ui/resize';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
-import { EventStock } from './EventStock';
+import { EventStockGauge } from './EventStockGauge';
 
 /** A product that members buy to review it. */
 export function ReviewExperienceItemComponent({
@@ -49,7 +49,7 @@ export function ReviewExperienceItemComponent({
         )}
         {isLeft ? (
           <View style={styles.foot}>
-            <EventStock left={eventStockNumber} />
+            <EventStockGauge left={eventStockNumber} />
             <BasicButton
               backgroundColor="#EF343D"
               height={32}

@@ -11,7 +11,7 @@ import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
 import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
-import { ListState } from '../../ui/lists/ListState';
+import { ListStateView } from '../../ui/lists/ListStateView';
 import { listStatePropsOf } from '../../ui/lists/PagedList';
 import { useRestList } from '../../ui/lists/useRestList';
 import { pictureUrls } from '../../ui/pictureUrls';
@@ -19,7 +19,7 @@ import { resize } from '../../ui/resize';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { Touchable } from '../../ui/Touchable';
 import { useRefetchWhenStale } from '../../ui/useRefetchWhenStale';
-import { reviewInvitationOf } from './isInvited';
+import { getReviewInvitation } from './isInvited';
 import { ReviewExperienceExplainModal } from './ReviewExperienceExplainModal';
 import { ReviewExperienceItemComponent } from './ReviewExperienceItemComponent';
 
@@ -36,14 +36,14 @@ const rules = [
 /** What invited members may buy to review it, once they have agreed to the rules. */
 export function ReviewExperienceTab() {
   const [hasAgreed, setHasAgreed] = useState(() =>
-    Boolean(reviewInvitationOf(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),
+    Boolean(getReviewInvitation(UserStore.userInfo.permanentMarks)?.agreedReviewExperience),
   );
   const agree = async () => {
     await BackendApis.setReviewExperiencePermanentMarks();
     setHasAgreed(true);
-    UserStore.addMarks({
+    UserStore.addPermanentMarks({
       reviewExperienceInfo: {
-        ...reviewInvitationOf(UserStore.userInfo.permanentMarks),
+        ...getReviewInvitation(UserStore.userInfo.permanentMarks),
         agreedReviewExperience: new Date(),
       },
     });
@@ -93,7 +93,10 @@ const Products = observer(function Products() {
         ItemSeparatorComponent={Gap}
         keyExtractor={({ _id }) => _id}
         ListFooterComponent={
-          <ListState {...listStatePropsOf(list)} emptyText="지금은 체험할 수 있는 상품이 없어요." />
+          <ListStateView
+            {...listStatePropsOf(list)}
+            emptyText="지금은 체험할 수 있는 상품이 없어요."
+          />
         }
         ListHeaderComponent={
           <Touchable

@@ -1,6 +1,6 @@
 import type { PermanentMarks } from '../../net/records/UserInfo';
 import { serverNow } from '../../stores/serverClock';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 
 const dayMs = 86_400_000;
 
@@ -11,15 +11,15 @@ interface Invitation {
   agreedReviewExperience?: string | Date;
 }
 
-export const reviewInvitationOf = (marks?: PermanentMarks) =>
+export const getReviewInvitation = (marks?: PermanentMarks) =>
   marks?.reviewExperienceInfo as Invitation | undefined;
 
 /** Whether the member may take part in the review programme now: for a few days, and not right after a purchase. */
 export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {
-  const { eventDate, payedAt } = reviewInvitationOf(marks) ?? {};
+  const { eventDate, payedAt } = getReviewInvitation(marks) ?? {};
   if (!eventDate) return false;
-  const invitedAt = timeOf(eventDate);
-  const boughtAt = payedAt ? timeOf(payedAt) : undefined;
+  const invitedAt = toEpochMs(eventDate);
+  const boughtAt = payedAt ? toEpochMs(payedAt) : undefined;
   return (
     invitedAt > now - 3 * dayMs &&
     invitedAt < now + dayMs &&

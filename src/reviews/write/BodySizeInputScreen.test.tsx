@@ -1,12 +1,12 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
-import { closeDialogs, press } from '../../platform/pressInTest';
+import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
 import { BodySizeInputScreen } from './BodySizeInputScreen';
 
-const alertSpy = closeDialogs();
+const alertSpy = autoDismissDialogs();
 
 /** The review is about it, and earns what the way there has promised. */
 const order = {

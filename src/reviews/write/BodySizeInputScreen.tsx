@@ -13,7 +13,7 @@ import { type Choice, ChoiceButton } from '../../ui/ChoiceButton';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { useOneAtATime } from '../../ui/useOneAtATime';
-import { type BodySizeName, SizeField } from './SizeField';
+import { BodySizeField, type BodySizeName } from './BodySizeField';
 
 interface BodySizes extends Partial<Record<BodySizeName, number>> {
   fashionGender?: string;
@@ -57,7 +57,7 @@ export function BodySizeInputScreen() {
       const response = await BackendApis.updateBodySizeInfo(sizes);
       if (response?.status !== 200)
         return alert('', '일시적인 오류가 발생했어요.\n잠시 후 다시 시도해 주세요.');
-      UserStore.addMarks({ didWriteBodySizeInfo: new Date() });
+      UserStore.addPermanentMarks({ didWriteBodySizeInfo: new Date() });
       UserStore.changeUserInfo({ bodySizeInfo: sizes });
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
       // It would replace the screen in front, whichever that is by now.
@@ -139,7 +139,7 @@ export function BodySizeInputScreen() {
               ))}
         </View>
         {(['waist', 'height', 'weight', 'footSize'] as const).map((name) => (
-          <SizeField
+          <BodySizeField
             key={name}
             name={name}
             onChange={(value) => changeSizes({ [name]: value })}

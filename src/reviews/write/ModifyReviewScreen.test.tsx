@@ -3,7 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { testBackend } from '../../../backend/startTestBackend';
 import { navigationRef } from '../../navigation/navigationRef';
-import { getScreenNames, openScreen, waitForScreen } from '../../navigation/openScreen';
+import { getScreenNames, openScreen, waitForScreen } from '../../navigation/screensInTest';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { press } from '../../platform/pressInTest';
 import { OrderStore } from '../../stores/OrderStore';

@@ -4,7 +4,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
 import type { OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
-import { plainWon } from '../../text/won';
+import { wonWithoutCommas } from '../../text/won';
 import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { ScreenMessage } from '../../ui/ScreenMessage';
 import { isFarmQuestReview } from './claimPhotoReviewReward';
@@ -100,7 +100,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
         onSubmit={onPressSubmit}
         submitText={
           isPhotoReviewCouponSku && isFromReviewModal && photoReviewCouponValue
-            ? `사진 후기 작성하면 ${plainWon(photoReviewCouponValue)} 쿠폰!`
+            ? `사진 후기 작성하면 ${wonWithoutCommas(photoReviewCouponValue)} 쿠폰!`
             : submittedText
         }
         summary={

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { won } from '../../text/won';
-import { CenterCard } from '../../ui/CenterCard';
+import { CenteredModal } from '../../ui/CenteredModal';
 import { ImageManager } from '../../ui/ImageManager';
 import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
@@ -33,7 +33,7 @@ export function PhotoReviewCouponModal({
     else navigation.navigate('MainBottomTabNavigator');
   };
   return (
-    <CenterCard name="쿠폰 도착!" style={styles.card} visible={showModal} width={290}>
+    <CenteredModal name="쿠폰 도착!" style={styles.card} visible={showModal} width={290}>
       <WhiteText
         accessibilityRole="header"
         fontSize={20}
@@ -51,7 +51,7 @@ export function PhotoReviewCouponModal({
         <WhiteText fontSize={16} fontWeight="bold" text="상품 쇼핑하러 가기" />
         <ImageManager size={16} source="NextWhite" />
       </Touchable>
-    </CenterCard>
+    </CenteredModal>
   );
 }
 

@@ -1,17 +1,17 @@
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '../../navigation/navigationRef';
-import { getScreenNames, openScreen } from '../../navigation/openScreen';
+import { getScreenNames, openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import type { PickedImage } from '../../net/records/PickedImage';
-import { closeDialogs, press } from '../../platform/pressInTest';
+import { autoDismissDialogs, press } from '../../platform/pressInTest';
 import * as storeReview from '../../platform/storeReview';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 import { findReviewDraft, saveReviewDraft } from './reviewDrafts';
 import { WriteReviewScreen } from './WriteReviewScreen';
 
-const alertSpy = closeDialogs();
+const alertSpy = autoDismissDialogs();
 
 test('who reviews clothes can change their sizes on the way, and finds their text again', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };

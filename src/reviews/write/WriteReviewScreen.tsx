@@ -5,7 +5,7 @@ import { useRouteParams } from '../../navigation/useRouteParams';
 import type { OrderItemInfo } from '../../net/records/Order';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
-import { plainWon } from '../../text/won';
+import { wonWithoutCommas } from '../../text/won';
 import { BasicButton } from '../../ui/BasicButton';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
@@ -103,7 +103,7 @@ function WriteReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Ord
         pickPhotos={pick}
         submitText={
           isPhotoReviewSku && !params.isReviewEventSKU
-            ? `사진 후기 작성하면 ${plainWon(couponValue)} 쿠폰!`
+            ? `사진 후기 작성하면 ${wonWithoutCommas(couponValue)} 쿠폰!`
             : '구매 후기 작성 완료'
         }
         title="구매 후기 작성하기"

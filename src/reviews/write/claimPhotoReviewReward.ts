@@ -11,9 +11,9 @@ export const isFarmQuestReview = ({ enteringComponent }: { enteringComponent?: s
  * of it, and offers the water again after a failure.
  */
 export async function claimPhotoReviewReward(orderId: string) {
-  const entry = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
-  if (!entry) return;
-  const response = await BackendApis.recordGrovioPhotoReviewEvent(entry._id);
+  const reviewItem = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);
+  if (!reviewItem) return;
+  const response = await BackendApis.recordGrovioPhotoReviewEvent(reviewItem._id);
   const isRejected = response?.status === 401;
   const isClaimed = response !== undefined && !isRejected;
   OrderStore.setGrovioPhotoReviewItemsInfo(

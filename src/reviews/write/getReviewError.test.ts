@@ -1,6 +1,6 @@
 import type { OrderItemInfo } from '../../net/records/Order';
+import { createLowScoreNotice } from './createLowScoreNotice';
 import { getReviewError } from './getReviewError';
-import { lowScoreNotice } from './lowScoreNotice';
 
 const product = (more: object = {}) => ({ itemTitle: '사과', ...more }) as OrderItemInfo;
 const experience = product({ characteristicItem: { isReviewExperienceItem: true } });
@@ -47,6 +47,8 @@ test.each([
 });
 
 test('a seller reads the beginning of a bad review, if there is a text', () => {
-  expect(lowScoreNotice('사과', 2, createText(70))).toContain(`리뷰 상세: ${createText(60)}...`);
-  expect(lowScoreNotice('사과', 2, '')).not.toContain('리뷰 상세');
+  expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
+    `리뷰 상세: ${createText(60)}...`,
+  );
+  expect(createLowScoreNotice('사과', 2, '')).not.toContain('리뷰 상세');
 });

@@ -1,7 +1,7 @@
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { UserStore } from '../../stores/UserStore';
-import { openReview, reviewReward } from './openReview';
+import { describeReviewReward, openReview } from './openReview';
 
 const order = (largeCategoryId: number, itemInfo: object = {}) =>
   ({
@@ -34,7 +34,7 @@ test.each([
   ['an event without a coupon', { isReviewEventSKU: true }, undefined],
   ['nothing special', { reviewEventCouponValue: 3000 }, undefined],
 ])('a review of what belongs to %s earns: %s', (_label, itemInfo, text) => {
-  const reward = reviewReward(order(3, itemInfo));
+  const reward = describeReviewReward(order(3, itemInfo));
   if (text) expect(reward).toMatch(text);
   else expect(reward).toBeUndefined();
 });

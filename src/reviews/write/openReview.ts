@@ -1,9 +1,9 @@
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
-import { deliveredAt } from '../../stores/order/deliveredAt';
+import { getDeliveredAt } from '../../stores/order/getDeliveredAt';
 import { UserStore } from '../../stores/UserStore';
-import { inKorea } from '../../text/inKorea';
-import { plainWon } from '../../text/won';
+import { toKoreanTime } from '../../text/toKoreanTime';
+import { wonWithoutCommas } from '../../text/won';
 
 /**
  * Opens what is written of an order, or the form for it. Whoever reviews clothes is asked for their sizes first: they tell
@@ -44,10 +44,10 @@ export function openReview(
 export const canBeReviewed = ({ status }: Order) => status === 'arrived' || status === 'exchanged';
 
 /** What a review earns, and until when; nothing for most products. */
-export const reviewReward = (order: Order): string | undefined => {
+export const describeReviewReward = (order: Order): string | undefined => {
   const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;
-  const deadline = inKorea(deliveredAt(order)).add(7, 'day').format('M월 D일');
+  const deadline = toKoreanTime(getDeliveredAt(order)).add(7, 'day').format('M월 D일');
   return isReviewEventSKU && reviewEventCouponValue
-    ? `후기 작성하고 ${plainWon(reviewEventCouponValue)} 쿠폰 받기${deadline && ` (${deadline}까지!)`}`
+    ? `후기 작성하고 ${wonWithoutCommas(reviewEventCouponValue)} 쿠폰 받기${deadline && ` (${deadline}까지!)`}`
     : undefined;
 };

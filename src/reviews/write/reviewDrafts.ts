@@ -1,8 +1,8 @@
-import { mainStack } from '../../navigation/mainStack';
+import { mainStackNavigation } from '../../navigation/mainStackNavigation';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { createPersisted } from '../../platform/createPersisted';
-import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
+import { storageKeys } from '../../platform/storageKeys';
 import { createStore, unobserved } from '../../stores/createStore';
 import { refetchUserOrdersList } from '../../stores/order/orderLists';
 import { orderState } from '../../stores/order/orderState';
@@ -38,7 +38,7 @@ const draftState = createStore({
 let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createPersisted<Record<string, Draft>>(
-  deviceKeys.reviewDrafts,
+  storageKeys.reviewDrafts,
   (left) => {
     interrupted = Object.entries(left).filter(([, { isOnItsWay }]) => isOnItsWay);
     draftState.setDrafts({ ...left, ...draftState.drafts });
@@ -82,7 +82,7 @@ export function findReviewDraft(orderId: string) {
 }
 
 /** The buyer has tried to send what was written of the order. */
-export const isReviewUnsent = (orderId: string) =>
+export const hasTriedToSendReview = (orderId: string) =>
   findReviewDraft(orderId)?.isOnItsWay !== undefined;
 
 /** All of it has arrived, though no answer has said so. */
@@ -102,7 +102,7 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
  * Tells the buyer once of a review that was on its way when the application ended, and isn't all there. This reads the
  * drafts as soon as the shop opens, before anybody gets to a form.
  */
-export const reviewDrafts = {
+export const interruptedReviewDrafts = {
   async settle() {
     await read();
     const ownDrafts = interrupted.filter(([, { userId }]) => userId === UserStore.userInfo._id);
@@ -116,7 +116,10 @@ export const reviewDrafts = {
     if (!ownDrafts.some(([orderId]) => findReviewDraft(orderId))) return;
     alert('쓰시던 후기를 남겨 두었어요', '글과 사진이 모두 올라갔는지 확인하고 마저 올려주세요.', [
       { text: '닫기', style: 'cancel' },
-      { text: '구매후기 보기', onPress: () => mainStack.navigate('TotalItemReviewScreen') },
+      {
+        text: '구매후기 보기',
+        onPress: () => mainStackNavigation.navigate('TotalItemReviewScreen'),
+      },
     ]);
   },
 };

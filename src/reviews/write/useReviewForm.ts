@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useState } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
 import { usePhotoPicker } from '../../ui/usePhotoPicker';
-import { deleteReviewDraft, findReviewDraft, isReviewUnsent } from './reviewDrafts';
+import { deleteReviewDraft, findReviewDraft, hasTriedToSendReview } from './reviewDrafts';
 
 const noPhotos: readonly string[] = [];
 
@@ -10,7 +10,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
   const [draft] = useState(() => findReviewDraft(orderId));
   const draftForm = draft?.form;
   useEffect(() => {
-    if (draft && !isReviewUnsent(orderId)) deleteReviewDraft(orderId);
+    if (draft && !hasTriedToSendReview(orderId)) deleteReviewDraft(orderId);
   }, [draft, orderId]);
   const [fields, setFields] = useState({
     text: draftForm?.text ?? initialReview.text ?? '',

@@ -2,7 +2,7 @@ import { compareStructural } from 'mobx';
 import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
-import { conclusiveResponse } from '../../net/conclusiveResponse';
+import { discardServerError } from '../../net/discardServerError';
 import { type IdempotencyKey, sendIdempotent } from '../../net/pendingOperations';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
@@ -16,11 +16,11 @@ import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 import { deleteReview } from '../deleteReview';
 import { claimPhotoReviewReward, isFarmQuestReview } from './claimPhotoReviewReward';
+import { createLowScoreNotice } from './createLowScoreNotice';
 import { enqueueReview, findInFlightReview } from './enqueueReview';
-import { lowScoreNotice } from './lowScoreNotice';
 import {
   deleteReviewDraft,
-  isReviewUnsent,
+  hasTriedToSendReview,
   type ReviewForm,
   recordDraftOwner,
   saveReviewDraft,
@@ -68,7 +68,7 @@ export function useSendReview({
 }: ReviewJobOptions) {
   const closeScreen = useCloseScreen();
   const [isSending, run] = useOneAtATime();
-  const [isUnsent, setIsUnsent] = useState(() => isReviewUnsent(orderId));
+  const [isUnsent, setIsUnsent] = useState(() => hasTriedToSendReview(orderId));
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** What the order has, as far as this phone knows. */
   const currentReview = useRef(replaced);
@@ -92,7 +92,7 @@ export function useSendReview({
     if (ratingScore > 2 || !digits) return;
     const response = await BackendApis.sendSms(
       digits,
-      lowScoreNotice(itemTitle, ratingScore, text),
+      createLowScoreNotice(itemTitle, ratingScore, text),
     );
     if (response?.status === 200) sellerPhone.current = '';
   }
@@ -217,7 +217,7 @@ export function useSendReview({
     );
     // Without photos the first request has brought all of it.
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
-    if (!conclusiveResponse(upload)) lastPosted.current = {};
+    if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
       // The correction brings the photos as well.
       if (!isSuperseded())

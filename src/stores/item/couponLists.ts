@@ -1,12 +1,12 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { onlyRecords } from '../../net/onlyRecords';
-import { appendNew } from '../appendNew';
+import { appendNewItems } from '../appendNewItems';
 import { createStore, unobserved } from '../createStore';
-import { recordsOf } from '../recordsOf';
 import { loadLatest } from '../sync/loadLatest';
 import { loadPage, refetchPages } from '../sync/loadPage';
-import { staleResumes } from '../sync/resume';
+import { getStaleResumeCount } from '../sync/resume';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { fetchClaimedCoupons } from '../user/coupons';
 import { itemState } from './itemState';
 
@@ -44,8 +44,8 @@ export async function loadCouponInfos(itemId: string, dealType?: string) {
 }
 
 const itemIdOf = ({ itemId }: ItemCouponOffer) => itemId;
-const offersOf = (request: Parameters<typeof recordsOf<ItemCouponOffer>>[0]) =>
-  recordsOf(request, '_id', 'itemId', 'itemTitle', 'couponInfo.value');
+const offersOf = (request: Parameters<typeof unwrapSessionRecords<ItemCouponOffer>>[0]) =>
+  unwrapSessionRecords(request, '_id', 'itemId', 'itemTitle', 'couponInfo.value');
 
 const offerPages = {
   read: () => itemState.itemCouponInfoList,
@@ -71,7 +71,7 @@ export async function loadHighDiscountRateCouponItems() {
   const page = await offersOf(BackendApis.getHighDiscountRateCouponItems());
   if (page)
     itemState.setHighDiscountRateCouponItems(
-      appendNew(itemState.highDiscountRateCouponItems, page, itemIdOf),
+      appendNewItems(itemState.highDiscountRateCouponItems, page, itemIdOf),
     );
 }
 
@@ -82,7 +82,7 @@ const lastLoad = createStore({
 
 /** After a long absence brings all offers up to date that are known. Gives whether they are. */
 export async function refetchCouponOffers(): Promise<boolean> {
-  const resumeCount = staleResumes();
+  const resumeCount = getStaleResumeCount();
   if (resumeCount === lastLoad.absencesBefore) return true;
   const hasHighDiscountItems = itemState.highDiscountRateCouponItems.length > 0;
   const [highDiscountItems, isRefetched] = await Promise.all([
@@ -98,7 +98,7 @@ export async function refetchCouponOffers(): Promise<boolean> {
 const experiencePages = {
   read: () => itemState.reviewExperienceItems,
   write: itemState.setReviewExperienceItems,
-  fetchPage: (start: number) => recordsOf(BackendApis.loadReviewExperienceItems(start)),
+  fetchPage: (start: number) => unwrapSessionRecords(BackendApis.loadReviewExperienceItems(start)),
 };
 
 /** Gives whether the page came. */

@@ -1,13 +1,13 @@
 import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
-import type { CategoryParams } from '../../net/endpoints/account';
+import type { CategoryWeightsAndVectors } from '../../net/endpoints/account';
 import type { LargeCategory } from '../../net/endpoints/recommendations';
 import { onlyRecords } from '../../net/onlyRecords';
 import { AuthStore } from '../AuthStore';
 import { smoothWeights } from '../smoothWeights';
 import { ifSameSession } from '../sync/ifSameSession';
 import { createRetryingLoader, loadDeduplicated } from '../sync/retryingLoader';
-import { emptyQueues, itemState } from './itemState';
+import { createEmptyQueues, itemState } from './itemState';
 import { mergeCategoryParams } from './mergeCategoryParams';
 
 const withMediumCategories = (category: LargeCategory): LargeCategory => ({
@@ -23,7 +23,9 @@ export const loadCategoryTree = createRetryingLoader(async (): Promise<boolean> 
   return Boolean(tree);
 });
 
-export function setCategoryWeights(weights: CategoryParams['weightsPerMediumCategories']) {
+export function setCategoryWeights(
+  weights: CategoryWeightsAndVectors['weightsPerMediumCategories'],
+) {
   runInAction(() => {
     itemState.categoryWeights = Object.fromEntries(
       Object.entries(weights).map(([id, mediumWeights]) => [id, smoothWeights(mediumWeights)]),
@@ -60,7 +62,7 @@ export async function initialLoadDataAssets(): Promise<boolean> {
   if (results.includes(false)) return false;
   runInAction(() => {
     itemState.initialLoadingDataAssetsDone = true;
-    itemState.remainingNormalItemIndices = emptyQueues();
+    itemState.remainingNormalItemIndices = createEmptyQueues();
   });
   return true;
 }

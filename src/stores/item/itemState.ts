@@ -6,7 +6,7 @@ import { newId } from '../../platform/newId';
 import {
   byReference,
   createStore,
-  deeply,
+  observedDeeply,
   unobserved,
   userScoped,
   writeOnly,
@@ -18,7 +18,7 @@ export type CategoryLevel = 'large' | 'medium' | 'small';
 /** By level and then by category id, where "total" stands for all categories. */
 export type ItemQueues = Record<CategoryLevel, Record<string, ItemIndex[]>>;
 
-export const emptyQueues = (): ItemQueues => ({ large: {}, medium: {}, small: {} });
+export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, small: {} });
 
 /** The fields of `ItemStore`. Its operations, in the modules beside this one, read and write them here. */
 export const itemState = createStore({
@@ -28,12 +28,12 @@ export const itemState = createStore({
 
   // Recommendations
   /** By the id of the medium category. */
-  stateVectors: deeply<Record<string, number[]>>({}),
+  stateVectors: observedDeeply<Record<string, number[]>>({}),
   /** By the id of the large category, or "total", and then of the medium one. */
-  categoryWeights: deeply<Record<string, Record<string, number>>>({}),
+  categoryWeights: observedDeeply<Record<string, Record<string, number>>>({}),
   /** Still to be handed out to lists. */
-  remainingNormalItemIndices: deeply(emptyQueues()),
-  alreadyViewedItemIndices: deeply(emptyQueues()),
+  remainingNormalItemIndices: observedDeeply(createEmptyQueues()),
+  alreadyViewedItemIndices: observedDeeply(createEmptyQueues()),
   lastedViewedItemId: byReference<string | null>(null),
   /** The product whose related products have joined a queue last. */
   lastedFastFeedbackItemId: byReference<string | null>(null),
@@ -49,7 +49,7 @@ export const itemState = createStore({
   journeyBlock: byReference<string | null>(null),
   journeyData: writeOnly<unknown>(null),
   /** The farming game's part of an order. */
-  itemPayload: deeply<unknown>(null),
+  itemPayload: observedDeeply<unknown>(null),
   /** The present visit of a product page, and how it ended. */
   visitId: byReference<string | null>(null),
   visitLeftType: byReference<string | null>(null),
@@ -57,7 +57,7 @@ export const itemState = createStore({
   isLoadingItemScreen: unobserved(false),
 
   // What the user saw
-  impressionId: deeply(newId()),
+  impressionId: observedDeeply(newId()),
   impressionItems: byReference<ImpressionItem[]>([]),
   /** The lists that are in view, each by a key of its own. */
   focusedIsFromList: byReference<string[]>([]),
@@ -65,20 +65,20 @@ export const itemState = createStore({
   debuggingAlertInfo: writeOnly<{ isOn?: boolean; alertMessage?: string }>({}),
   /** What a reward shopping screen showed, for the farming game's page. */
   CPMExposedItemIdList: byReference<string[]>([]),
-  visitedDealItemIds: deeply<string[]>([]),
+  visitedDealItemIds: observedDeeply<string[]>([]),
   screenOnFocusMyOrder: writeOnly<unknown>(null),
 
   // Deals and coupons
-  tenMinDealState: deeply<'before' | 'now' | 'after'>('before'),
+  tenMinDealState: observedDeeply<'before' | 'now' | 'after'>('before'),
   loadedBasketDiscountDealNumber: writeOnly(0),
   bigDealInfo: unobserved<BigDeal | null>(null),
-  themeDealInfos: deeply<ThemeDeal[]>([]),
+  themeDealInfos: observedDeeply<ThemeDeal[]>([]),
   currentFocusedOnThemeDealCategory: writeOnly<unknown[]>([]),
   /** Coupons of the product page in front. */
-  itemCouponsInfo: deeply<ItemCoupon[]>([]),
-  itemCouponInfoList: userScoped(deeply<ItemCouponOffer[]>([])),
-  highDiscountRateCouponItems: userScoped(deeply<ItemCouponOffer[]>([])),
-  reviewExperienceItems: deeply<LegacyItem[]>([]),
+  itemCouponsInfo: observedDeeply<ItemCoupon[]>([]),
+  itemCouponInfoList: userScoped(observedDeeply<ItemCouponOffer[]>([])),
+  highDiscountRateCouponItems: userScoped(observedDeeply<ItemCouponOffer[]>([])),
+  reviewExperienceItems: observedDeeply<LegacyItem[]>([]),
 });
 
 /** A coupon that a seller offers with the product. */

@@ -1,4 +1,4 @@
-import type { CategoryParams } from '../../net/endpoints/account';
+import type { CategoryWeightsAndVectors } from '../../net/endpoints/account';
 
 const sum = (numbers: number[]) => numbers.reduce((total, each) => total + each, 0);
 const mapValues = <From, To>(
@@ -8,9 +8,9 @@ const mapValues = <From, To>(
 
 /** Every category of the defaults, with the user's own value wherever there is a usable one. New users have none. */
 export function mergeCategoryParams(
-  defaults: Partial<CategoryParams>,
-  userParams?: Partial<CategoryParams> | null,
-): CategoryParams {
+  defaults: Partial<CategoryWeightsAndVectors>,
+  userParams?: Partial<CategoryWeightsAndVectors> | null,
+): CategoryWeightsAndVectors {
   return {
     weightsPerMediumCategories: mapValues(
       defaults.weightsPerMediumCategories ?? {},

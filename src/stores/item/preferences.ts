@@ -7,21 +7,25 @@ import {
   uploadUserWeightsPerLargeCategory,
 } from '../user/categoryWeights';
 import { itemState } from './itemState';
-import { moveWeights } from './moveWeights';
+import { shiftWeightsToCategory } from './shiftWeightsToCategory';
 
 const rate = 0.006;
 
 /** The weights of medium categories after a look at a product of one of them. */
 export function adjustWeights(weights: Record<string, number>, mediumCategoryId: string) {
   const categories = Object.keys(itemState.stateVectors).length;
-  return moveWeights(weights, mediumCategoryId, (rate * categories) / Object.keys(weights).length);
+  return shiftWeightsToCategory(
+    weights,
+    mediumCategoryId,
+    (rate * categories) / Object.keys(weights).length,
+  );
 }
 
 /** The same for the large categories. */
 export const adjustLargeCategoryWeights = (
   weights: Record<string, number>,
   largeCategoryId: string,
-) => moveWeights(weights, largeCategoryId, rate);
+) => shiftWeightsToCategory(weights, largeCategoryId, rate);
 
 /** The user looked at a product: its categories come first from now on, here and at the backend. */
 export async function updateItemOrderingsByMilvus(

@@ -1,7 +1,7 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
 
 /** Why a parcel goes back or a buyer writes. Under a reason stand narrower ones, of which the buyer then chooses. */
-export interface Reason {
+export interface ReasonNode {
   /** At the backend. The reasons that the application brings along have none. */
   id?: ClaimReason['id'];
   name: string;
@@ -9,7 +9,7 @@ export interface Reason {
   notice?: string;
   needsText?: boolean;
   needsPhoto?: boolean;
-  reasons: Reason[];
+  reasons: ReasonNode[];
   /** Of a reason of the first level: the large categories in which it is offered, and its place, the highest first. */
   categories?: readonly number[];
   weight?: number;
@@ -19,7 +19,7 @@ export interface Reason {
 export const buildReasonTree = (
   records: readonly ClaimReason[],
   parent?: ClaimReason['id'],
-): Reason[] =>
+): ReasonNode[] =>
   records
     .filter(({ parent_id, is_active }) => (parent_id ?? undefined) === parent && is_active === true)
     .map((record) => ({

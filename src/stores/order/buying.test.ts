@@ -6,7 +6,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 import { signInForTest } from '../signInForTest';
-import { amountToPay } from './amountToPay';
+import { getAmountToPay } from './getAmountToPay';
 
 const backend = testBackend();
 
@@ -40,7 +40,7 @@ test('the shop takes what the cart comes to, once', async () => {
   OrderStore.setSelectedCouponInfo({ ...coupon, orderId: orderId!, orderIndex: 0 });
   priceCart();
   const prices = [first, second].map((product) => product!.variants[0]!);
-  expect(amountToPay(OrderStore.currentUserOrdersList)).toBe(
+  expect(getAmountToPay(OrderStore.currentUserOrdersList)).toBe(
     prices[0]!.individualPurchasePrice * 2 - 2000 + prices[1]!.teamPurchasePrice + 2 * 3000,
   );
 

@@ -10,7 +10,9 @@ export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   const cart = orderState.currentUserOrdersList;
   orderState.setCurrentUserOrdersList(
     index < cart.length
-      ? cart.map((entry, position) => (position === index ? { ...entry, ...fields } : entry))
+      ? cart.map((cartItem, position) =>
+          position === index ? { ...cartItem, ...fields } : cartItem,
+        )
       : [...cart, fields as Order],
   );
 }
@@ -66,10 +68,10 @@ export function updateCurrentPlatformSupportPrice() {
   });
   orderState.setCurrentUserOrdersList(
     // An entry without an option keeps none: checkout has to notice that it is missing.
-    orderState.currentUserOrdersList.map((entry) =>
-      entry.selectedOption
-        ? { ...entry, selectedOption: withOriginal(entry.selectedOption) }
-        : entry,
+    orderState.currentUserOrdersList.map((cartItem) =>
+      cartItem.selectedOption
+        ? { ...cartItem, selectedOption: withOriginal(cartItem.selectedOption) }
+        : cartItem,
     ),
   );
 }
@@ -77,5 +79,6 @@ export function updateCurrentPlatformSupportPrice() {
 /** The cart goes on as that of the member who signed in on a guest's device. */
 export function setCurrentOrdersUserId(userId: string) {
   const cart = orderState.currentUserOrdersList;
-  if (cart.length) orderState.setCurrentUserOrdersList(cart.map((entry) => ({ ...entry, userId })));
+  if (cart.length)
+    orderState.setCurrentUserOrdersList(cart.map((cartItem) => ({ ...cartItem, userId })));
 }

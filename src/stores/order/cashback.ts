@@ -9,5 +9,5 @@ export const cashbackOf = ({ selectedOption, quantity = 1 }: Order): number =>
 export const hasPendingCashback = ({ itemInfo, status }: Order): boolean =>
   Boolean(itemInfo.isCashbackItem) && (status === 'pre-shipping' || status === 'shipping');
 
-export const pendingCashbackOrders = () =>
+export const getPendingCashbackOrders = () =>
   OrderStore.loadedUserOrdersList.filter(hasPendingCashback);

@@ -2,14 +2,14 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { outcomeUnknownMs } from '../../net/timeouts';
-import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored } from '../../platform/storage';
+import { storageKeys } from '../../platform/storageKeys';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
-import { pagePayments } from './kakaoPay';
-import { notifiedPayments, requestedPayments } from './pay';
-import { paymentPageVisits, trackPaymentPageVisit } from './paymentPageVisits';
+import { pendingPagePayments } from './kakaoPay';
+import { notifiedPayments, pendingPaymentRequests } from './pay';
+import { pendingPaymentPageVisits, trackPaymentPageVisit } from './pendingPaymentPageVisits';
 
 jest.mock('../../platform/dialogs');
 
@@ -31,10 +31,10 @@ jest
 jest.spyOn(BackendApis, 'getUserOrderData').mockImplementation(() => BackendApis.getUserOrders());
 
 const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };
-const entry = (_id: string) =>
+const cartItem = (_id: string) =>
   ({ _id, status: 'pre-pay', itemInfo, selectedOption: {}, quantity: 1 }) as Order;
 const paid = (_id: string, fields = {}) =>
-  ({ ...entry(_id), status: 'pre-shipping', ...fields }) as Order;
+  ({ ...cartItem(_id), status: 'pre-shipping', ...fields }) as Order;
 const success = (...orders: Order[]) => ({
   status: 200,
   data: { data: { ResultCode: '3001' }, ordersListProcessed: orders } as PaymentResult,
@@ -51,15 +51,15 @@ const flushPromises = () => new Promise((resolve) => setTimeout(resolve));
 async function endOpenPayments() {
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first')] });
-  for (const { settle } of [requestedPayments, pagePayments]) await settle(() => {});
+  for (const { settle } of [pendingPaymentRequests, pendingPagePayments]) await settle(() => {});
 }
 
 beforeEach(async () => {
   await endOpenPayments();
   jest.mocked(alert).mockReset();
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
-  OrderStore.setCurrentUserOrdersList([entry('first'), entry('second')]);
-  OrderStore.setLoadedUserOrdersList([entry('first'), entry('second')]);
+  OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);
+  OrderStore.setLoadedUserOrdersList([cartItem('first'), cartItem('second')]);
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
   UserStore.setCouponsInfo([coupon('chosen'), coupon('other')]);
   UserStore.changeUserInfo({
@@ -74,7 +74,7 @@ test('who was refused while nobody could say how the orders stand reads why, as 
   const msg = '한도를 초과한 카드예요.';
   apis.nicepay.mockResolvedValue({ status: 200, data: { msg, data: { CardNo: '5361' } as never } });
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
-  expect(await readStored(deviceKeys.pendingOperations)).not.toContain('5361');
+  expect(await readStored(storageKeys.pendingOperations)).not.toContain('5361');
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   const onRefused = jest.fn();
   expect(await OrderStore.isCartPaid(undefined, onRefused)).toBe(false);
@@ -96,7 +96,7 @@ test('a coupon that was just given leaves the bill when the order is refused for
 
 test("a card pays without what KakaoPay's page would have taken off", async () => {
   const externalPaymentInfo = { payment: 'kakao-pay' as const, discount: 500 };
-  OrderStore.setCurrentUserOrdersList([{ ...entry('first'), externalPaymentInfo }]);
+  OrderStore.setCurrentUserOrdersList([{ ...cartItem('first'), externalPaymentInfo }]);
   await OrderStore.requestNicepayBillingPay('now');
   expect(apis.nicepay.mock.lastCall![2]).toMatchObject([{ externalPaymentInfo: null }]);
 });
@@ -230,7 +230,7 @@ test('a coupon is kept when another phone has paid for the order without it', as
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
   apis.orders.mockResolvedValue({ status: 200, data: orders });
-  await requestedPayments.settle();
+  await pendingPaymentRequests.settle();
   await flushPromises();
   expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
   expect(apis.useCoupon).not.toHaveBeenCalled();
@@ -239,7 +239,7 @@ test('a coupon is kept when another phone has paid for the order without it', as
 
 test('who may have paid for a product pays for no other one of it before that is known', async () => {
   await OrderStore.requestNicepayBillingPay('now');
-  OrderStore.setCurrentUserOrdersList([entry('again')]);
+  OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
   await OrderStore.registerOrders();
   expect(cancel).not.toHaveBeenCalled();
@@ -257,14 +257,14 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
   const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
   UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
   expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();
-  const persisted = await readStored(deviceKeys.pendingOperations);
+  const persisted = await readStored(storageKeys.pendingOperations);
   expect(persisted).toContain('T1');
   expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.isCartPaid()).toBeUndefined();
 
   // The buyer comes back with the same product: the paid order must not be given up for the new one.
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
-  OrderStore.setCurrentUserOrdersList([entry('again')]);
+  OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   await OrderStore.registerOrders();
   expect(cancel).not.toHaveBeenCalled();
 
@@ -299,11 +299,11 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
 });
 
 const isVisitOpen = async () =>
-  (await readStored(deviceKeys.pendingOperations))?.includes('"pageVisit"') ?? false;
+  (await readStored(storageKeys.pendingOperations))?.includes('"pageVisit"') ?? false;
 
 test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
-  const end = trackPaymentPageVisit(OrderStore.ordersToPay());
+  const end = trackPaymentPageVisit(OrderStore.getOrdersToPay());
   await flushPromises();
   const now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(now + 15 * 60_000 + 1000);
@@ -313,14 +313,14 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   // Nobody is kept from paying in another way for so long.
   expect(await OrderStore.isCartPaid()).toBe(false);
   clock.mockReturnValue(now + 19 * 60_000);
-  await paymentPageVisits.settle();
+  await pendingPaymentPageVisits.settle();
   expect(await isVisitOpen()).toBe(false);
   clock.mockRestore();
 });
 
 test('what another phone has paid for is found by Korean times, wherever the buyer is', async () => {
   apis.confirm.mockResolvedValue({ status: 200 });
-  OrderStore.setCurrentUserOrdersList([{ ...entry('again'), createdAt: '2026-03-04 10:00:00' }]);
+  OrderStore.setCurrentUserOrdersList([{ ...cartItem('again'), createdAt: '2026-03-04 10:00:00' }]);
   for (const [payedAt, isPaid] of [
     ['2026-03-04T00:30:00Z', false],
     ['2026-03-04T01:30:00Z', true],
@@ -331,11 +331,11 @@ test('what another phone has paid for is found by Korean times, wherever the buy
 });
 
 test('nobody waits for who still stands at a payment page, and each visit is kept from its beginning', async () => {
-  const ends = [trackPaymentPageVisit(OrderStore.ordersToPay())];
-  OrderStore.setCurrentUserOrdersList([entry('again')]);
-  ends.push(trackPaymentPageVisit(OrderStore.ordersToPay()));
+  const ends = [trackPaymentPageVisit(OrderStore.getOrdersToPay())];
+  OrderStore.setCurrentUserOrdersList([cartItem('again')]);
+  ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));
   await flushPromises();
-  const persisted = await readStored(deviceKeys.pendingOperations);
+  const persisted = await readStored(storageKeys.pendingOperations);
   for (const _id of ['first', 'again']) expect(persisted).toContain(`"${_id}"`);
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
@@ -349,7 +349,7 @@ test('nobody waits for who still stands at a payment page, and each visit is kep
 
 test('who has looked at a payment page hears of the payment once, however it was made', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
-  trackPaymentPageVisit(OrderStore.ordersToPay())(false);
+  trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await flushPromises();
   expect(await isVisitOpen()).toBe(true);
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
@@ -362,13 +362,13 @@ test('who has looked at a payment page hears of the payment once, however it was
   notifiedPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
-  trackPaymentPageVisit(OrderStore.ordersToPay())(false);
+  trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
   // It has recorded the payment, and takes no result twice.
   apis.kakao.mockResolvedValue({ status: 400, data: { msg: '이미 결제된 주문이에요.' } });
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });
-  await Promise.all([pagePayments.settle(), paymentPageVisits.settle()]);
+  await Promise.all([pendingPagePayments.settle(), pendingPaymentPageVisits.settle()]);
   await flushPromises();
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['결제가 완료되었어요']);
   expect(apis.useCoupon).toHaveBeenCalledTimes(1);

@@ -4,7 +4,7 @@ import type { CardInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../UserStore';
 import { setFirstConversionNudgeActiveStep } from '../user/userRecord';
 import { orderState } from './orderState';
-import { ordersToPay, type PaymentResponse, pay } from './pay';
+import { getOrdersToPay, type PaymentResponse, pay } from './pay';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
@@ -55,7 +55,7 @@ export const requestPaypleBillingPay = () =>
 
 /** Tells the backend how the cart stands before the buyer leaves for a payment page, and answers whether it has heard. */
 export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
-  const orders = ordersToPay().map((order) => ({ ...order, ...extraFields }));
+  const orders = getOrdersToPay().map((order) => ({ ...order, ...extraFields }));
   return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
 }
 
@@ -73,7 +73,11 @@ export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   });
   const addressInfo = UserStore.userInfo.defaultAddressInfo;
   orderState.setCurrentUserOrdersList(
-    orderState.currentUserOrdersList.map((entry) => ({ ...entry, orderIndicator, addressInfo })),
+    orderState.currentUserOrdersList.map((cartItem) => ({
+      ...cartItem,
+      orderIndicator,
+      addressInfo,
+    })),
   );
   return isUploaded;
 }

@@ -1,11 +1,14 @@
 type Bound = number | string | null;
-export type RemoteAreas =
+export type RemoteAreaFees =
   readonly { startPostNumber?: Bound; endPostNumber?: Bound; shippingFee?: Bound }[] | null;
 
 const toInteger = (text?: Bound) => Number.parseInt(String(text), 10);
 
 /** What a parcel to a remote area costs more, in won. */
-export function getShippingFee(postcode?: string, ruralAreaShippingFeeInfo?: RemoteAreas): number {
+export function getShippingFee(
+  postcode?: string,
+  ruralAreaShippingFeeInfo?: RemoteAreaFees,
+): number {
   if (!postcode) return 0;
   const area = ruralAreaShippingFeeInfo?.find(
     ({ startPostNumber, endPostNumber }) =>

@@ -1,25 +1,27 @@
 import type { Order } from '../../net/records/Order';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { waitForServerDates } from '../serverClock';
-import { pagePayments, saveKakaoPayRegistration, settlePagePayments } from './kakaoPay';
+import { pendingPagePayments, saveKakaoPayRegistration, settlePagePayments } from './kakaoPay';
 import { loadUserOrderData } from './orderLists';
 import { orderState } from './orderState';
 import {
   applyLatePaymentOutcome,
-  areOrdersPaid,
+  isAnyOrderPaid,
   isPaid,
   notifiedPayments,
-  notifyPaymentOutcome,
   type PaymentResponse,
   type PendingPayment,
-  requestedPayments,
+  pendingPaymentRequests,
+  showLatePaymentOutcome,
 } from './pay';
-import { paymentPageVisits } from './paymentPageVisits';
+import { pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
 /** The ids of orders that somebody may have paid already. */
 export async function getPendingPaymentOrderIds() {
   const pendingPayments = await Promise.all(
-    [requestedPayments, pagePayments, paymentPageVisits].map((each) => each.pending()),
+    [pendingPaymentRequests, pendingPagePayments, pendingPaymentPageVisits].map((each) =>
+      each.pending(),
+    ),
   );
   return new Set(pendingPayments.flat().flatMap(({ orderIds }) => orderIds));
 }
@@ -32,7 +34,7 @@ const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
       !status?.startsWith('cancel') &&
       // The orders of the last month may come without what was bought.
       itemId === itemInfo?.itemId &&
-      timeOf(payedAt) > timeOf(createdAt),
+      toEpochMs(payedAt) > toEpochMs(createdAt),
   );
 
 /** What of the cart another phone has paid for. */
@@ -42,7 +44,7 @@ export async function findPaidOnOtherDevice() {
 }
 
 /** Whether the buyer was told of another payment for a product of the cart, since they knew of the `knownOrderIds` orders. */
-export const isCartPaidSince = (knownOrderIds: readonly string[]) => {
+export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
   return orderState.loadedUserOrdersList.some(
@@ -63,9 +65,9 @@ export async function isCartPaid(
   const isSameProduct = (payment: PendingPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
   const responses: PaymentResponse[] = [];
-  const onOutcome: typeof notifyPaymentOutcome = (outcome, payment) => {
+  const onOutcome: typeof showLatePaymentOutcome = (outcome, payment) => {
     if (!isSameProduct(payment))
-      return notifyPaymentOutcome(outcome, payment, saveKakaoPayRegistration);
+      return showLatePaymentOutcome(outcome, payment, saveKakaoPayRegistration);
     const response = applyLatePaymentOutcome(
       outcome,
       payment,
@@ -76,7 +78,7 @@ export async function isCartPaid(
     if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);
   };
   const unsettledPayments = [
-    ...(await requestedPayments.settle(onOutcome)),
+    ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),
   ];
   if (responses.some(isPaid)) return true;
@@ -90,16 +92,16 @@ export async function isCartPaid(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
   );
   // They may have left KakaoPay's page just as it took the money.
-  const visits = (await paymentPageVisits.pending()).filter(isSameProduct);
+  const visits = (await pendingPaymentPageVisits.pending()).filter(isSameProduct);
   const ids = [
     ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
     ...visits.flatMap(({ orderIds }) => orderIds),
   ];
-  const arePaid = await areOrdersPaid([...new Set(ids)]);
+  const arePaid = await isAnyOrderPaid([...new Set(ids)]);
   if (arePaid === undefined) return visits.length ? undefined : 'no answer';
   // The buyer reads it now, and need not be told again.
   if (arePaid && visits.length)
-    await paymentPageVisits.settle((outcome, visit) => {
+    await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);
     });
   return arePaid;

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 
-const entry = (_id: string, itemTitle: string) =>
+const cartItem = (_id: string, itemTitle: string) =>
   ({
     _id,
     itemInfo: { itemTitle },
@@ -24,7 +24,10 @@ test('a direct payment is reserved, and approved with the token that comes back'
     '주미보 카카오페이 간편결제',
   ]);
 
-  OrderStore.setCurrentUserOrdersList([entry('64f1', '사과'), entry('65a2', '배'.repeat(96))]);
+  OrderStore.setCurrentUserOrdersList([
+    cartItem('64f1', '사과'),
+    cartItem('65a2', '배'.repeat(96)),
+  ]);
   await OrderStore.prepareKakaoSinglePay();
   const title = `사과 + ${'배'.repeat(90)}...`;
   expect(reserve.mock.lastCall).toEqual(['64f+65a', title, 1, 25000, 19000]);

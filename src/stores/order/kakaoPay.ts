@@ -5,23 +5,23 @@ import type { ServiceResponse } from '../../net/service';
 import { ifSameSession } from '../sync/ifSameSession';
 import { UserStore } from '../UserStore';
 import { setUserKakaoPayInfo } from '../user/userRecord';
-import { amountToPay } from './amountToPay';
+import { buildOrderTitle } from './buildOrderTitle';
+import { getAmountToPay } from './getAmountToPay';
 import { orderState } from './orderState';
-import { orderTitle } from './orderTitle';
 import {
   applyPaymentOutcome,
-  conclusiveOrderResponse,
   fetchPaymentOutcome,
+  getOrdersToPay,
   hasProcessedOrders,
+  ignoreInconclusiveResponse,
+  keepRefusalMessageOnly,
   normalizePaymentResponse,
-  notifyPaymentOutcome,
-  ordersToPay,
   type PaymentResponse,
   type PendingPayment,
   pay,
+  showLatePaymentOutcome,
   toPendingPayment,
   verifyRefusal,
-  withReasonOnly,
 } from './pay';
 
 /** Pays with KakaoPay as the buyer has registered it. */
@@ -87,13 +87,13 @@ async function reportPagePayment(
   const response = await BackendApis[payment.recorder](withPersonalData(payment), payment.result);
   // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
   return verifyRefusal(
-    normalizePaymentResponse(conclusiveOrderResponse(response), hasProcessedOrders),
+    normalizePaymentResponse(ignoreInconclusiveResponse(response), hasProcessedOrders),
     payment,
-    (refusal) => saveRefusal(withReasonOnly(refusal)),
+    (refusal) => saveRefusal(keepRefusalMessageOnly(refusal)),
   );
 }
 
-type OutcomeListener = typeof notifyPaymentOutcome;
+type OutcomeListener = typeof showLatePaymentOutcome;
 
 /**
  * KakaoPay has the money, so "not done" says no more than that the backend hasn't heard of it. By then nobody is at work on
@@ -103,7 +103,7 @@ const withReportRetry =
   (onOutcome: OutcomeListener) =>
   async (outcome: Outcome<ServiceResponse<PaymentResult>>, payment: PagePayment) => {
     if (outcome !== 'not done') return onOutcome(outcome, payment, saveKakaoPayRegistration);
-    const endTracking = pagePayments.track(payment);
+    const endTracking = pendingPagePayments.track(payment);
     const response = await ifSameSession(reportPagePayment(payment));
     endTracking(response !== undefined);
     if (response) onOutcome(response, payment, saveKakaoPayRegistration);
@@ -113,31 +113,36 @@ const withReportRetry =
  * What was paid at a page. A backend that hears of it twice may refuse what it has recorded, and the buyer would read that
  * they haven't paid: it is first asked how the orders stand.
  */
-export const pagePayments = createPendingOperation<PagePayment, ServiceResponse<PaymentResult>>({
+export const pendingPagePayments = createPendingOperation<
+  PagePayment,
+  ServiceResponse<PaymentResult>
+>({
   name: 'pagePayment',
   fetchOutcome: fetchPaymentOutcome,
-  notify: withReportRetry(notifyPaymentOutcome),
+  notify: withReportRetry(showLatePaymentOutcome),
 });
 
 /** Asks for what is open, and gives what still is once the backend has heard of the rest. */
 export async function settlePagePayments(onOutcome: OutcomeListener): Promise<PendingPayment[]> {
   const reports: Promise<void>[] = [];
   const notifyOutcome = withReportRetry(onOutcome);
-  await pagePayments.settle((...args) => void reports.push(notifyOutcome(...args)));
+  await pendingPagePayments.settle((...args) => void reports.push(notifyOutcome(...args)));
   await Promise.all(reports);
-  return pagePayments.pending();
+  return pendingPagePayments.pending();
 }
 
 const submitPagePayment = async (payment: PagePayment) =>
   applyPaymentOutcome(
-    await pagePayments.request(payment, (saveRefusal) => reportPagePayment(payment, saveRefusal)),
+    await pendingPagePayments.request(payment, (saveRefusal) =>
+      reportPagePayment(payment, saveRefusal),
+    ),
     payment,
     saveKakaoPayRegistration,
   );
 
 const createRecorder =
   (name: Recorder) =>
-  (result: PageResult, orders: readonly Order[] = ordersToPay()): Promise<PaymentResponse> => {
+  (result: PageResult, orders: readonly Order[] = getOrdersToPay()): Promise<PaymentResponse> => {
     // A cart that costs nothing has been at no page.
     if (!Object.keys(result).length)
       return pay(
@@ -163,7 +168,7 @@ export const recordKakaoSinglePayResultFromNicepay = createRecorder(
 
 /** Asks how the latest payment at a page stands, if that isn't known yet. */
 export async function recheckPagePayment(): Promise<PaymentResponse> {
-  const latest = (await pagePayments.pending()).at(-1);
+  const latest = (await pendingPagePayments.pending()).at(-1);
   return latest && submitPagePayment(latest);
 }
 
@@ -195,9 +200,9 @@ export async function prepareKakaoSinglePay() {
   const reservation = cart.length
     ? await BackendApis.prepareKakaoSinglePay(
         kakaoOrderId(),
-        orderTitle(cart),
+        buildOrderTitle(cart),
         1,
-        amountToPay(cart),
+        getAmountToPay(cart),
         cart.reduce((sum, { taxFreeAmount = 0 }) => sum + taxFreeAmount, 0),
       )
     : await BackendApis.prepareKakaoSinglePay(

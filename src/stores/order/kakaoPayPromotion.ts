@@ -1,7 +1,7 @@
-import { shareOf } from '../../text/shareOf';
+import { applyRate } from '../../text/applyRate';
 import { AB } from '../experiments/AB';
 import { UserStore } from '../UserStore';
-import { amountToPay } from './amountToPay';
+import { getAmountToPay } from './getAmountToPay';
 import { orderState } from './orderState';
 
 const minPromotionPrice = 5000;
@@ -26,7 +26,7 @@ export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
 export const kakaoPayDiscount = (isOpen: boolean): number =>
   orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
     ? Math.min(
-        shareOf(amountToPay(orderState.currentUserOrdersList), discountRate),
+        applyRate(getAmountToPay(orderState.currentUserOrdersList), discountRate),
         maxPromotionDiscount,
       )
     : 0;

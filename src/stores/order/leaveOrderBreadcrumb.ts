@@ -6,10 +6,10 @@ import { OrderStore } from '../OrderStore';
 const personalRecords = ['addressInfo', 'membersInfo'];
 
 /** The next crash report says what was being bought, but nothing of the buyer or of their team. */
-export function leaveOrderBreadcrumb(componentName: string, entry: Partial<Order> = {}): void {
+export function leaveOrderBreadcrumb(componentName: string, cartItem: Partial<Order> = {}): void {
   leaveBreadcrumb({
     totalOrderCount: OrderStore.currentUserOrdersList.length,
-    order: JSON.stringify(entry, (name, value) =>
+    order: JSON.stringify(cartItem, (name, value) =>
       personalRecords.includes(name) ? undefined : value,
     ),
     componentName,

@@ -29,5 +29,5 @@ export const defaultMyOrderFilter: MyOrderFilter = {
 };
 
 /** Tells two choices of the buyer apart. */
-export const filterKey = ({ period, status }: Pick<MyOrderFilter, 'period' | 'status'>) =>
+export const toFilterKey = ({ period, status }: Pick<MyOrderFilter, 'period' | 'status'>) =>
   `${period.value} ${status.value}`;

@@ -6,26 +6,26 @@ import type { ServiceResponse } from '../../net/service';
 import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
 import { byReference, createStore, userScoped } from '../createStore';
-import { recordsOf } from '../recordsOf';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { loadPage } from '../sync/loadPage';
 import { pollUntil } from '../sync/pollUntil';
-import { staleResumes } from '../sync/resume';
+import { getStaleResumeCount } from '../sync/resume';
 import {
   createRetryingLoader,
+  getRequestInFlight,
   hasLoaded,
-  inFlight,
   loadDeduplicated,
 } from '../sync/retryingLoader';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from '../user/userState';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { mergeDeep } from './mergeDeep';
-import { filterKey } from './myOrderFilters';
+import { toFilterKey } from './myOrderFilters';
 import { applyOrderOverrides, applyOverridesToRows, getJustPaidOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
-export const lastMonth = { days: 30 };
+export const last30Days = { days: 30 };
 
 function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
@@ -40,7 +40,7 @@ function storeOrders(orders: Order[]) {
 
 async function ordersOf(request: Promise<ServiceResponse<Order[]> | undefined>) {
   const requestedAt = performance.now();
-  const orders = await recordsOf(request);
+  const orders = await unwrapSessionRecords(request);
   return orders && applyOrderOverrides(orders, requestedAt);
 }
 
@@ -100,7 +100,7 @@ export const loadAllOrders = createRetryingLoader(
       () => orderState.loadedUserOrdersList,
       () => ordersOf(BackendApis.getUserOrders()),
       (orders) => {
-        staleResumesAtLoad = staleResumes();
+        staleResumesAtLoad = getStaleResumeCount();
         fullyLoaded.setUserId(userState.userId);
         storeOrders(orders.filter(isComplete));
         for (const { _id, status, selectedOption } of orders) {
@@ -128,7 +128,7 @@ const withDefaultTimeout =
   <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   async (...args: Args) => {
     const result = load(...args);
-    if (!inFlight(loadAllOrders)) return result;
+    if (!getRequestInFlight(loadAllOrders)) return result;
     const leftMs = allRequestedAt + timeouts.default - performance.now();
     return (await safeTimeOut(result, Math.max(0, leftMs))) ?? false;
   };
@@ -137,10 +137,10 @@ const withDefaultTimeout =
 export const loadUserOrdersList = withLoadingState(withDefaultTimeout(loadAllOrders));
 
 /** The same, unless somebody has asked since that moment: another press doesn't begin anew what is on its way. */
-export const ensureOrdersSince = withLoadingState(
+export const ensureOrdersRequestedSince = withLoadingState(
   withDefaultTimeout(async (since: number) => {
     if (allRequestedAt < since) return loadAllOrders();
-    return inFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
+    return getRequestInFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
   }),
 );
 
@@ -192,7 +192,7 @@ const refetchLastMonth = createRetryingLoader(
     allInFlight ??
     loadLatest(
       () => orderState.loadedUserOrdersList,
-      () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
+      () => ordersOf(BackendApis.getUserOrderData(last30Days)),
       (month) => {
         orderState.setUserOrderData(month);
         storeOrders(mergeOrders(orderState.loadedUserOrdersList, month));
@@ -206,7 +206,7 @@ const refetchLastMonth = createRetryingLoader(
  */
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
   // What is on its way is as new.
-  const inFlightLoad = inFlight(loadAllOrders);
+  const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
   // Members of years have thousands of orders, which are megabytes, but a few in a month. Only those still move.
   if (!isUserRequested && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
@@ -219,7 +219,7 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
 export const loadLatestOrders = withLoadingState(withDefaultTimeout(() => refetchUserOrdersList()));
 
 /** With another phone the user may have left something unpaid while they were away. The last month holds what is paid. */
-export const areUnpaidOrdersStale = () => staleResumesAtLoad !== staleResumes();
+export const areUnpaidOrdersStale = () => staleResumesAtLoad !== getStaleResumeCount();
 
 /** Loads a page of a list; `offset` is the number of orders that it already holds. */
 const createPageLoader = (
@@ -255,7 +255,7 @@ export const loadUserOrderCancels = createPageLoader(
 export async function loadUserOrderData() {
   await loadLatest(
     () => orderState.userOrderData,
-    () => ordersOf(BackendApis.getUserOrderData(lastMonth)),
+    () => ordersOf(BackendApis.getUserOrderData(last30Days)),
     orderState.setUserOrderData,
   );
 }
@@ -292,11 +292,11 @@ let listedFilter: string | undefined;
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
   const { period, status, hasMoreData } = orderState.myInfoOrderListParams;
   if (!hasMoreData) return true;
-  const selectedFilter = filterKey({ period, status });
+  const selectedFilter = toFilterKey({ period, status });
   // Until the answer comes, delivered orders must not stand under "취소/반품".
   if (selectedFilter !== listedFilter) orderState.setLoadedMyInfoOrdersList([]);
   listedFilter = selectedFilter;
-  const isStillSelected = () => filterKey(orderState.myInfoOrderListParams) === selectedFilter;
+  const isStillSelected = () => toFilterKey(orderState.myInfoOrderListParams) === selectedFilter;
 
   const showRows = (
     rows: (Order | string)[],

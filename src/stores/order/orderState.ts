@@ -1,6 +1,6 @@
 import type { Order, OrderItemInfo, SelectedCouponInfo } from '../../net/records/Order';
 import type { PaymentMethodType } from '../../net/records/UserInfo';
-import { byReference, createStore, deeply, userScoped, writeOnly } from '../createStore';
+import { byReference, createStore, observedDeeply, userScoped, writeOnly } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
 
 /** A delivered order for whose photo review the farming game gives water. */
@@ -27,7 +27,7 @@ export const orderState = createStore({
   /** The product page has put its entry in place, so that options can be picked. */
   isOptionSelectSectionReady: byReference(false),
   /** The one coupon of this checkout; an empty record means none. */
-  selectedCouponInfo: userScoped(deeply<SelectedCouponInfo | Record<string, never>>({})),
+  selectedCouponInfo: userScoped(observedDeeply<SelectedCouponInfo | Record<string, never>>({})),
   paymentMethodType: byReference<PaymentMethodType>('nice-pay'),
   /** The event page whose purchase filled the cart. The end of that order leads back there and empties this. */
   eventPageMapping: byReference(''),
@@ -36,7 +36,7 @@ export const orderState = createStore({
   isBuying: byReference(false),
 
   // A direct KakaoPay payment
-  kakaoPaySubscriptionRequirementParams: deeply({
+  kakaoPaySubscriptionRequirementParams: observedDeeply({
     kakaoPayPgToken: '',
     kakaoSinglePayAppScheme: '',
     kakaoSinglePayRedirectUri: '',
@@ -51,9 +51,9 @@ export const orderState = createStore({
   loadedUserOrdersCancelList: userScoped(byReference<Order[]>([])),
   /** Orders between the headings under which the list shows them. */
   loadedMyInfoOrdersList: userScoped(byReference<(Order | string)[]>([])),
-  myInfoOrderListParams: deeply(defaultMyOrderFilter),
+  myInfoOrderListParams: observedDeeply(defaultMyOrderFilter),
   myInfoOrderCounts: userScoped(
-    deeply<{
+    observedDeeply<{
       preparing?: number;
       shipping?: number;
       arrived?: number;
@@ -68,5 +68,5 @@ export const orderState = createStore({
   orderIdsToShareToZumivo: writeOnly<string[]>([]),
   showViralItemJoinOnceModal: byReference(false),
   /** What the farming game will reward a photo review for. */
-  grovioPhotoReviewItemsInfo: userScoped(deeply<PhotoReviewEntry[]>([])),
+  grovioPhotoReviewItemsInfo: userScoped(observedDeeply<PhotoReviewEntry[]>([])),
 });

@@ -3,13 +3,13 @@ import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/pendin
 import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';
-import { inKorea } from '../../text/inKorea';
-import { recordsOf } from '../recordsOf';
+import { toKoreanTime } from '../../text/toKoreanTime';
 import { serverNow } from '../serverClock';
 import { UserStore } from '../UserStore';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import {
   fetchMyInfoOrderCounts,
-  lastMonth,
+  last30Days,
   mergeOrder,
   pollOrderCounts,
   updateOrderRows,
@@ -78,14 +78,14 @@ async function findOrder(
   const known = ordersOnDevice().find(isRequestedOrder);
   // The list by days holds paid orders only.
   if (known?.status !== 'pre-pay') {
-    const age = inKorea(serverNow()).daysSince(inKorea(known?.createdAt ?? payedAt)) || 0;
-    const days = Math.max(age + 1, lastMonth.days);
-    const recent = await recordsOf(BackendApis.getUserOrderData({ days }));
+    const age = toKoreanTime(serverNow()).daysSince(toKoreanTime(known?.createdAt ?? payedAt)) || 0;
+    const days = Math.max(age + 1, last30Days.days);
+    const recent = await unwrapSessionRecords(BackendApis.getUserOrderData({ days }));
     if (!recent) return undefined;
     const order = recent.find(isRequestedOrder);
     if (order) return [known ? mergeOrder(known, order) : order];
   }
-  const orders = await recordsOf(BackendApis.getUserOrders(true));
+  const orders = await unwrapSessionRecords(BackendApis.getUserOrders(true));
   return orders && [orders.find(isRequestedOrder)];
 }
 

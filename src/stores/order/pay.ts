@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { conclusiveResponse } from '../../net/conclusiveResponse';
+import { discardServerError } from '../../net/discardServerError';
 import { createPendingOperation, type Outcome } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
@@ -8,29 +8,29 @@ import { pause } from '../../platform/pause';
 import { byReference, createStore } from '../createStore';
 import { UserStore } from '../UserStore';
 import { expireCouponOverride, spendCoupon } from '../user/coupons';
+import { buildOrderTitle } from './buildOrderTitle';
 import { loadLatestOrders, loadUserOrdersList, pollOrderCounts } from './orderLists';
 import { markOrdersPaid } from './orderOverrides';
 import { orderState } from './orderState';
-import { orderTitle } from './orderTitle';
-import { couponOf } from './prices';
+import { selectedCouponOf } from './prices';
 
 export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
 
 const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
 /** A coupon that takes nothing off is not used up. */
-function getUsedCoupon(entry: Order) {
-  const coupon = couponOf(entry);
+function getUsedCoupon(cartItem: Order) {
+  const coupon = selectedCouponOf(cartItem);
   return coupon && coupon.finalDiscountAmount !== 0 ? coupon : {};
 }
 
 /** The cart as the backend takes it: each entry with the address, and the coupon with the entry it was chosen for. */
-export const ordersToPay = (): Order[] =>
-  orderState.currentUserOrdersList.map((entry) => ({
-    ...entry,
+export const getOrdersToPay = (): Order[] =>
+  orderState.currentUserOrdersList.map((cartItem) => ({
+    ...cartItem,
     addressInfo: UserStore.userInfo.defaultAddressInfo,
     couponsInfo: UserStore.couponsInfo,
-    selectedCouponInfo: getUsedCoupon(entry),
+    selectedCouponInfo: getUsedCoupon(cartItem),
     // The shop may have kept what another way to pay would have taken off.
     externalPaymentInfo: null,
   }));
@@ -96,7 +96,7 @@ export interface PendingPayment {
 export const toPendingPayment = (orders: readonly Order[]): PendingPayment => ({
   orderIds: orders.map(({ _id }) => _id!),
   itemIds: orders.map(({ itemInfo }) => itemInfo.itemId),
-  title: orderTitle(orders),
+  title: buildOrderTitle(orders),
   usedCouponId: orders.find(({ selectedCouponInfo }) => selectedCouponInfo?._id)?.selectedCouponInfo
     ?._id,
 });
@@ -157,7 +157,7 @@ export function applyLatePaymentOutcome(
 }
 
 /** The buyer may be anywhere in the shop by now, and may have heard of it another way. */
-export function notifyPaymentOutcome(
+export function showLatePaymentOutcome(
   outcome: Outcome<ServiceResponse<PaymentResult>>,
   payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
@@ -175,16 +175,16 @@ export function notifyPaymentOutcome(
 }
 
 /** The answer, if it says anything of the orders: some only turn away whoever asks. */
-export function conclusiveOrderResponse<Body extends ServiceResponse>(
+export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
   response: Body | undefined,
 ): Body | undefined {
   const isAccessError = !response?.data && [401, 403, 408, 429].includes(response?.status ?? 0);
-  return isAccessError ? undefined : conclusiveResponse(response);
+  return isAccessError ? undefined : discardServerError(response);
 }
 
 /** Whether the backend knows one of the orders as paid. Nothing while it doesn't say. */
-export async function areOrdersPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
-  const response = conclusiveOrderResponse(await BackendApis.confirmPayableOrders(orderIds));
+export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
+  const response = ignoreInconclusiveResponse(await BackendApis.confirmPayableOrders(orderIds));
   return response && response.status === 200 && Boolean(response.data);
 }
 
@@ -210,8 +210,8 @@ async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentRespo
 export async function fetchPaymentOutcome({
   orderIds,
 }: PendingPayment): Promise<Outcome<ServiceResponse<PaymentResult>>> {
-  const arePaid = await areOrdersPaid(orderIds);
-  return arePaid === false ? 'not done' : arePaid && pollPaidOrders(orderIds);
+  const isAnyPaid = await isAnyOrderPaid(orderIds);
+  return isAnyPaid === false ? 'not done' : isAnyPaid && pollPaidOrders(orderIds);
 }
 
 type Refusal = NonNullable<PaymentResponse>;
@@ -228,27 +228,27 @@ export async function verifyRefusal(
 ): Promise<PaymentResponse> {
   // Whose session is over would hear nothing of the orders either.
   if (!response || isPaid(response) || response.status === 401) return response;
-  const arePaid = await areOrdersPaid(orderIds);
-  if (arePaid === undefined) return onUnconfirmed(response);
-  return arePaid ? pollPaidOrders(orderIds) : response;
+  const isAnyPaid = await isAnyOrderPaid(orderIds);
+  if (isAnyPaid === undefined) return onUnconfirmed(response);
+  return isAnyPaid ? pollPaidOrders(orderIds) : response;
 }
 
 /** What is wrong with an order may be that it is paid. Else the card is refused, and that has paid nothing. */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
 /** Of what a gateway says, only the sentence for the buyer may stay on the device. */
-export const withReasonOnly = ({ status, data }: Refusal): Refusal => ({
+export const keepRefusalMessageOnly = ({ status, data }: Refusal): Refusal => ({
   status,
   data: { msg: data?.msg },
 });
 
-export const requestedPayments = createPendingOperation<
+export const pendingPaymentRequests = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>
 >({
   name: 'payment',
   fetchOutcome: fetchPaymentOutcome,
-  notify: notifyPaymentOutcome,
+  notify: showLatePaymentOutcome,
 });
 
 /**
@@ -260,11 +260,11 @@ export async function pay(
   isSuccessful: SuccessCheck,
   onPaid?: (result: PaymentResult) => void,
 ): Promise<PaymentResponse> {
-  const orders = ordersToPay();
+  const orders = getOrdersToPay();
   const payment = toPendingPayment(orders);
-  const outcome = await requestedPayments.request(payment, async (saveRefusal) =>
+  const outcome = await pendingPaymentRequests.request(payment, async (saveRefusal) =>
     verifyRefusal(normalizePaymentResponse(await send(orders), isSuccessful), payment, (refusal) =>
-      isOrderRefused(refusal) ? saveRefusal(withReasonOnly(refusal)) : refusal,
+      isOrderRefused(refusal) ? saveRefusal(keepRefusalMessageOnly(refusal)) : refusal,
     ),
   );
   return applyPaymentOutcome(outcome, payment, onPaid);

@@ -1,77 +1,84 @@
 import { action, computed } from 'mobx';
 import type { Order, SelectedCouponInfo } from '../../net/records/Order';
 import { UserStore } from '../UserStore';
+import {
+  calculateCartItemPrice,
+  calculateFirstPurchaseDiscount,
+  pointsForDiscount,
+} from './calculateCartItemPrice';
 import { updateUserOrderByIndex } from './cart';
-import { entryPrice, firstPurchaseDiscount, pointsForDiscount } from './entryPrice';
-import { getUserShippingFee } from './getUserShippingFee';
+import { getUserRemoteAreaFee } from './getUserRemoteAreaFee';
 import { orderState } from './orderState';
 
-const entryAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
+const cartItemAt = (index: number): Order | undefined => orderState.currentUserOrdersList[index];
 
-const hasTeamPrice = (entry?: Order) =>
-  Boolean(entry?.isTeamDeal || UserStore.userInfo.meetUpInfo?.meetUpCompleted);
+const hasTeamPrice = (cartItem?: Order) =>
+  Boolean(cartItem?.isTeamDeal || UserStore.userInfo.meetUpInfo?.meetUpCompleted);
 
-function unitPriceOf(entry?: Order) {
-  const option = entry?.selectedOption;
-  return (hasTeamPrice(entry) ? option?.teamPurchasePrice : option?.individualPurchasePrice) ?? 0;
+function unitPriceOf(cartItem?: Order) {
+  const option = cartItem?.selectedOption;
+  return (
+    (hasTeamPrice(cartItem) ? option?.teamPurchasePrice : option?.individualPurchasePrice) ?? 0
+  );
 }
 
 /** What a check-in deal takes off the team price of all pieces. Who buys alone pays the full price. */
-export const pointDiscountOf = (entry: Order) =>
-  entry.itemInfo.isCheckInDealItem && hasTeamPrice(entry)
-    ? (entry.selectedOption?.priceDifference ?? 0) * (entry.quantity ?? 0)
+export const checkInDiscountOf = (cartItem: Order) =>
+  cartItem.itemInfo.isCheckInDealItem && hasTeamPrice(cartItem)
+    ? (cartItem.selectedOption?.priceDifference ?? 0) * (cartItem.quantity ?? 0)
     : 0;
 
 /** That costs points as well. */
-export const pointCostOf = (entry: Order) => pointsForDiscount(pointDiscountOf(entry));
+export const checkInPointCostOf = (cartItem: Order) =>
+  pointsForDiscount(checkInDiscountOf(cartItem));
 
 /** The chosen coupon, if it was chosen for this entry. */
-export function couponOf(entry?: Order): SelectedCouponInfo | undefined {
+export function selectedCouponOf(cartItem?: Order): SelectedCouponInfo | undefined {
   const coupon = orderState.selectedCouponInfo;
-  return 'orderId' in coupon && coupon.orderId && coupon.orderId === entry?._id
+  return 'orderId' in coupon && coupon.orderId && coupon.orderId === cartItem?._id
     ? (coupon as SelectedCouponInfo)
     : undefined;
 }
 
-export const priceWithoutCoupon = (entry?: Order) =>
-  (entry?.quantity ?? 0) * Math.max(unitPriceOf(entry), 0);
+export const priceBeforeCouponOf = (cartItem?: Order) =>
+  (cartItem?.quantity ?? 0) * Math.max(unitPriceOf(cartItem), 0);
 
 /** What the entry of the product page costs, in won and without a coupon. */
 export const currentItemTotalPrice = computed(() =>
-  priceWithoutCoupon(entryAt(orderState.currentItemIndex)),
+  priceBeforeCouponOf(cartItemAt(orderState.currentItemIndex)),
 );
 
 /** The points that the purchase pays back: options carry them as negative amounts. */
 export const currentItemPlatformSupportPrice = computed(() => {
-  const entry = entryAt(orderState.currentItemIndex);
-  return (entry?.quantity ?? 0) * -(entry?.selectedOption?.platformSupportPrice ?? 0);
+  const cartItem = cartItemAt(orderState.currentItemIndex);
+  return (cartItem?.quantity ?? 0) * -(cartItem?.selectedOption?.platformSupportPrice ?? 0);
 });
 
 export const itemShippingFeeByIndex = (index: number) =>
-  getUserShippingFee(entryAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
+  getUserRemoteAreaFee(cartItemAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
 
 /** The price of an entry after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {
-  const entry = entryAt(index);
-  return entryPrice({
-    unitPrice: unitPriceOf(entry),
-    quantity: entry?.quantity ?? 0,
+  const cartItem = cartItemAt(index);
+  return calculateCartItemPrice({
+    unitPrice: unitPriceOf(cartItem),
+    quantity: cartItem?.quantity ?? 0,
     shippingFee: itemShippingFeeByIndex(index),
-    coupon: couponOf(entry)?.couponInfo,
+    coupon: selectedCouponOf(cartItem)?.couponInfo,
   }).totalPrice;
 }
 
 /** Writes the price after the coupon into an entry, with all that follows from it. The coupon learns what it took off. */
 export const setItemTotalPriceByIndex = action((totalPrice: number, index: number) => {
-  const entry = entryAt(index);
-  if (!entry) return;
-  const { itemInfo, isInitialTeamDealLinkInvited } = entry;
+  const cartItem = cartItemAt(index);
+  if (!cartItem) return;
+  const { itemInfo, isInitialTeamDealLinkInvited } = cartItem;
   const { invitorId, invitedOrderId } = itemInfo;
   const isInvited = isInitialTeamDealLinkInvited && invitorId && invitedOrderId;
-  const coupon = couponOf(entry);
-  const finalDiscountAmount = coupon ? Math.max(priceWithoutCoupon(entry) - totalPrice, 0) : 0;
+  const coupon = selectedCouponOf(cartItem);
+  const finalDiscountAmount = coupon ? Math.max(priceBeforeCouponOf(cartItem) - totalPrice, 0) : 0;
   const discountAmount = isInvited
-    ? firstPurchaseDiscount(
+    ? calculateFirstPurchaseDiscount(
         totalPrice + finalDiscountAmount,
         totalPrice,
         itemShippingFeeByIndex(index),

@@ -7,8 +7,8 @@ import {
   countPaidOrders,
   hasJoinedTeamOf,
   hasPhoneNumberPurchasedViralItem,
-  hasPurchased,
   hasPurchasedViralOption,
+  hasValidPurchase,
 } from './purchaseEligibility';
 
 const bought = (status: OrderStatus, fields: object = {}) =>
@@ -24,7 +24,7 @@ test('only an order that is alive counts, and only for its own product', () => {
     teamDealInfo: { creatorId },
   });
   const facts = (itemId = 'apple') => [
-    hasPurchased(),
+    hasValidPurchase(),
     hasPurchasedViralOption(itemId),
     hasJoinedTeamOf(itemId),
   ];
@@ -76,7 +76,7 @@ test.each([
       );
     const itemInfo = { isCheckInDealItem: isDeal };
     const selectedOption = { priceDifference: 3000 };
-    const entry = { itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order;
-    expect((await checkPointBalance(entry))?.[1]).toBe(reason);
+    const cartItem = { itemInfo, selectedOption, isTeamDeal, quantity: 2 } as Order;
+    expect((await checkPointBalance(cartItem))?.[1]).toBe(reason);
   },
 );

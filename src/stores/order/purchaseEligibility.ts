@@ -3,9 +3,9 @@ import type { Order, OrderStatus } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { withCommas } from '../../text/withCommas';
 import { UserStore } from '../UserStore';
-import { wonPerPoint } from './entryPrice';
+import { wonPerPoint } from './calculateCartItemPrice';
 import { orderState } from './orderState';
-import { pointDiscountOf } from './prices';
+import { checkInDiscountOf } from './prices';
 
 // What decides whether somebody may join a team or buy. The product page asks before checkout, and checkout before the
 // payment; each says in its own words what follows.
@@ -33,7 +33,7 @@ export const countPaidOrders = () =>
 /** Whether the next purchase is not the first one. */
 export const hasPaidOrders = () => countPaidOrders() > 0;
 
-export const hasPurchased = () => hasLiveOrderThat(() => true);
+export const hasValidPurchase = () => hasLiveOrderThat(() => true);
 
 export const hasPurchasedViralOption = (itemId: string) =>
   hasLiveOrderThat(
@@ -76,9 +76,9 @@ export const hasPhoneNumberPurchasedLotteryItem = (itemId: string) =>
  * nobody is refused for a balance that isn't known: with the payment the backend looks once more.
  */
 export async function checkPointBalance(
-  entry: Order,
+  cartItem: Order,
 ): Promise<[title: string, text: string] | undefined> {
-  const discount = pointDiscountOf(entry);
+  const discount = checkInDiscountOf(cartItem);
   if (!discount || !(await UserStore.loadAccumulatedPoints())) return undefined;
   const { accumulatedPoints } = UserStore;
   return discount > accumulatedPoints * wonPerPoint

@@ -137,7 +137,7 @@ test('entries whose registration got lost are sent again, once it is known what 
   expect(await OrderStore.registerOrders()).toBe(true);
   // The backend has them, whatever was refused since.
   load.mockResolvedValue({ status: 200, data: [...cart()] });
-  OrderStore.invalidateRegistration();
+  OrderStore.invalidateCartRegistration();
   expect(await OrderStore.registerOrders()).toBe(true);
   const ids = register.mock.calls.map(([orders]) => idsOf(orders));
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);

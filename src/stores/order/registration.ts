@@ -4,16 +4,16 @@ import type { Order } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
-import { timeOf } from '../../text/inKorea';
+import { toEpochMs } from '../../text/toKoreanTime';
 import { readServerClock } from '../serverClock';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
-import { deviceOrders } from './deviceOrders';
+import { deviceOrderIds } from './deviceOrderIds';
 import { findPaidOnOtherDevice, getPendingPaymentOrderIds } from './isCartPaid';
 import { mergeDeep } from './mergeDeep';
-import { ensureOrdersSince, loadUserOrdersList } from './orderLists';
+import { ensureOrdersRequestedSince, loadUserOrdersList } from './orderLists';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
-import { areOrdersPaid } from './pay';
+import { isAnyOrderPaid } from './pay';
 
 const isAmong = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
@@ -24,14 +24,14 @@ const isAmong = (orders: readonly Order[]) => {
  * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,
  * it is as old as before.
  */
-const mergeStoredEntry = (currentEntry: Order, sent: Order, stored: Order): Order => ({
-  ...currentEntry,
+const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order): Order => ({
+  ...currentCartItem,
   ...Object.fromEntries(
     (Object.keys(stored) as (keyof Order)[])
-      .filter((field) => currentEntry[field] === sent[field])
-      .map((field) => [field, mergeDeep(currentEntry[field], stored[field])]),
+      .filter((field) => currentCartItem[field] === sent[field])
+      .map((field) => [field, mergeDeep(currentCartItem[field], stored[field])]),
   ),
-  createdAt: currentEntry.createdAt ?? stored.createdAt,
+  createdAt: currentCartItem.createdAt ?? stored.createdAt,
 });
 
 /** The ids of entries that were sent and never confirmed. */
@@ -41,7 +41,7 @@ const unconfirmed = new Set<string | undefined>();
 let unconfirmedSince = 0;
 
 /** The next run sends the cart again: another phone may have given up an order of it. */
-export function invalidateRegistration() {
+export function invalidateCartRegistration() {
   unconfirmedSince = performance.now();
   for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
 }
@@ -51,21 +51,21 @@ const otherDeviceHoldMs = 60 * 60_000;
 
 /** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
 async function findAbandoned(unpaid: readonly Order[]) {
-  const ownIds = await deviceOrders.getIds();
+  const ownIds = await deviceOrderIds.getIds();
   const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
   const ownOrders = unpaid.filter(({ _id }) => ownIds.has(_id));
   const serverTime = otherOrders.length ? await readServerClock() : undefined;
   const expiredOrders = otherOrders.filter(
-    ({ createdAt }) => serverTime && serverTime - timeOf(String(createdAt)) >= otherDeviceHoldMs,
+    ({ createdAt }) => serverTime && serverTime - toEpochMs(String(createdAt)) >= otherDeviceHoldMs,
   );
   if (!expiredOrders.length) return ownOrders;
-  const arePaid = await areOrdersPaid(expiredOrders.map(({ _id }) => _id!));
-  return arePaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
+  const isAnyPaid = await isAnyOrderPaid(expiredOrders.map(({ _id }) => _id!));
+  return isAnyPaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
 }
 
 /** Sends the new entries. They stand first in the cart from then on. */
 async function registerNew(sent: readonly Order[]) {
-  deviceOrders.add(sent.map(({ _id }) => _id!));
+  deviceOrderIds.add(sent.map(({ _id }) => _id!));
   const response = await BackendApis.registerOrders(sent);
   unconfirmedSince = performance.now();
   const isAccepted = isSuccess(response);
@@ -74,16 +74,16 @@ async function registerNew(sent: readonly Order[]) {
   // Who accepts the orders need not give them back.
   const confirmed = isAccepted && !stored.length ? sent : stored;
   for (const { _id } of confirmed) unconfirmed.delete(_id);
-  const cart = orderState.currentUserOrdersList.map((currentEntry) => {
+  const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
-      list.find(({ _id }) => _id === currentEntry._id),
+      list.find(({ _id }) => _id === currentCartItem._id),
     );
-    return before && after ? mergeStoredEntry(currentEntry, before, after) : currentEntry;
+    return before && after ? mergeStoredCartItem(currentCartItem, before, after) : currentCartItem;
   });
   const isNew = isAmong(sent);
   orderState.setCurrentUserOrdersList([
     ...cart.filter(isNew),
-    ...cart.filter((entry) => !isNew(entry)),
+    ...cart.filter((cartItem) => !isNew(cartItem)),
   ]);
 }
 
@@ -144,7 +144,7 @@ async function registerCart() {
   if (isRetry) {
     // Other phones may have bought as well since then.
     const since = Math.max(unconfirmedSince, performance.now() - timeouts.largeResponse);
-    if (!(await ensureOrdersSince(since))) return;
+    if (!(await ensureOrdersRequestedSince(since))) return;
 
     const unpaidOrders = orderState.loadedUserOrdersList.filter(
       ({ status }) => status === 'pre-pay',
@@ -165,14 +165,16 @@ async function registerCart() {
 
   // By its id each entry is found again, whatever happens to the cart until the answer comes.
   orderState.setCurrentUserOrdersList(
-    cart.map((entry) => ({ ...entry, _id: entry._id ?? newId(), status: 'pre-pay' })),
+    cart.map((cartItem) => ({ ...cartItem, _id: cartItem._id ?? newId(), status: 'pre-pay' })),
   );
-  const cartSnapshot = orderState.currentUserOrdersList.map((entry) => ({ ...entry }));
+  const cartSnapshot = orderState.currentUserOrdersList.map((cartItem) => ({ ...cartItem }));
   const newOrders = cartSnapshot.filter((_order, index) => newEntryFlags[index]);
   const registeredOrders = cartSnapshot.filter((_order, index) => !newEntryFlags[index]);
   if (newOrders.length) await registerNew(newOrders);
 
-  const cartById = new Map(orderState.currentUserOrdersList.map((entry) => [entry._id, entry]));
+  const cartById = new Map(
+    orderState.currentUserOrdersList.map((cartItem) => [cartItem._id, cartItem]),
+  );
   await replaceInOrders(
     [...newOrders, ...registeredOrders].map((order) => cartById.get(order._id) ?? order),
   );

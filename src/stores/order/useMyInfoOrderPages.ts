@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { OrderStore } from '../OrderStore';
-import { filterKey } from './myOrderFilters';
+import { toFilterKey } from './myOrderFilters';
 import { countPaidOrders } from './purchaseEligibility';
 
-const getCurrentFilterKey = () => filterKey(OrderStore.myInfoOrderListParams);
+const getCurrentFilterKey = () => toFilterKey(OrderStore.myInfoOrderListParams);
 
 /**
  * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The

@@ -20,7 +20,7 @@ export interface Difference {
 const isPlainObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === Object.prototype;
 
-export const idOf = (value: unknown) => {
+export const recordIdOf = (value: unknown) => {
   if (isPlainObject(value)) return value._id ?? value.addressId ?? value.paymentMethodId;
   return typeof value === 'object' ? undefined : value;
 };
@@ -29,7 +29,7 @@ export const idOf = (value: unknown) => {
 function entriesByKey(value: unknown): Map<unknown, unknown> | undefined {
   if (isPlainObject(value)) return new Map(Object.entries(value));
   if (!Array.isArray(value)) return undefined;
-  const entries = new Map(value.map((entry) => [idOf(entry), entry]));
+  const entries = new Map(value.map((entry) => [recordIdOf(entry), entry]));
   return entries.has(undefined) || entries.size < value.length ? undefined : entries;
 }
 
@@ -41,11 +41,11 @@ function withPreviousKeys(entries: Map<unknown, unknown>) {
 /** What is left out is as good as empty. */
 const emptyToUndefined = (value: unknown) =>
   (isPlainObject(value) || Array.isArray(value)) && !Object.keys(value).length ? undefined : value;
-export const isSame = (a: unknown, b: unknown) =>
+export const isSameOrBothEmpty = (a: unknown, b: unknown) =>
   compareStructural(emptyToUndefined(a), emptyToUndefined(b));
 
 /** Of each order in a list its status, and of a user each mark by itself. What lies deeper is one piece. */
-export function differences(
+export function findDifferences(
   before: unknown,
   after: unknown,
   depth = 2,
@@ -53,15 +53,15 @@ export function differences(
 ): Difference[] {
   if (before === after) return [];
   const isInList = Array.isArray(after);
-  const recordId = isInList ? undefined : idOf(after);
+  const recordId = isInList ? undefined : recordIdOf(after);
   const [oldEntries, newEntries] = [before ?? (isInList ? [] : {}), after].map(entriesByKey);
   // An address or a card isn't put together from two.
-  if (!depth || !oldEntries || !newEntries || (!isInList && idOf(before) !== recordId))
-    return isSame(before, after) ? [] : [{ path, before, after }];
+  if (!depth || !oldEntries || !newEntries || (!isInList && recordIdOf(before) !== recordId))
+    return isSameOrBothEmpty(before, after) ? [] : [{ path, before, after }];
   // What is gone has its place from before.
   const previousKeys = new Map([oldEntries, newEntries].flatMap(withPreviousKeys));
   return [...previousKeys].flatMap(([key, previousKey]) =>
-    differences(oldEntries.get(key), newEntries.get(key), depth - 1, [
+    findDifferences(oldEntries.get(key), newEntries.get(key), depth - 1, [
       ...path,
       { key, isInList, recordId, previousKey },
     ]),
@@ -69,7 +69,7 @@ export function differences(
 }
 
 /** The same with something else at the end of the path. Where that leads nowhere, nothing changes. */
-export function changeAt(
+export function changeAtPath(
   root: unknown,
   [step, ...rest]: readonly PathStep[],
   change: (currentValue: unknown) => unknown,
@@ -79,9 +79,9 @@ export function changeAt(
   const currentValue = root ?? (isInList ? [] : {});
   const children = entriesByKey(currentValue);
   if (!children || Array.isArray(currentValue) !== isInList) return root;
-  if (recordId !== undefined && idOf(currentValue) !== recordId) return root;
+  if (recordId !== undefined && recordIdOf(currentValue) !== recordId) return root;
   const oldChild = children.get(key);
-  const newChild = changeAt(oldChild, rest, change);
+  const newChild = changeAtPath(oldChild, rest, change);
   if (newChild === oldChild) return root;
   if (newChild === undefined) children.delete(key);
   else children.set(key, newChild);
@@ -96,12 +96,12 @@ export function changeAt(
 
 /** The services may give a record back in other words. */
 const isSameRecord = (a: unknown, b: unknown) =>
-  idOf(a) === undefined ? isSame(a, b) : idOf(a) === idOf(b);
+  recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 
 /** Takes back what has changed, as far as it still stands in `currentValue`. */
 export const rollBack = <Value>(changes: readonly Difference[], currentValue: Value) =>
   changes.reduce<unknown>(
     (value, { path, before, after }) =>
-      changeAt(value, path, (current) => (isSameRecord(after, current) ? before : current)),
+      changeAtPath(value, path, (current) => (isSameRecord(after, current) ? before : current)),
     currentValue,
   ) as Value;

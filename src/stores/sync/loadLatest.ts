@@ -5,7 +5,7 @@ let requestCount = 0;
 const requestNumbers = new WeakMap<object, number>();
 
 /** A list that has only grown is no change: it is as new as it was before. */
-export function keepFreshness(newList: object, previousList: object) {
+export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);
 }

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
-import { appendNew } from '../appendNew';
-import { keepFreshness, loadLatest } from './loadLatest';
+import { appendNewItems } from '../appendNewItems';
+import { copyFreshness, loadLatest } from './loadLatest';
 
 /** Where the server's page ended that completed a list. Whoever changes a list makes another one of it. */
 const nextOffsets = new WeakMap<object, number>();
@@ -23,7 +23,7 @@ async function loadFirstPage<Entry extends object>({
     read,
     () => fetchPage(0),
     (page) => {
-      write(appendNew([], page, keyOf));
+      write(appendNewItems([], page, keyOf));
       // A store may keep a copy that can be observed.
       nextOffsets.set(read(), page.length);
     },
@@ -57,14 +57,14 @@ export async function loadPage<Entry extends object>(
       continue;
     }
     start += page.length;
-    const mergedList = appendNew(currentList, page, keyOf);
+    const mergedList = appendNewItems(currentList, page, keyOf);
     const hasNewEntries = mergedList.length > currentList.length;
     // A server that heeds no place gives the same page for ever.
-    const isRepeated = appendNew(previousPage, page, keyOf).length === previousPage.length;
+    const isRepeated = appendNewItems(previousPage, page, keyOf).length === previousPage.length;
     if (hasNewEntries || isRepeated) {
       runInAction(() => write(mergedList));
       nextOffsets.set(read(), start);
-      keepFreshness(read(), currentList);
+      copyFreshness(read(), currentList);
       return mergedList.slice(currentList.length);
     }
     previousPage = page;

@@ -2,7 +2,13 @@ import { requestSession } from '../../net/requestSession';
 import { replicaLagMs } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
 import { createStore, unobserved } from '../createStore';
-import { changeAt, type Difference, differences, idOf, isSame } from './differences';
+import {
+  changeAtPath,
+  type Difference,
+  findDifferences,
+  isSameOrBothEmpty,
+  recordIdOf,
+} from './differences';
 
 /** What the phone has made of one thing, such as a consent, an entry of a list or the status of an order. */
 interface LocalOverride extends Difference {
@@ -22,7 +28,7 @@ const isChangeAccepted = (response: unknown) => {
 };
 
 const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
-const hasSamePath = (a: Difference, b: Difference) => isSame(pathNames(a), pathNames(b));
+const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathNames(a), pathNames(b));
 
 /**
  * For what the phone changes itself and also reads. Large services answer from copies that lag: until a minute after a change
@@ -44,7 +50,7 @@ export function createLocalOverrides<Value extends object>() {
       const now = performance.now();
       const userId = requestSession.userId();
       const isCurrentUsers = (override: LocalOverride) => override.userId === userId;
-      const newOverrides = differences(before, after).map((difference): LocalOverride => {
+      const newOverrides = findDifferences(before, after).map((difference): LocalOverride => {
         const previous = state.overrides.find(
           (override) => isCurrentUsers(override) && hasSamePath(override, difference),
         );
@@ -53,7 +59,7 @@ export function createLocalOverrides<Value extends object>() {
           ...difference,
           userId,
           staleValues: [...previousStaleValues, difference.before].filter(
-            (staleValue) => !isSame(staleValue, difference.after),
+            (staleValue) => !isSameOrBothEmpty(staleValue, difference.after),
           ),
           value: difference.after,
           expiresAt: request ? Number.POSITIVE_INFINITY : now + replicaLagMs,
@@ -91,11 +97,18 @@ export function createLocalOverrides<Value extends object>() {
         .filter((override) => requestedAt < override.expiresAt && override.userId === userId)
         .reduce<unknown>(
           (value, override) =>
-            changeAt(value, override.path, (fetchedValue) => {
-              if (override.staleValues.some((staleValue) => isSame(staleValue, fetchedValue)))
+            changeAtPath(value, override.path, (fetchedValue) => {
+              if (
+                override.staleValues.some((staleValue) =>
+                  isSameOrBothEmpty(staleValue, fetchedValue),
+                )
+              )
                 return override.value;
               // The same record in other words says nothing new, and may be cut short.
-              if (fetchedValue !== undefined && idOf(fetchedValue) !== idOf(override.value))
+              if (
+                fetchedValue !== undefined &&
+                recordIdOf(fetchedValue) !== recordIdOf(override.value)
+              )
                 override.value = fetchedValue;
               return fetchedValue;
             }),

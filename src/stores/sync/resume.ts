@@ -1,4 +1,4 @@
-import { invalidateCaches } from '../clearPreviousUser';
+import { invalidateQueryCaches } from '../clearPreviousUser';
 import { byReference, createStore } from '../createStore';
 import { readServerClock, serverNow } from '../serverClock';
 
@@ -9,16 +9,16 @@ const resumes = createStore({ count: byReference(0), lateReturns: byReference(0)
 let leftAt: number | undefined;
 
 /** So many times the user has come back after a long while. Observers hear of the next time. */
-export const staleResumes = () => resumes.count;
+export const getStaleResumeCount = () => resumes.count;
 
 /**
  * Whoever comes back with an answer from another application has not been away. Observers hear when it turns out that there
  * is none: that return was one like any other.
  */
-export const lateResumes = () => resumes.lateReturns;
+export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
 
-export function noteBackground() {
+export function recordAppBackground() {
   leftAt ??= serverNow();
 }
 
@@ -26,7 +26,7 @@ export function noteBackground() {
  * What the application holds of the shop may be from yesterday. Timers and the processor's clock sleep with the phone, and
  * its owner can turn back the other one: so the server tells the time.
  */
-export async function noteForeground() {
+export async function handleAppForeground() {
   const backgroundSince = leftAt ?? Number.NaN;
   leftAt = undefined;
   const isStale = () => serverNow() - backgroundSince >= staleAfterMs;
@@ -34,6 +34,6 @@ export async function noteForeground() {
   if (!isStale()) await clockSync;
   if (!isStale()) return;
   // For the screens that open from now on. Those that are open have `ui/useRefetchWhenStale`.
-  invalidateCaches();
+  invalidateQueryCaches();
   resumes.setCount(resumes.count + 1);
 }

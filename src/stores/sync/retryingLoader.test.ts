@@ -1,8 +1,8 @@
 import {
   createRetryingLoader,
   loadDeduplicated,
-  loadMissing,
   onceLoaded,
+  retryFailedLoads,
   startRetrying,
 } from './retryingLoader';
 
@@ -60,11 +60,11 @@ test('what few screens need is asked for when one opens, or while one waits for 
   await load();
   await pass(3600);
   expect(request).toHaveBeenCalledTimes(1);
-  loadMissing();
+  retryFailedLoads();
   await pass(0);
   expect(request).toHaveBeenCalledTimes(2);
   // Whoever looks through the shop during an outage asks no more often.
-  loadMissing();
+  retryFailedLoads();
   expect(request).toHaveBeenCalledTimes(2);
 
   const show = jest.fn();

@@ -58,11 +58,12 @@ export function createRetryingLoader<Result>(
 }
 
 /** The answer that somebody awaits already. */
-export const inFlight = <Result>(load: () => Promise<Result>) =>
+export const getRequestInFlight = <Result>(load: () => Promise<Result>) =>
   requestsInFlight.get(load) as Promise<Result> | undefined;
 
 /** Asks, unless somebody has done so and still waits. */
-export const loadDeduplicated = <Result>(load: () => Promise<Result>) => inFlight(load) ?? load();
+export const loadDeduplicated = <Result>(load: () => Promise<Result>) =>
+  getRequestInFlight(load) ?? load();
 
 /** For observers. */
 export const hasLoaded = (load: Load) => state.failures.get(load) === 0;
@@ -88,7 +89,7 @@ function loadAll(loads: readonly Load[]) {
 }
 
 /** For a screen that opens, and may need any of it. A single failure may have been a hiccup, which nobody has to sit out. */
-export function loadMissing() {
+export function retryFailedLoads() {
   const due = findFailedLoads((load, failures) => failures === 1 || !state.backingOff.has(load));
   state.setBackingOff(new Set([...state.backingOff].filter((load) => !due.includes(load))));
   loadAll(due);

@@ -106,7 +106,7 @@ export const setUserDefaultAddressInfo = (
 ) => changeUserInfo({ defaultAddressInfo });
 
 /** An address that was chosen for one order, or never confirmed, gets no other parcel. */
-export function restoreUserAddress() {
+export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
   // Whoever has just added a first address has saved none yet.
   if (saved.addressId) setUserDefaultAddressInfo(saved);

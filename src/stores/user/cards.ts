@@ -110,7 +110,7 @@ export const setUserRepresentativeCardInfo = (
   });
 
 /** A card that was chosen for one order is not charged for the next. */
-export function restoreUserCard() {
+export function restoreSavedCard() {
   const { paymentMethodId } = savedCard.current ?? {};
   const card = userState.userInfo.cardsInfo?.find(
     (each) => each.paymentMethodId === paymentMethodId,

@@ -1,4 +1,4 @@
-import { conclusiveResponse } from '../../net/conclusiveResponse';
+import { discardServerError } from '../../net/discardServerError';
 import type { ServiceResponse } from '../../net/service';
 import { isSuccess } from '../../net/unwrap';
 import { AuthStore } from '../AuthStore';
@@ -18,7 +18,7 @@ export async function confirmOrRollBack(
   const { token } = AuthStore;
   const response = await request;
   if (acceptedStatus ? response?.status === acceptedStatus : isSuccess(response)) return true;
-  const status = conclusiveResponse(response) ? undefined : await refetchUserInfo();
+  const status = discardServerError(response) ? undefined : await refetchUserInfo();
   // It was the choice of somebody who has left.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();

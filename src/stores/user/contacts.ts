@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { Contact } from '../../net/records/Contact';
 import { alert } from '../../platform/dialogs';
-import { appendNew } from '../appendNew';
+import { appendNewItems } from '../appendNewItems';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadPage } from '../sync/loadPage';
 import { type DeviceContact, toContacts } from './toContacts';
@@ -61,7 +61,7 @@ export async function loadGiftEventContactInfo(offset: number) {
   const page = onlyRecords(await ifSameSession(BackendApis.getGiftEventContactInfo(offset)));
   if (page)
     userState.setGiftEventContactInfo(
-      appendNew(userState.giftEventContactInfo, page, ({ receiverName }) => receiverName),
+      appendNewItems(userState.giftEventContactInfo, page, ({ receiverName }) => receiverName),
     );
   return page;
 }

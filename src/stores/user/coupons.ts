@@ -2,13 +2,13 @@ import { BackendApis } from '../../net/BackendApis';
 import type { CouponGift } from '../../net/endpoints/coupons';
 import { onlyRecords } from '../../net/onlyRecords';
 import type { UserCoupon } from '../../net/records/UserCoupon';
-import { appendNew } from '../appendNew';
-import { recordsOf } from '../recordsOf';
+import { appendNewItems } from '../appendNewItems';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { createLocalOverrides } from '../sync/localOverrides';
 import { pollUntil } from '../sync/pollUntil';
 import { createRetryingLoader } from '../sync/retryingLoader';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
@@ -22,7 +22,7 @@ const couponOverrides = createLocalOverrides<UserCoupon[]>();
 
 async function fetchUserCoupons() {
   const requestedAt = performance.now();
-  const coupons = await recordsOf(BackendApis.getUserCoupons(), 'couponInfo');
+  const coupons = await unwrapSessionRecords(BackendApis.getUserCoupons(), 'couponInfo');
   return coupons && couponOverrides.applyTo(coupons.flatMap(toValidCoupon), requestedAt);
 }
 
@@ -42,7 +42,7 @@ export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] 
 /** Adds a coupon that the backend has just issued, unless a load has brought it already. */
 export function addCoupon(coupon: UserCoupon) {
   const currentCoupons = receivedCoupons();
-  const coupons = appendNew(currentCoupons, [coupon]);
+  const coupons = appendNewItems(currentCoupons, [coupon]);
   couponOverrides.record(currentCoupons, coupons);
   userState.setCouponsInfo(coupons);
 }
@@ -87,8 +87,8 @@ export function loadNewCoupon(issuedCoupon?: unknown) {
 }
 
 async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngoingCouponGifts>) {
-  const gifts = await recordsOf<CouponGift>(request);
-  if (gifts) userState.setCreatedCouponGifts(appendNew(userState.createdCouponGifts, gifts));
+  const gifts = await unwrapSessionRecords<CouponGift>(request);
+  if (gifts) userState.setCreatedCouponGifts(appendNewItems(userState.createdCouponGifts, gifts));
 }
 
 /** Nobody uses it yet. */

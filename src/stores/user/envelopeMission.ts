@@ -3,12 +3,12 @@ import { BackendApis } from '../../net/BackendApis';
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
 import type { ServiceResponse } from '../../net/service';
-import { plainWon } from '../../text/won';
+import { wonWithoutCommas } from '../../text/won';
 import { serverNow } from '../serverClock';
 import { ifSameSession } from '../sync/ifSameSession';
 import { addCoupon, loadUserCoupons } from './coupons';
-import { envelopeStep, envelopeTarget } from './envelopeStep';
 import { isEnvelopeMissionOver } from './expiry';
+import { envelopeTargetAmount, getNextEnvelopeAmount } from './getNextEnvelopeAmount';
 import { refetchUserInfo } from './loadUserInfo';
 import { showToast } from './toast';
 import { changeUserInfo, mergeUserInfo } from './userRecord';
@@ -18,7 +18,7 @@ const oneDayMs = 24 * 60 * 60 * 1000;
 
 export const unitEnvelopeMissionIncrementAmount = computed(() => {
   const { envelopeMissionInfo, envelopeMissionParameter } = userState.userInfo;
-  return envelopeStep(envelopeMissionInfo, envelopeMissionParameter);
+  return getNextEnvelopeAmount(envelopeMissionInfo, envelopeMissionParameter);
 });
 
 /** Another mission may run by now, or another user's. */
@@ -83,7 +83,7 @@ export async function updateUserEnvelopeMission(
     await deleteUserEnvelopeMissionInfo();
     return { success: true };
   }
-  if (mission.accumulatedAmount + amount >= envelopeTarget)
+  if (mission.accumulatedAmount + amount >= envelopeTargetAmount)
     return completeMission(mission, amount, action);
 
   const { envelopeMissionId } = mission;
@@ -98,7 +98,7 @@ export async function updateUserEnvelopeMission(
       (currentMission) => (currentMission?.accumulatedAmount ?? 0) > accumulatedAmount,
     );
   }
-  showToast(`용돈미션 ${plainWon(amount)} 적립 성공!`, 500);
+  showToast(`용돈미션 ${wonWithoutCommas(amount)} 적립 성공!`, 500);
   return { success: true };
 }
 
@@ -113,7 +113,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
     `canceled-order:${orderId}`,
   );
   changeUserInfo(withAddedAmount(mission.envelopeMissionId, -response.data), request);
-  showToast(`용돈미션 ${plainWon(response.data)} 회수 ㅠㅠ`, 500);
+  showToast(`용돈미션 ${wonWithoutCommas(response.data)} 회수 ㅠㅠ`, 500);
   await request;
 }
 

@@ -1,15 +1,15 @@
 import type { AttendanceInfo, EnvelopeMissionInfo, MeetUpInfo } from '../../net/records/UserInfo';
-import { inKorea, timeOf } from '../../text/inKorea';
+import { toEpochMs, toKoreanTime } from '../../text/toKoreanTime';
 
 const oneDayMs = 24 * 60 * 60 * 1000;
 
 /** A missing date never counts as passed, however the backend writes that there is none. */
 const endTimeOf = (date: string | Date | null | undefined) =>
-  date ? timeOf(date) : Number.POSITIVE_INFINITY;
+  date ? toEpochMs(date) : Number.POSITIVE_INFINITY;
 
 /** A streak lasts while no day was left out; after the 28th it begins anew. */
 export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo, now: Date) {
-  const days = inKorea(now).daysSince(inKorea(startedAt));
+  const days = toKoreanTime(now).daysSince(toKoreanTime(startedAt));
   return days > attendanceNumber || (days === 28 && attendanceNumber === 28);
 }
 

@@ -2,10 +2,10 @@ import { computed, runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import type { FriendFeed, GeneralFeed } from '../../net/records/Feed';
 import type { ServiceResponse } from '../../net/service';
-import { appendNew } from '../appendNew';
+import { appendNewItems } from '../appendNewItems';
 import { MatrixUtils } from '../MatrixUtils';
-import { recordsOf } from '../recordsOf';
 import { loadPage, refetchPages } from '../sync/loadPage';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
@@ -14,10 +14,10 @@ export const loadedFriendFeedIds = computed(() => userState.friendFeeds.map(({ _
 
 /** Nobody uses it yet. */
 export async function loadUserFriendFeeds(offset: number) {
-  const page = await recordsOf(BackendApis.getUserFriendFeeds(offset));
+  const page = await unwrapSessionRecords(BackendApis.getUserFriendFeeds(offset));
   if (!page) return;
   if (offset) {
-    userState.setFriendFeeds(appendNew(userState.friendFeeds, page));
+    userState.setFriendFeeds(appendNewItems(userState.friendFeeds, page));
   } else {
     userState.setFriendFeeds(page);
     BackendApis.recordEventLog('FriendFeedScreen', `loaded ${page.length} feeds`);
@@ -84,7 +84,7 @@ const generalFeed = (
   write: (feeds: GeneralFeed[]) => {
     userState[list] = feeds;
   },
-  fetchPage: (start: number) => recordsOf(load(start), '_id', 'itemInfo', 'createdAt'),
+  fetchPage: (start: number) => unwrapSessionRecords(load(start), '_id', 'itemInfo', 'createdAt'),
 });
 const reviewFeed = generalFeed('generalReviewFeeds', BackendApis.getUserGeneralReviewFeeds);
 const teamFeed = generalFeed(

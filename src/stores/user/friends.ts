@@ -2,11 +2,11 @@ import { runInAction } from 'mobx';
 import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
 import type { UserInfo } from '../../net/records/UserInfo';
-import { appendNew } from '../appendNew';
-import { recordsOf } from '../recordsOf';
+import { appendNewItems } from '../appendNewItems';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { createRetryingLoader } from '../sync/retryingLoader';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
 export async function loadPotentialFriendIds() {
@@ -22,7 +22,7 @@ export const loadFriendActivities = createRetryingLoader(
     loadLatest(
       () => userState.friendActivities,
       () =>
-        recordsOf(
+        unwrapSessionRecords(
           BackendApis.getFriendActivities(),
           '_id',
           'transactorInfo._id',
@@ -44,14 +44,14 @@ export async function loadFriendsInfo(): Promise<boolean> {
   const missing = (userState.userInfo.friendIds ?? []).filter((id) => !loaded.has(id));
   if (!missing.length) return true;
   const requestedIds = missing.slice(0, friendsPageSize);
-  const friends = await recordsOf(BackendApis.getUsersBasicInfo(requestedIds), '_id');
+  const friends = await unwrapSessionRecords(BackendApis.getUsersBasicInfo(requestedIds), '_id');
   if (!friends) return false;
   // Whoever was deleted meanwhile stays away.
   const { friendIds = [] } = userState.userInfo;
   const ids = new Set(friendIds);
   const currentFriends = friends.filter(({ _id }) => ids.has(_id));
   runInAction(() => {
-    userState.setFriendsInfo(appendNew(userState.friendsInfo, currentFriends));
+    userState.setFriendsInfo(appendNewItems(userState.friendsInfo, currentFriends));
     userState.setUserInfo({
       ...userState.userInfo,
       friendIds: friendIds.filter((id) => !requestedIds.includes(id)),

@@ -1,10 +1,10 @@
 import { BackendApis } from '../../net/BackendApis';
-import { recordsOf } from '../recordsOf';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
 /** Gives whether they came. */
 export async function loadImageBannersAll(): Promise<boolean> {
-  const banners = await recordsOf(BackendApis.getCurrentImageBannersAll());
+  const banners = await unwrapSessionRecords(BackendApis.getCurrentImageBannersAll());
   if (!banners) return false;
   userState.setImageBannersAll(
     banners.filter(({ imageType }) => imageType !== 'mainBanner' && imageType !== 'mainRBSheet'),

@@ -8,7 +8,7 @@ import { userState } from './userState';
 
 interface ChosenPhoto {
   /** On this device. */
-  address: string;
+  uri: string;
   userId: string;
   /** The stored picture whose place it takes. */
   replacedUri?: string;
@@ -23,13 +23,13 @@ export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;
   const { photo } = choice;
   const isPreviewCurrent = photo?.userId === _id && photo.replacedUri === userImageUri;
-  return isPreviewCurrent ? photo.address : userImageUri;
+  return isPreviewCurrent ? photo.uri : userImageUri;
 }
 
 /** Until the user's record names another picture than now. */
-export function previewProfilePhoto(address: string) {
+export function previewProfilePhoto(uri: string) {
   const { _id, userImageUri } = userState.userInfo;
-  choice.setPhoto({ address, userId: _id, replacedUri: userImageUri });
+  choice.setPhoto({ uri, userId: _id, replacedUri: userImageUri });
 }
 
 /** Makes a picture the user's own, and answers whether it is. It shows at once, unless the backend refuses it. */
@@ -42,7 +42,7 @@ export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
     () => userState.userInfo.userImageUri !== previousUri,
     () => {
       // The next picture may have been chosen meanwhile.
-      if (choice.photo?.address === photo.sourceUri) choice.setPhoto(undefined);
+      if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
     },
     200,
   );

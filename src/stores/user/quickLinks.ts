@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
-import { recordsOf } from '../recordsOf';
 import { loadLatest } from '../sync/loadLatest';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
 /** Whose badges are there. */
@@ -16,7 +16,7 @@ export async function loadQuickLinkNotificationInfo() {
   if (loaded.userId === _id) return;
   await loadLatest(
     () => loaded,
-    () => recordsOf(BackendApis.quickLinkNotificationInfo(), 'type'),
+    () => unwrapSessionRecords(BackendApis.quickLinkNotificationInfo(), 'type'),
     (badges) => {
       userState.setQuickLinkNotificationInfo(badges);
       loaded = { userId: _id };

@@ -11,15 +11,15 @@ type Listed = keyof typeof idLists;
 const relations = Object.keys(idLists) as Listed[];
 
 /** How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs. */
-export type Relation = Listed | 'none';
+export type UserRelation = Listed | 'none';
 
 type Lists = Partial<Record<(typeof idLists)[Listed], string[]>>;
 
-export const relationIn = (lists: Lists, id: string): Relation =>
+export const findRelation = (lists: Lists, id: string): UserRelation =>
   relations.find((each) => lists[idLists[each]]?.includes(id)) ?? 'none';
 
 /** The lists of the user's record, as they are when the two stand like this. */
-export const withRelation = (lists: Lists, id: string, relation: Relation): Lists =>
+export const withRelation = (lists: Lists, id: string, relation: UserRelation): Lists =>
   Object.fromEntries(
     relations.map((each) => {
       const otherIds = (lists[idLists[each]] ?? []).filter((userId) => userId !== id);
@@ -30,15 +30,15 @@ export const withRelation = (lists: Lists, id: string, relation: Relation): List
 /** By the other one's id. Whoever is in one of the lists is in no other, so the three hold one thing. */
 type Relations = Record<string, Listed | undefined>;
 const relationOverrides = createLocalOverrides<Relations>();
-const singleRelation = (id: string, relation: Relation): Relations => ({
+const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
 /** The user wants it so, whatever is read from before, when they may not even have known each other. */
 export function overrideRelation(
   id: string,
-  before: Relation,
-  after: Relation,
+  before: UserRelation,
+  after: UserRelation,
   request?: Promise<unknown>,
 ) {
   relationOverrides.record({}, singleRelation(id, before));
@@ -46,7 +46,7 @@ export function overrideRelation(
 }
 
 /** What was just read of somebody, unless the user has changed it since. */
-export const applyRelationOverride = (id: string, fetched: Relation): Relation =>
+export const applyRelationOverride = (id: string, fetched: UserRelation): UserRelation =>
   relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
 /** The same for all whom a record of the user names. */

@@ -1,5 +1,5 @@
 import type { ServiceResponse } from '../../net/service';
-import { differences, rollBack } from '../sync/differences';
+import { findDifferences, rollBack } from '../sync/differences';
 import { confirmOrRollBack } from './confirmOrRollBack';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
@@ -14,7 +14,7 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
     const before = read();
     const request = applyChange();
     latestRequest = request;
-    const changes = differences(before, read());
+    const changes = findDifferences(before, read());
     const getRolledBack = () => rollBack(changes, read());
     const isShown = () => !changes.length || getRolledBack() !== read();
     const isAccepted = await confirmOrRollBack(

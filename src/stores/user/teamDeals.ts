@@ -1,21 +1,21 @@
 import { BackendApis } from '../../net/BackendApis';
-import { appendNew } from '../appendNew';
-import { recordsOf } from '../recordsOf';
+import { appendNewItems } from '../appendNewItems';
+import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { showToast } from './toast';
 import { userState } from './userState';
 
 /** Nobody uses it yet. */
 export async function loadTeamDealLinkDiscounts(offset: number) {
-  const discounts = await recordsOf(BackendApis.getTeamDealLinkDiscount(offset));
+  const discounts = await unwrapSessionRecords(BackendApis.getTeamDealLinkDiscount(offset));
   if (discounts)
     userState.setTeamDealLinkDiscounts(
-      offset ? appendNew(userState.teamDealLinkDiscounts, discounts) : discounts,
+      offset ? appendNewItems(userState.teamDealLinkDiscounts, discounts) : discounts,
     );
 }
 
 /** Nobody uses it yet. */
 export async function loadMyDiscountTeamDeal() {
-  const teamDeals = await recordsOf(BackendApis.getMyDiscountTeamDeals());
+  const teamDeals = await unwrapSessionRecords(BackendApis.getMyDiscountTeamDeals());
   if (teamDeals) userState.setDiscountTeamDeal(teamDeals);
 }
 

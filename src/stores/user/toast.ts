@@ -17,4 +17,4 @@ export const hideToast = (content: Toast['content']) =>
   ToastStore.setToasts(ToastStore.toasts.filter((toast) => toast.content !== content));
 
 /** For what could not be loaded, where no place is left to say so. */
-export const toastFailure = () => showToast('잠시 문제가 발생했어요.', 4000);
+export const showFailureToast = () => showToast('잠시 문제가 발생했어요.', 4000);

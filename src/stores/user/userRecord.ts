@@ -62,14 +62,14 @@ export function setUserName(userName: string) {
   return request;
 }
 
-export const addMarks = (marks: PermanentMarks, request?: Promise<unknown>) =>
+export const addPermanentMarks = (marks: PermanentMarks, request?: Promise<unknown>) =>
   changeUserInfo({ permanentMarks: { ...userState.userInfo.permanentMarks, ...marks } }, request);
 
 /** Kept until the next load of the user. */
 export const setFirstConversionNudgeActiveStep = (step: number) =>
-  addMarks({ FirstConversionNudge_activeStep: step });
+  addPermanentMarks({ FirstConversionNudge_activeStep: step });
 export const setNewUserTeamPurchaseTutorial = (value: number) =>
-  addMarks(
+  addPermanentMarks(
     { newUserTeamPurchaseTutorial: value },
     BackendApis.setPermanentMarks(value, 'newUserTeamPurchaseTutorial'),
   );

@@ -12,8 +12,8 @@ import {
   byReference,
   byValue,
   createStore,
-  deeply,
   extendStore,
+  observedDeeply,
   unobserved,
   userScoped,
   writeOnly,
@@ -45,27 +45,27 @@ const fields = createStore({
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
   /** Names one stay in the foreground in the usage records. */
   userUsageId: byReference(''),
-  currentTime: deeply<Date | ''>(''),
+  currentTime: observedDeeply<Date | ''>(''),
   /** The phone number to change to, between the two steps of that change. */
   newPhoneNumber: userScoped(unobserved('')),
 
   toggles: byValue<FeatureToggle[]>([]),
   /** A coupon that the coupon screens are to highlight. */
   receivedCouponIdFromPush: writeOnly<string | undefined>(undefined),
-  createdCouponGifts: userScoped(deeply<{ _id: string }[]>([])),
+  createdCouponGifts: userScoped(observedDeeply<{ _id: string }[]>([])),
   /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
   userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
   accumulatedPoints: userScoped(byReference(0)),
 
   /** By the id of the large category. They order the category tabs. */
-  largeCategoryWeights: deeply<Record<string, number>>({}),
-  timeDealOpenPercent: deeply<number | undefined>(undefined),
-  isGroceryRecommendationCondition: deeply<boolean | undefined>(undefined),
+  largeCategoryWeights: observedDeeply<Record<string, number>>({}),
+  timeDealOpenPercent: observedDeeply<number | undefined>(undefined),
+  isGroceryRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isApplianceRecommendationCondition: writeOnly<boolean | undefined>(undefined),
-  isParentingRecommendationCondition: deeply<boolean | undefined>(undefined),
-  isBeautyRecommendationCondition: deeply<boolean | undefined>(undefined),
-  isFashionRecommendationCondition: deeply<boolean | undefined>(undefined),
-  isHealthRecommendationCondition: deeply<boolean | undefined>(undefined),
+  isParentingRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
+  isBeautyRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
+  isFashionRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
+  isHealthRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
 
   // Where the user is
   currentScreenName: byReference(''),
@@ -83,19 +83,19 @@ const fields = createStore({
   /** Contacts were uploaded since the last sign-in. */
   uploadedContacts: writeOnly(false),
   userContactsInfo: userScoped(byReference<(Contact & { _id: string })[]>([])),
-  giftEventContactInfo: userScoped(deeply<{ receiverName: string }[]>([])),
+  giftEventContactInfo: userScoped(observedDeeply<{ receiverName: string }[]>([])),
   friendsInfo: userScoped(byReference<Friend[]>([])),
   potentialFriendIds: userScoped(byReference<string[]>([])),
   potentialFriendsInfo: userScoped(byReference<(Friend & { sentFriendRequest?: boolean })[]>([])),
   friendActivities: userScoped(byReference<FriendActivity[]>([])),
-  friendFeeds: userScoped(deeply<FriendFeed[]>([])),
+  friendFeeds: userScoped(observedDeeply<FriendFeed[]>([])),
   generalReviewFeeds: byReference<GeneralFeed[]>([]),
   generalTeamGatheringFeeds: byReference<GeneralFeed[]>([]),
   generalTotalFeeds: byReference<GeneralFeed[]>([]),
   /** The team purchases of the imminent team-purchase tab. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
   /** Whom the personal-page sheet shows. */
-  pressedProfile: userScoped(deeply<Partial<PressedProfile>>({})),
+  pressedProfile: userScoped(observedDeeply<Partial<PressedProfile>>({})),
   /** When the text of the friend search last changed. */
   latestQueryChangeTime: writeOnly(new Date()),
 
@@ -105,7 +105,7 @@ const fields = createStore({
   imageRBSheets: byReference<ImageBanner[]>([]),
   imageBannersAll: writeOnly<ImageBanner[]>([]),
   quickLinkCount: byReference(0),
-  quickLinkNotificationInfo: userScoped(deeply<{ type: string; value?: string }[]>([])),
+  quickLinkNotificationInfo: userScoped(observedDeeply<{ type: string; value?: string }[]>([])),
 
   // Accounts that the user's phone number had before
   isLeftUser: userScoped(byReference(false)),
@@ -120,9 +120,9 @@ const fields = createStore({
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
   /** The paid order that came by a reward link was the user's first. */
-  linkRewardNB: deeply(false),
+  linkRewardNB: observedDeeply(false),
   rewardLinkInfo: userScoped(
-    deeply<{
+    observedDeeply<{
       itemId?: string;
       invitorId?: string;
       linkGeneratedId?: string;
@@ -136,30 +136,30 @@ const fields = createStore({
   isNowMissionSucceed: writeOnly(false),
   /** By product id. */
   lotteryItemResults: userScoped(byReference<Record<string, LotteryItemResult>>({})),
-  reviewImageIsLoading: deeply(false),
+  reviewImageIsLoading: observedDeeply(false),
   /** The order whose review is being saved. */
-  nowModifyingOrderId: deeply(''),
+  nowModifyingOrderId: observedDeeply(''),
   /** While false, products for adults show the age-limit picture. */
-  isSafeSearchOff: userScoped(deeply(false)),
+  isSafeSearchOff: userScoped(observedDeeply(false)),
 
   // Sheets and modals
   closeMainRawBottomSheet: byReference(true),
   closePersonalPageBottomSheet: byReference(true),
   closeEvaluationModal: byReference(true),
-  showMeetUpModal: deeply(false),
-  showSignUpModal: deeply(false),
-  showShortsSignUpModal: deeply(false),
+  showMeetUpModal: observedDeeply(false),
+  showSignUpModal: observedDeeply(false),
+  showShortsSignUpModal: observedDeeply(false),
 
   // Hosted services
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
   /** The farming game's key, which checkout compares with the server's. */
-  grovioKey: deeply(''),
+  grovioKey: observedDeeply(''),
   /** The user is in the short-video service. */
-  shortsClicked: deeply<boolean | undefined>(undefined),
-  shortsDynamicLink: deeply<LinkParams | undefined>(undefined),
-  shortsReload: deeply<boolean | undefined>(undefined),
+  shortsClicked: observedDeeply<boolean | undefined>(undefined),
+  shortsDynamicLink: observedDeeply<LinkParams | undefined>(undefined),
+  shortsReload: observedDeeply<boolean | undefined>(undefined),
   /** What a service's page gave when it asked for a sign-in; the service opens with it again. */
-  userIsFrom: deeply<LinkParams | undefined>(undefined),
+  userIsFrom: observedDeeply<LinkParams | undefined>(undefined),
 });
 
 /** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */

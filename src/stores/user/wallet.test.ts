@@ -55,7 +55,7 @@ test('a new card takes the place of its equal and is the one to pay with', async
   await UserStore.uploadUserRepresentativeCardInfo();
   expect(choose.mock.calls).toEqual([['toss', '', undefined, '1234', '5678', '현대', 'toss-pay']]);
   UserStore.setUserRepresentativeCardInfo('for one order', '', '', '', '', '');
-  UserStore.restoreUserCard();
+  UserStore.restoreSavedCard();
   expect(UserStore.userInfo.representativeCardInfo?.paymentMethodId).toBe('toss');
 
   const remove = spy('deleteNicePayCard');
@@ -90,7 +90,7 @@ test('a deleted address is not delivered to any more', async () => {
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toEqual({});
   save.mockResolvedValue({ status: 200 });
-  UserStore.restoreUserAddress();
+  UserStore.restoreSavedAddress();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
   await UserStore.uploadUserDefaultAddressInfo();
   expect(saved()).toMatchObject({ recipient: '홍길동' });
@@ -98,7 +98,7 @@ test('a deleted address is not delivered to any more', async () => {
   const { addressId: secondId } = await register('홍길동');
   expect(saved()).toMatchObject({ addressId: secondId });
   UserStore.setUserDefaultAddressInfo(addresses()[0]!);
-  UserStore.restoreUserAddress();
+  UserStore.restoreSavedAddress();
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '홍길동' });
   await UserStore.deleteUserAddress(addresses()[1]!.addressId);
   expect(UserStore.userInfo.defaultAddressInfo).toMatchObject({ recipient: '김철수' });

@@ -10,7 +10,7 @@ export interface PagedList<Item> {
   retry: () => void;
 }
 
-/** What a `ListState` below the rows says of them. */
+/** What a `ListStateView` below the rows says of them. */
 export const listStatePropsOf = ({ items = [], state, retry }: PagedList<unknown>) => ({
   count: items.length,
   isLoading: state === 'loading',

@@ -1,12 +1,12 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { BottomSpacer } from '../BottomSpacer';
-import { ListState } from './ListState';
+import { ListStateView } from './ListStateView';
 import { LoadMoreMarker } from './LoadMoreMarker';
 import { listStatePropsOf, type PagedList } from './PagedList';
 
 interface Props
   extends Pick<
-    Partial<ComponentProps<typeof ListState>>,
+    Partial<ComponentProps<typeof ListStateView>>,
     'emptyText' | 'onRetry' | 'placeholder' | 'emptyAction'
   > {
   list: PagedList<unknown>;
@@ -14,7 +14,7 @@ interface Props
   morePlaceholder?: ReactNode;
 }
 
-/** As `ListState`, and asks for the next page before the reader gets there. */
+/** As `ListStateView`, and asks for the next page before the reader gets there. */
 export function PagedListFooter({ list, morePlaceholder, ...listStateProps }: Props) {
   const { items, state, loadMore } = list;
   const hasRows = Boolean(items?.length);
@@ -24,7 +24,7 @@ export function PagedListFooter({ list, morePlaceholder, ...listStateProps }: Pr
     more: true,
     end: hasRows,
   }[state];
-  if (!hidesListState) return <ListState {...listStatePropsOf(list)} {...listStateProps} />;
+  if (!hidesListState) return <ListStateView {...listStatePropsOf(list)} {...listStateProps} />;
   return (
     <>
       {state === 'more' && (

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { navigationRef } from '../../navigation/navigationRef';
-import { openScreen } from '../../navigation/openScreen';
+import { openScreen } from '../../navigation/screensInTest';
 import { BlackText } from '../BlackText';
 import { IntersectionObserverContext } from './IntersectionObserverContext';
 import { IntersectionObserverProvider } from './IntersectionObserverProvider';

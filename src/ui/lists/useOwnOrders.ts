@@ -5,7 +5,7 @@ import {
   areUnpaidOrdersStale,
   loadAllOrders,
 } from '../../stores/order/orderLists';
-import { useLoader } from '../useLoader';
+import { useLoadOnFocus } from '../useLoadOnFocus';
 import { type PagedList, toPagedList } from './PagedList';
 
 type LoadedOrder = Order & { _id: string };
@@ -18,7 +18,7 @@ const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
  * there is no such order. For observers.
  */
 export function useOwnOrders(filter = (_order: Order) => true): PagedList<LoadedOrder> {
-  const { state, load } = useLoader(refetchOrders, loadAllOrders);
+  const { state, load } = useLoadOnFocus(refetchOrders, loadAllOrders);
   const orders = OrderStore.loadedUserOrdersList.filter(filter) as LoadedOrder[];
   return {
     ...toPagedList(orders),

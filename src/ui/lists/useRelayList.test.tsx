@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { graphql, RelayEnvironmentProvider } from 'react-relay';
 import { Environment, Network, RecordSource, Store, type Variables } from 'relay-runtime';
 import { mockDate } from '../../../backend/mockDate';
-import { noteBackground, noteForeground } from '../../stores/sync/resume';
+import { handleAppForeground, recordAppBackground } from '../../stores/sync/resume';
 import { useRelayQuery } from '../useRelayQuery';
 import type { useRelayListTest_catalog$key } from './__generated__/useRelayListTest_catalog.graphql';
 import type { useRelayListTestPageQuery } from './__generated__/useRelayListTestPageQuery.graphql';
@@ -205,9 +205,9 @@ test.each([
     }
     fetchPage.mockClear();
     await act(async () => {
-      noteBackground();
+      recordAppBackground();
       mockDate(3_600_000);
-      await noteForeground();
+      await handleAppForeground();
     });
     await waitFor(() => expect(fetchPage).toHaveBeenCalledTimes(requestCount));
     await expectList(alphabet.slice(0, 20), 'more');

@@ -2,7 +2,7 @@ import type { FlashListProps, FlashListRef } from '@shopify/flash-list';
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { useIsUnloaded } from '../UnloadWhenBuried';
-import { anchorAt } from './anchorAt';
+import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
 /** Rows that come into sight on the way back are measured a little later, and so is what stands above them. */
@@ -21,7 +21,8 @@ const getTopRow = <Item>(list: FlashListRef<Item>) =>
 
 /** Takes what lies so far down the list, and answers how far down that is at any later time. */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
-  if (offset < list.getFirstItemOffset()) return anchorAt(offset, list.getNativeScrollRef());
+  if (offset < list.getFirstItemOffset())
+    return createAnchorOffsetGetter(offset, list.getNativeScrollRef());
   const row = getTopRow(list);
   const extentBefore = getRowExtent(list, row);
   if (!extentBefore?.length) return undefined;

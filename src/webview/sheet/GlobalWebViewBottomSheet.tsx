@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { WebViewMessageEvent } from '../../platform/WebView';
 import { GlobalBottomSheetStore } from '../GlobalBottomSheetStore';
 import { parsePageMessage } from '../PageMessage';
-import { CartFlow } from './CartFlow';
+import { OutsideShopCartFlow } from './OutsideShopCartFlow';
 import { PageSheet } from './PageSheet';
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
@@ -16,6 +16,6 @@ const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
 export const GlobalWebViewBottomSheet = observer(function GlobalWebViewBottomSheet() {
   const { sheet } = GlobalBottomSheetStore;
   if (!sheet.visible) return null;
-  const Layout = sheet.isFrom === 'cartBottomSheet' ? CartFlow : PageSheet;
+  const Layout = sheet.isFrom === 'cartBottomSheet' ? OutsideShopCartFlow : PageSheet;
   return <Layout key={sheet.request} onClose={close} onMessage={handleMessage} sheet={sheet} />;
 });

@@ -12,7 +12,11 @@ import { WhiteText } from '../../ui/WhiteText';
 import { type GlobalBottomSheet, GlobalBottomSheetStore } from '../GlobalBottomSheetStore';
 import { outsideShopEvents } from '../outsideShopEvents';
 import { type PageMessage, parsePageMessage } from '../PageMessage';
-import { isNaverPDP, type OutsideShopPage, outsideShopPage } from './outsideShopPage';
+import {
+  getOutsideShopPageType,
+  isNaverPDP,
+  type OutsideShopPageType,
+} from './getOutsideShopPageType';
 import { SheetCloseButton } from './SheetCloseButton';
 import { SheetWebView } from './SheetWebView';
 
@@ -41,7 +45,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const { url = '', injectedJavaScript: script = '', userAgent, isFrom } = sheet;
   const insets = useSafeAreaInsets();
   const view = useRef<WebViewHandle>(null);
-  const [kind, setKind] = useState<OutsideShopPage>('OTHER');
+  const [kind, setKind] = useState<OutsideShopPageType>('OTHER');
   const [hasHint, setHasHint] = useState(true);
   const [isReading, setIsReading] = useState(false);
   /** What the product's page has given; the seller's is still to come. */
@@ -59,7 +63,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
     view.current?.injectJavaScript(`${[script, ...scripts].join('\n')}\ntrue;`);
 
   const handleNavigation = ({ url: address }: { url: string }) => {
-    const pageKind = outsideShopPage(address);
+    const pageKind = getOutsideShopPageType(address);
     setKind(pageKind);
     if (pageKind === 'PDP_DETAIL' && product.current && !isRead.current) {
       run(`setTimeout(() => { ${createCallScript('parseV1_Detail')} }, ${contactRenderMs});`);
@@ -101,7 +105,7 @@ function OutsideShopSearch({ sheet }: SearchProps) {
         <View style={[styles.card, { paddingTop: insets.top, marginBottom: insets.bottom }]}>
           <SheetCloseButton onPress={close} />
           <SheetWebView
-            address={url}
+            url={url}
             minErrorStatus={500}
             injectedJavaScript={script}
             isHidden={isReading}

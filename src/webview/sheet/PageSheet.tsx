@@ -52,7 +52,7 @@ export function PageSheet({ sheet, onClose, onMessage }: SheetProps) {
             {!isFixed && <View style={styles.grip} />}
           </View>
           <SheetWebView
-            address={url}
+            url={url}
             canRetry
             injectedJavaScript={injectedJavaScript}
             onMessage={onMessage}

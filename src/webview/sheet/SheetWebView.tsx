@@ -12,7 +12,7 @@ interface Props
     WebViewProps,
     'injectedJavaScript' | 'userAgent' | 'onMessage' | 'onNavigationStateChange' | 'ref'
   > {
-  address: string;
+  url: string;
   /** The lowest HTTP status that counts as a failure. */
   minErrorStatus?: number;
   /** Without it only closing the sheet helps a page that did not come. */
@@ -23,13 +23,13 @@ interface Props
 
 /** The page in a sheet. */
 export function SheetWebView({
-  address,
+  url,
   minErrorStatus,
   canRetry = false,
   isHidden = false,
   ...view
 }: Props) {
-  const pageLoad = usePageLoad(address, minErrorStatus);
+  const pageLoad = usePageLoad(url, minErrorStatus);
   return (
     <View style={styles.page}>
       <BaseWebView

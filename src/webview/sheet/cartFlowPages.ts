@@ -10,7 +10,7 @@ const SHOP_PLATFORM_BADGES = {
   default: { name: 'DEFAULT', backgroundColor: ColorPalette.ground, color: '#666666' },
 };
 
-export const badgeOf = (platform = 'default') =>
+export const shopPlatformBadgeOf = (platform = 'default') =>
   SHOP_PLATFORM_BADGES[
     Object.hasOwn(SHOP_PLATFORM_BADGES, platform)
       ? (platform as keyof typeof SHOP_PLATFORM_BADGES)

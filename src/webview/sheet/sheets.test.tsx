@@ -6,7 +6,7 @@ import { AppConfig } from '../../config/AppConfig';
 import { answerDialog, press } from '../../platform/pressInTest';
 import { WindowInTest } from '../../platform/WindowInTest';
 import { openGlobalBottomSheet } from '../openGlobalBottomSheet';
-import { openCartFlow, openOutsideShopSearch, openPageSheet } from '../openPageSheet';
+import { openOutsideShopCartFlow, openOutsideShopSearch, openPageSheet } from '../openPageSheet';
 import { outsideShopEvents } from '../outsideShopEvents';
 import { GlobalWebViewBottomSheet } from './GlobalWebViewBottomSheet';
 import { NaverWebViewBottomSheet } from './NaverWebViewBottomSheet';
@@ -51,7 +51,7 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
-  openCartFlow({
+  openOutsideShopCartFlow({
     urls: names.map((_label, index) => `${url}${index}`),
     titles: names.map((title, index) => ({ title, platform: platforms[index] })),
   });
@@ -81,7 +81,9 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   expect(dialog).toHaveBeenCalledTimes(2);
 
   // The next flow knows the answers.
-  await act(async () => openCartFlow({ urls: names.map((_label, index) => `${url}${index}`) }));
+  await act(async () =>
+    openOutsideShopCartFlow({ urls: names.map((_label, index) => `${url}${index}`) }),
+  );
   await press('다음');
   expect(page()).toBe('사과');
   expect(dialog).toHaveBeenCalledTimes(2);

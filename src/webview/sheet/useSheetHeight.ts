@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
-import { type SheetSnap, snapAfter } from './snapAfter';
+import { getSnapAfterDrag, type SheetSnap } from './getSnapAfterDrag';
 
 /** The height of a sheet that rests at two heights, and what its header does with the finger that drags it. */
 export function useSheetHeight(availableHeight: number, onClose: () => void) {
@@ -42,7 +42,7 @@ export function useSheetHeight(availableHeight: number, onClose: () => void) {
         height.setValue(Math.min(large, Math.max(min, start - dy)));
       },
       onPanResponderRelease(_event, gesture) {
-        const target = snapAfter(restingSize, gesture);
+        const target = getSnapAfterDrag(restingSize, gesture);
         if (target === 'close') latest.current.onClose();
         else moveTo(target);
       },

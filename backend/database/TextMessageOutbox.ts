@@ -1,0 +1,19 @@
+import type { Clock } from '../server/Clock';
+
+interface TextMessage {
+  to: string;
+  text: string;
+  code?: string;
+  at: string;
+}
+
+/** The text messages that would have gone to a phone. */
+export class TextMessageOutbox {
+  readonly messages: TextMessage[] = [];
+
+  constructor(private readonly clock: Clock) {}
+
+  send(message: Omit<TextMessage, 'at'>) {
+    this.messages.push({ ...message, at: this.clock.now().toISOString() });
+  }
+}

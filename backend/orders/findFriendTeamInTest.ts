@@ -1,0 +1,25 @@
+import { plainProducts } from '../deals/plainProducts';
+import type { Product } from '../seeds/Product';
+
+/** Products with so many reviews have teams from the start. */
+export const hasTeams = ({ reviewCount }: Product) => reviewCount >= 150;
+
+/** For tests: a gathering team of another user, and the link that this user shares. */
+export async function findFriendTeamInTest(
+  { origin }: { origin: string },
+  { _id }: Product = plainProducts.find(hasTeams)!,
+) {
+  const query = `{ product(_id: "${_id}") { teamDeals { _id createdAt creator { _id } } } }`;
+  const response = await fetch(`${origin}/bff/graphql`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ query }),
+  });
+  const teams: { _id: string; createdAt: string; creator: { _id: string } }[] = (
+    await response.json()
+  ).data.product.teamDeals;
+  // The first one is the platform's. The youngest has the longest to go.
+  const [team] = teams.slice(1).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  const link = `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=${team!.creator._id}&zumivoTeamDealId=${team!._id}`;
+  return { teamDealId: team!._id, link };
+}

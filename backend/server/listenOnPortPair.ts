@@ -1,0 +1,22 @@
+import { createServer, type RequestListener, type Server } from 'node:http';
+
+const listen = (handle: RequestListener, port: number) =>
+  new Promise<Server>((resolve, reject) => {
+    // Callers end a connection themselves: the server would do so just when another request comes.
+    const server = createServer({ keepAliveTimeout: 0 }, handle).once('error', reject);
+    server.listen(port, '127.0.0.1', () => resolve(server));
+  });
+const portOf = (server: Server) => (server.address() as { port: number }).port;
+
+/** Listens on the port and the next one, on this machine only. Port 0 takes any free pair. */
+export async function listenOnPortPair(handle: RequestListener, port: number) {
+  for (;;) {
+    const first = await listen(handle, port);
+    try {
+      return { port: portOf(first), servers: [first, await listen(handle, portOf(first) + 1)] };
+    } catch (failure) {
+      first.close();
+      if (port !== 0) throw failure;
+    }
+  }
+}

@@ -1,0 +1,32 @@
+import { AB } from '../stores/experiments/AB';
+import { UserStore } from '../stores/UserStore';
+import type { AdEventTarget } from './AdEventTarget';
+import { AdMobAdManager } from './AdMobAdManager';
+import { AppLovinAdManager } from './AppLovinAdManager';
+
+interface AdRequest {
+  adType: string;
+  placement?: string;
+}
+
+/** The services whose rewarded ads come from Google for a part of the users. */
+const testNames = {
+  WEMPA: 'admobWempa0624',
+  KESHO: 'admobKesho0624',
+  WATERMELON: 'admobWaterMelon0624',
+};
+
+/** Who serves the rewarded ads of a service to this user. */
+export function getRewardedAdProvider(product: keyof typeof testNames) {
+  const testName = testNames[product];
+  const toggle = UserStore.toggles.find((each) => each[testName]);
+  return AB(UserStore.userInfo._id, testName, toggle?.abRatio) === 'b'
+    ? {
+        prepare: (ref: AdEventTarget) => AdMobAdManager.prepareAd({ product, ref }),
+        show: (request: AdRequest) => AdMobAdManager.showAd(request),
+      }
+    : {
+        prepare: (page: AdEventTarget) => AppLovinAdManager.initialize(page),
+        show: ({ adType, placement }: AdRequest) => AppLovinAdManager.showAd(adType, placement),
+      };
+}

@@ -1,0 +1,45 @@
+interface FieldCodec {
+  isRequired?: boolean;
+  /** Filled in by the service: read, never sent. */
+  isReadOnly?: boolean;
+  decode?: (value: never) => unknown;
+  encode?: (value: never) => unknown;
+}
+
+export const required: FieldCodec = { isRequired: true };
+export const optional: FieldCodec = {};
+export const readOnly: FieldCodec = { isRequired: true, isReadOnly: true };
+/** A moment, which travels as ISO 8601 text. */
+export const isoDate: FieldCodec = {
+  isRequired: true,
+  decode: (text: string) => new Date(text),
+  encode: (time: Date) => time.toISOString(),
+};
+
+type Json = Record<string, unknown>;
+
+/** Makes the three functions of a record of the log service from the list of its members, in the order sent. */
+export function createRecordCodec<Type extends object>(
+  members: { [Name in keyof Type]-?: FieldCodec },
+) {
+  const entries = Object.entries<FieldCodec>(members);
+  const convert = (record: Json, fields: [string, FieldCodec][], direction: 'decode' | 'encode') =>
+    Object.fromEntries(
+      fields.map(([name, { [direction]: convertValue }]) => {
+        const value = record[name] ?? undefined;
+        return [name, value === undefined || !convertValue ? value : convertValue(value as never)];
+      }),
+    );
+
+  return {
+    fromJson: (json: Json) => convert(json, entries, 'decode') as Type,
+    toJson: (record: Type) =>
+      convert(
+        record as Json,
+        entries.filter(([, { isReadOnly }]) => !isReadOnly),
+        'encode',
+      ),
+    isComplete: (value: object): value is Type =>
+      entries.every(([name, { isRequired }]) => !isRequired || (value as Json)[name] != null),
+  };
+}

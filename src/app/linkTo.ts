@@ -1,3 +1,0 @@
-/** For tests only: a link that opens a screen of the shop. */
-export const linkTo = (screen: string, params: object = {}) =>
-  `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;

@@ -1,0 +1,91 @@
+import { enterFarm } from '../links/enterFarm';
+import { navigationRef } from '../navigation/navigationRef';
+import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
+import { MAIN_STACK_NAVIGATOR_SCREENS } from '../navigation/routes';
+import type { SignInProduct } from '../navigation/SignInParams';
+import type { AppNavigation } from '../navigation/useAppNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { LokriStore } from '../stores/LokriStore';
+import type { CheckInInvitation } from '../stores/MainStackStore';
+import { NubeloStore } from '../stores/NubeloStore';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { openEventPage } from '../webview/openEventPage';
+
+/** Where users go on after a sign-in. Which of them, the tables of the single ways to sign in say. */
+export const postSignInDestinations = {
+  home: (navigation: AppNavigation) =>
+    navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' }),
+
+  /** Without anything to buy the user stays. */
+  checkout(navigation: AppNavigation) {
+    const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
+    if (!cartItem) return;
+    const { itemInfo } = cartItem;
+    const isCashbackItem = String(itemInfo.isCashbackItem);
+    navigation.navigate('OrderMain', { isCashbackItem, itemInfo });
+  },
+
+  /** Back to the product, or to the deal in which the user found it. */
+  product(navigation: AppNavigation, { productId, enteringComponent, isFrom }: SignInProduct) {
+    if (!productId) return;
+    if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
+      return navigation.navigate(isFrom);
+    // The page that asked lies open, and knows more than this: the team and the friend of a link.
+    const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+    const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
+    if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;
+    navigation.navigate('ProductDetailScreen', {
+      itemId: productId,
+      enteringComponent: enteringComponent ?? isFrom ?? undefined,
+      isFrom: isFrom ?? undefined,
+    });
+  },
+
+  farm: enterFarm,
+
+  /** With an invitation the friend gets the points too. Answers whether the page could be opened. */
+  checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
+    openEventPage(navigation, {
+      screen: 'WebScreen',
+      eventPageName: 'dailyCheckIn',
+      pairs: invitation && {
+        zumivoInvitorId: invitation.zumivoInvitorId,
+        checkInInvitorName: invitation.checkInInvitorName,
+      },
+    }),
+
+  async treasureHunt(navigation: AppNavigation) {
+    UserStore.addPermanentMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
+    postSignInDestinations.home(navigation);
+    await openEventPage(navigation, {
+      screen: 'TreasureHuntWeb',
+      eventPageName: 'treasureHunt',
+      params: { params: UserStore.userIsFrom },
+    });
+  },
+
+  shorts(navigation: AppNavigation) {
+    postSignInDestinations.home(navigation);
+    UserStore.setShortsClicked(true);
+    navigation.navigate('ShortsScreen');
+    UserStore.uploadUserUsage('Shorts');
+  },
+
+  drama(navigation: AppNavigation) {
+    navigation.navigate('Drama', { didLogin: true });
+    UserStore.uploadUserUsage('Drama');
+  },
+
+  pemzi: (navigation: AppNavigation) => navigation.navigate('PemziScreen'),
+
+  lokri(navigation: AppNavigation) {
+    LokriStore.setDynamicLink('');
+    navigation.navigate('LokriScreen', { path: '/lokri/main' });
+  },
+
+  nubelo(navigation: AppNavigation) {
+    NubeloStore.setDynamicLink('');
+    navigation.navigate('NubeloScreen', { path: '/nubelo/home' });
+  },
+};

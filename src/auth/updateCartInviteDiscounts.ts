@@ -1,0 +1,57 @@
+import { waitForPurchaseEnd } from '../links/waitForPurchaseEnd';
+import { BackendApis } from '../net/BackendApis';
+import { noResponse, orElse } from '../net/service';
+import { ItemStore } from '../stores/ItemStore';
+import { OrderStore } from '../stores/OrderStore';
+import { hasPaidOrders } from '../stores/order/purchaseEligibility';
+import { ifSameSession } from '../stores/sync/ifSameSession';
+
+type LinkInfoResponse = NonNullable<Awaited<ReturnType<typeof BackendApis.getLinkReceivedInfo>>>;
+
+const invitedStatus = 2000;
+
+function updateCartItemInviteDiscount(
+  index: number,
+  { status, data }: LinkInfoResponse,
+  addsDiscount: boolean,
+) {
+  const isInvited = status === invitedStatus && !hasPaidOrders();
+  if (isInvited && !addsDiscount) return;
+  if (isInvited) {
+    const invitorId = data?.paramsInfo?.zumivoInvitorId || data?.paramsInfo?.invitorId;
+    OrderStore.setItemInfoByIndex(
+      {
+        ...OrderStore.currentUserOrdersList[index]!.itemInfo,
+        invitorId: invitorId === undefined ? undefined : String(invitorId),
+        invitedOrderId: data?.orderId,
+        impressionId: ItemStore.impressionId,
+      },
+      index,
+    );
+  }
+  OrderStore.setItemIsInitialTeamDealLinkInvited(isInvited, index);
+  OrderStore.setItemTotalPriceByIndex(OrderStore.itemTotalPriceByIndex(index), index);
+}
+
+async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean) {
+  const response = await ifSameSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noResponse));
+  if (!response) return;
+  // Nobody pays another price than the one they have confirmed.
+  await waitForPurchaseEnd();
+  // By now the cart may hold another product in that place.
+  OrderStore.currentUserOrdersList.forEach(({ itemInfo }, index) => {
+    if (itemInfo.itemId === itemId) updateCartItemInviteDiscount(index, response, addsDiscount);
+  });
+}
+
+/**
+ * The first purchase by a friend's link costs less. Whether the user came by one is known of the member, not of the
+ * guest who filled the cart: every entry gets its price anew. `addsDiscount` also adds the friend's discount where
+ * the guest had none.
+ */
+export function updateCartInviteDiscounts(addsDiscount: boolean) {
+  const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));
+  return Promise.all(
+    [...itemIds].map((itemId) => updateProductInviteDiscount(itemId, addsDiscount)),
+  );
+}

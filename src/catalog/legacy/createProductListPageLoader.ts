@@ -1,0 +1,34 @@
+import { onlyRecords } from '../../net/onlyRecords';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { Success } from '../../net/unwrap';
+import type { ListPage } from '../../ui/lists/useRestList';
+import { resize } from '../../ui/resize';
+
+interface PageResponse {
+  data?: LegacyItem[];
+  /** Where the next page begins. */
+  nextPage?: number | null;
+}
+
+const normalizeItem = (item: LegacyItem): LegacyItem => ({
+  ...item,
+  // Some deals name their products by this alone.
+  _id: item._id ?? item.itemId,
+  tabIndex: 0,
+  mainImageUris: Array.isArray(item.mainImageUris)
+    ? item.mainImageUris.map((uri) => resize(uri, 300, 300))
+    : [],
+});
+
+/** What `useRestList` loads for a list of products, made of the answers that begin at a number. */
+export const createProductListPageLoader =
+  (load: (start: number) => Promise<Success<PageResponse> | undefined>) =>
+  async (start = 0): Promise<ListPage<LegacyItem> | undefined> => {
+    const response = await load(start);
+    return (
+      response && {
+        items: (onlyRecords(response.data) ?? []).map(normalizeItem).filter(({ _id }) => _id),
+        next: response.nextPage || undefined,
+      }
+    );
+  };

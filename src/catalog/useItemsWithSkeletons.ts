@@ -1,0 +1,18 @@
+import { useMemo } from 'react';
+import type { PagedList } from '../ui/lists/PagedList';
+import { type SkeletonItem, VERTICAL_ITEM_SKELETON_DATA } from './catalogRows';
+
+const noItems: never[] = [];
+
+/** The products so far, and placeholders for those to come: `first` of them until the first page is there. */
+export function useItemsWithSkeletons<Card>(
+  { items, state }: Pick<PagedList<Card>, 'items' | 'state'>,
+  { first, next }: { first: number; next: number },
+): readonly (Card | SkeletonItem)[] {
+  const hasMore = state === 'loading' || state === 'more';
+  const count = hasMore ? (items ? next : first) : 0;
+  return useMemo(
+    () => [...(items ?? noItems), ...Array<SkeletonItem>(count).fill(VERTICAL_ITEM_SKELETON_DATA)],
+    [items, count],
+  );
+}

@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { type ImageStyle, type StyleProp, StyleSheet } from 'react-native';
+import { CenteredModal } from '../ui/CenteredModal';
+import { CloseButton } from '../ui/CloseButton';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Heading } from '../ui/Heading';
+import { ImageManager, type PictureName } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+
+interface Props {
+  visible: boolean;
+  title: string;
+  picture: { source: PictureName; style: StyleProp<ImageStyle> };
+  children: ReactNode;
+  button: { text: string; onPress: () => void };
+  /** The back key, and a tap beside the card. */
+  onClose: () => void;
+  onTapOutside?: () => void;
+  /** The next step after the cross. */
+  onPressClose?: () => void;
+}
+
+/** A small white card with a picture, some lines and the way on. */
+export const CheckInCardModal = ({
+  visible,
+  title,
+  picture,
+  children,
+  button,
+  onClose,
+  onTapOutside,
+  onPressClose,
+}: Props) => (
+  <CenteredModal
+    backdropOpacity={0.33}
+    name={title}
+    onClose={onClose}
+    onTapOutside={onTapOutside}
+    style={styles.card}
+    visible={visible}
+    width={280}
+  >
+    {(close) => (
+      <>
+        <CloseButton onPress={() => close(onPressClose)} size={24} style={styles.close} />
+        <Heading fontSize={24} lineHeight={32} style={styles.title} text={title} />
+        <ImageManager source={picture.source} style={picture.style} />
+        {children}
+        <Touchable onPress={() => close(button.onPress)} style={styles.button}>
+          <WhiteText fontSize={18} fontWeight="bold" style={styles.centred} text={button.text} />
+        </Touchable>
+      </>
+    )}
+  </CenteredModal>
+);
+
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 16, padding: 20, borderRadius: 8 },
+  close: { position: 'absolute', top: 0, right: 0, zIndex: 1 },
+  title: { marginTop: 16, textAlign: 'center' },
+  centred: { textAlign: 'center' },
+  button: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 48,
+    paddingVertical: 10,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    backgroundColor: ColorPalette.red,
+  },
+});

@@ -1,0 +1,35 @@
+import { StyleSheet } from 'react-native';
+import { BlackText } from '../ui/BlackText';
+import { ColorPalette } from '../ui/ColorPalette';
+import { SquareCheckbox } from '../ui/SquareCheckbox';
+import { Touchable } from '../ui/Touchable';
+
+interface Props {
+  text: string;
+  isOn: boolean;
+  onChange: (isOn: boolean) => void;
+}
+
+/** Whether a choice holds for the purchases to come as well. */
+export const SaveAsDefaultCheckbox = ({ text, isOn, onChange }: Props) => (
+  <Touchable
+    accessibilityRole="checkbox"
+    aria-checked={isOn}
+    onPress={() => onChange(!isOn)}
+    style={styles.row}
+  >
+    <SquareCheckbox checked={isOn} />
+    <BlackText color={ColorPalette.gray60} fontSize={13} text={text} />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 8,
+    paddingHorizontal: 16,
+  },
+});

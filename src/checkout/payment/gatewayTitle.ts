@@ -1,2 +1,0 @@
-/** Gateways refuse titles with other characters. */
-export const gatewayTitle = (title: string) => title.replace(/[^A-Za-z0-9가-힣]/g, '');

@@ -1,0 +1,63 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { reaction } from 'mobx';
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import type { Order } from '../net/records/Order';
+import { OrderStore } from '../stores/OrderStore';
+import { UserStore } from '../stores/UserStore';
+import { selectCard } from './cardChoice';
+
+const isPaid = ({ _id }: Order) =>
+  OrderStore.loadedUserOrdersList.some((order) => order._id === _id && order.status !== 'pre-pay');
+
+/** Remembers what checkout shows besides the cart. Returns how to show all of it again. */
+function saveCheckout(cart: readonly Order[]) {
+  const { selectedCouponInfo, eventPageMapping, paymentMethodType } = OrderStore;
+  const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
+  return () => {
+    OrderStore.setCurrentUserOrdersList(cart.filter((cartItem) => !isPaid(cartItem)));
+    OrderStore.setSelectedCouponInfo(selectedCouponInfo);
+    OrderStore.setEventPageMapping(eventPageMapping);
+    OrderStore.setPaymentMethodType(paymentMethodType);
+    // The user may have deleted the address or the card since.
+    const { addressesInfo = [], cardsInfo = [] } = UserStore.userInfo;
+    const address = addressesInfo.find(
+      ({ addressId }) => addressId === defaultAddressInfo?.addressId,
+    );
+    if (address) UserStore.setUserDefaultAddressInfo(address);
+    const card = cardsInfo.find(
+      ({ paymentMethodId }) => paymentMethodId === representativeCardInfo?.paymentMethodId,
+    );
+    if (card) selectCard(card);
+  };
+}
+
+/**
+ * Keeps the cart of this checkout, with the user's choices. A link can open another product above it, and that product's
+ * page and checkout fill the same stores with their own.
+ */
+export function useRestoreCartOnReturn() {
+  const navigation = useNavigation();
+  const isFocused = useIsFocused();
+  const restore = useRef<(() => void) | undefined>(undefined);
+
+  useEffect(
+    () =>
+      reaction(
+        () => OrderStore.currentUserOrdersList,
+        (cart, previousCart) => {
+          if (cart.length || !previousCart.length || restore.current || navigation.isFocused())
+            return;
+          restore.current = saveCheckout(previousCart);
+        },
+      ),
+    [navigation],
+  );
+
+  // A layout effect: the other cart is never visible here.
+  useLayoutEffect(() => {
+    if (!isFocused) return;
+    const restoreCart = restore.current;
+    restore.current = undefined;
+    restoreCart?.();
+  }, [isFocused]);
+}

@@ -1,0 +1,75 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
+import { UserStore } from '../stores/UserStore';
+import { useReportBottomHeight } from '../ui/BottomBar';
+import { ColorPalette } from '../ui/ColorPalette';
+import { ImageManager } from '../ui/ImageManager';
+import { Touchable } from '../ui/Touchable';
+import { WhiteText } from '../ui/WhiteText';
+import { WhiteTextTimer } from '../ui/WhiteTextTimer';
+import { ExpiringCouponModal } from './ExpiringCouponModal';
+import { useCouponEnd } from './useCouponEnd';
+
+interface Props {
+  /** The one that is counted down. */
+  coupon: UserCoupon;
+  /** Of the seller whose page this is. */
+  isSellerCoupon?: boolean;
+  /** How far above the edge of the screen. */
+  bottom: number;
+}
+
+const height = 42;
+
+/** Counts a coupon down that runs out within a day, and shows all of them when pressed. */
+export function ExpiringCouponPill({ coupon, isSellerCoupon = false, bottom }: Props) {
+  useReportBottomHeight('floating', bottom + height + 16);
+  const [isOpen, setIsOpen] = useState(false);
+  const end = useCouponEnd(coupon);
+  const open = () => {
+    AutoPopupStore.markInteraction();
+    UserStore.uploadUserUsage('CouponModal');
+    setIsOpen(true);
+  };
+  return (
+    <>
+      <Touchable
+        accessibilityLabel="24시간 이내 만료 쿠폰"
+        activeOpacity={0.8}
+        onPress={open}
+        style={[styles.pill, isSellerCoupon && styles.dark, { bottom }]}
+      >
+        {isSellerCoupon && <ImageManager size={20} source="TimeDealClockIcon" />}
+        <WhiteText fontSize={16} fontWeight="bold" text="쿠폰" />
+        <WhiteTextTimer
+          fontSize={16}
+          fontWeight="bold"
+          // The next coupon gets a countdown of its own.
+          key={coupon._id}
+          timeStamp={end}
+          timerMinutes={0}
+        />
+      </Touchable>
+      <ExpiringCouponModal setShowModal={setIsOpen} showModal={isOpen} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    position: 'absolute',
+    left: 24,
+    width: 160,
+    height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderRadius: height / 2,
+    backgroundColor: ColorPalette.red,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+  },
+  dark: { width: 170, backgroundColor: '#30333D' },
+});

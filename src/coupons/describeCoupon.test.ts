@@ -1,0 +1,22 @@
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { describeCoupon } from './describeCoupon';
+
+const titled = { couponTitle: '첫 구매', discountType: 'amount', value: 3000 };
+const won = { discountType: 'amount', value: 1000 };
+const share = { discountType: 'percentage', value: 0.29 };
+
+test.each([
+  [titled, 3, '9,000원', '첫 구매'],
+  [titled, undefined, '3,000원', '첫 구매'],
+  [{ ...share, couponTitle: '반짝' }, 3, '29%', '반짝'],
+  [{ ...won, origin: 'attendance', week: 2 }, undefined, '1,000원', '2주 출석 성공 쿠폰'],
+  [{ ...share, origin: 'fortune-wheel' }, undefined, '29%', '할인뽑기 당첨 쿠폰'],
+  [undefined, undefined, '', ''],
+])('%j for %s people reads "%s" "%s"', (couponInfo, maxReceiverNum, amount, title) => {
+  expect(describeCoupon({ couponInfo, maxReceiverNum } as UserCoupon)).toEqual({ amount, title });
+});
+
+test('at checkout a coupon for several people takes off its value once', () => {
+  const coupon = { couponInfo: titled, maxReceiverNum: 3 } as UserCoupon;
+  expect(describeCoupon(coupon, true).amount).toBe('3,000원');
+});

@@ -1,0 +1,13 @@
+import type { UserCoupon } from '../net/records/UserCoupon';
+import { serverNow } from '../stores/serverClock';
+import { UserStore } from '../stores/UserStore';
+import { getCouponEndTime } from '../stores/user/isCouponUsable';
+
+const oneDayMs = 24 * 3_600_000;
+
+/** Whether a coupon runs out within a day. */
+export const isNotExpiredCoupons = (coupon: UserCoupon): boolean =>
+  getCouponEndTime(coupon) < serverNow() + oneDayMs;
+
+/** Read while drawing. */
+export const getExpiringCoupons = () => UserStore.couponsInfo.filter(isNotExpiredCoupons);

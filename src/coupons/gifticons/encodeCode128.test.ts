@@ -1,0 +1,38 @@
+import { encodeCode128 } from './encodeCode128';
+
+/** Reads a barcode as a till does: symbols of six widths, a check sum, a stop. */
+function scan(widths: number[]) {
+  const symbols: string[] = [];
+  for (let start = 0; start < widths.length - 7; start += 6)
+    symbols.push(widths.slice(start, start + 6).join(''));
+  return { symbols, stop: widths.slice(-7).join('') };
+}
+
+test('every symbol is eleven units wide, has an even number of dark ones and a shape of its own', () => {
+  // Pairs of digits reach the first hundred values.
+  const digits = Array.from({ length: 100 }, (_, value) => String(value).padStart(2, '0')).join('');
+  const { symbols } = scan(encodeCode128(digits));
+  const digitSymbols = symbols.slice(1, 101);
+  expect(new Set(digitSymbols).size).toBe(100);
+  for (const symbol of digitSymbols) {
+    const [a, b, c, d, e, f] = [...symbol].map(Number) as [
+      number,
+      number,
+      number,
+      number,
+      number,
+      number,
+    ];
+    expect(a + b + c + d + e + f).toBe(11);
+    expect((a + c + e) % 2).toBe(0);
+  }
+});
+
+test.each([
+  // Start C, 12, 34, and (105 + 12 + 2 × 34) mod 103 = 82.
+  ['a number', '1234', ['211232', '112232', '131123', '121241']],
+  // Start B, "A", and (104 + 33) mod 103 = 34.
+  ['a text', 'A', ['211214', '111323', '131123']],
+])('%s begins by its kind and ends with its check', (_label, text, symbols) => {
+  expect(scan(encodeCode128(text))).toEqual({ symbols, stop: '2331112' });
+});

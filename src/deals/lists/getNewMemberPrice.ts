@@ -1,0 +1,34 @@
+import { couponPriceLabel } from '../../catalog/price/priceLabel';
+import { getAvailableCouponsByProduct } from '../../catalog/price/productPrice';
+import type { LegacyItem } from '../../net/records/LegacyItem';
+import type { UserCoupon } from '../../net/records/UserCoupon';
+
+/** Won, of the coupon that every new member gets. */
+const couponValue = 2000;
+const minPriceAfterCoupon = 100;
+
+/**
+ * The price with the new members' coupon, for guests, who would get it, and for whoever still has it. Others read what
+ * the deal costs.
+ */
+export function getNewMemberPrice(
+  { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,
+  { coupons, isGuest }: { coupons: readonly UserCoupon[]; isGuest: boolean },
+) {
+  const dealPrice = Math.trunc(minDealTeamPurchasePrice);
+  const hasCoupon =
+    isGuest ||
+    getAvailableCouponsByProduct(coupons, {
+      itemId: _id,
+      sellerId: sellerInfo?.sellerId ?? '',
+    }).some(
+      ({ couponInfo: { discountType, value, minOrderPrice = 0 } }) =>
+        discountType === 'amount' && value === couponValue && minOrderPrice <= dealPrice,
+    );
+  return hasCoupon && dealPrice
+    ? {
+        price: Math.max(minPriceAfterCoupon, dealPrice - couponValue),
+        name: `신규회원 ${couponPriceLabel}`,
+      }
+    : { price: dealPrice, name: '특가' };
+}

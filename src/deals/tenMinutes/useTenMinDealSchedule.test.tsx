@@ -1,0 +1,46 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { ReactNode } from 'react';
+import { mockDate } from '../../../backend/mockDate';
+import { BackendApis } from '../../net/BackendApis';
+import { queryClient } from '../../stores/queryClient';
+import { useTenMinDealSchedule } from './useTenMinDealSchedule';
+
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
+);
+
+afterEach(() => mockDate(0));
+
+test('times that are known stay good when another screen or the next day asks in vain', async () => {
+  const hourMs = 60 * 60 * 1000;
+  const isoTimeIn = (hours: number) => new Date(Date.now() + hours * hourMs).toISOString();
+  const getTenMinDealStartTime = jest
+    .spyOn(BackendApis, 'getTenMinDealStartTime')
+    .mockResolvedValueOnce({
+      status: 200,
+      data: {
+        startTimeAM: isoTimeIn(-1),
+        endTimeAM: isoTimeIn(1),
+        startTimePM: isoTimeIn(2),
+        endTimePM: isoTimeIn(3),
+      },
+    });
+  const { result } = await renderHook(useTenMinDealSchedule, { wrapper });
+  await waitFor(() => expect(result.current.state).toBe('now'));
+
+  getTenMinDealStartTime.mockResolvedValue(undefined);
+  await act(async () => {
+    await queryClient.refetchQueries();
+    // The cache tells its readers a turn later.
+    await new Promise((resolve) => setTimeout(resolve));
+  });
+  expect(getTenMinDealStartTime).toHaveBeenCalledTimes(3);
+  expect(result.current).toMatchObject({ state: 'now', hasFailed: false });
+
+  // At midnight all phones ask.
+  mockDate(24 * hourMs);
+  await waitFor(() => expect(getTenMinDealStartTime).toHaveBeenCalledTimes(5), { timeout: 10_000 });
+  await act(() => new Promise((resolve) => setTimeout(resolve)));
+  expect(result.current).toMatchObject({ state: 'after', hasFailed: false });
+});

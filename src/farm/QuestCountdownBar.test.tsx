@@ -1,0 +1,69 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { RewardClaimResult } from '../missions/useRewardClaim';
+import { BackendApis } from '../net/BackendApis';
+import { QuestCountdownBar } from './QuestCountdownBar';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+const advanceTime = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const delayClockResponse = () =>
+  jest
+    .spyOn(BackendApis, 'getCurrentDate')
+    .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 10, undefined)));
+
+test.each([
+  ['congratulates for a reward that was booked', 'paid', /축하합니다/],
+  ['congratulates nobody a second time that day', 'already', '오늘은 이미 받았어요'],
+] as const)('%s', async (_label, claimResult, expectedText) => {
+  delayClockResponse();
+  const onEnd = jest.fn(async () => claimResult);
+  await render(<QuestCountdownBar textAfter="초" minutes={0.05} claimReward={onEnd} />);
+  await advanceTime(10);
+  await advanceTime(5000);
+  expect(onEnd).toHaveBeenCalledTimes(1);
+  expect(screen.getByText(expectedText)).toBeTruthy();
+});
+
+test('a request that breaks off leaves a way to try again', async () => {
+  delayClockResponse();
+  await render(
+    <QuestCountdownBar
+      textAfter="초"
+      minutes={0.05}
+      claimReward={() => Promise.reject(new Error())}
+    />,
+  );
+  await advanceTime(10);
+  await advanceTime(5000);
+  screen.getByText('다시 시도');
+});
+
+test('a reward that was not booked can be asked for again', async () => {
+  delayClockResponse();
+  const onEnd = jest
+    .fn<Promise<RewardClaimResult>, []>(async () => 'paid')
+    .mockResolvedValueOnce('failed');
+  await render(<QuestCountdownBar textAfter="초" minutes={0.05} claimReward={onEnd} />);
+  await advanceTime(10);
+  await advanceTime(5000);
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '다시 시도' })));
+  expect(screen.getByText(/축하합니다/)).toBeTruthy();
+  expect(onEnd).toHaveBeenCalledTimes(2);
+});
+
+test('a phone whose clock is fast has to look around as long as any other', async () => {
+  const fast = { status: 200, data: new Date(Date.now() - 60_000).toISOString() };
+  jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(fast as never);
+  const onEnd = jest.fn(async () => 'paid' as const);
+  const onStart = jest.fn();
+  await render(
+    <QuestCountdownBar textAfter="초" minutes={0.05} claimReward={onEnd} onStart={onStart} />,
+  );
+  await advanceTime(1000);
+  expect(onEnd).not.toHaveBeenCalled();
+  expect(onStart).toHaveBeenCalledWith(new Date(fast.data));
+  await advanceTime(4000);
+  expect(onEnd).toHaveBeenCalledTimes(1);
+});

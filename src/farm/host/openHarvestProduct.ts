@@ -1,0 +1,38 @@
+import { mainStackNavigation } from '../../navigation/mainStackNavigation';
+import { BackendApis } from '../../net/BackendApis';
+import { alert } from '../../platform/dialogs';
+import { GameStore } from '../../stores/GameStore';
+
+/** The crop and the key of its harvest, as the page writes them into its address. */
+export function parseHarvestUrl(url: string, marker: string) {
+  const [crop = ''] = /^[a-z\d]*/i.exec(url.split(marker)[1] ?? '') ?? [];
+  return { crop, key: url.split('&key=')[1] };
+}
+
+/**
+ * Finds the product that stands for a grown crop and opens it. The game's screen has closed by then, so the way leads from
+ * the stack itself. Whoever has gone on before the answer comes may be paying there.
+ */
+export async function openHarvestProduct(url: string, price: number | null, isLast: boolean) {
+  const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';
+  const { crop, key } = parseHarvestUrl(url, marker);
+  const isHere = mainStackNavigation.watchStay();
+  const itemId = (await BackendApis.getGrovioItemId(crop, isLast, price))?.data;
+  if (!isHere()) return;
+  if (!isLast) GameStore.setGrovioItemType(crop);
+  if (!itemId) return alert('일시적인 오류가 생겼어요. 잠시 후에 다시 시도해 주세요!');
+  if (!isLast)
+    return mainStackNavigation.navigate('GrovioHarvestScreen', {
+      itemId,
+      enteringComponent: 'Grovio_Harvest',
+      groviokey: key,
+    });
+  const label = `Grovio_lastHarvestPurchase_${crop}`;
+  mainStackNavigation.navigate('ProductDetailScreen', {
+    itemId,
+    groviokey: key,
+    enteringComponent: label,
+    initialComponent: label,
+    isFrom: label,
+  });
+}

@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { getLaunchLink, readSignUpLinkParams } from '../../links/launchLink';
+import { AutoPopupStore } from '../../stores/AutoPopupStore';
+import { hasToggle } from '../../stores/experiments/hasToggle';
+import { readServerClock, serverNow } from '../../stores/serverClock';
+import { UserStore } from '../../stores/UserStore';
+import { toKoreanTime } from '../../text/toKoreanTime';
+import { Sheet } from '../../ui/Sheet';
+import { useLoadedAutoPopup } from '../../welcome/useAutoPopup';
+import { chooseBanners, type ImageRBSheet } from './chooseBanners';
+import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
+
+const markName = () =>
+  UserStore.userInfo.needsLogin ? 'mainRBSheetForNBBlocked' : 'mainRBSheetBlockedForToday';
+
+/** Whoever came by a link wants what the link says, and whoever closed the sheet today has seen it. */
+async function shouldShowSheet() {
+  if ((await getLaunchLink()) || Object.keys(await readSignUpLinkParams()).length) return false;
+  const closedAt = UserStore.userInfo.permanentMarks?.[markName()];
+  const now = closedAt ? await readServerClock() : undefined;
+  return !now || !toKoreanTime(closedAt as string).isSameDay(toKoreanTime(now));
+}
+
+/** What the shop wants to show to somebody who has just signed in, in one turning picture. */
+export const GreetingBannerSheet = observer(function MainImageSheet() {
+  const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
+  const isOn = hasToggle('MainRawBottomSheet');
+  // While there is no list, the last one holds.
+  const list = useRef<ImageRBSheet[]>([]);
+  const count = UserStore.imageRBSheets.length;
+  if (count) list.current = UserStore.imageRBSheets;
+  const banners = chooseBanners(list.current, userInfo).filter(
+    ({ itemId, screen }) => itemId || screen,
+  );
+  // The list of all events shows the same ones.
+  useEffect(() => {
+    if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
+  }, [count]);
+  const isDue = loadedIsLeftUser && isOn && banners.length > 0 && currentScreenName === '추천';
+  const { isShown } = useLoadedAutoPopup(
+    'imageSheet',
+    isDue,
+    async () => (await shouldShowSheet()) || undefined,
+  );
+
+  /** However it was closed, it stays away; for the whole day only if the buyer says so. */
+  const onClose = () => {
+    UserStore.addPermanentMarks({ [markName()]: new Date(serverNow()).toISOString() });
+    AutoPopupStore.close('imageSheet');
+  };
+  return (
+    <Sheet
+      borderRadius={12}
+      closeOnDrag={false}
+      backdropOpacity={0.7}
+      name="오늘의 소식"
+      onClose={onClose}
+      visible={isShown}
+    >
+      {(close) => (
+        <MainRawBottomSheetContent banners={banners} close={close} markName={markName()} />
+      )}
+    </Sheet>
+  );
+});

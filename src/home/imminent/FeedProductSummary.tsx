@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+import { BuyerCount } from '../../catalog/legacy/BuyerCount';
+import { ItemPriceText } from '../../catalog/legacy/ItemPriceText';
+import { withCommas } from '../../text/withCommas';
+import { BlackText } from '../../ui/BlackText';
+import { GetRatingCount } from '../../ui/GetRatingCount';
+import { GrayText } from '../../ui/GrayText';
+import { ImageManager } from '../../ui/ImageManager';
+import { ratingText } from '../../ui/ratingText';
+import { ZeroReviewComponent } from '../../ui/ZeroReviewComponent';
+
+/** What a feed tells of a product. */
+export interface FeedItemInfo {
+  _id: string;
+  itemId?: string;
+  itemTitle?: string;
+  itemImageUri?: string;
+  teamPurchasePrice?: number;
+  individualPurchasePrice?: number;
+  isEventDeal?: boolean;
+  totalOrderQuantity?: number;
+  totalRatingScore?: number;
+  totalRatingCount?: number;
+  sellerInfo?: { sellerId?: string };
+}
+
+interface Props {
+  item: FeedItemInfo;
+  /** From how many buyers on their number is told. */
+  minShownBuyers: number;
+  titleSize?: number;
+  titleLines?: number;
+  priceSize?: number;
+}
+
+/** Title, price, score and buyers of a product in a feed. */
+export function FeedProductSummary({
+  item,
+  minShownBuyers,
+  titleSize = 15,
+  titleLines = 2,
+  priceSize,
+}: Props) {
+  const { getRating, getRatingCount } = GetRatingCount(item);
+  return (
+    <View style={styles.words}>
+      <BlackText
+        fontSize={titleSize}
+        lineHeight={titleSize * 1.35}
+        numberOfLines={titleLines}
+        text={item.itemTitle}
+      />
+      <ItemPriceText fontSize={priceSize} horizontal itemInfo={item} />
+      {getRatingCount ? (
+        <View style={styles.line}>
+          <ImageManager size={14} source="StarFull" />
+          <GrayText dark fontSize={12} fontWeight="bold" text={ratingText(getRating)} />
+          <GrayText dark fontSize={12} text={`(${withCommas(getRatingCount)})`} />
+        </View>
+      ) : (
+        <ZeroReviewComponent style={{}} />
+      )}
+      <BuyerCount item={item} minShownBuyers={minShownBuyers} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { gap: 5 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,7 @@
+/** The last lines of an invitation by text message: its reader learns who has sent it, and that its link is safe. */
+export const getInvitationFooterLines = (userName: string, service: string) => [
+  '',
+  '--------',
+  '',
+  `${userName}님이 ${service} 친구 초대 이벤트를 통해 발송한 메세지이며 안전한 메세지입니다.`,
+];

@@ -1,0 +1,26 @@
+import { currentPosition } from '../platform/location';
+import { PermissionsUtils } from '../platform/PermissionsUtils';
+import type { WebPage } from '../webview/WebPage';
+
+const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
+
+/** Tells a page where the user is, who is asked first, or why it will not learn that. */
+export async function sendPositionToPage(
+  page: WebPage,
+  createMessage = toGpsMessage,
+): Promise<void> {
+  const currentPermission = await PermissionsUtils.checkFineLocationPermission();
+  if (currentPermission !== 'granted' && currentPermission !== 'denied') return;
+  const permission =
+    currentPermission === 'granted'
+      ? currentPermission
+      : await PermissionsUtils.requestLocationPermission();
+  const data =
+    permission === 'granted'
+      ? await currentPosition().catch(({ code, message }) => ({
+          errorCode: code,
+          errorMessage: message,
+        }))
+      : { errorCode: 0, errorMessage: 'Permission denied' };
+  page.send(createMessage(data));
+}

@@ -1,0 +1,13 @@
+import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { BackendApis } from '../net/BackendApis';
+import { type EventPageVisit, navigateToEventPage } from '../webview/openEventPage';
+import { LinkError } from './LinkError';
+import { requireData } from './linkRequests';
+
+/** Opens the page that an event has at present, if need be over the bottom tabs alone. */
+export async function openLinkedEventPage(visit: EventPageVisit, { isOverTabs = false } = {}) {
+  const page = await requireData(BackendApis.getEventPageMapping(visit.eventPageName));
+  if (!page) throw new LinkError('unknown');
+  if (isOverTabs) mainStackNavigation.clear();
+  navigateToEventPage(mainStackNavigation, visit, page);
+}

@@ -1,0 +1,63 @@
+import { type ComponentProps, useMemo } from 'react';
+import { CategoryShop } from '../categories/CategoryShop';
+import type { BrowsingMission } from '../navigation/BrowsingMission';
+import type { SearchScreenParams } from '../navigation/SearchScreenParams';
+import type { ServiceResponse } from '../net/service';
+import { useJourneyBlock } from '../stores/item/useJourneyBlock';
+import { BasicHeader } from '../ui/BasicHeader';
+import { BrowsingMissionBar } from './BrowsingMissionBar';
+import { useBrowsingMission } from './useBrowsingMission';
+
+type ShopProps = ComponentProps<typeof CategoryShop>;
+
+interface Props {
+  mission: BrowsingMission;
+  /** The screen's route, by which the list is known if the mission names nothing. */
+  screen: string;
+  /** Where the reward then is. */
+  serviceName: string;
+  /** Tells the service that the user has looked long enough. */
+  claim: () => Promise<ServiceResponse | undefined>;
+  searchParams?: SearchScreenParams;
+  List?: ShopProps['List'];
+  hasCategories?: boolean;
+  /** What the product page learns, if not the service's label in the place of a deal. */
+  detailParams?: ShopProps['detailParams'];
+}
+
+/** Products by category, for a while of whose browsing a service rewards the user. */
+export function BrowsingMissionProductList({
+  mission,
+  screen,
+  serviceName,
+  claim,
+  searchParams,
+  List,
+  hasCategories,
+  detailParams,
+}: Props) {
+  const { enteringComponent, source, text } = mission;
+  const labelAsDeal = useMemo(() => ({ dealType: enteringComponent }), [enteringComponent]);
+  const quest = useBrowsingMission(mission, claim);
+  useJourneyBlock(enteringComponent ?? null);
+
+  return (
+    <CategoryShop
+      banner={{ uri: source, isSponsored: true }}
+      bar={
+        <BrowsingMissionBar
+          paidText={`축하합니다! ${serviceName}에서 보상을 확인하세요!`}
+          quest={quest}
+          mission={mission}
+        />
+      }
+      detailParams={detailParams ?? labelAsDeal}
+      enteringComponent={enteringComponent || undefined}
+      hasCategories={hasCategories}
+      header={<BasicHeader border title={text} />}
+      List={List}
+      screenName={screen}
+      searchParams={searchParams}
+    />
+  );
+}

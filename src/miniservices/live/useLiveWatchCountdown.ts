@@ -1,0 +1,36 @@
+import { useEffect, useRef, useState } from 'react';
+import { useInterval } from '../../ui/useInterval';
+
+const watchSeconds = 5;
+/** A page that has just loaded still moves. */
+const settlingMs = 1000;
+
+/** How long the user has watched. It begins once the page is there, and goes on when that loads anew. */
+export function useLiveWatchCountdown(isEnabled: boolean) {
+  const [isLoading, setIsLoading] = useState(true);
+  const [hasStarted, setHasStarted] = useState(false);
+  const [secondsLeft, setSecondsLeft] = useState(watchSeconds);
+  const settleTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(settleTimer.current), []);
+  useInterval(
+    () => setSecondsLeft(secondsLeft - 1),
+    isEnabled && hasStarted && secondsLeft > 0 ? 1000 : null,
+  );
+  return {
+    isLoading,
+    secondsLeft,
+    events: {
+      onLoadStart() {
+        clearTimeout(settleTimer.current);
+        setIsLoading(true);
+      },
+      onLoadEnd() {
+        clearTimeout(settleTimer.current);
+        settleTimer.current = setTimeout(() => {
+          setIsLoading(false);
+          setHasStarted(true);
+        }, settlingMs);
+      },
+    },
+  };
+}

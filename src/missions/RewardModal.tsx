@@ -1,0 +1,94 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { CenteredModal } from '../ui/CenteredModal';
+import { CloseButton } from '../ui/CloseButton';
+import { ColorPalette } from '../ui/ColorPalette';
+import { Touchable } from '../ui/Touchable';
+import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
+import { WhiteText } from '../ui/WhiteText';
+
+export interface RewardModalProps {
+  visible: boolean;
+  close: () => void;
+  name: string;
+  buttonText: string;
+  /** Until the reward has been seen, neither the button nor the back key nor a tap outside leads away. */
+  isLocked?: boolean;
+  isCloseButtonLocked?: boolean;
+  /** What the box lies on. */
+  backdrop?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+const sideMargins = 96;
+
+/** A white box below a cross, in the middle of the dimmed screen. */
+export function RewardModal({
+  visible,
+  close,
+  name,
+  buttonText,
+  isLocked = false,
+  isCloseButtonLocked = false,
+  backdrop,
+  style,
+  children,
+}: RewardModalProps) {
+  const width = useZumivoWindowDimensions().width - sideMargins;
+  return (
+    <CenteredModal
+      closeOnTapOutside={!isLocked}
+      backdropOpacity={0.6}
+      isTransparent
+      name={name}
+      onBackKey={isLocked ? () => {} : undefined}
+      onClose={close}
+      visible={visible}
+      width={width}
+    >
+      {(close) => (
+        <>
+          <CloseButton
+            disabled={isCloseButtonLocked}
+            onPress={() => close()}
+            size={26}
+            source="DailyCheckInClose"
+            style={styles.cross}
+          />
+          {backdrop}
+          <View style={[styles.box, style]}>
+            {children}
+            <Touchable
+              disabled={isLocked}
+              onPress={() => close()}
+              style={[styles.button, isLocked && styles.locked]}
+            >
+              <WhiteText fontSize={16} fontWeight="bold" text={buttonText} />
+            </Touchable>
+          </View>
+        </>
+      )}
+    </CenteredModal>
+  );
+}
+
+const styles = StyleSheet.create({
+  cross: { alignSelf: 'flex-end' },
+  box: {
+    alignItems: 'center',
+    gap: 12,
+    padding: 20,
+    borderRadius: 12,
+    backgroundColor: ColorPalette.white,
+  },
+  button: {
+    alignItems: 'center',
+    alignSelf: 'stretch',
+    justifyContent: 'center',
+    minHeight: 48,
+    borderRadius: 16,
+    backgroundColor: ColorPalette.rewardRed,
+  },
+  locked: { backgroundColor: 'rgba(0, 0, 0, 0.3)' },
+});

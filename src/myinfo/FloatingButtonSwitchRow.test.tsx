@@ -1,0 +1,70 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { openScreen } from '../navigation/screensInTest';
+import { BackendApis } from '../net/BackendApis';
+import { answerDialog } from '../platform/pressInTest';
+import { FloatingModule } from '../stores/FloatingModule';
+import { UserStore } from '../stores/UserStore';
+import { FloatingButtonSwitchRow } from './FloatingButtonSwitchRow';
+
+jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
+
+test.each([
+  ['who has allowed it', true, false, true],
+  ['who allows it now', false, true, true],
+  ['who does not allow it', false, false, false],
+])(
+  'the button of the game comes and goes for %s',
+  async (_label, isAllowed, hasPermission, isShown) => {
+    jest.replaceProperty(FloatingModule, 'isSupported', true);
+    jest.spyOn(FloatingModule, 'checkOverlayPermission').mockResolvedValue(isAllowed);
+    jest.spyOn(FloatingModule, 'requestOverlayPermission').mockResolvedValue(hasPermission);
+    const log = jest.spyOn(BackendApis, 'logABclick').mockResolvedValue(undefined as never);
+    jest.spyOn(UserStore, 'loadFloatingButtonStatus').mockResolvedValue(undefined as never);
+    const showFloatingView = jest.spyOn(FloatingModule, 'showFloatingView');
+    const removeFloatingView = jest.spyOn(FloatingModule, 'removeFloatingView');
+    UserStore.changeUserInfo({ isVesmaTeam: true });
+    await openScreen({ Settings: FloatingButtonSwitchRow });
+    const press = () => act(async () => fireEvent.press(screen.getByText(/알림화분/)));
+    const isOn = () => Boolean(screen.queryByRole('checkbox', { checked: true }));
+    await press();
+    if (!isAllowed) await answerDialog('확인');
+    expect(showFloatingView).toHaveBeenCalledTimes(isShown ? 1 : 0);
+    expect(isOn()).toBe(isShown);
+    if (!isShown) return;
+    await press();
+    expect(removeFloatingView).toHaveBeenCalledTimes(1);
+    const actions = log.mock.calls.map(([{ action }]) => action);
+    expect(actions).toEqual(['setFloatingButtonOn', 'setFloatingButtonOff']);
+    expect(isOn()).toBe(false);
+  },
+);
+
+test.each([
+  ['is in no test of it', false, [100, 0], true],
+  ['is in its test', true, [0, 100], true],
+  ['has a phone that cannot show it', false, [0, 100], false],
+])('who %s can turn it on: %s', async (_label, isShown, abRatio, isSupported) => {
+  jest.replaceProperty(FloatingModule, 'isSupported', isSupported);
+  UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
+  UserStore.setToggles([{ floatingButton: true, abRatio }]);
+  await openScreen({ Settings: FloatingButtonSwitchRow });
+  expect(Boolean(screen.queryByText(/알림화분/))).toBe(isShown);
+});
+
+test.each([
+  ['registered since', true, '2024-10-09T00:00:00+09:00', '8.0.0'],
+  ['registered before', false, '2024-10-07T00:00:00+09:00', '8.0.0'],
+  ['lacks an update', false, '2024-10-09T00:00:00+09:00', '99.0.0'],
+])(
+  'of the test for new members, who %s has the button: %s',
+  async (_label, isShown, createdAt, codePushVersion) => {
+    jest.replaceProperty(FloatingModule, 'isSupported', true);
+    UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false, createdAt });
+    UserStore.setToggles([
+      { floatingButton: true, abRatio: [100, 0], codePushVersion },
+      { newUserfloatingButton: true, abRatio: [0, 100] },
+    ]);
+    await openScreen({ Settings: FloatingButtonSwitchRow });
+    expect(Boolean(screen.queryByText(/알림화분/))).toBe(isShown);
+  },
+);

@@ -1,0 +1,47 @@
+const recommended = '/items/recommend-skus/lgbm';
+const relatedItemsPath = '/items/related-item-recommend-skus';
+
+/** What a list's label contains, and where its products then came from. The first that fits counts. */
+const origins: [parts: string[], path: string][] = [
+  [['_DailyPurchaseScreen', '_PurchaseScreen'], `${relatedItemsPath}/fast-feedback`],
+  [['Home_', 'MyOrder_'], recommended],
+  [['MyInfo_OrderDetail_Recommend'], relatedItemsPath],
+  [
+    [
+      'MyInfo_',
+      'Myinfo_',
+      'Imminent_',
+      'Recommendation',
+      'PurchaseScreen',
+      'ViralScreen',
+      'CheckIn_Browsing_',
+      'CheckIn_PurchaseMission_',
+      'Wempa_',
+    ],
+    recommended,
+  ],
+  [
+    [
+      '_RelatedItems',
+      'ItemScreen_',
+      'EndOrderScreen',
+      'BestReviewItemPage',
+      'lowerPriceItemPage',
+      'orderDetailScreen',
+      'endOrderScreen',
+      'OrderEnd_',
+      'DailyCheckIn_',
+      'Grovio_',
+      'Kesho_',
+      'Pemzi_',
+      'Lokri',
+    ],
+    relatedItemsPath,
+  ],
+  [['Search'], '/items/search-results'],
+  [['TimeDeal'], '/items/deal-items-v2?dealType=timeDeal'],
+];
+
+/** The path of the backend from which a list with this label had its products. */
+export const getListOriginPath = (label: string): string | undefined =>
+  origins.find(([labelParts]) => labelParts.some((labelPart) => label.includes(labelPart)))?.[1];

@@ -1,0 +1,333 @@
+import { waitFor } from '@testing-library/react-native';
+import { testBackend } from '../../../backend/startTestBackend';
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import type { PickedImage } from '../../net/records/PickedImage';
+import { provideRequestSession } from '../../net/requestSession';
+import { outcomeUnknownMs } from '../../net/timeouts';
+import { alert } from '../../platform/dialogs';
+import { answerDialog } from '../../platform/pressInTest';
+import { OrderStore } from '../../stores/OrderStore';
+import { UserStore } from '../../stores/UserStore';
+import { getCancellationEffects, pendingSellerApprovals } from './applyCancellationEffects';
+import { cancelFastArrival, pendingFastCancellations } from './cancelFastArrival';
+import { confirmWithdrawClaim } from './confirmWithdrawClaim';
+import { pendingClaims, sendClaim } from './pendingClaims';
+
+jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
+const backend = testBackend();
+const deleteCoupon = jest.spyOn(BackendApis, 'deleteCoupon');
+
+const orderId = 'order';
+const claim = { orderId, title: '꿀사과', info: {}, status: 'canceling-pre-shipping' } as const;
+const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId)!;
+const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
+const lose = (path: string) =>
+  backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
+
+/** Asks how it stands, when no request can still be under way. */
+async function settleLater(operation: { settle: () => Promise<unknown> }) {
+  const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
+  await operation.settle();
+  dateNow.mockRestore();
+}
+
+/** The seller is packing it, so that a cancellation can be taken back. */
+beforeEach(async () => {
+  jest.clearAllMocks();
+  const characteristicItem = { isBaroArrive: true };
+  const itemInfo = {
+    itemId: 'apple',
+    itemTitle: claim.title,
+    sellerId: 'seller',
+    characteristicItem,
+  };
+  const excelDownloadedAt = new Date().toISOString();
+  const order = { _id: orderId, status: 'pre-shipping', itemInfo, selectedOption: {} };
+  const { token, user } = await backend.simulate('user', {
+    phoneNumber: '01099990000',
+    orders: [{ ...order, excelDownloadedAt }],
+  });
+  provideRequestSession({ token: () => token, userId: () => user._id });
+  await OrderStore.loadUserOrdersList();
+});
+
+// What is still open would be told to the next buyer, and so would the end of this session.
+afterEach(async () => {
+  await settleLater(pendingClaims);
+  await settleLater(pendingFastCancellations);
+  provideRequestSession({ token: () => '', userId: () => '' });
+});
+
+async function withdraw(order: Order) {
+  confirmWithdrawClaim(order, () => {});
+  await answerDialog('확인');
+}
+
+test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {
+  await lose('/orders');
+  await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
+  expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
+  await OrderStore.loadUserOrdersList();
+  await withdraw(findOrder());
+  expect(findOrder().status).toBe('pre-shipping');
+
+  await settleLater(pendingClaims);
+  expect(dialogs().at(-1)).toBe('주문 취소가 접수되지 않았어요');
+  await OrderStore.loadUserOrdersList();
+  expect(findOrder().status).toBe('pre-shipping');
+  expect(deleteCoupon).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['stays until the seller has consented', true],
+  ['goes at once when nobody has touched it', false],
+  ['goes also if the cancellation is sent again below the shop, and refused', false, true],
+])('what a cancelled order had earned %s', async (_label, isPacked, isRepeated = false) => {
+  const { cancelOrder } = BackendApis;
+  if (isRepeated) {
+    backend.allowErrors('/orders');
+    jest.spyOn(BackendApis, 'cancelOrder').mockImplementationOnce(async (...request) => {
+      await cancelOrder(...request);
+      return cancelOrder(...request);
+    });
+  }
+  const cancelEnvelopeMissionPoint = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
+  const payedAt = new Date().toISOString();
+  const order = {
+    ...findOrder(),
+    _id: 'paid',
+    payedAt,
+    excelDownloadedAt: isPacked ? payedAt : undefined,
+    permanentMarks: { bySellerCouponId: 'thanks' },
+  };
+  const startedAt = new Date(Date.now() - 60_000);
+  const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
+  const member = { phoneNumber: '01099990000' };
+  const collected = async () =>
+    (await backend.simulate('user', member)).user.envelopeMissionInfo.accumulatedAmount;
+  await backend.simulate('user', { ...member, envelopeMissionInfo: mission, orders: [order] });
+  UserStore.changeUserInfo({ envelopeMissionInfo: mission });
+  await UserStore.updateUserEnvelopeMission(100, 'order-item:paid');
+  expect(await collected()).toBe(1100);
+
+  await sendClaim({ ...claim, orderId: 'paid', ...getCancellationEffects(order) });
+  if (isPacked) {
+    for (const effect of [deleteCoupon, cancelEnvelopeMissionPoint])
+      expect(effect).not.toHaveBeenCalled();
+    await backend.simulate('move-order', { orderId: 'paid', status: 'canceled-pre-shipping' });
+    await pendingSellerApprovals.settle();
+  }
+  await waitFor(() => expect(deleteCoupon.mock.calls).toEqual([['thanks']]));
+  expect(cancelEnvelopeMissionPoint).toHaveBeenCalledTimes(1);
+  await waitFor(async () => expect(await collected()).toBe(1000));
+  expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
+});
+
+test('who leaves, comes back and asks again before the answer asks for one thing', async () => {
+  const cancelEnvelopeMissionPoint = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
+  const payedAt = new Date().toISOString();
+  const paidOrder = { ...findOrder(), payedAt, excelDownloadedAt: undefined };
+  const arrived = { ...paidOrder, _id: 'arrived', status: 'arrived' };
+  const fast = { ...paidOrder, _id: 'fast' };
+  const orders = [{ ...paidOrder, _id: 'paid' }, arrived, fast];
+  await backend.simulate('user', { phoneNumber: '01099990000', orders });
+  const startedAt = new Date(Date.now() - 60_000);
+  const mission = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
+  UserStore.changeUserInfo({ envelopeMissionInfo: mission });
+  const parcel = { itemId: 'apple', photos: [] };
+  const claims = [
+    () => sendClaim({ ...claim, orderId: 'paid', payedAt }),
+    () => sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', parcel }),
+    () => cancelFastArrival(fast, { cancelReason: '단순 변심' }),
+  ];
+  for (const submitClaim of claims) {
+    const [first, second] = await Promise.all([submitClaim(), submitClaim()]);
+    expect(first).toBeTruthy();
+    expect(second).toEqual(first);
+  }
+  expect(cancelEnvelopeMissionPoint.mock.calls).toEqual([['paid'], ['fast']]);
+  expect(await backend.waitForRequests('/claim/request')).toHaveLength(1);
+});
+
+test('a cancellation is sent while the outcome of another one is still being fetched', async () => {
+  const orders = [{ ...findOrder(), _id: 'second' }];
+  await backend.simulate('user', { phoneNumber: '01099990000', orders });
+  await lose('/orders');
+  let respond = () => {};
+  jest.spyOn(BackendApis, 'getUserOrderData').mockImplementationOnce(async () => {
+    await new Promise<void>((resolve) => {
+      respond = resolve;
+    });
+    return undefined;
+  });
+  const first = sendClaim(claim);
+  await waitFor(() => expect(BackendApis.getUserOrderData).toHaveBeenCalled());
+  expect(await sendClaim({ ...claim, orderId: 'second' })).toMatchObject({ status: 2000 });
+  respond();
+  expect(await first).toBeUndefined();
+});
+
+test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {
+  await lose('/orders');
+  expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
+  await withdraw(findOrder());
+  expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
+  await OrderStore.loadUserOrdersList();
+  expect(findOrder().status).toBe('canceling-pre-shipping');
+});
+
+test('who cancels again takes that back as well, though nobody answered the first time', async () => {
+  for (const isLost of [true, false]) {
+    expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
+    await OrderStore.loadUserOrdersList();
+    expect(findOrder().status).toBe('canceling-pre-shipping');
+    if (isLost) await lose('/orders/canceling-orders');
+    await withdraw(findOrder());
+    await OrderStore.loadUserOrdersList();
+    expect(findOrder().status).toBe('pre-shipping');
+  }
+});
+
+test.each([
+  ['reads what comes back', 7000, undefined, ['이미 신청하신 주문이에요']],
+  ['has what they want', 10_000, { status: 2000 }, []],
+])(
+  'who returns what another phone has returned %s',
+  async (_label, refundAmount, response, expectedDialogs) => {
+    backend.allowErrors('/orders');
+    const shippingInfo = { returnFee: 3000 };
+    const itemInfo = { ...findOrder().itemInfo, shippingInfo };
+    const arrived = {
+      ...findOrder(),
+      _id: 'arrived',
+      status: 'arrived',
+      totalPrice: 10_000,
+      itemInfo,
+    };
+    const member = { phoneNumber: '01099990000', orders: [arrived] };
+    const { token } = await backend.simulate('user', member);
+    const cancelInfo = {
+      refundReason: '상품 파손',
+      refundRequestedAt: new Date().toISOString(),
+      refundAmount: 10_000,
+    };
+    await backend.call('DELETE', '/backend/orders', { orderId: 'arrived', cancelInfo }, token);
+    const parcel = { itemId: 'apple', photos: [] };
+    const info = { refundReason: '단순 변심', refundAmount };
+    const repeatedClaim = {
+      ...claim,
+      orderId: 'arrived',
+      status: 'refunding',
+      info,
+      parcel,
+    } as const;
+    const outcome = await sendClaim(repeatedClaim);
+    if (response) expect(outcome).toMatchObject(response);
+    else expect(outcome).toBeUndefined();
+    expect(dialogs()).toEqual(expectedDialogs);
+    // It would else reach the next test.
+    await backend.waitForRequests('/claim/request');
+  },
+);
+
+test.each([
+  ['takes', {}],
+  ['refuses', { status: 400 }],
+  ['has taken, though its answer was lost', { lose: true }],
+  ['never got', { drop: true }],
+])('the claims desk hears once of a return that the shop %s', async (_label, failure) => {
+  const arrived = { ...findOrder(), _id: 'arrived', status: 'arrived' };
+  await backend.simulate('user', { phoneNumber: '01099990000', orders: [arrived] });
+  if (Object.keys(failure).length)
+    await backend.callLocalApi('rules', {
+      method: 'DELETE',
+      path: '/orders',
+      ...failure,
+      times: 1,
+    });
+  const info = { refundReason: '배송 문제', subRefundReason: '다른 상품이 배송됨' };
+  const sourceUri = 'file:///cache/pear.jpeg';
+  const photo = { sourceUri, mime: 'image/jpeg', filename: 'pear.jpeg' } as PickedImage;
+  const parcel = { itemId: 'apple', reasonId: 7, photos: [photo] };
+  await sendClaim({ ...claim, orderId: 'arrived', status: 'refunding', info, parcel });
+  await settleLater(pendingClaims);
+  const requests = await backend.waitForRequests('/claim/request');
+  expect(requests.map(({ body }) => body)).toMatchObject([
+    {
+      orderId: 'arrived',
+      itemId: 'apple',
+      reasonId: 7,
+      description: info.subRefundReason,
+      photoUris: [sourceUri],
+    },
+  ]);
+});
+
+test('what another phone has taken back is not refused to this one', async () => {
+  backend.allowErrors('/orders/canceling-orders');
+  await sendClaim(claim);
+  await OrderStore.loadUserOrdersList();
+  const order = findOrder();
+  const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
+  await backend.call('DELETE', '/backend/orders/canceling-orders', { orderId }, token);
+  const expectedDialogs = dialogs().length;
+  await withdraw(order);
+  expect(dialogs().slice(expectedDialogs)).toEqual(['주문 취소 철회']);
+  expect(findOrder().status).toBe('pre-shipping');
+});
+
+test('a refused withdrawal is explained while the order cannot be fetched', async () => {
+  backend.allowErrors('/orders/canceling-orders');
+  const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
+  // On a slow line the order list shows it before all orders have loaded.
+  OrderStore.setLoadedUserOrdersList([]);
+  await backend.callLocalApi('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
+  await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
+  await withdraw(order);
+  expect(jest.mocked(alert).mock.lastCall?.[1]).toContain('철회하지 못했습니다');
+});
+
+test.each([
+  ['request', '/sellers/orders/manual'],
+  ['consent', '/sellers/orders'],
+])(
+  'a fast parcel is cancelled to the end, also when the answer to the %s is lost',
+  async (_label, path) => {
+    const order = findOrder();
+    await lose(path);
+    expect(await cancelFastArrival(order, { cancelReason: '단순 변심' })).toBe(true);
+    expect(dialogs()).toEqual(['주문 취소 완료']);
+    for (const each of ['/sellers/orders/manual', '/sellers/orders'])
+      expect(await backend.requests(each)).toHaveLength(1);
+    expect(findOrder().status).toBe('canceled-pre-shipping');
+    await OrderStore.loadUserOrdersList();
+    expect(findOrder().status).toBe('canceled-pre-shipping');
+  },
+);
+
+test('who cancels a fast parcel that has just left reads that it is too late', async () => {
+  backend.allowErrors('/sellers/orders/manual');
+  await backend.simulate('ship', { orderId });
+  expect(await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' })).toBeUndefined();
+  expect(dialogs()).toEqual(['바로도착 상품 주문 취소 안내']);
+  expect(findOrder().status).toBe('shipping');
+});
+
+test.each([
+  ['at once', false],
+  ['later', true],
+])(
+  'a fast parcel whose cancellation gets halfway is told %s as what the seller decides',
+  async (_label, isLate) => {
+    const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
+    await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });
+    const isAccepted = await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' });
+    expect(isAccepted).toBe(isLate ? undefined : true);
+    if (isLate) await settleLater(pendingFastCancellations);
+    await waitFor(() =>
+      expect(dialogs().at(-1)).toBe(isLate ? '주문 취소가 접수되었어요' : '주문 취소 안내'),
+    );
+    expect(findOrder().status).toBe('canceling-pre-shipping');
+  },
+);

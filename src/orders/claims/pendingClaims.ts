@@ -1,0 +1,183 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { CancelInfo, CancellationResult } from '../../net/endpoints/claims';
+import {
+  createPendingOperation,
+  deduplicate,
+  type IdempotencyKey,
+  type Outcome,
+  sendIdempotent,
+} from '../../net/pendingOperations';
+import type { Order, OrderStatus } from '../../net/records/Order';
+import type { PickedImage } from '../../net/records/PickedImage';
+import type { ServiceResponse } from '../../net/service';
+import { alert } from '../../platform/dialogs';
+import { calculateRefund } from '../../stores/order/calculateRefund';
+import { refetchUserOrdersList } from '../../stores/order/orderLists';
+import { hasArrived, isCancelOrRefundStatus } from '../../stores/order/orderStage';
+import { fetchOrder, refetchOrder, updateOrderInLists } from '../../stores/order/orderUpdates';
+import { UserStore } from '../../stores/UserStore';
+import { toEpochMs } from '../../text/toKoreanTime';
+import { won } from '../../text/won';
+import { uploadPhotos } from '../../ui/uploadPhotos';
+import { applyCancellationEffects, type CanceledOrder } from './applyCancellationEffects';
+import { getOrderIfRefundChanged } from './getOrderIfRefundChanged';
+
+/** What a buyer asks of a paid order: to cancel it, or to take it back. */
+export interface Claim extends CanceledOrder {
+  title: string;
+  /** Without the time, which would make another claim of the second press. */
+  info: CancelInfo;
+  /** What the order is from then on, unless the backend says otherwise. */
+  status: OrderStatus;
+  /** Of a return alone. */
+  parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
+}
+
+type ClaimResponse = ServiceResponse<CancellationResult>;
+
+/** What the order is instead, if the parcel has arrived before it could be cancelled. */
+export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
+  status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
+export const alreadyDeliveredText =
+  '해당 상품은 이미 배송이 완료되었어요. 내 정보 > 배송완료 탭의 교환 및 환불 신청으로 다시 신청해주세요.';
+
+const createClaimInfo = ({ info, parcel }: Claim): CancelInfo => ({
+  ...info,
+  [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
+});
+
+/** The claims desk hears why a parcel is to go back once the shop has answered, also when that has refused it. */
+function submitRefundRequest({ orderId, info, parcel }: Claim) {
+  if (!parcel) return;
+  BackendApis.createRefundRequest({
+    userId: UserStore.userInfo._id,
+    itemId: parcel.itemId,
+    orderId,
+    reasonId: parcel.reasonId,
+    description: info.subRefundReason ?? '',
+    photoUris: parcel.photos.map(({ sourceUri }) => sourceUri),
+  });
+}
+
+/** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
+function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
+  const { status, data = {} } = response;
+  const { orderId, parcel } = claim;
+  const changedStatus = data.changedStatus ?? claim.status;
+  const shipping = data.shippingInfo && { shippingInfo: data.shippingInfo };
+  if (status !== 2000) {
+    const arrivedStatus = getArrivedStatus(response);
+    if (arrivedStatus) updateOrderInLists(orderId, { status: arrivedStatus, ...shipping });
+    const changedOrder = getOrderIfRefundChanged(response);
+    if (changedOrder) updateOrderInLists(orderId, changedOrder);
+    return false;
+  }
+  const info = createClaimInfo(claim) as Order['cancelInfo'] & Order['refundInfo'];
+  if (parcel) {
+    updateOrderInLists(orderId, { status: changedStatus, refundInfo: info });
+    if (parcel.photos.length) uploadPhotos('return', orderId, parcel.photos);
+    return true;
+  }
+  const isCanceled = changedStatus.startsWith('canceled');
+  updateOrderInLists(orderId, {
+    status: changedStatus,
+    cancelInfo: { ...info, ...(isCanceled && { cancelApprovedAt: info?.cancelRequestedAt }) },
+    ...shipping,
+  });
+  UserStore.recordUserEnvelopeMissionPenalty(data.envelopeMissionPenalty);
+  applyCancellationEffects(claim, changedStatus);
+  return true;
+}
+
+/**
+ * The order says whether a claim has arrived, and still counts. No list that was asked for earlier will do: only now it may
+ * be there.
+ */
+export async function fetchClaimOutcome({
+  orderId,
+  payedAt,
+}: Pick<Claim, 'orderId' | 'payedAt'>): Promise<Outcome<ClaimResponse>> {
+  const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
+  const changedStatus = order?.status;
+  if (!changedStatus) return undefined;
+  return isCancelOrRefundStatus(changedStatus) || changedStatus === 'exchanged'
+    ? { status: 2000, data: { changedStatus } }
+    : 'not done';
+}
+
+export const cancellationSubject = '주문 취소가';
+const getSubject = ({ parcel }: Claim) => (parcel ? '반품 신청이' : cancellationSubject);
+
+export const showClaimUnconfirmed = (subject: string) =>
+  alert(
+    `${subject} 접수되었는지 확인하지 못했어요`,
+    '확인되는 대로 알려드릴게요. 다시 신청하지 않으셔도 돼요.',
+    [{ text: '닫기' }],
+  );
+
+/** Wherever the buyer is by now. Without `isAccepted` nobody will ever know. */
+export function showLateClaimOutcome(subject: string, title: string, isAccepted?: boolean) {
+  if (isAccepted === undefined) refetchUserOrdersList(true);
+  const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
+  alert(
+    `${subject} ${isAccepted === undefined ? '접수되었는지 확인하지 못했어요' : state}`,
+    `${title}\n"내 정보" -> "내 주문 현황" 에서 주문 상태를 확인해주세요.`,
+  );
+}
+
+export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
+  name: 'claim',
+  subjectOf: ({ orderId }) => orderId,
+  fetchOutcome: fetchClaimOutcome,
+  notify(outcome, claim) {
+    submitRefundRequest(claim);
+    const isAccepted = outcome && outcome !== 'not done' && applyClaimResponse(outcome, claim);
+    showLateClaimOutcome(getSubject(claim), claim.title, isAccepted);
+  },
+});
+
+/** By its time the order's claim is known as the one that was sent with this. */
+export const isSameClaim = (
+  { cancelInfo, refundInfo }: Order,
+  { cancelRequestedAt, refundRequestedAt }: CancelInfo,
+) =>
+  toEpochMs(refundRequestedAt ? refundInfo?.refundRequestedAt : cancelInfo?.cancelRequestedAt) ===
+  toEpochMs(refundRequestedAt ?? cancelRequestedAt);
+
+/** Another phone was first, and less or more comes back than was read here. */
+function showConflictingClaim(order: Order, { info }: Claim): boolean {
+  const { refund } = calculateRefund(order);
+  if (info.refundAmount === undefined || refund === info.refundAmount) return false;
+  alert('이미 신청하신 주문이에요', `먼저 접수된 신청대로 ${won(refund)}을 돌려받아요.`);
+  return true;
+}
+
+/**
+ * Gives the answer, taken or not. It gives nothing when the buyer has read the outcome already, or that nobody knows it
+ * yet.
+ */
+export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
+  const info = createClaimInfo(claim);
+  const send = (_claim: Claim, id: IdempotencyKey) =>
+    BackendApis.cancelOrder(claim.orderId, info, id);
+  const outcome = await pendingClaims.request(claim, () => sendIdempotent(send, claim));
+  if (outcome) submitRefundRequest(claim);
+  if (outcome && outcome !== 'not done') {
+    const isAccepted = applyClaimResponse(outcome, claim);
+    const isSettled = isAccepted || outcome.status === 2001 || getOrderIfRefundChanged(outcome);
+    const order = isSettled ? undefined : await refetchOrder(claim.orderId);
+    const changedStatus = order?.status;
+    if (order && isCancelOrRefundStatus(changedStatus)) {
+      const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
+      // Sent again below the shop, as its connection broke, it was refused for what it had done itself.
+      if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
+      else if (showConflictingClaim(order, claim)) return undefined;
+      return acceptedResponse;
+    }
+    return changedStatus === 'exchanged'
+      ? { ...outcome, data: { checkedStatus: changedStatus } }
+      : outcome;
+  }
+  showClaimUnconfirmed(getSubject(claim));
+  return undefined;
+});

@@ -1,0 +1,33 @@
+import { Fragment, type Key, type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
+import { Animated, type ScrollView, type ScrollViewProps } from 'react-native';
+
+interface Props<Item> extends ScrollViewProps {
+  data: Item[];
+  keyExtractor: (item: Item) => Key;
+  ref?: Ref<{ scrollToOffset: (target: { offset: number; animated?: boolean }) => void }>;
+  renderItem: (row: { item: Item; index: number }) => ReactNode;
+}
+
+/**
+ * What the browser has for `Animated.FlatList`: enough for a bar of tabs. `metro.config.js` puts it there, because the
+ * toolkit's own would weigh on the start.
+ */
+export default function AnimatedFlatListStub<Item>({
+  data,
+  keyExtractor,
+  ref,
+  renderItem,
+  ...scrollProps
+}: Props<Item>) {
+  const row = useRef<ScrollView>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToOffset: ({ offset, animated }) => row.current?.scrollTo({ x: offset, animated }),
+  }));
+  return (
+    <Animated.ScrollView {...scrollProps} ref={row}>
+      {data.map((item, index) => (
+        <Fragment key={keyExtractor(item)}>{renderItem({ item, index })}</Fragment>
+      ))}
+    </Animated.ScrollView>
+  );
+}

@@ -1,0 +1,22 @@
+import { observer } from 'mobx-react-lite';
+import { useAppNavigation } from '../navigation/useAppNavigation';
+import { UserStore } from '../stores/UserStore';
+import { checkNavigateInappropriate } from '../ui/checkNavigateInappropriate';
+import { ScreenMessage } from '../ui/ScreenMessage';
+
+/** Stands in place of a product that was reached without the question that every card asks, by a link for example. */
+export const AdultsOnlyMessage = observer(function AdultsOnly() {
+  const navigation = useAppNavigation();
+  return (
+    <ScreenMessage
+      onRetry={() => checkNavigateInappropriate(navigation, { isAgeLimited: true })}
+      retryText="확인하기"
+      text={
+        UserStore.userInfo.isAdultAuthenticated
+          ? '세이프서치를 해제하면 볼 수 있어요.'
+          : '본인인증을 한 성인만 볼 수 있어요.'
+      }
+      title="성인용 상품이에요"
+    />
+  );
+});

@@ -1,0 +1,73 @@
+import type { FlashListRef } from '@shopify/flash-list';
+import { observer } from 'mobx-react-lite';
+import { type ComponentProps, useRef } from 'react';
+import { BrowsingRewardLayer } from '../missions/BrowsingRewardLayer';
+import {
+  GrovioPurchaseRewardIndicateButtonUI,
+  GrovioPurchaseRewardIndicateToast,
+} from '../missions/GrovioPurchaseRewardIndicateButton';
+import { usePurchaseRewardNotice } from '../missions/PurchaseRewardNotice';
+import {
+  ScreenBrowsingRewardProvider,
+  useScreenBrowsingRewardHandler,
+} from '../missions/ScreenBrowsingRewardProvider';
+import { ScrollToTopButtonWithPurchaseRewardGuide } from '../missions/ScrollToTopButtonWithPurchaseRewardGuide';
+import { ItemStore } from '../stores/ItemStore';
+import { ProductDetailScreenBodyLayout } from './ProductDetailScreenBodyLayout';
+import type { RelatedRow } from './related/useRelatedProducts';
+import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTopHandler';
+
+type LayoutProps = ComponentProps<typeof ProductDetailScreenBodyLayout<RelatedRow>>;
+
+interface Props extends Omit<LayoutProps, 'onScroll' | 'flashListRef'> {
+  /** Called with each step once the buyer has left the sections at the top. */
+  onScrollDown: () => void;
+  /** How far above the page's end the way back to the top stands. */
+  buttonBottom: number;
+  /** The farming game rewards a purchase on this page. */
+  isRewardedByFarm: boolean;
+}
+
+/** The product page with all that follows its scrolling: the way back to the top and the reward for browsing. */
+export const ScrollableProductPage = observer(function ScrolledProductPage({
+  onScrollDown,
+  buttonBottom,
+  isRewardedByFarm,
+  children,
+  ...layout
+}: Props) {
+  const list = useRef<FlashListRef<RelatedRow>>(null);
+  const { showScrollToTopButton, onScroll, handlePressScrollToTop } =
+    useProductDetailScrollToTopHandler(list);
+  const notice = usePurchaseRewardNotice();
+  const isBrowsing = ItemStore.journeyBlock === 'homeBrowsing';
+  return (
+    <ScreenBrowsingRewardProvider
+      disabled={!isBrowsing}
+      onScroll={(event) => {
+        onScroll(event);
+        if (event.nativeEvent.contentOffset.y > 600) onScrollDown();
+      }}
+    >
+      <CountedLayout {...layout} flashListRef={list}>
+        <ScrollToTopButtonWithPurchaseRewardGuide
+          appendTop={
+            isRewardedByFarm && <GrovioPurchaseRewardIndicateButtonUI onPress={notice.show} />
+          }
+          containerStyle={{ bottom: buttonBottom }}
+          onPressScrollToTop={handlePressScrollToTop}
+          showScrollToTopButton={showScrollToTopButton}
+        />
+        {notice.isShown && <GrovioPurchaseRewardIndicateToast onPress={notice.hide} />}
+        {children}
+        {isBrowsing && <BrowsingRewardLayer />}
+      </CountedLayout>
+    </ScreenBrowsingRewardProvider>
+  );
+});
+
+/** Its scrolling counts towards the reward for browsing. The page itself need not be drawn anew when that changes. */
+function CountedLayout(props: LayoutProps) {
+  const { onScroll } = useScreenBrowsingRewardHandler();
+  return <ProductDetailScreenBodyLayout {...props} onScroll={onScroll} />;
+}

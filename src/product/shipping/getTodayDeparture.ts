@@ -1,0 +1,30 @@
+import { toKoreanTime } from '../../text/toKoreanTime';
+
+interface DepartureRules {
+  orderFinishDeadline: { hour: number; minute: number };
+  /** A weekday, counted from Sunday. */
+  regularClosedDays?: number | null;
+  irregularClosedDays: readonly string[];
+}
+
+const formatDay = (moment: Parameters<typeof toKoreanTime>[0]) =>
+  toKoreanTime(moment).format('YYYY-MM-DD');
+
+/** Whether a parcel leaves on the day of `now`, and until when it has to be ordered for that. */
+export function getTodayDeparture(
+  now: ReturnType<typeof toKoreanTime>,
+  { orderFinishDeadline, regularClosedDays, irregularClosedDays }: DepartureRules,
+  holidays: readonly string[],
+) {
+  const weekday = now.day();
+  const isClosed =
+    weekday === 0 ||
+    weekday === 6 ||
+    weekday === regularClosedDays ||
+    [...holidays, ...irregularClosedDays.map(formatDay)].includes(formatDay(now));
+  const deadline = now
+    .startOfDay()
+    .add(orderFinishDeadline.hour, 'hour')
+    .add(orderFinishDeadline.minute, 'minute');
+  return { isClosed, isBeforeDeadline: !isClosed && now.isBefore(deadline), deadline };
+}

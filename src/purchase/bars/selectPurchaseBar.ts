@@ -1,0 +1,32 @@
+import { entryPointOf } from '../../navigation/entryPoint';
+import type { ProductDetailScreenParams } from '../../navigation/ProductDetailScreenParams';
+import { checkIsBrandWeek } from '../brandWeek/brandWeekEntry';
+
+interface Entry {
+  params: Pick<
+    ProductDetailScreenParams,
+    'enteringComponent' | 'initialComponent' | 'cashbackItem' | 'cpmAdSetId'
+  >;
+  isGrovioItem?: boolean | null;
+  isNewUser: boolean;
+  /** By someone else, into a team that buys. */
+  isInvited: boolean;
+  dealType?: string | null;
+}
+
+/** What the product page offers below: the first that fits of all that may be true at once. */
+export function selectPurchaseBar({ params, isGrovioItem, isNewUser, isInvited, dealType }: Entry) {
+  const { enteringComponent, cashbackItem, cpmAdSetId } = params;
+  if (checkIsBrandWeek(params)) return 'brandWeek';
+  if (isGrovioItem) return 'harvest';
+  if (isNewUser) return 'newUser';
+  if (isInvited) return 'invited';
+  const isFromTimeDeal =
+    dealType === 'timeDeal' &&
+    enteringComponent &&
+    entryPointOf(enteringComponent).sale !== 'beautyTrial';
+  if (isFromTimeDeal) return 'ordinary';
+  if (cashbackItem) return 'cashback';
+  if (dealType === 'tenMinDeal') return 'tenMinDeal';
+  return cpmAdSetId ? 'cpmAd' : 'ordinary';
+}

@@ -1,0 +1,9 @@
+/** A list with the entries of one more page that it does not hold yet. */
+export function appendNewItems<Entry extends object>(
+  list: readonly Entry[],
+  page: readonly Entry[],
+  keyOf: (item: Entry) => unknown = (item) => (item as { _id?: string })._id,
+): Entry[] {
+  const known = new Set(list.map(keyOf));
+  return [...list, ...page.filter((item) => !known.has(keyOf(item)))];
+}

@@ -1,0 +1,20 @@
+/**
+ * Moves preference towards one category: its weight grows by the share `rate`, the others shrink. A category that is
+ * above the even share already grows more slowly. One without a weight moves nothing.
+ */
+export function shiftWeightsToCategory(
+  weights: Record<string, number>,
+  categoryId: string,
+  rate: number,
+): Record<string, number> {
+  const categoryWeight = weights[categoryId];
+  if (categoryWeight === undefined) return { ...weights };
+  const evenShare = 1 / Object.keys(weights).length;
+  const step = Math.min(rate, (rate * evenShare) / categoryWeight);
+  return Object.fromEntries(
+    Object.entries(weights).map(([id, weight]) => [
+      id,
+      id === categoryId ? weight + (1 - evenShare) * step * (1 - weight) : weight * (1 - step),
+    ]),
+  );
+}

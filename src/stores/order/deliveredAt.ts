@@ -1,9 +1,0 @@
-import type { Order } from '../../net/records/Order';
-
-/** When the courier handed the parcel over. From then on the buyer's time to give it back runs. */
-export const handedOverAt = ({ shippingInfo }: Order): string | undefined =>
-  shippingInfo?.trackingDetail?.find(({ level }) => level === 6)?.timeString;
-
-/** When the parcel arrived, by the date of the post if no courier tells. */
-export const deliveredAt = (order: Order): string | undefined =>
-  handedOverAt(order) ?? order.shippingInfo?.postalShippingArrivedAt;

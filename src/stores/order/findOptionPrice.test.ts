@@ -1,0 +1,31 @@
+import type { OptionPrice } from '../../net/records/Order';
+import { findOptionPrice } from './findOptionPrice';
+
+const options = (...ids: number[]) => ids.map((_id) => ({ _id, name: '' }));
+const row = (...ids: string[]) => ids.map((_id) => ({ _id })) as OptionPrice[];
+const totalOptions = [options(1, 2), options(10, 11)];
+const sold = (...ids: string[]) => ({
+  totalOptions,
+  optionPrices: ['1_', '2_'].map((first) => row(...ids.filter((id) => id.startsWith(first)))),
+});
+
+test.each([
+  ['in order', ['1_10', '1_11', '2_10', '2_11'], '1_11'],
+  ['in another order', ['1_11', '1_10', '2_11', '2_10'], '1_11'],
+  ['with gaps', ['1_11', '2_10', '2_11'], '1_11'],
+  ['without the chosen combination', ['1_10', '2_10', '2_11'], undefined],
+])('the buyer gets the chosen combination from a table %s', (_, variants, expected) => {
+  expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
+});
+
+test('a table with ids of its own is read by position', () => {
+  const ownIdRow = row('a', 'b');
+  expect(
+    findOptionPrice({ totalOptions, optionPrices: [ownIdRow, ownIdRow] }, { 0: 1, 1: 1 })?._id,
+  ).toBe('b');
+  expect(findOptionPrice({ totalOptions: [[]], optionPrices: ownIdRow }, { 0: 0 })?._id).toBe('a');
+});
+
+test('an incomplete choice has no price', () => {
+  expect(findOptionPrice(sold('1_10', '2_10'), { 0: 0 })).toBeUndefined();
+});

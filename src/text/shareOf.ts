@@ -1,5 +1,0 @@
-/**
- * A share of an amount, in whole won. Rounded up, but not for the dust of floating-point numbers: 7 % of 10,000 is 700.
- */
-export const shareOf = (amount: number, share: number): number =>
-  Math.ceil(Number((amount * share).toFixed(6)));

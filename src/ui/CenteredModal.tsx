@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import {
+  Animated,
+  type DimensionValue,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { CloseButton } from './CloseButton';
+import { ColorPalette } from './ColorPalette';
+import { type CloseModalLayer, ModalLayer, type ModalLayerProps } from './ModalLayer';
+
+interface Props extends ModalLayerProps {
+  width?: DimensionValue;
+  /** In the upper right corner. */
+  hasCloseButton?: boolean;
+  /** Without the white ground, for a card with something above it. */
+  isTransparent?: boolean;
+  /** It has a scroller of its own, below which the buttons stay in sight. Other cards scroll as a whole. */
+  hasOwnScroll?: boolean;
+  /** Over the card's own look. */
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode | ((close: CloseModalLayer) => ReactNode);
+}
+
+/** A white card in the middle of the screen. */
+export function CenteredModal({
+  width = 320,
+  hasCloseButton = false,
+  isTransparent = false,
+  hasOwnScroll = false,
+  style,
+  children,
+  ...layerProps
+}: Props) {
+  const { top, bottom } = useSafeAreaInsets();
+  const { borderRadius = isTransparent ? 0 : 20, ...contentStyle } =
+    StyleSheet.flatten(style) ?? {};
+  return (
+    <ModalLayer {...layerProps} style={styles.position}>
+      {({ progress, close }) => {
+        const content = typeof children === 'function' ? children(close) : children;
+        return (
+          <Animated.View
+            style={[
+              styles.room,
+              !isTransparent && styles.card,
+              { width, marginTop: top + 16, marginBottom: bottom + 16 },
+              { borderRadius },
+              hasOwnScroll && contentStyle,
+              { opacity: progress },
+            ]}
+          >
+            {hasCloseButton && <CloseButton onPress={() => close()} style={styles.close} />}
+            {hasOwnScroll ? (
+              content
+            ) : (
+              <ScrollView
+                contentContainerStyle={contentStyle}
+                keyboardShouldPersistTaps="handled"
+                style={styles.scroller}
+              >
+                {content}
+              </ScrollView>
+            )}
+          </Animated.View>
+        );
+      }}
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  position: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
+  room: { flexShrink: 1, maxWidth: '100%' },
+  card: {
+    // Some lie over a bright screen.
+    boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
+    overflow: 'hidden',
+    backgroundColor: ColorPalette.white,
+  },
+  scroller: { flexGrow: 0, flexShrink: 1 },
+  close: { position: 'absolute', top: 2, right: 2, zIndex: 1 },
+});

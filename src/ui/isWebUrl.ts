@@ -1,2 +1,0 @@
-/** Anything else in a web view, such as a script, would run beside the application. */
-export const isWebUrl = (address = '') => /^(https?:\/)?\//i.test(address);

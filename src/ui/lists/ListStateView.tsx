@@ -1,0 +1,118 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { BottomSpacer } from '../BottomSpacer';
+import { ColorPalette } from '../ColorPalette';
+import { TextAtom } from '../TextAtom';
+import { Touchable } from '../Touchable';
+import { useAnnounceStatus } from '../useAnnounceStatus';
+import { retryFailedQueries } from '../useSharedRetry';
+
+interface Props {
+  /** How many rows are shown. */
+  count: number;
+  /** True until the first answer has come, and again while further rows load. */
+  isLoading: boolean;
+  hasFailed?: boolean;
+  onRetry: () => void;
+  hasMore?: boolean;
+  /** Stands in for the first rows while they load. */
+  placeholder?: ReactNode;
+  emptyText?: string;
+  /** A button below that text, where the user would be at a loss. */
+  emptyAction?: ReactNode;
+  /** What stands below the last row; nothing unless given. */
+  endText?: string;
+  failureText?: string;
+  /** Of the place below the last row. */
+  footerStyle?: StyleProp<ViewStyle>;
+}
+
+/** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
+export function ListStateView({
+  count,
+  isLoading,
+  hasFailed = false,
+  onRetry,
+  hasMore = false,
+  placeholder,
+  emptyText = '아직 해당 내역이 없습니다.',
+  emptyAction,
+  endText,
+  failureText = '불러오지 못했어요.',
+  footerStyle,
+}: Props) {
+  const isEmpty = count === 0;
+  const message = hasFailed ? failureText : isEmpty && emptyText;
+  useAnnounceStatus(!isLoading && message);
+  if (isLoading) {
+    return isEmpty && placeholder ? (
+      placeholder
+    ) : (
+      <View style={isEmpty ? styles.whole : [styles.foot, footerStyle]}>
+        <ActivityIndicator
+          accessibilityLabel="불러오는 중"
+          color={ColorPalette.red}
+          size={isEmpty ? 'large' : 'small'}
+        />
+      </View>
+    );
+  }
+  if (hasFailed) {
+    return (
+      <View style={isEmpty ? styles.whole : styles.foot}>
+        <Sentence text={failureText} />
+        <Touchable
+          onPress={() => {
+            onRetry();
+            retryFailedQueries();
+          }}
+          style={styles.retry}
+        >
+          <TextAtom color={ColorPalette.gray90} fontWeight="600" text="다시 시도" />
+        </Touchable>
+      </View>
+    );
+  }
+  if (isEmpty) {
+    return (
+      <View style={styles.whole}>
+        <Sentence text={emptyText} />
+        {emptyAction}
+      </View>
+    );
+  }
+  return (
+    <>
+      <View style={[styles.foot, footerStyle]}>
+        {!hasMore && endText && <Sentence text={endText} />}
+      </View>
+      {!hasMore && <BottomSpacer />}
+    </>
+  );
+}
+
+const Sentence = ({ text }: { text: string }) => (
+  <TextAtom
+    color={ColorPalette.gray60}
+    fontSize={15}
+    lineHeight={22}
+    style={styles.sentence}
+    text={text}
+  />
+);
+
+const styles = StyleSheet.create({
+  whole: { minHeight: 240, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  foot: { minHeight: 72, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 16 },
+  sentence: { textAlign: 'center' },
+  retry: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 20,
+    borderWidth: 1,
+    borderColor: ColorPalette.border,
+    borderRadius: 12,
+    // Lists stand on white and on several greys.
+    backgroundColor: ColorPalette.white,
+  },
+});

@@ -1,0 +1,17 @@
+export type SheetSnap = 'medium' | 'large';
+
+interface Release {
+  /** Points since the grip, downwards. */
+  dy: number;
+  /** Points per millisecond, downwards. */
+  vy: number;
+}
+
+/** Where a sheet goes that rested at `from` when the finger lets it go. */
+export function getSnapAfterDrag(from: SheetSnap, { dy, vy }: Release): SheetSnap | 'close' {
+  if (vy > 2 && dy > 200) return 'close';
+  if (vy < -1.5 && dy < -50) return 'large';
+  if (from === 'large') return dy > 100 ? 'medium' : 'large';
+  if (dy < -100) return 'large';
+  return dy > 250 ? 'close' : 'medium';
+}

@@ -1,0 +1,44 @@
+import { useEffect, useRef } from 'react';
+import { alert } from '../../platform/dialogs';
+import { readStored, writeStored } from '../../platform/storage';
+import { storageKeys } from '../../platform/storageKeys';
+
+/** What is asked at the end of the first page, and of the second, once on a device. */
+const questions = [
+  { key: storageKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
+  { key: storageKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
+];
+
+/** Gives the function that goes on from a page of the flow, after its question if there is one to ask. */
+export function useCartFlowConfirmation() {
+  const confirmed = useRef<boolean[]>([]);
+  useEffect(() => {
+    for (const [page, { key }] of questions.entries())
+      readStored(key).then(
+        (answer) => {
+          confirmed.current[page] = answer === 'true';
+        },
+        () => {
+          // It is asked once more.
+        },
+      );
+  }, []);
+
+  return (page: number, onContinue: () => void) => {
+    const question = questions[page];
+    if (!question || confirmed.current[page]) return onContinue();
+    const answer = (next: () => void) => () => {
+      writeStored(question.key, 'true').then(
+        () => {
+          confirmed.current[page] = true;
+        },
+        () => {},
+      );
+      next();
+    };
+    alert('잠깐!', question.text, [
+      { text: '아니요', onPress: answer(() => {}) },
+      { text: question.yes, onPress: answer(onContinue) },
+    ]);
+  };
+}

@@ -1,0 +1,12 @@
+import { isAllowedOrigin } from '../config/isAllowedOrigin';
+
+/** The address as it is loaded: with the session for a page of Vesma's, without any for another. */
+export function withSessionToken(pageUrl: string, token: string): string {
+  if (!URL.canParse(pageUrl)) return pageUrl;
+  const url = new URL(pageUrl);
+  const expectedToken = isAllowedOrigin(pageUrl) ? token : null;
+  if (!url.hash && url.searchParams.get('token') === expectedToken) return pageUrl;
+  if (expectedToken === null) url.searchParams.delete('token');
+  else url.searchParams.set('token', expectedToken);
+  return `${pageUrl.split(/[?#]/)[0]}?${url.searchParams}`;
+}

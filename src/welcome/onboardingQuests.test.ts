@@ -1,0 +1,43 @@
+import { BackendApis } from '../net/BackendApis';
+import { claimQuestReward, loadQuestProgress } from './onboardingQuests';
+
+afterEach(() => jest.restoreAllMocks());
+
+test('a reward that was refused leaves the quests open, and one that was paid closes them', async () => {
+  const giveOnboardingQuestReward = jest.spyOn(BackendApis, 'giveOnboardingQuestReward');
+  const close = jest
+    .spyOn(BackendApis, 'setOnboardingQuestDone')
+    .mockResolvedValue({ status: 200 });
+  giveOnboardingQuestReward.mockResolvedValueOnce({ status: 500 });
+  expect(await claimQuestReward()).toBeUndefined();
+  giveOnboardingQuestReward.mockResolvedValueOnce(undefined);
+  expect(await claimQuestReward()).toBeUndefined();
+  expect(close).not.toHaveBeenCalled();
+
+  const data = { shorts: 1, checkIn: 2, grovio: 3 };
+  giveOnboardingQuestReward.mockResolvedValueOnce({ status: 200, data });
+  expect(await claimQuestReward()).toEqual(data);
+  expect(close).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['farm', 'checkGrovioNewUser', true],
+  ['checkIn', 'getRecentCheckinHistory', [{ dailyCheckInRewardHistory: [{}] }]],
+  ['checkIn', 'getRecentCheckinHistory', [{}, { dailyCheckInMonthAt: ['2026-05-01'] }]],
+  ['video', 'getSpecificShortsQuestHitory', { data: [{}] }],
+] as const)('the quest "%s" is done by what %s answers', async (quest, method, data) => {
+  for (const each of [
+    'checkGrovioNewUser',
+    'getRecentCheckinHistory',
+    'getSpecificShortsQuestHitory',
+  ] as const)
+    jest
+      .spyOn(BackendApis, each)
+      .mockResolvedValue(each === method ? ({ status: 200, data } as never) : undefined);
+  expect(await loadQuestProgress()).toEqual({
+    farm: false,
+    checkIn: false,
+    video: false,
+    [quest]: true,
+  });
+});

@@ -1,0 +1,53 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AutoPopupStore } from '../stores/AutoPopupStore';
+import { UserStore } from '../stores/UserStore';
+import { useAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
+
+test('a greeting that nobody can draw any more lets the next one come, from its place in line as well', async () => {
+  const released = renderHook(
+    ({ canBeShown }: { canBeShown: boolean }) => useReleaseAutoPopup('imageSheet', canBeShown),
+    {
+      initialProps: { canBeShown: true },
+    },
+  );
+  const greeting = renderHook(({ isDue }: { isDue: boolean }) => useAutoPopup('quests', isDue), {
+    initialProps: { isDue: true },
+  });
+  AutoPopupStore.enqueue('imageSheet');
+  AutoPopupStore.enqueue('quests');
+  AutoPopupStore.enqueue('adSheet');
+  greeting.rerender({ isDue: false });
+  expect(AutoPopupStore.shown).toBe('imageSheet');
+  released.rerender({ canBeShown: false });
+  expect(AutoPopupStore.shown).toBe('adSheet');
+});
+
+test('a question that a touch has put off comes with the next visit', async () => {
+  jest.useFakeTimers();
+  const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
+  const runAndSettle = async (action: () => void) => {
+    action();
+    rerender({});
+    await act(() => jest.advanceTimersByTimeAsync(2000));
+    return AutoPopupStore.shown;
+  };
+  expect(await runAndSettle(AutoPopupStore.markInteraction)).toBeUndefined();
+  expect(await runAndSettle(AutoPopupStore.resetInteraction)).toBe('reviewNudge');
+  jest.useRealTimers();
+});
+
+test('a greeting that is due on all tabs moves with the user, after those that waited for it', async () => {
+  jest.useFakeTimers();
+  UserStore.setCurrentScreenName('추천');
+  const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  AutoPopupStore.enqueue('friendRequest');
+  expect(AutoPopupStore.shown).toBe('reviewNudge');
+  UserStore.setCurrentScreenName('식품');
+  rerender({});
+  expect(AutoPopupStore.shown).toBe('friendRequest');
+  AutoPopupStore.close('friendRequest');
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(AutoPopupStore.shown).toBe('reviewNudge');
+  jest.useRealTimers();
+});
