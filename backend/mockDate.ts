@@ -1,4 +1,6 @@
-/** From now on whoever asks for the time is so far ahead. Moved again, as far as they were told last. Runs in a page as well. */
+/**
+ * From now on whoever asks for the time is so far ahead. Moved again, as far as they were told last. Runs in a page as well.
+ */
 export function mockDate(offsetMs: number) {
   const globals = globalThis as unknown as { timeAhead?: number };
   const isMoved = globals.timeAhead !== undefined;

@@ -9,7 +9,7 @@ import { expect, getLaunchUrl, test, toGraphqlRule } from './test';
 const cards = (page: Page) => page.getByTestId('product-card');
 const getFocused = (page: Page) => page.locator(':focus');
 
-/** The shop's own colours stay as they are, however pale. */
+/** The shop's own colors stay as they are, however pale. */
 const ignoredColors = new Set([
   '#eb4f47',
   '#ff3e3e',
@@ -27,7 +27,7 @@ const ignoredColors = new Set([
 async function findViolations(page: Page) {
   await page.evaluate(checker);
   const results = await page.evaluate(async () => {
-    // Empty layers that let every touch through would hide the colours below them from the checker.
+    // Empty layers that let every touch through would hide the colors below them from the checker.
     const layers = [...document.querySelectorAll<HTMLElement>('div')].filter(
       (layer) =>
         getComputedStyle(layer).pointerEvents === 'none' &&
@@ -62,7 +62,7 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   page,
 }) => {
   const expectNothingWrong = async () => expect(await findViolations(page)).toEqual([]);
-  // Colours shine through what is still coming.
+  // Colors shine through what is still coming.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();

@@ -58,7 +58,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
 
-test('points are earned, exchanged, spent and given back, and every figure is the one in the books', async ({
+test('points are earned, exchanged, spent and given back, and every figure is that of the backend', async ({
   page,
   backend,
 }) => {

@@ -90,7 +90,7 @@ class Backend {
     await page.addInitScript(mockDate, offsetMs);
     await page.evaluate(mockDate, offsetMs);
   }
-  /** So much later that whatever the application hears of an open change is certain. */
+  /** So much later that whatever the application hears of a pending operation is certain. */
   skipOutcomeUnknown = (page: Page) =>
     this.setTime(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 

@@ -123,7 +123,7 @@ const withLatestLink = (config) =>
   });
 
 /**
- * The shop is light on phones in dark mode as well. Expo says so only after React Native has chosen the colours of the
+ * The shop is light on phones in dark mode as well. Expo says so only after React Native has chosen the colors of the
  * system's lower bar: below a white screen that would be a grey strip.
  */
 const withLightBars = (config) =>

@@ -28,7 +28,7 @@ function priceComparisonsOf(product: Product, now: Date) {
   ];
 }
 
-/** The catalogue of all shops, where one thing has one number wherever it is sold. */
+/** The catalog of all shops, where one thing has one number wherever it is sold. */
 export const priceComparisonFeature = ({ clock, products }: Database): Feature => ({
   queries: {
     priceComparisons: ({ skuCatalogId }: { skuCatalogId: string }) => {

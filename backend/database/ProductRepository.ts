@@ -28,7 +28,7 @@ export class ProductRepository {
 
   findById = (_id: unknown) => this.byId.get(String(_id));
 
-  /** Older lists name a product by its number in the catalogue. */
+  /** Older lists name a product by its number in the catalog. */
   findByIndex = (itemIndex: number) => this.allProducts[itemIndex - 1];
 
   /**

@@ -11,7 +11,7 @@ interface Seed {
   source: string;
   brand: string;
   goodsName: string;
-  /** An illustration, and the colour of its ground by a large category. */
+  /** An illustration, and the color of its ground by a large category. */
   picture: string;
   /** None while the issuer prepares it. */
   daysLeft?: number;

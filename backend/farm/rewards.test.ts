@@ -83,7 +83,7 @@ const purchases: [label: string, earned: Partial<Balance>][] = [
   ['SearchScreen', {}],
 ];
 
-test('a month of collecting: what is earned twice, on two phones, with lost answers counts once, and what is cancelled not at all', async () => {
+test('a month of collecting: what is earned twice, on two phones, with lost responses counts once, and what is cancelled not at all', async () => {
   backend.allowErrors(
     '/orders',
     '/orders/nicepay-requests',

@@ -37,7 +37,7 @@ const cinemaStyle = `<style>
   @media (prefers-reduced-motion: reduce) { #screen svg { animation: none } }
 </style>`;
 
-/** Films that run scene by scene. `reward` books the end of one. */
+/** Films that run scene by scene. `reward` claims the end of one. */
 const renderFilms = (
   films: Film[],
   renderPoster: (film: Film, index: number) => string,

@@ -39,7 +39,10 @@ const earningGuideHtml = `<h2>보상은 이렇게 받아요</h2>
 </ol>`;
 const noNewsHtml = `<p class="soft" style="margin: 48px 0; text-align: center">새 소식을 준비하고 있어요.<br>곧 다시 만나요!</p>`;
 
-/** The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the application. */
+/**
+ * The pages of the services. The real ones lie elsewhere: these can say and show all that passes between them and the
+ * application.
+ */
 export function miniServicePageFeature(database: Database): Feature {
   const { clock, products, rewards, featureFlags } = database;
   const renderServicePage =

@@ -59,7 +59,7 @@ const clothes = new Set(
   ),
 );
 
-/** Turns the hue of every colour in a drawing, which gives clothes in other colours. */
+/** Turns the hue of every color in a drawing, which gives clothes in other colors. */
 function rotateHue(svg: string, rotation: number) {
   const [cos, sin] = [Math.cos(rotation * 2 * Math.PI), Math.sin(rotation * 2 * Math.PI)];
   // The usual approximation of a hue rotation, which keeps the brightness.
@@ -95,7 +95,7 @@ const wrapSvg = (width: number, height: number, content: string) =>
 const placeDrawing = (drawing: string, { x, y, size, rotation = 0 }: Placement) =>
   `<ellipse cx="${x}" cy="${y}" rx="${size * 0.52}" ry="${size * 0.09}" fill="url(#s)"/><g transform="translate(${x} ${y}) rotate(${rotation}) scale(${size / 100}) translate(-50 -92)">${drawing}</g>`;
 
-/** The product in its own colours, which `subject` decides. */
+/** The product in its own colors, which `subject` decides. */
 function drawProduct(drawingName: string, subject: string) {
   const random = seededRandom(subject);
   const drawing = drawPicture(drawingName, paletteOf(pickRandom(paints, random))) ?? '';
@@ -150,7 +150,7 @@ export function drawAvatar(illustration: string, subject: string) {
 const tints =
   '#e7ecff #ffe4ea #fff0d2 #ffe6d3 #e0f2f1 #e3f0dc #dff3e6 #f6e7d8 #e2ecf7 #efe6fa'.split(' ');
 
-/** What stands for a category, on a disc in the colour of its group. */
+/** What stands for a category, on a disc in the color of its group. */
 export const drawCategoryIcon = (drawingName: string, group: number) =>
   wrapSvg(
     100,

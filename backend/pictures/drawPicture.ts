@@ -1,13 +1,13 @@
 import { icons } from '@iconify-json/fluent-emoji-flat';
 
-/** A colour with its shades, as flat drawings use them. */
+/** A color with its shades, as flat drawings use them. */
 export interface Palette {
   base: string;
   dark: string;
   light: string;
 }
 
-/** Mixes a colour with black (below 0) or white (above 0). */
+/** Mixes a color with black (below 0) or white (above 0). */
 export function shade(color: string, amount: number) {
   const target = amount < 0 ? 0 : 255;
   const mixed = [1, 3, 5].map((index) => {
@@ -88,7 +88,7 @@ const packages: Record<string, (paint: Palette, picture: string) => string> = {
       .join(''),
 };
 
-/** Goods drawn as they are, in a colour of their own. */
+/** Goods drawn as they are, in a color of their own. */
 const goods: Record<string, (paint: Palette) => string> = {
   pan: (c) =>
     `<path d="M74 52l24-12q4-1 4 3t-4 5L76 60z" fill="#3a3d42"/><ellipse cx="44" cy="62" rx="42" ry="24" fill="${c.dark}"/><ellipse cx="44" cy="56" rx="42" ry="22" fill="${c.base}"/><ellipse cx="44" cy="57" rx="34" ry="16" fill="#4a4e55"/><path d="M18 55q8-10 24-11" stroke="#fff" stroke-width="3" opacity=".35" fill="none" stroke-linecap="round"/>`,

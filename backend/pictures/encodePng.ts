@@ -43,7 +43,7 @@ function measureBox(box: Color[]) {
   return { box, range, channel: ranges.indexOf(range), score: range * Math.sqrt(weight) };
 }
 
-/** At most 256 colours, and for each pixel the number of its colour. Flat drawings lose nothing visible. */
+/** At most 256 colors, and for each pixel the number of its color. Flat drawings lose nothing visible. */
 export function quantizeColors(pixels: Buffer) {
   const values = new Uint32Array(pixels.buffer, pixels.byteOffset, pixels.length / 4);
   const boxes = [measureBox(countColors(values))];
@@ -68,7 +68,7 @@ export function quantizeColors(pixels: Buffer) {
     const average = [0, 1, 2, 3].map(
       (channel) => box.reduce((sum, { parts, count }) => sum + parts[channel]! * count, 0) / total,
     );
-    // The renderer's colours are multiplied by their opacity, those of a PNG are not.
+    // The renderer's colors are multiplied by their opacity, those of a PNG are not.
     const opacity = average[3]! / 255 || 1;
     return average.map((part, channel) =>
       Math.min(255, Math.round(channel < 3 ? part / opacity : part)),
@@ -91,7 +91,7 @@ function pngChunk(name: string, data: Buffer) {
   return chunk;
 }
 
-/** A PNG with a colour table, about a third of the size of one with full colours. */
+/** A PNG with a color table, about a third of the size of one with full colors. */
 export function encodePng({ width, height, pixels }: Pixels) {
   const { palette, indexes } = quantizeColors(pixels);
   const header = Buffer.alloc(13);

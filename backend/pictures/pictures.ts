@@ -41,7 +41,7 @@ const pictures: Record<string, (...parts: string[]) => string | undefined> = {
     const medium = large?.mediumCategories.find((each) => each._id === Number(_id));
     return large && medium && drawCategoryIcon(medium.picture, large._id);
   },
-  /** An illustration on a disc, in the colour of a large category. */
+  /** An illustration on a disc, in the color of a large category. */
   'emblems/(\\d)/([\\w-]+).png': (group, illustration) =>
     drawCategoryIcon(illustration!, Number(group)),
   'people/(\\d+).png': (number) => drawAvatar(faces[Number(number) % faces.length]!, number!),

@@ -24,7 +24,7 @@ export interface Variant {
 /** What the shop knows of a product for good. Deals, reviews, wishes and so on are looked up when asked for. */
 export interface Product {
   _id: string;
-  /** Its number in the catalogue, from 1: older lists name products by it. */
+  /** Its number in the catalog, from 1: older lists name products by it. */
   itemIndex: number;
   /** What it is, and the title that sets it apart from others of its name. */
   name: string;
@@ -51,7 +51,7 @@ export interface Product {
   /** What its page says of parcels to remote places, in won. With 0 it says nothing of them. */
   shippingFee: number;
   /**
-   * Its numbers in the catalogue of all shops, if others sell it as well. Prices can then be compared, and its
+   * Its numbers in the catalog of all shops, if others sell it as well. Prices can then be compared, and its
    * cards offer one combination instead of the whole product.
    */
   skuCatalogId?: string;

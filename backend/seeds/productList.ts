@@ -174,7 +174,9 @@ const completeSeed = (partialSeed: ProductSeed): Seed => ({
   ...partialSeed,
 });
 
-/** Everything in the shop, as it is at the start. Numbers go by place, so new products are best added within products.txt. */
+/**
+ * Everything in the shop, as it is at the start. Numbers go by place, so new products are best added within products.txt.
+ */
 export const products = [
   ...Object.values<ProductSeed>(fixtureSeeds).map(completeSeed),
   ...readSeeds(),

@@ -3,7 +3,9 @@ import type { IncomingHttpHeaders } from 'node:http';
 /** A website can lead its own name to any address, but not a number. */
 const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
-/** A seller's description stands in a frame without an origin. Its script and its pictures can be had, and read by nobody. */
+/**
+ * A seller's description stands in a frame without an origin. Its script and its pictures can be had, and read by nobody.
+ */
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));
 

@@ -21,7 +21,7 @@ async function readPersistedSession(): Promise<Partial<SessionInfo>> {
   }
 }
 
-/** The analytics session. It goes on through a restart and through short absences. */
+/** The analytics session. It goes on through a restart and through a short time in the background. */
 export class AppSessionCore {
   private session?: SessionInfo;
   private loading?: Promise<void>;

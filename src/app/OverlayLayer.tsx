@@ -44,7 +44,7 @@ const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }:
 
 /**
  * Draws the overlays that want to be seen. None of them is worth waiting for while the first products are on their way:
- * they come with the rest of the shop. One that fails takes nobody along.
+ * they come with the deferred bundle. One that fails takes nobody along.
  */
 export const OverlayLayer = observer(function OverlayLayer({
   overlays,

@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
 /**
- * A home whose products lie below what stands above them, or that has none, does not keep the rest of the shop away.
+ * A home whose products lie below what stands above them, or that has none, does not keep the deferred bundle away.
  */
 const productsTimeoutMs = 1000;
 
@@ -20,7 +20,7 @@ async function preloadProductPage() {
 }
 
 /**
- * Once the buyer sees products, the code of the rest of the shop is loaded. Most presses open a product, so the
+ * Once the buyer sees products, the deferred bundle is loaded. Most presses open a product, so the
  * placeholder of its page is drawn out of sight and taken away before anybody can look: a first drawing takes twice as
  * long as any later one, and on a slow phone the buyer would notice. Whoever has a product open has had it.
  */

@@ -402,7 +402,7 @@ export async function createPhone(
   return phone;
 }
 
-/** So much later that whatever the application hears of an open change is certain. */
+/** So much later that whatever the application hears of a pending operation is certain. */
 export const advancePastOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
 afterEach(() => {
   for (const phone of openedPhones.splice(0)) phone.close();

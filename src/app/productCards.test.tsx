@@ -40,7 +40,7 @@ import { UserStore } from '../stores/UserStore';
 import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-// One record has what all cards of the catalogue ask for.
+// One record has what all cards of the catalog ask for.
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,

@@ -34,7 +34,7 @@ async function waitForEssentials() {
 }
 
 /**
- * Brings the user and the catalogue side by side. Whatever fails, it ends, and `handleMainStackTransition` looks who is
+ * Brings the user and the catalog side by side. Whatever fails, it ends, and `handleMainStackTransition` looks who is
  * there.
  */
 export async function startUp(): Promise<void> {

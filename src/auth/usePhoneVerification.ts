@@ -16,8 +16,8 @@ const notify = (message: string) => alert('오류', message);
 const subscribeToNothing = () => () => {};
 
 /**
- * A phone number that the user types, and the code that the backend sends there. `getPhoneNumberError` says why a number that
- * looks right is none to be proved.
+ * A phone number that the user types, and the code that the backend sends there. `getPhoneNumberError` says why a number
+ * that looks right is none to be proved.
  */
 export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,

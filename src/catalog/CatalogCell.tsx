@@ -24,7 +24,7 @@ interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded
 }
 
 /**
- * The card of a catalogue list. It goes without a key of its own, so that the list can use its views again for the next
+ * The card of a catalog list. It goes without a key of its own, so that the list can use its views again for the next
  * product: on a phone that is most of the work of scrolling. One that cannot be drawn leaves its place empty.
  */
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {

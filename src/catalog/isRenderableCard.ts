@@ -1,4 +1,4 @@
-/** What a catalogue list can draw. A newer backend may send other cards, and one whose product could not be read is empty. */
+/** What a catalog list can draw. A newer backend may send other cards, and one whose product could not be read is empty. */
 export const isRenderableCard = ({
   __typename,
   product,

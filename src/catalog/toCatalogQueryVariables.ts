@@ -1,4 +1,4 @@
-/** One run through a category of the catalogue. */
+/** One run through a category of the catalog. */
 export interface CatalogQuery {
   /** -1 for all. */
   largeCategoryId: number;

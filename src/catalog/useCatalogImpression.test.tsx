@@ -258,7 +258,7 @@ describe('the backend learns', () => {
     });
   });
 
-  test('the own score of a product that its catalogue has no score for', async () => {
+  test('the own score of a product that its catalog has no score for', async () => {
     const unrated = {
       ...product,
       skuCatalogMeta: { review: { avgOfReviewScore: 0, totalRatingCount: null } },

@@ -10,7 +10,7 @@ import { useFragmentReader } from './useFragmentReader';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 
-/** Tells the log service which catalogue cards of a list came into view. */
+/** Tells the log service which catalog cards of a list came into view. */
 export function useCatalogImpression<Card extends LoggedCard>({
   type,
   ...properties

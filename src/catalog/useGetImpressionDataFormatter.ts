@@ -7,7 +7,7 @@ import {
   useGetBaseProductImpressionDataFormatter,
 } from './useGetBaseProductImpressionDataFormatter';
 
-/** Gives the function that makes the record of a catalogue card that was seen. */
+/** Gives the function that makes the record of a catalog card that was seen. */
 export function useGetImpressionDataFormatter() {
   const readFragment = useFragmentReader();
   const formatProduct = useGetBaseProductImpressionDataFormatter();

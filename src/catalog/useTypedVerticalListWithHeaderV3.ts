@@ -13,7 +13,7 @@ interface Options<Card> {
   viewabilityConfigCallbackPair?: ViewabilityPair<ListRow<Card>>;
 }
 
-/** What a vertical list of catalogue cards needs to draw its rows and to record what was seen. */
+/** What a vertical list of catalog cards needs to draw its rows and to record what was seen. */
 export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
   data,
   context: { isFrom, isViewable, isLoggingMetaData },

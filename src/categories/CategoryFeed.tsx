@@ -28,7 +28,7 @@ interface Props
   mediumCategoryId?: number;
   /** What the product page is told instead of `categoryName`. */
   enteringComponent?: string;
-  /** Of the first run through the catalogue, if it was asked for ahead. */
+  /** Of the first run through the catalog, if it was asked for ahead. */
   firstQueryKey?: string;
   /** Above the first section. */
   paddingTop?: number;

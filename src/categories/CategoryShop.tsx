@@ -70,7 +70,7 @@ interface Props extends Omit<ListProps, Category> {
   children?: ReactNode;
 }
 
-/** The whole catalogue by categories, for buyers whom a game or a service has sent. */
+/** The whole catalog by categories, for buyers whom a game or a service has sent. */
 export const CategoryShop = observer(function CategoryShop({
   List = CatalogProductList,
   enteringComponent,

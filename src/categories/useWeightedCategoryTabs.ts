@@ -5,7 +5,7 @@ import { useSortedCategories } from './useSortedCategories';
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
 /**
- * "추천" and the large categories, those first that interest the user most. Each tab has a run through the catalogue of
+ * "추천" and the large categories, those first that interest the user most. Each tab has a run through the catalog of
  * its own (`queryKey`), and a refresh begins a new one for the open tab alone. For observers.
  */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {

@@ -60,7 +60,7 @@ test.each([
   if (!isShown) return;
   await act(async () => fireEvent.press(pill()!));
   screen.getByText('* 상품 결제 화면에서 이용 가능합니다.');
-  // No greeting lies over it later.
+  // No popup lies over it later.
   expect(AutoPopupStore.hasUserInteracted).toBe(true);
 });
 

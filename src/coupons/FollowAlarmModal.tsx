@@ -5,7 +5,9 @@ import { UserStore } from '../stores/UserStore';
 import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
-/** What users have followed a seller for and did not get. They may ask for it again, also after they have closed the sheet. */
+/**
+ * What users have followed a seller for and did not get. They may ask for it again, also after they have closed the sheet.
+ */
 const pendingFollowCoupons = new Set<string>();
 
 /** Follows the seller and turns its alarm on, which is what the coupon is given for. */

@@ -13,7 +13,7 @@ interface Props {
   completedText?: string;
   /** Hears when the quest began, by the clock of the shop. */
   onStart?: (startedAt: Date) => void;
-  /** Books the reward: once in a visit, and again on a press if that failed. */
+  /** Claims the reward: once in a visit, and again on a press if that failed. */
   claimReward: () => Promise<RewardClaimResult>;
 }
 

@@ -74,7 +74,7 @@ const notFoundStatus = 404;
 
 /**
  * Shows the change at once, and takes it back when the server refuses. Answers the status of one that was taken. After a
- * lost answer the server is asked how the two stand.
+ * lost response the server is asked how the two stand.
  */
 async function changeOptimistically(
   otherUser: Friend,

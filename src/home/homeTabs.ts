@@ -12,7 +12,7 @@ export interface HomeTab {
     | 'HomeRecommendTab'
     | Exclude<keyof typeof injectedComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
-  /** The address of an SVG picture, or a packaged one with the tab's name in colours. */
+  /** The address of an SVG picture, or a packaged one with the tab's name in colors. */
   picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';
   /** Of the line under the open tab. */
   color?: string;

@@ -2,7 +2,7 @@ import { preloadCatalog } from '../catalog/preloadCatalog';
 import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
 
-/** The run through the catalogue that the home begins with, if it was asked for ahead. */
+/** The run through the catalog that the home begins with, if it was asked for ahead. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
 export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';

@@ -49,6 +49,8 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
   return undefined;
 }
 
-/** Payment services return by links of their own, which name no place in the shop and carry what is nobody else's business. */
+/**
+ * Payment services return by links of their own, which name no place in the shop and carry what is nobody else's business.
+ */
 export const hasLinkTarget = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>
   Boolean(shareType || screen || pageName);

@@ -7,7 +7,9 @@ import { TextAtom } from '../ui/TextAtom';
 import { RewardClaimBar } from './RewardClaimBar';
 import type { RewardClaim } from './useRewardClaim';
 
-/** How long the user has to go on looking at products for the reward, and then what became of it, unless a dialog says so. */
+/**
+ * How long the user has to go on looking at products for the reward, and then what became of it, unless a dialog says so.
+ */
 export const BrowsingMissionTimerHeader = observer(function BrowsingMissionTimerHeader({
   quest,
   isSponsered = false,

@@ -25,7 +25,7 @@ interface Props {
   enabledScrollTimer?: boolean;
   /** The time passes by itself. */
   enabledIntervalTimer?: boolean;
-  /** Books the reward. */
+  /** Claims the reward. */
   onTimeEnd: () => Promise<RewardClaimResult>;
   buyingReward?: string;
   scrollQuestReward?: string;

@@ -24,7 +24,7 @@ export interface RewardClaim {
   claim: () => Promise<RewardClaimResult>;
 }
 
-/** Books the reward of a quest. `MissionBar`s tell the user what came of it: see `RewardClaimBar`. */
+/** Claims the reward of a quest. `MissionBar`s tell the user what came of it: see `RewardClaimBar`. */
 export function useRewardClaim(
   request: () => Promise<RewardClaimResult>,
   showFailure: () => void = showQuestFailure,

@@ -18,7 +18,7 @@ jest.mock('../catalog/CatalogProductList', () => ({
     );
   },
 }));
-// A greeting waits a moment for whatever else may come.
+// A popup waits a moment for whatever else may come.
 jest.mock('../welcome/useAutoPopup', () => ({
   useAutoPopup: (_greeting: string, isDue: boolean) => isDue,
 }));

@@ -33,7 +33,7 @@ export interface ProductDetailScreenParams {
   skuId?: string;
   /** The ids of its options, joined by "_". */
   selectedOptionIds?: string;
-  /** From such ids to the catalogue number of the variant. */
+  /** From such ids to the catalog number of the variant. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
   // Where the buyer came from. Rewards are credited from these texts, so they travel on unchanged.

@@ -127,7 +127,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   FirstConversionNudgeScreen: { enteringComponent?: string; isFrom?: string };
   LivingExpensesDealScreen: { enteringComponent?: string; isFrom?: string };
   LowestPriceDealScreen: {
-    /** Where the list begins, in the order of these catalogue numbers. */
+    /** Where the list begins, in the order of these catalog numbers. */
     loadedItemsNum?: number;
     itemIndex?: number[];
     enteringComponent?: string;

@@ -62,7 +62,9 @@ export const mainStackNavigation = {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
-  /** The same for whether the screen on top is still open, perhaps below others. The tabs always are, and count as nothing. */
+  /**
+   * The same for whether the screen on top is still open, perhaps below others. The tabs always are, and count as nothing.
+   */
   watchOpen() {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);

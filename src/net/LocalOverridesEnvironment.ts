@@ -24,9 +24,9 @@ const hasErrorResult = (response?: object | null) =>
 
 /**
  * Relay's environment, for services that read from copies which lag. What the `updater` of a mutation writes is the
- * buyer's own word: for a while it is written once more over whatever is read. So it finds its records by their ids, and
- * does no harm the second time. As in `stores/sync/localOverrides`, there is one word on each heart, the latest, and a refusal or a
- * lost answer ends what was said before.
+ * user's change: for a minute it is applied again to every response. So it finds its records by their ids, and
+ * does no harm the second time. As in `stores/sync/localOverrides`, there is one override for each heart, the latest, and a
+ * refusal or a lost response ends what was said before.
  */
 export class LocalOverridesEnvironment extends Environment {
   private overrides = new Set<MutationOverride>();

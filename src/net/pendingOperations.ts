@@ -12,8 +12,8 @@ export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
  * A refusal may be the answer to a second sending, and the first has done the work. While nobody says whether it has, the
- * sender hands the refusal to `saveRefusal` and gives nothing. The request has ended by then: the next "not done" is certain,
- * and the kept refusal becomes the outcome. It stays on the device, so it holds no more than the reason.
+ * sender hands the refusal to `saveRefusal` and gives nothing. The request has ended by then: the next "not done" is
+ * certain, and the kept refusal becomes the outcome. It stays on the device, so it holds no more than the reason.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 
@@ -70,7 +70,7 @@ const tryRequest = async <Result>(request: () => Promise<Result>): Promise<Resul
   discardServerError((await request().catch(reportFailure)) ?? undefined);
 
 /**
- * Makes changes of one kind that survive a lost answer. `asked` is kept on the device until the outcome is known, so it
+ * Makes changes of one kind that survive a lost response. `asked` is kept on the device until the outcome is known, so it
  * is plain JSON and holds no card data and no token. Until then the same isn't sent again, whoever asks for it.
  */
 export function createPendingOperation<Params, Result>({
@@ -256,7 +256,9 @@ export function createPendingOperation<Params, Result>({
   };
 }
 
-/** Returns the response in flight for an equal request, for example after leaving the page and returning. `task` runs once. */
+/**
+ * Returns the response in flight for an equal request, for example after leaving the page and returning. `task` runs once.
+ */
 export function deduplicate<Params, Result>(task: (params: Params) => Promise<Result>) {
   const inFlight = new Map<string, Promise<Result>>();
   return (params: Params): Promise<Result> => {

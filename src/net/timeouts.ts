@@ -21,7 +21,7 @@ export const timeouts = {
 export const outcomeUnknownMs = 3 * timeouts.payment;
 
 /**
- * So long a large service may answer from a copy that has not heard of a change: until then the phone's own word counts for
+ * So long a large service may answer from a copy that has not heard of a change: until then the local override counts for
  * more than what it reads.
  */
 export const replicaLagMs = 60_000;

@@ -3,7 +3,10 @@ import { toHttps } from './toHttps';
 
 const resizers = [AppConfig.pictureResizerUrl, AppConfig.developmentPictureResizerUrl];
 
-/** What stands at an address, the same for each size of a picture. A view that gets another size shows the old one until then. */
+/**
+ * What stands at an address, the same for each size of a picture. A view that gets another size shows the old one until
+ * then.
+ */
 export function getSizeIndependentPictureKey(url: string) {
   const resizer = resizers.map(toHttps).find((each) => url.startsWith(each));
   if (!resizer) return url;

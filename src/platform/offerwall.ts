@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** Who opened the offers and from where, for the provider's books. */
+/** Who opened the offers and from where, for the provider's records. */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;

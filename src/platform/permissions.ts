@@ -104,8 +104,8 @@ function enqueueRequest(name: SystemName) {
 }
 
 /**
- * Lets the system ask the user, which it does unless the answer stands. `onSilentRefusal` hears that it has refused without a
- * question: the user had done so for good, perhaps in an earlier version, which noted nothing.
+ * Lets the system ask the user, which it does unless the answer stands. `onSilentRefusal` hears that it has refused without
+ * a question: the user had done so for good, perhaps in an earlier version, which noted nothing.
  */
 export async function requestPermission(
   permission: DevicePermission,

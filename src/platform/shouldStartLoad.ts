@@ -7,7 +7,9 @@ type LoadFilter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 export const isExternalAppUrl = (url: string) =>
   /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 
-/** Whether a web view loads what its page asks for. What only another application shows opens there, unless its owner cares. */
+/**
+ * Whether a web view loads what its page asks for. What only another application shows opens there, unless its owner cares.
+ */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],
   {

@@ -4,7 +4,9 @@ import * as SecureStore from 'expo-secure-store';
 import { readStored, removeStored, writeStored } from './storage';
 import { storageKeys } from './storageKeys';
 
-/** The protected store as Android keeps it: reads come from memory, and each change saves all of it, if the disk has room. */
+/**
+ * The protected store as Android keeps it: reads come from memory, and each change saves all of it, if the disk has room.
+ */
 const mockDevice = {
   memory: {} as Record<string, string>,
   disk: {} as Record<string, string>,

@@ -20,8 +20,8 @@ const probeKey = 'zumivo.probe';
 
 /**
  * Rejects unless a change of the protected store has reached the disk. On a full disk the store keeps it in memory until the
- * process ends: `setItemAsync` resolves all the same, and a second `deleteItemAsync` of the same key finds nothing to delete.
- * Deleting a key that was just written always saves the whole store, and rejects if that fails.
+ * process ends: `setItemAsync` resolves all the same, and a second `deleteItemAsync` of the same key finds nothing to
+ * delete. Deleting a key that was just written always saves the whole store, and rejects if that fails.
  */
 async function saveProtected(change: Promise<void>) {
   await change;

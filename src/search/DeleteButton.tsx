@@ -15,7 +15,7 @@ interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
   height?: number;
   width?: number;
   fontColor?: string;
-  /** The chip with the mark keeps its own size and colours. */
+  /** The chip with the mark keeps its own size and colors. */
   style?: StyleProp<ViewStyle>;
 }
 

@@ -84,7 +84,7 @@ async function logout({
 /** Deletes the account. */
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   const response = await BackendApis.leaveZumivoService();
-  // After a lost answer, or when the server has failed, the record tells whether the account is gone.
+  // After a lost response, or when the server has failed, the record tells whether the account is gone.
   const isAccountGone =
     response?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isAccountGone) {

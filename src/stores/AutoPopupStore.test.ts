@@ -1,7 +1,7 @@
 import { AutoPopupStore } from './AutoPopupStore';
 import { UserStore } from './UserStore';
 
-test('greetings come one at a time, the most important first, until the buyer begins', () => {
+test('popups come one at a time, the most important first, until the buyer begins', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.enqueue('firstImpression');
   AutoPopupStore.enqueue('reviewNudge');

@@ -48,7 +48,7 @@ function show(popup: AutoPopupName | undefined) {
 const isHidden = () => state.shownAt !== UserStore.currentScreenName;
 
 /**
- * Greetings come one at a time, and never over a buyer who has begun to do something: then they wait until the buyer next
+ * Popups come one at a time, and never over a buyer who has begun to do something: then they wait until the buyer next
  * comes to the tabs.
  */
 export const AutoPopupStore = extendStore(state, {
@@ -73,7 +73,7 @@ export const AutoPopupStore = extendStore(state, {
     show(next);
   },
   /**
-   * The buyer has touched the home or what floats over it, or follows what a greeting offers: call it before that one
+   * The buyer has touched the home or what floats over it, or follows what a popup offers: call it before that one
    * closes.
    */
   markInteraction() {

@@ -10,7 +10,7 @@ import * as preferences from './item/preferences';
 import * as recommendationQueues from './item/recommendationQueues';
 
 /**
- * The catalogue as the whole application shares it: categories, recommendations, where the user came from, what they
+ * The catalog as the whole application shares it: categories, recommendations, where the user came from, what they
  * saw, deals and coupons. The fields are listed in `itemState`, the operations stand in the modules beside it.
  */
 export const ItemStore = extendStore(itemState, {

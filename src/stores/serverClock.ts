@@ -7,8 +7,8 @@ import { createRetryingLoader, hasLoaded } from './sync/retryingLoader';
 const clockStaleAfterMs = 10 * 60 * 1000;
 
 /**
- * The server's clock is known to a fraction of a second: asked too early, it still gives what was before. What all phones ask
- * for at a full hour leaves each of them at another moment.
+ * The server's clock is known to a fraction of a second: asked too early, it still gives what was before. What all phones
+ * ask for at a full hour leaves each of them at another moment.
  */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 

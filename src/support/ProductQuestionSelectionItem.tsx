@@ -16,7 +16,7 @@ interface Props {
   onSelect: (productId: string) => void;
 }
 
-/** A product of the catalogue to ask about. */
+/** A product of the catalog to ask about. */
 export const ProductQuestionSelectionItem = observer(function ProductQuestionSelectionItem({
   productRef,
   isSelected,

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StatusBar, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** Begins a dark screen: the room above it takes its colour, with light signs on it while the screen is in front. */
+/** Begins a dark screen: the room above it takes its color, with light signs on it while the screen is in front. */
 export function DarkStatusBar({ color = 'black' }: { color?: string }) {
   const isFocused = useIsFocused();
   const { top } = useSafeAreaInsets();

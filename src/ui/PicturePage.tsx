@@ -11,7 +11,7 @@ interface Props {
   pictures: [uri: string, words: string, height: number][];
   buttonText: string;
   onPressButton: () => void;
-  /** Its colour, and where it floats. */
+  /** Its color, and where it floats. */
   buttonStyle: ViewStyle;
   /** Below the pictures. */
   children?: ReactNode;

@@ -8,7 +8,7 @@ export interface TextAtomProps {
   /** 1.2 times the font size unless given. */
   lineHeight?: number;
   numberOfLines?: number;
-  /** For place and alignment: size, colour, weight and line height have properties of their own, which win. */
+  /** For place and alignment: size, color, weight and line height have properties of their own, which win. */
   style?: StyleProp<TextStyle>;
 }
 

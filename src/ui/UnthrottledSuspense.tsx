@@ -71,8 +71,8 @@ const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: 
 const useQueryWithRerender = withRerender(useRelayLazyLoadQuery);
 
 /**
- * That of Relay, whose answer is up to date again after a long absence and at another `refetchKey`. What is there stays until
- * the new answer has come; with another `fetchKey` a refusal would take it away.
+ * That of Relay, whose answer is up to date again after a long time in the background and at another `refetchKey`. What is
+ * there stays until the new answer has come; with another `fetchKey` a refusal would take it away.
  */
 export const useLazyLoadQuery = <Query extends OperationType>(
   query: GraphQLTaggedNode,

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 /**
- * For answers with prices or deals, under all keys that begin like this one: they load anew after a long absence, and at
- * another `refetchKey`. Gives whether they do.
+ * For answers with prices or deals, under all keys that begin like this one: they load anew after a long time in the
+ * background, and at another `refetchKey`. Gives whether they do.
  */
 export function useRefetchCacheWhenStale(
   queryKey: QueryKey | undefined,

@@ -8,9 +8,9 @@ import { getStaleResumeCount } from '../stores/sync/resume';
 const firstBackoffMs = 5000;
 
 /**
- * After a long absence runs `refetch`, and whenever there is another `refetchKey`, such as the next hour: at once on the screen
- * in front, on a covered one when it comes to the front. What is there stays meanwhile, and if `refetch` answers that nothing
- * came. Then it runs again after a pause, ever less often.
+ * After a long time in the background runs `refetch`, and whenever there is another `refetchKey`, such as the next hour: at
+ * once on the screen in front, on a covered one when it comes to the front. What is there stays meanwhile, and if `refetch`
+ * answers that nothing came. Then it runs again after a pause, ever less often.
  */
 export function useRefetchWhenStale(
   refetch: () => Promise<boolean>,
@@ -48,7 +48,7 @@ export function useRefetchWhenStale(
       stopListening?.();
     };
   }, [navigation]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the occasion itself is what counts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `refetchKey` refetches
   useEffect(() => {
     checkAgain.current();
   }, [refetchKey]);

@@ -26,8 +26,8 @@ export function retryFailedQueries() {
 export const getRetryCount = () => retries.count;
 
 /**
- * What has failed loads with `retryFailedQueries`. What the buyer looked for while the shop rested also does by itself, as soon as
- * the maintenance page has gone.
+ * What has failed loads with `retryFailedQueries`. What the buyer looked for while the shop rested also does by itself, as
+ * soon as the maintenance page has gone.
  */
 export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtRequest: number) {
   const latestRetry = useRef(retry);

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
- * Which of several pages, all of this length, is scrolled into sight, from 0. `updatePage` hears of the offset and answers the
- * page there. Whoever unfolds the phone goes on to see the same one.
+ * Which of several pages, all of this length, is scrolled into sight, from 0. `updatePage` hears of the offset and answers
+ * the page there. Whoever unfolds the phone goes on to see the same one.
  */
 export function useVisiblePageIndex(pageLength: number, scrollTo: (offset: number) => void) {
   const [page, setPage] = useState(0);

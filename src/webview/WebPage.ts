@@ -63,7 +63,8 @@ export class WebPage {
   /**
    * The web view reports a step, which may have led to another document or stayed in the one that is there: no phone tells
    * the two apart. So the document remembers with which fragment it has been entered. Once it has changed that by itself, it
-   * says so in a message that `parseOwnNavigation` reads. Many pages write the address that led there into their history anew.
+   * says so in a message that `parseOwnNavigation` reads. Many pages write the address that led there into their history
+   * anew.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;

@@ -2,7 +2,10 @@ import { useMemo } from 'react';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { useCoveredCheck } from './useCoveredCheck';
 
-/** The way to other screens for a page. While one of them lies over it, the page opens nothing on top: its user may be paying. */
+/**
+ * The way to other screens for a page. While one of them lies over it, the page opens nothing on top: its user may be
+ * paying.
+ */
 export function useNavigationUnlessCovered(): AppNavigation {
   const navigation = useAppNavigation();
   const isCovered = useCoveredCheck();

@@ -3,7 +3,7 @@ import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { useAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
 
-test('a greeting that nobody can draw any more lets the next one come, from its place in line as well', async () => {
+test('a popup that nobody can draw any more lets the next one come, from its place in line as well', async () => {
   const released = renderHook(
     ({ canBeShown }: { canBeShown: boolean }) => useReleaseAutoPopup('imageSheet', canBeShown),
     {
@@ -36,7 +36,7 @@ test('a question that a touch has put off comes with the next visit', async () =
   jest.useRealTimers();
 });
 
-test('a greeting that is due on all tabs moves with the user, after those that waited for it', async () => {
+test('a popup that is due on all tabs moves with the user, after those that waited for it', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));

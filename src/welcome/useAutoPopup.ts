@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
-/** For whoever draws a greeting: once it can't be drawn any more, the next one has its turn. */
+/** For whoever draws a popup: once it can't be drawn any more, the next one has its turn. */
 export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),
@@ -14,7 +14,7 @@ export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
 }
 
 /**
- * Whether a greeting is to be seen. It is offered once it has been due for a moment: whoever signs in is often led on to
+ * Whether a popup is to be seen. It is offered once it has been due for a moment: whoever signs in is often led on to
  * what they came for. When a link leads to another screen, it makes room, and is offered again there if it is still due.
  * For observers.
  */
@@ -41,7 +41,7 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
 }
 
 /**
- * What a greeting shows, if anything is found for this buyer, and whether it is to be seen. Each time they come to where
+ * What a popup shows, if anything is found for this buyer, and whether it is to be seen. Each time they come to where
  * it is due, it is looked for anew. For observers.
  */
 export function useLoadedAutoPopup<Content>(

@@ -56,8 +56,8 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   );
 
 /**
- * The products that the user marked with the heart, with every change. Another `refetchCount` asks again for what is missing.
- * For observers.
+ * The products that the user marked with the heart, with every change. Another `refetchCount` asks again for what is
+ * missing. For observers.
  */
 export function useWishProducts(refetchCount = 0) {
   const query = useRelayQuery<WishProductsLoaderQuery>(

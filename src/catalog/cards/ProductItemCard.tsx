@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** The newer product card for a plain product, in lists that are no catalogue. */
+/** The newer product card for a plain product, in lists that are no catalog. */
 export function ProductItemCard({ productRef, onPress }: Props) {
   const product = useFragment(
     graphql`

@@ -42,7 +42,7 @@ interface BadgedProduct {
 const compact = (badges: (Badge | false | null | undefined)[]) =>
   badges.filter((badge): badge is Badge => Boolean(badge));
 
-/** The name of the deal that a product takes part in, in the deal's colours. */
+/** The name of the deal that a product takes part in, in the deal's colors. */
 export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
   tag
     ? {

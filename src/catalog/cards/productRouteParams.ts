@@ -45,7 +45,7 @@ export const toItemInfoParam = (
   skuId: sku?._id,
 });
 
-/** The parameters with which a press on a catalogue card opens the product page. */
+/** The parameters with which a press on a catalog card opens the product page. */
 export function productRouteParams(card: PricedCard, { dealType, query, ...params }: ListParams) {
   const { product } = card;
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;

@@ -12,7 +12,7 @@ interface Options {
   onPress?: () => void;
 }
 
-/** The press on a catalogue card: it opens the product page. */
+/** The press on a catalog card: it opens the product page. */
 export function useHandlePressProduct({ catalogRef, params, onPress }: Options) {
   const navigation = useAppNavigation();
   const card = readInlineData(

@@ -53,7 +53,7 @@ export const ProductCardSalePriceText = observer(
   },
 );
 
-/** Texts take their size, colour and weight from properties only. */
+/** Texts take their size, color and weight from properties only. */
 function toTextProps(defaults: TextStyle, overrides: StyleProp<TextStyle>) {
   const { fontSize, lineHeight, color, fontWeight, ...style } = {
     color: ColorPalette.priceRed,

@@ -106,7 +106,7 @@ export function getCouponDiscountPrice({
 }
 
 /**
- * The price of a catalogue product with the user's best coupon. Checkout begins with it; the older lists and the cart
+ * The price of a catalog product with the user's best coupon. Checkout begins with it; the older lists and the cart
  * count by rules of their own.
  */
 export function getProductPrice(product: PriceInput): ProductPrice {

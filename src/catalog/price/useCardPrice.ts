@@ -42,7 +42,7 @@ export function cardPrices(
   };
 }
 
-/** The figures of a catalogue card's price block, in whole won. `skuRef` is null on a card for a whole product. */
+/** The figures of a catalog card's price block, in whole won. `skuRef` is null on a card for a whole product. */
 export function useCardPrice({
   product: productRef,
   sku: skuRef,

@@ -5,7 +5,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 /** With more, the words in it would be cut off. */
 const maxPictureWidth = 430;
-/** So wide that a side shows no more of it than the colours of its edge. */
+/** So wide that a side shows no more of it than the colors of its edge. */
 const stretch = 100;
 /** By how much the stretched picture is wider, at each end. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
@@ -14,7 +14,7 @@ interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'sty
   style?: ViewStyle;
 }
 
-/** Stands above an event's products. On a wider screen the colours of its edges go on to both sides. */
+/** Stands above an event's products. On a wider screen the colors of its edges go on to both sides. */
 export function EventPicture({ style, alt, ...picture }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (

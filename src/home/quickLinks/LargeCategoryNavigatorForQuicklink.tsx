@@ -42,7 +42,7 @@ const CategoryTabs = observer(function CategoryTabs() {
   );
 });
 
-/** The whole catalogue, a tab for each large category. */
+/** The whole catalog, a tab for each large category. */
 export const LargeCategoryNavigatorForQuicklink = observer(
   function LargeCategoryNavigatorForQuicklink() {
     return (

@@ -20,7 +20,7 @@ export interface LargeCategory {
   mediumCategories: MediumCategory[];
 }
 
-/** A product of a list, by its number in the catalogue; `ad` marks lists mixed with advertising. */
+/** A product of a list, by its number in the catalog; `ad` marks lists mixed with advertising. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
 /** Says which list it is for, because the buyer may have moved on. */

@@ -45,7 +45,7 @@ interface ReviewPage extends ServiceResponse<ItemReview[]> {
   };
 }
 
-/** The price service keeps reviews by catalogue, whoever sold the product. */
+/** The price service keeps reviews by catalog, whoever sold the product. */
 interface CatalogueReviews {
   item_reviews: object[];
   /** Empty or absent at the end. */

@@ -11,7 +11,7 @@ export interface DealItemInfo {
 export interface LegacyItem {
   _id: string;
   itemId?: string;
-  /** The product's number in the catalogue. */
+  /** The product's number in the catalog. */
   itemIndex?: number | string;
   generalOptionId?: string;
   unitOptionId?: string;

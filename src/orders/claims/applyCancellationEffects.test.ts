@@ -12,7 +12,7 @@ import { sendClaim } from './pendingClaims';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 
-/** A crop that was grown, as a sample: what it undoes stands in two books. */
+/** A crop that was grown, as a sample: what it undoes is stored in two places. */
 const _id = 'harvest';
 const itemInfo = {
   itemId: products.find(({ isGrovioItem }) => isGrovioItem)!._id,

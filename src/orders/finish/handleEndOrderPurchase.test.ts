@@ -185,7 +185,7 @@ test.each([
   async (_label, itemInfo, times) => {
     await pay(order('1', itemInfo));
     expect(countSentTo('/shorts/purchase-reward')).toBe(times);
-    // The tabs have their usual colours.
+    // The tabs have their usual colors.
     expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
       times ? true : undefined,
       undefined,

@@ -5,7 +5,9 @@ import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 
-/** A crop of the farming game was ordered as a real product: the game learns which, and pays its bonus for an event option. */
+/**
+ * A crop of the farming game was ordered as a real product: the game learns which, and pays its bonus for an event option.
+ */
 export async function recordHarvestOrder({ _id, itemInfo, optionIndices }: Order) {
   if ((optionIndices?.[0] ?? 0) > 0) {
     const reward =

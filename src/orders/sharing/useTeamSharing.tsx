@@ -10,8 +10,8 @@ import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
 /**
- * Brings friends into the team of an order that gathers, or lets one that didn't fill try once more: `hasEnded` says which of
- * them `onPress` does. The `modal` stands beside the button.
+ * Brings friends into the team of an order that gathers, or lets one that didn't fill try once more: `hasEnded` says which
+ * of them `onPress` does. The `modal` stands beside the button.
  */
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const [isSharing, setIsSharing] = useState(false);

@@ -130,7 +130,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
   await renderHero(more, entry);
   for (const text of texts) await screen.findByText(text);
   expect(screen.queryByText(absentTexts)).toBeNull();
-  // Each half of the brand week has a colour of its own.
+  // Each half of the brand week has a color of its own.
   const isBrandWeek = entry.initialComponent !== undefined;
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
 });

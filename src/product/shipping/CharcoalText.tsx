@@ -6,7 +6,7 @@ interface Props extends TextAtomProps {
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 
-/** As `GrayText`, in the colours of an address. */
+/** As `GrayText`, in the colors of an address. */
 export const CharcoalText = ({ dark = false, textDecorationLine, style, ...props }: Props) => (
   <TextAtom
     {...props}

@@ -8,7 +8,7 @@ const metaInfoQuery = (feature: 'brand-week-a' | 'brand-week-b') => ({
   queryKey: [feature],
   queryFn: async () => {
     const response = variloGatewayClient.getUserFeatures([feature]);
-    // Colours alone: a product without its title and price would be worse than one without them.
+    // Colors alone: a product without its title and price would be worse than one without them.
     const value = await response.then(({ features }) => features[0]?.value).catch(() => undefined);
     return parseBrandWeekMetaInfo(value || '');
   },

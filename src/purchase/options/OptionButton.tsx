@@ -19,7 +19,7 @@ interface Props {
   index: number;
   onPressOption: (group: number, position: number) => void;
   type: 'default' | 'withPrice';
-  /** The number of this combination in the catalogue of all shops. */
+  /** The number of this combination in the catalog of all shops. */
   skuCatalogId?: string;
   labelType?: 'basic' | 'event';
 }

@@ -23,7 +23,7 @@ test.each([
   ['a size that can be had stays', { 0: 1, 1: 2 }, { 0: 1, 1: 2 }],
   ['one that is gone gives way to the first there is', { 0: 1, 1: 0 }, { 0: 1, 1: 1 }],
   ['without a size it is the first there is', { 0: 1 }, { 0: 1, 1: 1 }],
-])('with another colour %s', (_label, indices, after) => {
+])('with another color %s', (_label, indices, after) => {
   expect(selectAvailableSecondOption(optionsInfo, indices)).toEqual(after);
 });
 

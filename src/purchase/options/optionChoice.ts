@@ -71,7 +71,10 @@ export function getOptionIndicesByTotalOptions(
   return newIndices.includes(-1) ? selected : { ...newIndices };
 }
 
-/** Whoever comes for the last harvest gets an option of the event: the first with a price, in the first group that has a choice. */
+/**
+ * Whoever comes for the last harvest gets an option of the event: the first with a price, in the first group that has a
+ * choice.
+ */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,

@@ -41,7 +41,7 @@ test('an option that sells out is not exchanged for another one: the page asks',
   expect(containerTextOf(await phone.findText(sizes![2]!.name))).toContain('품절');
   expect(phone.findAll(/구매하기|팀구매 열기/)).toEqual([]);
 
-  // Another colour doesn't take the size away either, and there it can be had.
+  // Another color doesn't take the size away either, and there it can be had.
   await phone.press(colors![0]!.name, 'radio');
   await isSelected(sizes![2]!.name);
   await goToCheckout(phone);

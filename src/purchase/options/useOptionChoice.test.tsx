@@ -141,7 +141,7 @@ test.each([
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);
 });
 
-test('a size that there is not in this colour is sold out', async () => {
+test('a size that there is not in this color is sold out', async () => {
   const toOptions = (...names: string[]) => names.map((name) => ({ _id: name, name }));
   const optionsInfo = {
     optionNames: ['색상', '사이즈'],
@@ -151,7 +151,7 @@ test('a size that there is not in this colour is sold out', async () => {
   const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };
   OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
   await openScreen({ Home: Page });
-  // The colour alone has no price yet.
+  // The color alone has no price yet.
   expect(screen.getAllByText('1,000원')).toHaveLength(1);
   await fireEvent.press(screen.getByText('M'));
   expect(OrderStore.currentUserOrdersList[0]?.optionIndices).toEqual({ 0: 0, 1: 0 });

@@ -72,7 +72,7 @@ export function useSendReview({
   useEffect(() => recordDraftOwner(orderId), [orderId]);
   /** What the order has, as far as this phone knows. */
   const currentReview = useRef(replaced);
-  /** What the backend has of this form. It is empty once a lost answer leaves that open. */
+  /** What the backend has of this form. It is empty once a lost response leaves that open. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
   /** Nobody has answered: if the order has a review from now on, it is this one. */
   const isOutcomeUnknown = useRef(false);

@@ -80,7 +80,7 @@ const lastLoad = createStore({
   absencesBefore: unobserved(0),
 });
 
-/** After a long absence brings all offers up to date that are known. Gives whether they are. */
+/** After a long time in the background brings all offers up to date that are known. Gives whether they are. */
 export async function refetchCouponOffers(): Promise<boolean> {
   const resumeCount = getStaleResumeCount();
   if (resumeCount === lastLoad.absencesBefore) return true;

@@ -53,7 +53,7 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
   return true;
 }
 
-/** What the catalogue needs at start. Answers whether all of it came; a further try loads all of it again. */
+/** What the catalog needs at start. Answers whether all of it came; a further try loads all of it again. */
 export async function initialLoadDataAssets(): Promise<boolean> {
   const results = await Promise.all([
     loadDeduplicated(loadCategoryTree),

@@ -52,7 +52,7 @@ export const calculateFirstPurchaseDiscount = (
 
 /**
  * What an entry costs, in won. The one rule for it: the application shows and sends these amounts, and the local
- * backend works them out anew from its own books.
+ * backend works them out anew from its own database.
  */
 export function calculateCartItemPrice(cartItem: PricedCartItem) {
   const priceBeforeCoupon = Math.max(cartItem.unitPrice, 0) * cartItem.quantity;

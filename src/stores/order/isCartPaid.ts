@@ -43,7 +43,9 @@ export async function findPaidOnOtherDevice() {
   return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
 }
 
-/** Whether the buyer was told of another payment for a product of the cart, since they knew of the `knownOrderIds` orders. */
+/**
+ * Whether the buyer was told of another payment for a product of the cart, since they knew of the `knownOrderIds` orders.
+ */
 export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);

@@ -1,6 +1,9 @@
 import { isRecord } from '../../net/isRecord';
 
-/** What is known, with what the backend says of it. An answer may tell less than the phone knows: the rest stays, at any depth. */
+/**
+ * What is known, with what the backend says of it. An answer may tell less than the phone knows: the rest stays, at any
+ * depth.
+ */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

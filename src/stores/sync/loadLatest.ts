@@ -1,7 +1,9 @@
 import { runInAction } from 'mobx';
 
 let requestCount = 0;
-/** When an answer was asked for that a store holds. What this phone has changed since is another object, and has no entry. */
+/**
+ * When an answer was asked for that a store holds. What this phone has changed since is another object, and has no entry.
+ */
 const requestNumbers = new WeakMap<object, number>();
 
 /** A list that has only grown is no change: it is as new as it was before. */
@@ -13,8 +15,8 @@ export function copyFreshness(newList: object, previousList: object) {
 /**
  * Brings an answer into a store, unless a newer word has come since it was asked for: another answer, or a change on this
  * phone. Nobody knows whether the answer knows of such a change, so it is asked for once more, unless `merge` brings it in
- * step with what has become of `before`. Gives whether the store is up to date; `request` gives nothing when it fails. Whoever
- * changes what is read makes another object of it.
+ * step with what has become of `before`. Gives whether the store is up to date; `request` gives nothing when it fails.
+ * Whoever changes what is read makes another object of it.
  */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,

@@ -31,11 +31,11 @@ const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
 const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathNames(a), pathNames(b));
 
 /**
- * For what the phone changes itself and also reads. Large services answer from copies that lag: until a minute after a change
- * was taken, what was before doesn't come back by them. An answer that knows of it doesn't end that, as the next one may
- * come from another copy.
+ * For what the phone changes itself and also reads. Large services answer from copies that lag: until a minute after a
+ * change was taken, what was before doesn't come back by them. An answer that knows of it doesn't end that, as the next one
+ * may come from another copy.
  *
- * There is one word on each thing, the latest. So a refusal and a lost answer end all that was said before: the services
+ * There is one word on each thing, the latest. So a refusal and a lost response end all that was said before: the services
  * have contradicted it, or nobody knows, and what is read from then on counts. What is neither the phone's word nor from
  * before it is somebody else's, and takes its place.
  */

@@ -31,7 +31,9 @@ const saveCardOptimistically = createOptimisticSaver(
   },
 );
 
-/** The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `extraComparedField`. */
+/**
+ * The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `extraComparedField`.
+ */
 function addUserCard(
   { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: StoredCard,
   details: Pick<CardInfo, 'bid' | 'cardCode' | 'cardName' | 'pgCompany'>,

@@ -5,7 +5,7 @@ import { AuthStore } from '../AuthStore';
 import { refetchUserInfo } from './loadUserInfo';
 
 /**
- * Whether the backend has taken a choice that is shown already. A lost answer doesn't say, nor does a server that has
+ * Whether the backend has taken a choice that is shown already. A lost response doesn't say, nor does a server that has
  * failed: then the user's record does. What was refused, or what nobody can tell, is put back. Some backends take a choice
  * with one status alone, which is `acceptedStatus`.
  */

@@ -70,9 +70,9 @@ function requestConsentOnce(recipient: PhoneBookRecipient) {
 type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 
 /**
- * Gives the phone book for one reader, or why there is none. That the system lets us read it says nothing about sending
- * it: the user is asked for that first, once for each reader, unless nobody has pressed anything. `requestPermission` is the way
- * to the permission.
+ * Gives the phone book for one recipient, or why there is none. That the system lets us read it says nothing about sending
+ * it: the user is asked for that first, once for each reader, unless nobody has pressed anything. `requestPermission` is the
+ * way to the permission.
  */
 export async function requestPhoneBook(
   recipient: PhoneBookRecipient,

@@ -10,7 +10,9 @@ const idLists = {
 type Listed = keyof typeof idLists;
 const relations = Object.keys(idLists) as Listed[];
 
-/** How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs. */
+/**
+ * How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs.
+ */
 export type UserRelation = Listed | 'none';
 
 type Lists = Partial<Record<(typeof idLists)[Listed], string[]>>;

@@ -30,9 +30,9 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
 }
 
 /**
- * For a choice that shows at once, such as a consent: `applyChange` changes the user's record, and gives the request that tells
- * the backend. Answers whether that was taken. What wasn't is put back, unless the user has chosen something else meanwhile.
- * Some backends take a choice with one status alone, which is `acceptedStatus`.
+ * For a choice that shows at once, such as a consent: `applyChange` changes the user's record, and gives the request that
+ * tells the backend. Answers whether that was taken. What wasn't is put back, unless the user has chosen something else
+ * meanwhile. Some backends take a choice with one status alone, which is `acceptedStatus`.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

@@ -18,7 +18,10 @@ export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 export const mergeUserInfo = (changes: Partial<UserInfo>) =>
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 
-/** For what the user changes. `request` tells the backend, if it doesn't know yet; `saveOptimistically` puts back what it refuses. */
+/**
+ * For what the user changes. `request` tells the backend, if it doesn't know yet; `saveOptimistically` puts back what it
+ * refuses.
+ */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const previousUserInfo = userState.userInfo;
   const { defaultAddressInfo, representativeCardInfo, ...otherChanges } = changes;

@@ -9,8 +9,8 @@ import { useRefetchWhenStale } from '../useRefetchWhenStale';
 import { refetchConnection } from './refetchConnection';
 
 /**
- * That of Relay, for a list that is up to date again after a long absence and at another `refetchKey`. Its rows stay until the
- * new ones have come.
+ * That of Relay, for a list that is up to date again after a long time in the background and at another `refetchKey`. Its
+ * rows stay until the new ones have come.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,

@@ -190,7 +190,7 @@ test.each([
   ['all others in one', 26, 2],
   ['the others as the server divides them', 8, 4],
 ])(
-  'after a long absence a list gets its first page and %s',
+  'after a long time in the background a list gets its first page and %s',
   async (_others, maxPageSize, requestCount) => {
     const alphabet = 'abcdefghijklmnopqrstuvwxyz';
     const fetchPage = jest.fn(async ({ id, first: count = 2, after = '' }: Variables) => {
