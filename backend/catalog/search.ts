@@ -1,5 +1,5 @@
 import type { Database } from '../database/createDatabase';
-import { isSoldOutsideDeal } from '../deals/dealDefinitions';
+import { isSoldWithoutDeal } from '../deals/dealDefinitions';
 import { pictureUrlsOf } from '../seeds/productList';
 import { type Feature, requireUser } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
@@ -16,7 +16,7 @@ export function searchFeature({ orders, products, searches }: Database): Feature
   let searchIndex: ReturnType<typeof createSearchIndex> | undefined;
   /** Takes half as long as opening the shop, and most tests open one to search for nothing. */
   const getSearchIndex = () =>
-    (searchIndex ??= createSearchIndex(products.all.filter(isSoldOutsideDeal)));
+    (searchIndex ??= createSearchIndex(products.all.filter(isSoldWithoutDeal)));
   const getHistory = (user?: User) => searches.get(user?._id ?? '') ?? [];
 
   /** The id holds the whole search, so that further pages find it again. */

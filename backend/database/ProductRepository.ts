@@ -1,4 +1,4 @@
-import { isSoldOutsideDeal } from '../deals/dealDefinitions';
+import { isSoldWithoutDeal } from '../deals/dealDefinitions';
 import type { Product, Variant } from '../seeds/Product';
 import { products } from '../seeds/productList';
 
@@ -20,7 +20,7 @@ export class ProductRepository {
   /** What lists show now. Some things can only be found: by a search, by a link. */
   getListed = () =>
     this.all.filter(
-      (product) => !product.soldOut && !product.isViralItem && isSoldOutsideDeal(product),
+      (product) => !product.soldOut && !product.isViralItem && isSoldWithoutDeal(product),
     );
 
   /** Of these, what everybody can buy. */

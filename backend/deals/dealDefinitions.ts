@@ -196,4 +196,4 @@ export const assignedDealOf = (product: Product) =>
   );
 
 /** Products outside of whose deal nobody can buy them stand in no other list. */
-export const isSoldOutsideDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyInDeal;
+export const isSoldWithoutDeal = (product: Product) => !assignedDealOf(product)?.isSoldOnlyInDeal;

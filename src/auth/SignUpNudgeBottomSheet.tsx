@@ -5,8 +5,8 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
 import { useIsBGroup } from '../stores/experiments/useIsBGroup';
 import { ItemStore } from '../stores/ItemStore';
+import type { CloseAnimatedModal } from '../ui/AnimatedModal';
 import { FullPageLoading } from '../ui/FullPageLoading';
-import type { CloseModalLayer } from '../ui/ModalLayer';
 import { pictureUrls } from '../ui/pictureUrls';
 import { Sheet } from '../ui/Sheet';
 import { SizedPicture } from '../ui/SizedPicture';
@@ -129,7 +129,7 @@ export const SignUpNudgeBottomSheet = observer(
       if (visible) BackendApis.recordEventLog(location, 'open');
     }, [visible]);
 
-    const onPressKakaoLogin = (close: CloseModalLayer) =>
+    const onPressKakaoLogin = (close: CloseAnimatedModal) =>
       signIn({
         origin,
         logLocation: 'SignUpNudgeRBSheetLogin',
@@ -141,7 +141,7 @@ export const SignUpNudgeBottomSheet = observer(
         },
       });
 
-    const onPressPhoneLogin = (close: CloseModalLayer) => {
+    const onPressPhoneLogin = (close: CloseAnimatedModal) => {
       BackendApis.recordEventLog('SignUpNudgeRBSheetLogin', 'PhoneNumberLogIn');
       close(() =>
         navigation.navigate('LoginPhoneAndAuthScreen', {

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import type { CloseAnimatedModal } from '../ui/AnimatedModal';
 import { BasicButton } from '../ui/BasicButton';
 import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
-import type { CloseModalLayer } from '../ui/ModalLayer';
 import { Sheet } from '../ui/Sheet';
 import { TextAtom } from '../ui/TextAtom';
 
@@ -15,7 +15,7 @@ interface Props {
   picture: PictureName;
   title: string;
   text: string;
-  button: { text: string; onPress: (close: CloseModalLayer) => void; disabled?: boolean };
+  button: { text: string; onPress: (close: CloseAnimatedModal) => void; disabled?: boolean };
 }
 
 /** Offers news of a seller. */

@@ -7,7 +7,7 @@ import { GameStore } from '../stores/GameStore';
 import { ItemStore } from '../stores/ItemStore';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import { useNavigationUnlessCovered } from '../webview/useNavigationUnlessCovered';
-import { usePageNavigation } from '../webview/usePageNavigation';
+import { useScreenNavigationForPage } from '../webview/useScreenNavigationForPage';
 import { useWebPage } from '../webview/useWebPage';
 import { usePageSharing } from './usePageSharing';
 
@@ -38,7 +38,7 @@ function createLeaveAlert(): typeof alert {
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();
   const page = useWebPage();
-  const pageNavigation = usePageNavigation();
+  const pageNavigation = useScreenNavigationForPage();
   const sharing = usePageSharing(page);
   const [confirmLeave] = useState(createLeaveAlert);
 

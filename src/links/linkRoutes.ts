@@ -29,9 +29,9 @@ import {
 import { requireResponse } from './linkRequests';
 import {
   openFarm,
+  openFarmFromFriendInvitation,
   openFarmFromLink,
-  openFarmWithFriend,
-  openFarmWithPuppy,
+  openFarmFromPuppyInvitation,
   returnToFarm,
 } from './openFarm';
 import { openLinkedScreen } from './openLinkedScreen';
@@ -357,7 +357,7 @@ export const linkRoutes: LinkRoute[] = [
   { shareType: 'GrovioChangePlantInvite', open: openFarmFromLink },
   { shareType: 'GrovioLastMinuteInvite', open: openFarmFromLink },
   { shareType: 'GrovioDealEvent', open: ({ shareType }) => openFarm({ shareType }) },
-  { shareType: 'GrovioPuppyInvite', open: openFarmWithPuppy },
+  { shareType: 'GrovioPuppyInvite', open: openFarmFromPuppyInvitation },
   { shareType: 'gameTest', open: ({ zumivoInvitorId }) => openFarm({ zumivoInvitorId }) },
   { shareType: 'GrovioLeftGganbuInvite', open: returnToFarm },
   {
@@ -365,7 +365,7 @@ export const linkRoutes: LinkRoute[] = [
     open: ({ shareType, phoneNumber, zumivoInvitorId }) =>
       openFarm({ shareType, phoneNumber, zumivoInvitorId }),
   },
-  { shareType: 'GrovioGganbuInvite', open: openFarmWithFriend },
+  { shareType: 'GrovioGganbuInvite', open: openFarmFromFriendInvitation },
   {
     shareType: 'CheckInInviteFriends',
     matches: ({ zumivoInvitorId }) => Boolean(zumivoInvitorId),

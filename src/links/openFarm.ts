@@ -27,13 +27,13 @@ const invitationResults: Record<number, string> = {
   208: 'gganbuNoInvitorData',
 };
 
-export const openFarmWithFriend = ({ zumivoInvitorId = '' }: LinkQuery) =>
+export const openFarmFromFriendInvitation = ({ zumivoInvitorId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId }, async () => {
     const response = await withNavigationGuard(BackendApis.inviteGrovioGganbu(zumivoInvitorId));
     return { enteringType: invitationResults[response?.status ?? 0] ?? 'gganbuEtc' };
   });
 
-export const openFarmWithPuppy = ({ zumivoInvitorId = '', shareType }: LinkQuery) =>
+export const openFarmFromPuppyInvitation = ({ zumivoInvitorId = '', shareType }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType }, async () => {
     const { status, data } = await requireResponse(BackendApis.inviteGrovioPuppy(zumivoInvitorId));
     return { enteringType: (status === 200 && data?.msg) || 'normal' };

@@ -11,7 +11,7 @@ import { StepCounterModule, useStepCount } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import type { PageCommand } from '../webview/pageCommands';
-import type { PageNavigation } from '../webview/usePageNavigation';
+import type { ScreenNavigationForPage } from '../webview/useScreenNavigationForPage';
 import type { WebPage } from '../webview/WebPage';
 
 const vibrationMs = 75;
@@ -26,7 +26,7 @@ interface Service {
 /** Counts the user's steps for the page of a service that rewards walking, and leads to the lists that reward buying. */
 export function usePedometerPage(
   page: WebPage,
-  pageNavigation: PageNavigation,
+  pageNavigation: ScreenNavigationForPage,
   { setting, setRunning }: Service,
 ) {
   const steps = useStepCount();

@@ -1,7 +1,7 @@
 import { FollowSheet } from '../coupons/FollowSheet';
 import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
-import type { CloseModalLayer } from '../ui/ModalLayer';
+import type { CloseAnimatedModal } from '../ui/AnimatedModal';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { updateCachedSellerInfo } from './useGetSellerBasicInfo';
 
@@ -21,7 +21,7 @@ export function FollowAlarmExplainModal({
   alarmAgree = 0,
 }: Props) {
   const [isBusy, run] = useOneAtATime();
-  const handlePress = (close: CloseModalLayer) =>
+  const handlePress = (close: CloseAnimatedModal) =>
     run(async () => {
       const isOn = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
       if (!isOn) updateCachedSellerInfo(sellerId, () => ({ alarmAgreeUsersNum: alarmAgree + 1 }));

@@ -8,11 +8,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AnimatedModal, type AnimatedModalProps, type CloseAnimatedModal } from './AnimatedModal';
 import { CloseButton } from './CloseButton';
 import { ColorPalette } from './ColorPalette';
-import { type CloseModalLayer, ModalLayer, type ModalLayerProps } from './ModalLayer';
 
-interface Props extends ModalLayerProps {
+interface Props extends AnimatedModalProps {
   width?: DimensionValue;
   /** In the upper right corner. */
   hasCloseButton?: boolean;
@@ -22,7 +22,7 @@ interface Props extends ModalLayerProps {
   hasOwnScroll?: boolean;
   /** Over the card's own look. */
   style?: StyleProp<ViewStyle>;
-  children: ReactNode | ((close: CloseModalLayer) => ReactNode);
+  children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
 /** A white card in the middle of the screen. */
@@ -39,7 +39,7 @@ export function CenteredModal({
   const { borderRadius = isTransparent ? 0 : 20, ...contentStyle } =
     StyleSheet.flatten(style) ?? {};
   return (
-    <ModalLayer {...layerProps} style={styles.position}>
+    <AnimatedModal {...layerProps} style={styles.position}>
       {({ progress, close }) => {
         const content = typeof children === 'function' ? children(close) : children;
         return (
@@ -68,7 +68,7 @@ export function CenteredModal({
           </Animated.View>
         );
       }}
-    </ModalLayer>
+    </AnimatedModal>
   );
 }
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import type { AnimatedModalProps } from './AnimatedModal';
 import { BlackText } from './BlackText';
 import { CenteredModal } from './CenteredModal';
 import { ColorPalette } from './ColorPalette';
 import { Heading } from './Heading';
-import type { ModalLayerProps } from './ModalLayer';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
 
@@ -18,7 +18,7 @@ interface DialogButton {
   color?: string;
 }
 
-interface Props extends Omit<ModalLayerProps, 'name'> {
+interface Props extends Omit<AnimatedModalProps, 'name'> {
   title?: string;
   message?: string;
   /** A picture or a field between message and buttons. */

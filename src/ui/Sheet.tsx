@@ -8,14 +8,14 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import {
+  AnimatedModal,
+  type AnimatedModalControls,
+  type AnimatedModalProps,
+  type CloseAnimatedModal,
+} from './AnimatedModal';
 import { CloseButton } from './CloseButton';
 import { ColorPalette } from './ColorPalette';
-import {
-  type CloseModalLayer,
-  ModalLayer,
-  type ModalLayerControls,
-  type ModalLayerProps,
-} from './ModalLayer';
 import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
@@ -29,7 +29,7 @@ interface PanelProps {
   borderRadius?: number;
   /** The content is a list that scrolls by itself: give a `height`. The sheet is then dragged by its bar alone. */
   hasOwnScroll?: boolean;
-  children: ReactNode | ((close: CloseModalLayer) => ReactNode);
+  children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
 /** A white sheet that comes up from the bottom edge. */
@@ -41,10 +41,10 @@ export function Sheet({
   backdropOpacity = 0.4,
   closeOnDrag = true,
   ...panelProps
-}: ModalLayerProps & PanelProps) {
+}: AnimatedModalProps & PanelProps) {
   const { top } = useSafeAreaInsets();
   return (
-    <ModalLayer
+    <AnimatedModal
       closeOnTapOutside={closeOnTapOutside}
       backdropOpacity={backdropOpacity}
       name={name}
@@ -53,7 +53,7 @@ export function Sheet({
       visible={visible}
     >
       {(layer) => <Panel {...panelProps} closeOnDrag={closeOnDrag && !!onClose} layer={layer} />}
-    </ModalLayer>
+    </AnimatedModal>
   );
 }
 
@@ -66,7 +66,7 @@ function Panel({
   hasOwnScroll = false,
   children,
   layer,
-}: PanelProps & { layer: ModalLayerControls }) {
+}: PanelProps & { layer: AnimatedModalControls }) {
   const { bottom } = useSafeAreaInsets();
   const windowSize = useZumivoWindowDimensions();
   const [distance, setDistance] = useState(windowSize.height);
@@ -137,7 +137,7 @@ const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > 8 && dy > Mat
 
 /** The sheet follows the finger down and leaves when it was drawn far or fast enough. */
 function useDragDown(
-  layer: ModalLayerControls,
+  layer: AnimatedModalControls,
   distance: number,
   shouldStart: (gesture: PanResponderGestureState) => boolean,
 ) {

@@ -8,11 +8,11 @@ import { RemotePicture } from '../platform/RemotePicture';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
+import type { CloseAnimatedModal } from '../ui/AnimatedModal';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GrayText } from '../ui/GrayText';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
-import type { CloseModalLayer } from '../ui/ModalLayer';
 import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { Sheet } from '../ui/Sheet';
@@ -111,7 +111,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
     },
   };
 
-  const claim = async (close: CloseModalLayer) => {
+  const claim = async (close: CloseAnimatedModal) => {
     if (isClaiming.current) return;
     isClaiming.current = true;
     const reward = await claimQuestReward();

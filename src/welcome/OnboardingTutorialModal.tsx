@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { RemotePicture } from '../platform/RemotePicture';
+import { AnimatedModal } from '../ui/AnimatedModal';
 import { ColorPalette } from '../ui/ColorPalette';
-import { ModalLayer } from '../ui/ModalLayer';
 import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
@@ -46,7 +46,7 @@ export function OnboardingTutorialModal({
   const pictures = isFrom === 'myInfoScreen' ? fromMyInfo : steps;
   const [uri, altText, ratio] = pictures[step]!;
   return (
-    <ModalLayer
+    <AnimatedModal
       closeOnTapOutside={false}
       backdropOpacity={0.9}
       name="시작 퀘스트 안내"
@@ -82,7 +82,7 @@ export function OnboardingTutorialModal({
           </>
         );
       }}
-    </ModalLayer>
+    </AnimatedModal>
   );
 }
 

@@ -1,6 +1,6 @@
 import { ItemStore } from '../../stores/ItemStore';
 import type { PageCommand } from '../../webview/pageCommands';
-import type { PageNavigation } from '../../webview/usePageNavigation';
+import type { ScreenNavigationForPage } from '../../webview/useScreenNavigationForPage';
 
 type Payload = Record<string, unknown>;
 
@@ -9,7 +9,7 @@ const shouldShowOlderList = () => Math.random() < 0.5;
 
 /** A command that opens a screen with some of what the page says. */
 const createOpenCommand = (
-  navigate: PageNavigation['navigate'],
+  navigate: ScreenNavigationForPage['navigate'],
   marker: string,
   screen: string | undefined,
   paramsOf: (payload: Payload) => Payload = () => ({}),
@@ -37,7 +37,7 @@ const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
 /** What a purchase of fertilizer or water earns stands above a list of brand deals, for half of the users. */
 const purchaseReward = (
-  navigate: PageNavigation['navigate'],
+  navigate: ScreenNavigationForPage['navigate'],
   marker: string,
   grovioRewardType: string,
   fixed: Payload,
@@ -63,7 +63,7 @@ const purchaseReward = (
 const dailyWater = 'Grovio_DailyPurchaseWaterRewardScreen';
 const withBrandDeals = ['Grovio_missionHunterPurchase', dailyWater];
 
-function openCommonReward(navigate: PageNavigation['navigate'], payload: Payload) {
+function openCommonReward(navigate: ScreenNavigationForPage['navigate'], payload: Payload) {
   const { enteringComponent, isTimerOn, isCPSGoods } = payload;
   const isOlder =
     !withBrandDeals.includes(String(enteringComponent)) ||
@@ -85,7 +85,7 @@ function openCommonReward(navigate: PageNavigation['navigate'], payload: Payload
   });
 }
 
-function openRecommendQuest(navigate: PageNavigation['navigate'], payload: Payload) {
+function openRecommendQuest(navigate: ScreenNavigationForPage['navigate'], payload: Payload) {
   const enteringComponent = payload.enteringComponent || 'Grovio_FertilizerBrwosingQuest';
   if (payload.screen !== 'GrovioQuestLinkRecommendItem')
     return navigate({ screen: String(payload.screen), prop: { enteringComponent } });
@@ -105,7 +105,10 @@ function openRecommendQuest(navigate: PageNavigation['navigate'], payload: Paylo
  * The screens that the game's page opens by its address, in the order in which an address is examined: some names begin
  * with others.
  */
-export function createFarmScreenCommands({ navigate, push }: PageNavigation): PageCommand[] {
+export function createFarmScreenCommands({
+  navigate,
+  push,
+}: ScreenNavigationForPage): PageCommand[] {
   const createNamedCommand = (marker: string, paramsOf?: (payload: Payload) => Payload) =>
     createOpenCommand(navigate, marker, undefined, paramsOf);
   const createShopCommand = (marker: string, type: string): PageCommand => ({

@@ -5,9 +5,9 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 import { AutoPopupStore } from '../../stores/AutoPopupStore';
 import { UserStore } from '../../stores/UserStore';
+import type { CloseAnimatedModal } from '../../ui/AnimatedModal';
 import { BlackText } from '../../ui/BlackText';
 import { GrayText } from '../../ui/GrayText';
-import type { CloseModalLayer } from '../../ui/ModalLayer';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { Swiper } from '../../ui/Swiper';
 import { Touchable } from '../../ui/Touchable';
@@ -18,7 +18,7 @@ import type { ImageRBSheet } from './chooseBanners';
 
 interface Props {
   banners: readonly ImageRBSheet[];
-  close: CloseModalLayer;
+  close: CloseAnimatedModal;
   /** Under which the backend remembers that the user has seen enough today. */
   markName: string;
 }

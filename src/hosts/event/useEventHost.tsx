@@ -8,7 +8,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 import type { PageMessageHandlers } from '../../webview/createPageListener';
 import type { PageCommand } from '../../webview/pageCommands';
-import { usePageNavigation } from '../../webview/usePageNavigation';
+import { useScreenNavigationForPage } from '../../webview/useScreenNavigationForPage';
 import { useWebPage } from '../../webview/useWebPage';
 import { sendPositionToPage } from '../sendPositionToPage';
 import { EventLoginModal } from './EventLoginModal';
@@ -21,7 +21,7 @@ const guardMs = 300;
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();
   const page = useWebPage();
-  const pageNavigation = usePageNavigation();
+  const pageNavigation = useScreenNavigationForPage();
   const [isLoginShown, setIsLoginShown] = useState(false);
   const [isAuthenticationShown, setIsAuthenticationShown] = useState(false);
   const [isPedometerShown, setIsPedometerShown] = useState(false);

@@ -2,10 +2,10 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { won } from '../../text/won';
+import { AnimatedModal } from '../../ui/AnimatedModal';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { LottieManager } from '../../ui/LottieManager';
-import { ModalLayer } from '../../ui/ModalLayer';
 import { Touchable } from '../../ui/Touchable';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
@@ -30,7 +30,7 @@ export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, d
   const openSeller = () =>
     navigation.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerInfo._id } });
   return (
-    <ModalLayer
+    <AnimatedModal
       closeOnTapOutside={false}
       backdropOpacity={0.88}
       name="판매자 쿠폰"
@@ -82,7 +82,7 @@ export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, d
           </Touchable>
         </Animated.View>
       )}
-    </ModalLayer>
+    </AnimatedModal>
   );
 }
 

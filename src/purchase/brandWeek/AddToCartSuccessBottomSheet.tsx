@@ -7,12 +7,12 @@ import { useLoadRelatedProductListQuery } from '../../catalog/related/useLoadRel
 import { AppConfig } from '../../config/AppConfig';
 import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { RemotePicture } from '../../platform/RemotePicture';
+import type { CloseAnimatedModal } from '../../ui/AnimatedModal';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { ErrorBoundary } from '../../ui/ErrorBoundary';
 import { Heading } from '../../ui/Heading';
 import { useFirstProducts } from '../../ui/lists/useFirstProducts';
-import type { CloseModalLayer } from '../../ui/ModalLayer';
 import { RedText } from '../../ui/RedText';
 import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
@@ -46,7 +46,7 @@ function Content({
   productName = '장바구니에 상품을 담았어요!',
   productId,
   close,
-}: Pick<Props, 'productImage' | 'productName' | 'productId'> & { close: CloseModalLayer }) {
+}: Pick<Props, 'productImage' | 'productName' | 'productId'> & { close: CloseAnimatedModal }) {
   const navigation = useAppNavigation();
   const logEvent = useReqLogEvent();
   const { count } = useBrandWeekCart({ enabled: true });

@@ -1,9 +1,9 @@
 import { Animated, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AnimatedModal } from '../../ui/AnimatedModal';
 import { BlackText } from '../../ui/BlackText';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { Heading } from '../../ui/Heading';
-import { ModalLayer } from '../../ui/ModalLayer';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 import { RenderRating } from '../RenderRating';
@@ -21,7 +21,7 @@ interface Props {
 export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width = 230 }: Props) {
   const { top } = useSafeAreaInsets();
   return (
-    <ModalLayer name="별점별 후기" onClose={onClose} style={styles.frame} visible={visible}>
+    <AnimatedModal name="별점별 후기" onClose={onClose} style={styles.frame} visible={visible}>
       {({ progress, close }) => {
         const selectScore = (selectedScore: number) => close(() => onChange(selectedScore));
         const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [width, 0] });
@@ -54,7 +54,7 @@ export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width
           </Animated.View>
         );
       }}
-    </ModalLayer>
+    </AnimatedModal>
   );
 }
 

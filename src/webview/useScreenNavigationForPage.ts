@@ -10,7 +10,7 @@ interface PageTarget {
 }
 
 /** What pages do with the screens of the application, by their messages and by their commands alike. */
-export function usePageNavigation() {
+export function useScreenNavigationForPage() {
   const navigation = useNavigationUnlessCovered();
   const close = useCloseOrGoBack();
   return useMemo(
@@ -24,4 +24,4 @@ export function usePageNavigation() {
   );
 }
 
-export type PageNavigation = ReturnType<typeof usePageNavigation>;
+export type ScreenNavigationForPage = ReturnType<typeof useScreenNavigationForPage>;

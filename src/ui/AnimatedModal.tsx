@@ -8,9 +8,9 @@ import { ScreenModal } from './ScreenModal';
 import { ToastHost } from './ToastHost';
 
 /** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
-export type CloseModalLayer = (next?: () => void) => void;
+export type CloseAnimatedModal = (next?: () => void) => void;
 
-export interface ModalLayerProps {
+export interface AnimatedModalProps {
   visible: boolean;
   /** What a screen reader calls the layer. */
   name: string;
@@ -30,21 +30,21 @@ export interface ModalLayerProps {
   isAboveAllScreens?: boolean;
 }
 
-export interface ModalLayerControls {
+export interface AnimatedModalControls {
   /** From 0, out of sight, to 1, in place. */
   progress: Animated.Value;
   animateIn: () => void;
-  close: CloseModalLayer;
+  close: CloseAnimatedModal;
   isClosing: () => boolean;
 }
 
-interface Props extends ModalLayerProps {
+interface Props extends AnimatedModalProps {
   style: StyleProp<ViewStyle>;
-  children: (layer: ModalLayerControls) => ReactNode;
+  children: (layer: AnimatedModalControls) => ReactNode;
 }
 
 /** What sheets and centre cards have in common: they come in over a dimmed screen and hold focus and back key. */
-export function ModalLayer({
+export function AnimatedModal({
   visible,
   name,
   onClose,
@@ -90,7 +90,7 @@ export function ModalLayer({
     if (isNotShownYet) unmount();
     else animateTo(0, unmount);
   };
-  const close: CloseModalLayer = (next) =>
+  const close: CloseAnimatedModal = (next) =>
     animateOut(() => {
       onClose?.();
       next?.();

@@ -7,7 +7,7 @@ import { mainStackNavigation } from '../navigation/mainStackNavigation';
 import { navigationRef } from '../navigation/navigationRef';
 import { alert } from '../platform/dialogs';
 import { ModalStore } from '../stores/ModalStore';
-import { ModalLayer } from './ModalLayer';
+import { AnimatedModal } from './AnimatedModal';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -29,12 +29,12 @@ function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   };
   return (
     <>
-      <ModalLayer name="address" onClose={closeLayer} style={{}} visible={open === 'address'}>
+      <AnimatedModal name="address" onClose={closeLayer} style={{}} visible={open === 'address'}>
         {({ close }) => open && <Text onPress={() => close(showCoupons)}>배송지</Text>}
-      </ModalLayer>
-      <ModalLayer name="coupons" onClose={closeLayer} style={{}} visible={open === 'coupons'}>
+      </AnimatedModal>
+      <AnimatedModal name="coupons" onClose={closeLayer} style={{}} visible={open === 'coupons'}>
         {() => <Text>쿠폰</Text>}
-      </ModalLayer>
+      </AnimatedModal>
       <Text onPress={() => setOpen('')}>밖에서 닫기</Text>
     </>
   );
@@ -83,9 +83,9 @@ test('an owner that closes the layer itself is not told of it', () => {
 
 test('a layer that its owner closes before it is shown leaves', () => {
   const layer = (visible: boolean) => (
-    <ModalLayer name="layer" style={{}} visible={visible}>
+    <AnimatedModal name="layer" style={{}} visible={visible}>
       {() => <Text>쿠폰</Text>}
-    </ModalLayer>
+    </AnimatedModal>
   );
   render(layer(true));
   screen.rerender(layer(false));
@@ -99,9 +99,9 @@ test('a layer that is opened again in the moment in which it has left is there',
       if (visible) jest.advanceTimersByTime(600);
     }, [visible]);
     return (
-      <ModalLayer name="layer" style={{}} visible={visible}>
+      <AnimatedModal name="layer" style={{}} visible={visible}>
         {() => <Text>쿠폰</Text>}
-      </ModalLayer>
+      </AnimatedModal>
     );
   };
   render(<OpenedAgain visible />);
@@ -183,12 +183,12 @@ describe.each([
 test('a layer that opens while the application is blocked waits, one that is open keeps its content', () => {
   const layers = (isSecondOpen: boolean) => (
     <>
-      <ModalLayer name="first" style={{}} visible>
+      <AnimatedModal name="first" style={{}} visible>
         {() => <Text>쿠폰</Text>}
-      </ModalLayer>
-      <ModalLayer name="second" style={{}} visible={isSecondOpen}>
+      </AnimatedModal>
+      <AnimatedModal name="second" style={{}} visible={isSecondOpen}>
         {() => <Text>광고</Text>}
-      </ModalLayer>
+      </AnimatedModal>
     </>
   );
   render(layers(false));
@@ -206,7 +206,7 @@ test.each([
 ])('a tap outside %s', (_label, closeOnTapOutside, expected) => {
   const events: string[] = [];
   render(
-    <ModalLayer
+    <AnimatedModal
       closeOnTapOutside={closeOnTapOutside}
       name="question"
       onClose={() => events.push('closed')}
@@ -215,7 +215,7 @@ test.each([
       visible
     >
       {() => <Text>질문</Text>}
-    </ModalLayer>,
+    </AnimatedModal>,
   );
   const tapOutside = () =>
     act(() => screen.UNSAFE_getAllByType(Animated.View)[0]!.props.onResponderRelease());

@@ -1,11 +1,14 @@
 import { act } from '@testing-library/react-native';
 import { getScreenNames, openScreen } from '../navigation/screensInTest';
-import { type PageNavigation, usePageNavigation } from './usePageNavigation';
+import {
+  type ScreenNavigationForPage,
+  useScreenNavigationForPage,
+} from './useScreenNavigationForPage';
 
 test('a product that is pressed twice in a page opens once', async () => {
-  let go: PageNavigation;
+  let go: ScreenNavigationForPage;
   const Page = () => {
-    go = usePageNavigation();
+    go = useScreenNavigationForPage();
     return null;
   };
   await openScreen({ Page, ProductDetailScreen: null });
