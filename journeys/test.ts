@@ -3,8 +3,8 @@ import { createBackend } from '../backend/createBackend';
 import { mockDate } from '../backend/mockDate';
 import { listMistakes } from '../backend/requestMistakes';
 import { outcomeUnknownMs } from '../src/net/timeouts';
+import { deviceKeys } from '../src/platform/deviceKeys';
 import { briefTimeoutMs } from '../src/platform/safeTimeOut';
-import { storageKeys } from '../src/platform/storageKeys';
 
 interface LoggedRequest {
   method: string;
@@ -120,7 +120,7 @@ class Backend {
     await page.addInitScript(
       ([key, text]) =>
         window.origin === 'null' || localStorage.length || localStorage.setItem(key!, text!),
-      [storageKeys.authToken, token],
+      [deviceKeys.authToken, token],
     );
     return user;
   }

@@ -50,7 +50,7 @@ const createNetwork = (work) => {
       this.response = response;
     }
     start = (address, { method, headers, redirect }, body) =>
-      work.during(this.send(address, { method, headers, redirect, body }));
+      work.track(this.send(address, { method, headers, redirect, body }));
     async send(address, request) {
       const response = await fetch(address, { ...request, signal: this.abortController.signal });
       const { status, url, headers } = response;
@@ -82,7 +82,7 @@ const createScheduler = (work) => ({
         task.step = task.step?.(false);
       }
     };
-    work.during(run());
+    work.track(run());
     return task;
   },
   unstable_cancelCallback(task) {
@@ -186,7 +186,7 @@ const createStorage = (stored) => ({
  * Runs the Android bundle as a phone does, and answers in place of the native side. `stored` is what the device keeps.
  * `fail` hears of whatever would end the application or a screen. Whoever gives a `restart` has an updated bundle, too.
  */
-export function startApp(bundle, { origin, stored, link = null, fail, restart }) {
+export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
   const work = new WorkTracker();
   const renderer = createRenderer(fail);
   const callableModules = new Map();
@@ -324,7 +324,7 @@ export function startApp(bundle, { origin, stored, link = null, fail, restart })
     callableModules.get('RCTDeviceEventEmitter')().emit(event, data);
   return {
     /** What the module of the application that exports this name exports under it. */
-    getExport(name) {
+    exported(name) {
       const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
       return context.__r(Number(id))[name];
     },

@@ -4,14 +4,14 @@ import { join } from 'node:path';
 import { setTimeout as wait } from 'node:timers/promises';
 import { isDeepStrictEqual } from 'node:util';
 import { register } from 'tsx/cjs/api';
-import { startApp } from './androidPhone.mjs';
+import { startProgram } from './androidPhone.mjs';
 import { projectFolder, run } from './run.mjs';
 
 register();
 const require = createRequire(import.meta.url);
 const { createBackend } = require('../backend/createBackend.ts');
 const routes = require('../src/navigation/routes.ts');
-const { storageKeys } = require('../src/platform/storageKeys.ts');
+const { deviceKeys } = require('../src/platform/deviceKeys.ts');
 
 const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
@@ -66,17 +66,17 @@ async function tryEverything() {
   const [itemId, otherId] = [order, otherOrder].map(({ itemInfo }) => itemInfo.itemId);
   const linkTo = (id) => `zumivo://appLink/?shareType=itemShare&zumivoItemId=${id}`;
 
-  let stored = new Map([[storageKeys.authToken, token]]);
+  let stored = new Map([[deviceKeys.authToken, token]]);
   let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
     currentApp?.end();
     // Whatever the former program still writes must not reach this one.
     stored = new Map(stored);
-    const app = startApp(script, { origin, stored, link, fail, ...others });
+    const app = startProgram(script, { origin, stored, link, fail, ...others });
     currentApp = app;
-    app.getExport('sdkKeys').push = 'our id';
+    app.exported('sdkKeys').push = 'our id';
     app.open(1);
-    return { app, navigation: app.getExport('navigationRef') };
+    return { app, navigation: app.exported('navigationRef') };
   };
   const { app, navigation } = start(linkTo(itemId));
   const isProductShown =
@@ -85,7 +85,7 @@ async function tryEverything() {
       isReady() && getCurrentRoute()?.params?.itemId === id;
   await waitUntil(isProductShown(itemId), 'its product does not open');
 
-  const stack = app.getExport('mainStackNavigation');
+  const stack = app.exported('mainStack');
   const params = { ...order, item: order, orderInfo: order, orderId: order._id, itemId };
   for (step of names) {
     stack.navigate(step, {
@@ -104,10 +104,10 @@ async function tryEverything() {
 
   step = 'A product that is shared by KakaoTalk';
   const callback = { userId: 'me', shareType: 'item' };
-  await app.getExport('sendLinkByKakao')({
-    link: `${app.getExport('AppConfig').shortLinkUrl}/product`,
+  await app.exported('sendLinkByKakao')({
+    link: `${app.exported('AppConfig').shortLinkUrl}/product`,
     templateId: '120',
-    more: { price: 9900, discount: undefined },
+    extraArgs: { price: 9900, discount: undefined },
     serverCallbackArgs: callback,
   });
   const [[id, texts, callbackTexts] = []] = app.sharedByKakao;
@@ -168,7 +168,7 @@ async function tryEverything() {
   });
   nextStart.app.open(11);
   await waitUntil(isHomeShown(nextStart.navigation), 'the home does not open');
-  const { userName } = nextStart.app.getExport('UserStore').userInfo;
+  const { userName } = nextStart.app.exported('UserStore').userInfo;
   if (userName !== '오늘') fail(`the user is still ${userName}`);
   await read('/__local/rules', { method: 'DELETE' });
 

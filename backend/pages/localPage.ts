@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { MAIN_STACK_NAVIGATOR_SCREENS } from '../../src/navigation/routes';
 import { storageKeyPrefixOf } from '../../src/platform/browser/storageKeyPrefixOf';
-import { storageKeys } from '../../src/platform/storageKeys';
+import { deviceKeys } from '../../src/platform/deviceKeys';
 import { toScriptLiteral } from '../../src/text/toScriptLiteral';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
@@ -38,7 +38,7 @@ export const localPageFeature = ({ accounts, orders, outbox, products }: Databas
     'GET /__local': ({ origin }) => {
       const settings = {
         prefixes: { A: storageKeyPrefixOf('A'), B: storageKeyPrefixOf('B') },
-        tokenKey: storageKeys.authToken,
+        tokenKey: deviceKeys.authToken,
         screens: Object.keys(MAIN_STACK_NAVIGATOR_SCREENS),
         examples: createScreenExamples(products, origin).map(({ screen, description }) => ({
           screen,

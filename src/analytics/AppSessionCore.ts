@@ -1,9 +1,9 @@
+import { deviceKeys } from '../platform/deviceKeys';
 import { newId } from '../platform/newId';
 import { readStored, removeStored, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 
 export const SESSION_EXPIRATION_MS = 30 * 60 * 1000;
-export const SESSION_INFO_KEY = storageKeys.userSession;
+export const SESSION_INFO_KEY = deviceKeys.userSession;
 
 export interface SessionInfo {
   id: string;

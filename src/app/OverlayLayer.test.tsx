@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { WindowInTest } from '../platform/WindowInTest';
 import { MainStackStore } from '../stores/MainStackStore';
@@ -89,7 +89,7 @@ test.each(Object.entries(requests))(
     await act(async () => request());
     expect(isOpen()).toBe(true);
     for (const next of ['FAQScreen', 'WebviewScreen'] as const) {
-      await act(async () => mainStackNavigation.push(next));
+      await act(async () => mainStack.push(next));
       expect(isOpen()).toBe(false);
       await act(async () => request());
       expect(isOpen()).toBe(true);

@@ -1,6 +1,6 @@
 import { observer, useLocalObservable } from 'mobx-react-lite';
 import { type ComponentType, useEffect } from 'react';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
@@ -27,7 +27,7 @@ function useRequestKey(onRequest: Overlay['onRequest']) {
     let isElsewhere = () => true;
     return onRequest?.(() => {
       if (!isElsewhere()) return;
-      isElsewhere = mainStackNavigation.watchNewScreens();
+      isElsewhere = mainStack.watchNewScreens();
       request.key++;
     });
   }, [onRequest, request]);

@@ -3,10 +3,10 @@ import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
 import { reportFailure } from '../platform/crashReporter';
 import { nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { readStored, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 
 /** Makes versions comparable: "8.6.0" counts as 80600, "8.10.2" as 81002. */
 const versionNumber = (version: string) =>
@@ -15,7 +15,7 @@ const versionNumber = (version: string) =>
     .reduce((sum, part, index) => sum + Number.parseInt(part, 10) * 100 ** (2 - index), 0);
 
 async function offerUpdate(appVersionNumber: number) {
-  const stored = await readStored(storageKeys.updateLaterCheckPoint);
+  const stored = await readStored(deviceKeys.updateLaterCheckPoint);
   if (stored && JSON.parse(stored).appVersionNumber === appVersionNumber) return;
   alert(
     '새로운 버전이 출시되었어요.',
@@ -24,10 +24,9 @@ async function offerUpdate(appVersionNumber: number) {
       {
         text: '다음에',
         onPress: () =>
-          writeStored(
-            storageKeys.updateLaterCheckPoint,
-            JSON.stringify({ appVersionNumber }),
-          ).catch(reportFailure),
+          writeStored(deviceKeys.updateLaterCheckPoint, JSON.stringify({ appVersionNumber })).catch(
+            reportFailure,
+          ),
       },
       { text: '업데이트하기', onPress: () => openOutside(AppConfig.storePage) },
     ],

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { storageKeys } from '../platform/storageKeys';
+import { deviceKeys } from '../platform/deviceKeys';
 import { createPhone } from './phoneInTest';
 
 const backend = testBackend();
@@ -28,7 +28,7 @@ test.each([
     await backend.clearRules();
     phone.open();
     await expectOpened(phone, opened);
-    await waitFor(() => expect([...phone.stored.keys()]).not.toContain(storageKeys.dynamicLink));
+    await waitFor(() => expect([...phone.stored.keys()]).not.toContain(deviceKeys.dynamicLink));
   },
 );
 

@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { plainProduct } from '../../backend/deals/plainProducts';
 import { testBackend } from '../../backend/startTestBackend';
-import { storageKeys } from '../platform/storageKeys';
+import { deviceKeys } from '../platform/deviceKeys';
 import { buyAlone, createProductLink, fetchOrders, type Phone, pickAddress } from './buyInTest';
 import {
   buyer,
@@ -101,11 +101,11 @@ test('what an earlier version of the shop would have sent again is only asked ab
     asked: each,
     isSentAgain: true,
   }));
-  phone.stored.set(storageKeys.pendingOperations, JSON.stringify(open));
+  phone.stored.set(deviceKeys.pendingOperations, JSON.stringify(open));
   phone.open();
   for (const _each of open)
     await phone.answerDialog(/취소가 접수되지 않았어요|남은 포인트를 확인|사진이 빠졌을 수 있어요/);
-  expect(JSON.parse(phone.stored.get(storageKeys.pendingOperations)!)).toEqual([]);
+  expect(JSON.parse(phone.stored.get(deviceKeys.pendingOperations)!)).toEqual([]);
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
   for (const path of ['/users/daily-check-in/get-grovio-water', '/orders/refund-images'])
     expect(await backend.requests(path)).toEqual([]);

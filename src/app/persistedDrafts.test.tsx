@@ -4,7 +4,7 @@ import { waitFor } from '@testing-library/react-native';
 import { plainProduct, plainProducts } from '../../backend/deals/plainProducts';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
-import { storageKeys } from '../platform/storageKeys';
+import { deviceKeys } from '../platform/deviceKeys';
 import { fetchOrders } from './buyInTest';
 import { buyer, waitForHeldRequest } from './lostResponsesInTest';
 import { createPhone } from './phoneInTest';
@@ -59,7 +59,7 @@ test('what was never sent outlives an application that ends while nobody looks a
   await phone.press('구매 후기 작성하기');
   await phone.type('구매 후기', '전화가 와서');
   phone.moveToBackground();
-  await waitFor(() => expect(phone.stored.get(storageKeys.reviewDrafts)).toContain('전화가 와서'));
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('전화가 와서'));
   phone.close();
 
   phone.open(createScreenLink('TotalItemReviewScreen'));
@@ -67,7 +67,7 @@ test('what was never sent outlives an application that ends while nobody looks a
   await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
   // Whoever then goes without sending it has read that it goes, too.
   phone.leaveAndReturn();
-  await waitFor(() => expect(phone.stored.get(storageKeys.reviewDrafts)).toBe('{}'));
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });
 
 test('a question about one product stays as it was written while another one is asked', async () => {
@@ -98,12 +98,12 @@ test('a review that was only not answered any more is no draft at the next start
   await phone.press('구매 후기 작성 완료');
   await waitForHeldRequest(backend, path);
   phone.close();
-  expect(phone.stored.get(storageKeys.reviewDrafts)).toContain('5');
+  expect(phone.stored.get(deviceKeys.reviewDrafts)).toContain('5');
   await backend.clearRules();
   await backend.waitForRequests(path);
 
   phone.open();
-  await waitFor(() => expect(phone.stored.get(storageKeys.reviewDrafts)).toBe('{}'));
+  await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { mockDate } from '../../backend/mockDate';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { outcomeUnknownMs, type timeouts } from '../net/timeouts';
-import { storageKeys } from '../platform/storageKeys';
+import { deviceKeys } from '../platform/deviceKeys';
 
 type TestBackend = ReturnType<typeof testBackend>;
 type Words = string | RegExp;
@@ -243,7 +243,7 @@ export async function createPhone(
   options: Options = {},
 ) {
   const stored = new Map<string, string>();
-  const token = () => stored.get(storageKeys.authToken);
+  const token = () => stored.get(deviceKeys.authToken);
   // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
   let user: any;
   if (record) {
@@ -254,7 +254,7 @@ export async function createPhone(
       ...record.permanentMarks,
     };
     const session = await backend.simulate('user', { ...record, permanentMarks });
-    stored.set(storageKeys.authToken, session.token);
+    stored.set(deviceKeys.authToken, session.token);
     user = session.user;
   }
   let app: ReturnType<typeof startApplication>;

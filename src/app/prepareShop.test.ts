@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
+import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { AuthStore } from '../stores/AuthStore';
 import { queryClient } from '../stores/queryClient';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
@@ -16,8 +16,8 @@ const record = '/legacy/api/v1/users/me';
 const feed = '/bff/graphql';
 
 async function startWithSession(session: { token: string }, lastUserId: string) {
-  await writeStored(storageKeys.authToken, session.token);
-  await writeStored(storageKeys.sessionUserId, lastUserId);
+  await writeStored(deviceKeys.authToken, session.token);
+  await writeStored(deviceKeys.sessionUserId, lastUserId);
 }
 
 test.each(['a member', 'a new guest'])(

@@ -4,8 +4,8 @@ import { BackendApis } from '../net/BackendApis';
 import type { LinkParams } from '../net/records/LinkParams';
 import { attributionId } from '../platform/attribution';
 import { reportFailure } from '../platform/crashReporter';
+import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { AuthStore } from '../stores/AuthStore';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
@@ -30,8 +30,8 @@ async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean)
   reportInstallation(userId).catch(reportFailure);
   // A phone that cannot store the token still gets a shop, and another guest at its next start.
   await Promise.all([
-    writeStored(storageKeys.authToken, token),
-    isFirstOfInstallation && writeStored(storageKeys.lastLoginStatus, 'guest'),
+    writeStored(deviceKeys.authToken, token),
+    isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
   AuthStore.beginSession(token, userId);
   // Those of an ended session must not lower any price.
@@ -58,7 +58,7 @@ async function loadOrRegisterUser() {
     reportFailure(error);
     return {};
   });
-  const lastUserId = readStored(storageKeys.sessionUserId);
+  const lastUserId = readStored(deviceKeys.sessionUserId);
   const token = await AuthStore.loadToken();
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prefetchShop(await lastUserId);

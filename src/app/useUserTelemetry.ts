@@ -5,9 +5,9 @@ import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
 import { reportFailure, setReportedUser } from '../platform/crashReporter';
 import { nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
 import { requestNotificationPermission } from '../platform/notifications';
 import { writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { UserStore } from '../stores/UserStore';
 
@@ -50,8 +50,8 @@ export function useUserTelemetry() {
 
   useEffect(() => {
     if (!settledUserId) return;
-    writeStored(storageKeys.sessionUserId, settledUserId).catch(reportFailure);
-    if (!needsLogin) writeStored(storageKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
+    writeStored(deviceKeys.sessionUserId, settledUserId).catch(reportFailure);
+    if (!needsLogin) writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
   }, [settledUserId, needsLogin]);
 
   useEffect(() => {

@@ -2,8 +2,8 @@ import { testBackend } from '../../backend/startTestBackend';
 import { takeLaunchLink } from '../links/launchLink';
 import type { SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
+import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { OrderStore } from '../stores/OrderStore';
 import { enterAsGuestForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
@@ -29,7 +29,7 @@ const pressAs = (
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
 test('the sign-in carries what Kakao knows, the consents and the link by which the user came', async () => {
-  await writeStored(storageKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
+  await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
   await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
   const [request] = await backend.callLocalApi('requests?path=/users/login/app/kakao/v2');

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { deviceKeys } from '../platform/deviceKeys';
 import { writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { UserStore } from '../stores/UserStore';
 import { BasicButton } from '../ui/BasicButton';
 import { CenteredModal } from '../ui/CenteredModal';
@@ -50,7 +50,7 @@ export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
     scrollView.current?.scrollTo({ x: pageWidth * (targetPage - 1), animated: true });
   const handleNext = () => {
     if (page < pages.length) return scrollToPage(page + 1);
-    writeStored(storageKeys.teamOrderExplain, 'done').catch(() => {});
+    writeStored(deviceKeys.teamOrderExplain, 'done').catch(() => {});
     close();
   };
   return (

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '../config/AppConfig';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import type { CouponCondition } from '../net/records/UserCoupon';
 import { BlackText } from '../ui/BlackText';
 import { CenteredModal } from '../ui/CenteredModal';
@@ -17,7 +17,7 @@ function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};
   switch (type) {
     case 'summerDeal24':
-      return mainStackNavigation.navigate('WebviewScreen', {
+      return mainStack.navigate('WebviewScreen', {
         url: `${AppConfig.shopUrl}/deals/summer-deal-24`,
         enteringComponent: 'SummerDeal24#CouponModal',
         isFrom: 'SummerDeal24#Coupon',
@@ -25,21 +25,21 @@ function openCouponTarget(condition?: CouponCondition) {
     case 'TimeDeal':
     case 'LureDeal':
     case 'GoldenTimeDeal':
-      return mainStackNavigation.push('TimeDealScreen');
+      return mainStack.push('TimeDealScreen');
     case 'CertainTimeDealItems':
       if (!itemIds[0]) return;
-      return mainStackNavigation.push('ProductDetailScreen', {
+      return mainStack.push('ProductDetailScreen', {
         itemId: itemIds[0],
         isFrom: 'CertainTimeDealItemsCouponModal',
       });
     case 'CertainItemScreen':
-      return mainStackNavigation.navigate('CertainItemScreen', { screenName });
+      return mainStack.navigate('CertainItemScreen', { screenName });
     case 'bySeller':
       if (sellerId) {
-        return mainStackNavigation.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
+        return mainStack.navigate('SellerItemsScreen', { sellerInfo: { _id: sellerId } });
       }
       if (!itemId) return;
-      return mainStackNavigation.push('ProductDetailScreen', {
+      return mainStack.push('ProductDetailScreen', {
         itemId,
         enteringComponent: 'CouponModal',
         isFrom: 'BySellerCouponModal',

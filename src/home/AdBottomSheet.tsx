@@ -9,9 +9,9 @@ import { enterFarm } from '../links/enterFarm';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { withFocusGuard } from '../navigation/withFocusGuard';
 import { BackendApis } from '../net/BackendApis';
+import { deviceKeys } from '../platform/deviceKeys';
 import { RemotePicture } from '../platform/RemotePicture';
 import { readStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { UserStore } from '../stores/UserStore';
@@ -32,7 +32,7 @@ interface Content extends HouseAd {
 const ads = createHouseAdClient('MAIN_SCREEN', 'BOTTOM_SHEET');
 
 const isHidden = async () =>
-  Date.parse((await readStored(storageKeys.hideAdBottomSheet)) ?? '') > Date.now();
+  Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
 
 /** One offer for this member: the shop's own, or else an ad. */
 async function selectContent(userId: string): Promise<Content | undefined> {
@@ -151,7 +151,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
             </Touchable>
             <Touchable
               onPress={() => {
-                hideUntilMidnight(storageKeys.hideAdBottomSheet);
+                hideUntilMidnight(deviceKeys.hideAdBottomSheet);
                 close();
               }}
               style={styles.hide}

@@ -1,4 +1,4 @@
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { LokriStore } from '../stores/LokriStore';
 import { NubeloStore } from '../stores/NubeloStore';
 import { ViralStore } from '../stores/ViralStore';
@@ -16,6 +16,6 @@ const storesByScreen = {
 export function guideInvitedUser(screen: keyof typeof storesByScreen, link: LinkQuery) {
   storesByScreen[screen].setDynamicLink(link);
   if (!link.path) return;
-  if (screen !== 'ViralScreen') mainStackNavigation.clear();
+  if (screen !== 'ViralScreen') mainStack.clear();
   openLinkedScreen(screen, { path: link.path });
 }

@@ -2,8 +2,8 @@ import { testBackend } from '../../backend/startTestBackend';
 import * as attribution from '../platform/attribution';
 import * as crashReporter from '../platform/crashReporter';
 import * as device from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, removeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { setUpRequestSession } from '../stores/setUpRequestSession';
 import { installTracking } from './installTracking';
 import * as launchLink from './launchLink';
@@ -26,7 +26,7 @@ const bodyOf = ({ body }: { body: unknown }) => body;
 /** A first start so many hours after the installation. */
 async function start(hours: number) {
   await backend.callLocalApi('reset', {});
-  await removeStored(storageKeys.installLogSaved);
+  await removeStored(deviceKeys.installLogSaved);
   installedAt.mockResolvedValue(new Date(Date.now() - hours * 3_600_000));
   await installTracking();
 }
@@ -45,7 +45,7 @@ test('a fresh installation is reported once, with the link that led to it', asyn
 test('an old one is not, ever', async () => {
   await start(25);
   expect(await sent()).toEqual([]);
-  expect(await readStored(storageKeys.installLogSaved)).toBe('true');
+  expect(await readStored(deviceKeys.installLogSaved)).toBe('true');
 });
 
 test('a failure is made up for at the next start', async () => {

@@ -2,9 +2,9 @@ import { BackendApis } from '../net/BackendApis';
 import { attributionId } from '../platform/attribution';
 import { reportFailure } from '../platform/crashReporter';
 import { deviceId, firstInstallTime, installReferrer, nativeVersion } from '../platform/device';
+import { deviceKeys } from '../platform/deviceKeys';
 import { safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { toEpochMs } from '../text/toKoreanTime';
 import { decodeLink } from './decodeLink';
 import { getNativeInitialUrl } from './launchLink';
@@ -35,9 +35,9 @@ async function reportInstallation() {
 /** Tells the backend once of a fresh installation, and what has led to it. A failure is made up for at the next start. */
 export async function installTracking(): Promise<void> {
   try {
-    if (await readStored(storageKeys.installLogSaved)) return;
+    if (await readStored(deviceKeys.installLogSaved)) return;
     await reportInstallation();
-    await writeStored(storageKeys.installLogSaved, 'true');
+    await writeStored(deviceKeys.installLogSaved, 'true');
   } catch (error) {
     reportFailure(error);
   }

@@ -1,10 +1,10 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import { readClipboard, writeClipboard } from '../platform/clipboard';
 import { reportFailure } from '../platform/crashReporter';
+import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
 import { briefTimeoutMs, safeTimeOut } from '../platform/safeTimeOut';
 import { readStored, removeStored, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { parseAdLink } from './adLink';
 import { decodeLink, hasLinkTarget, maxLinkLength } from './decodeLink';
 import { expandShortLink, isShortLink } from './shortLinkService';
@@ -25,21 +25,21 @@ export async function persistLink(link: string): Promise<void> {
   lastPersisted = undefined;
   // Both leave at once: the link may be open, and to be forgotten, a moment later.
   await Promise.all([
-    writeStored(storageKeys.dynamicLinkPersistedAt, String(persistedAt)),
-    writeStored(storageKeys.dynamicLink, link.slice(0, maxLinkLength)),
+    writeStored(deviceKeys.dynamicLinkPersistedAt, String(persistedAt)),
+    writeStored(deviceKeys.dynamicLink, link.slice(0, maxLinkLength)),
   ]);
 }
 async function readPersistedLink() {
-  const link = await readStored(storageKeys.dynamicLink);
+  const link = await readStored(deviceKeys.dynamicLink);
   if (!link) return undefined;
   // Earlier versions kept no time.
-  const persistedAt = Number((await readStored(storageKeys.dynamicLinkPersistedAt)) ?? Date.now());
+  const persistedAt = Number((await readStored(deviceKeys.dynamicLinkPersistedAt)) ?? Date.now());
   if (Math.abs(Date.now() - persistedAt) >= linkMaxAgeMs) return undefined;
   lastPersisted = { link, persistedAt };
   return link;
 }
 export const clearPersistedLink = (): Promise<void> =>
-  removeStored(storageKeys.dynamicLink).catch(reportFailure);
+  removeStored(deviceKeys.dynamicLink).catch(reportFailure);
 
 async function loadSystemLink() {
   const link = await safeTimeOut(getInitialLink(), 1000);

@@ -1,11 +1,11 @@
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import type { RouteName } from '../navigation/routes';
 import { BackendApis } from '../net/BackendApis';
 import { reportFailure } from '../platform/crashReporter';
+import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { pause } from '../platform/pause';
 import { writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { MainStackStore } from '../stores/MainStackStore';
 import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
@@ -23,12 +23,12 @@ export const SKIP_REPORT = Symbol('unreported');
 
 /** Services open over the bottom tabs alone. */
 export function openOverTabs(name: RouteName, params?: object) {
-  mainStackNavigation.clear();
-  mainStackNavigation.navigate(name, params);
+  mainStack.clear();
+  mainStack.navigate(name, params);
 }
 
 export const openHomeTab = (name: string, params?: object) =>
-  mainStackNavigation.navigate('MainBottomTabNavigator', {
+  mainStack.navigate('MainBottomTabNavigator', {
     screen: 'MainALargeCategoryTabNavigator',
     params: { screen: name, params },
   });
@@ -59,7 +59,7 @@ export function offerPedometerSignUp(link: LinkQuery) {
 
 export const promptSignInForFriends = () =>
   alert('주미보 친구초대 안내', '친구 추가를 하기 위해서는 로그인이 필요해요. 로그인을 해볼까요?', [
-    { text: '확인', onPress: () => mainStackNavigation.navigate('MainBMyInfoScreen') },
+    { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
   ]);
 
 // Services: one that the user has come to gets its place among the quick links.
@@ -88,7 +88,7 @@ export async function openTreasureHunt(link: LinkQuery) {
   UserStore.addPermanentMarks({ treasureHuntOn: true }, BackendApis.setUserTreasureHuntOn(true));
   await openEvent('TreasureHuntWeb', 'treasureHunt', link);
   await writeStored(
-    storageKeys.treasureHuntQuickLinkClick,
+    deviceKeys.treasureHuntQuickLinkClick,
     toKoreanTime().format('YYYY-MM-DD'),
   ).catch(reportFailure);
 }
@@ -99,7 +99,7 @@ export async function openPordix(link: LinkQuery) {
     UserStore.addPermanentMarks({ pordixOn: new Date().toISOString() }, request);
   }
   if (UserStore.userInfo.needsLogin) {
-    mainStackNavigation.navigate('MainBottomTabNavigator');
+    mainStack.navigate('MainBottomTabNavigator');
     return offerSignUp('NonSignUpUserCoupon', link);
   }
   const pairs = { journeyBlock: 'WebScreenV2_QuickLinkTab' };
@@ -123,11 +123,11 @@ export async function openShorts(link: LinkQuery) {
   const assertCanNavigate = createNavigationGuard();
   await pause(shortsDelayMs);
   await assertCanNavigate();
-  mainStackNavigation.clear();
-  mainStackNavigation.navigate('MainBottomTabNavigator', {
+  mainStack.clear();
+  mainStack.navigate('MainBottomTabNavigator', {
     screen: 'MainALargeCategoryTabNavigator',
   });
-  mainStackNavigation.navigate('ShortsScreen');
+  mainStack.navigate('ShortsScreen');
   UserStore.uploadUserUsage('Shorts');
 }
 
@@ -137,7 +137,7 @@ export async function openShorts(link: LinkQuery) {
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};
-  if (pop) mainStackNavigation.pop(popNumber ?? 1);
+  if (pop) mainStack.pop(popNumber ?? 1);
   if (action === 'navigate' || action === 'push')
     openLinkedScreen(screenName, props, { open: action });
 }

@@ -1,4 +1,4 @@
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { discardServerError } from '../net/discardServerError';
 import type { ServiceResponse } from '../net/service';
 import { OrderStore } from '../stores/OrderStore';
@@ -13,7 +13,7 @@ import { waitForPurchaseEnd } from './waitForPurchaseEnd';
  * over, and stops a link whose buyer has gone on, perhaps by another link, or is at a payment service.
  */
 export function createNavigationGuard() {
-  const hasStayed = mainStackNavigation.watchStay();
+  const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
     // The purchase itself leads to other screens.

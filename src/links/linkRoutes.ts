@@ -1,5 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import type { RouteName } from '../navigation/routes';
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
@@ -59,7 +59,7 @@ interface LinkRoute {
 const navigateTo =
   (name: RouteName, params?: (link: LinkQuery) => object): Action =>
   (link) =>
-    mainStackNavigation.navigate(name, params?.(link));
+    mainStack.navigate(name, params?.(link));
 
 const toShopPage = (path: string, params?: object) =>
   navigateTo('WebviewScreen', () => ({ url: AppConfig.shopUrl + path, ...params }));
@@ -86,8 +86,8 @@ const orderStages = new Map([
 ]);
 const openOrders = ({ screen = '', orderId }: LinkQuery) =>
   screen === '결제대기'
-    ? mainStackNavigation.navigate('PrePayItemsScreen')
-    : mainStackNavigation.navigate('MyOrderListScreen', {
+    ? mainStack.navigate('PrePayItemsScreen')
+    : mainStack.navigate('MyOrderListScreen', {
         status: orderStages.get(screen),
         orderId,
       });
@@ -215,7 +215,7 @@ export const linkRoutes: LinkRoute[] = [
     open: (link) => {
       openProduct(link, { enteringComponent: 'Push', isFrom: 'itemNotification' });
       if (link.detail === 'itemQuestionAnswer')
-        mainStackNavigation.navigate('ItemQuestionScreen', { productId: link.zumivoItemId });
+        mainStack.navigate('ItemQuestionScreen', { productId: link.zumivoItemId });
     },
   },
   {

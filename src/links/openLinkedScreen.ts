@@ -1,4 +1,4 @@
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import {
   MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
   MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS,
@@ -41,5 +41,5 @@ export function openLinkedScreen(
 ) {
   if (!name || !Object.hasOwn(routes, name) || closedToLinks.includes(name)) return;
   const params = sanitizeLinkParams(name as RouteName, linkParams);
-  if (params) mainStackNavigation[open](name as RouteName, { ...params, ...extraParams });
+  if (params) mainStack[open](name as RouteName, { ...params, ...extraParams });
 }

@@ -1,4 +1,4 @@
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { BackendApis } from '../net/BackendApis';
 import { safeTimeOut } from '../platform/safeTimeOut';
@@ -16,7 +16,7 @@ export function openProduct(link: LinkQuery, params: ProductDetailScreenParams =
   ItemStore.setIsLoadingItemScreen(true);
   setTimeout(ItemStore.setIsLoadingItemScreen, openingMs, false);
   const { enteringComponent = 'ItemRewardShareLink' } = link;
-  mainStackNavigation.push('ProductDetailScreen', {
+  mainStack.push('ProductDetailScreen', {
     itemId: link.zumivoItemId,
     type: null,
     enteringComponent,

@@ -2,12 +2,12 @@ import { waitFor } from '@testing-library/react-native';
 import { mockDate } from '../../backend/mockDate';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { restartApp } from '../platform/appRuntime';
+import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { answerDialog } from '../platform/pressInTest';
 import { readStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { ToastStore } from '../stores/ToastStore';
 import { UserStore } from '../stores/UserStore';
 import { LinkError } from './LinkError';
@@ -30,7 +30,7 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
-const readPersistedLink = () => readStored(storageKeys.dynamicLink);
+const readPersistedLink = () => readStored(deviceKeys.dynamicLink);
 const open = jest.fn(async (_link: string) => {});
 const openLongForm = async (link: string) => open(await resolveLink(link));
 const opened = () => open.mock.calls.map(([link]) => link);
@@ -95,7 +95,7 @@ test('what a payment service returns by is not kept', async () => {
 
 test('a restart that nobody has asked for opens the link again that the user has just followed, or a later one', async () => {
   let isOpen = true;
-  jest.spyOn(mainStackNavigation, 'watchOpen').mockReturnValue(() => isOpen);
+  jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   startOpeningLinks(open);
   await receive(first);
   jest.mocked(restartApp).mockImplementationOnce(async () => {

@@ -1,4 +1,4 @@
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { restartApp } from '../platform/appRuntime';
 import { reportFailure } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
@@ -105,7 +105,7 @@ async function openPendingLink() {
   try {
     await openLink(receivedLink.link);
     if (!isOpening()) return;
-    receivedLink.isOpen = mainStackNavigation.watchOpen();
+    receivedLink.isOpen = mainStack.watchOpen();
     discardLink(receivedLink);
   } catch (error) {
     if (!isOpening()) return;

@@ -9,7 +9,7 @@ import { act, render } from '@testing-library/react-native';
 import { Fragment } from 'react';
 import type { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import {
   MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS,
@@ -144,7 +144,7 @@ export function getOpenOverlays() {
   ].filter(Boolean);
 }
 export function closeEverything() {
-  mainStackNavigation.navigate('추천');
+  mainStack.navigate('추천');
   ModalStore.setLoginModalState({ visible: false });
   MainStackStore.setShowPedometerSignUpNudge(false);
   MainStackStore.setShowCheckInInvitation(false);

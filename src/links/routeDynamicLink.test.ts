@@ -1,7 +1,7 @@
 import { act, waitFor } from '@testing-library/react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
@@ -105,15 +105,11 @@ test('a link that comes while the cart is being paid opens after that', async ()
 });
 
 test.each([
-  ['back', () => mainStackNavigation.pop(1), ['HeartScreen', {}]],
-  [
-    'on',
-    () => mainStackNavigation.push('SearchScreen'),
-    ['TimeDealScreen', {}, 'SearchScreen', {}],
-  ],
+  ['back', () => mainStack.pop(1), ['HeartScreen', {}]],
+  ['on', () => mainStack.push('SearchScreen'), ['TimeDealScreen', {}, 'SearchScreen', {}]],
 ])('a short link that is read late finds a buyer who has gone %s', async (label, move, screens) => {
   await act(closeEverything);
-  await act(() => mainStackNavigation.navigate('TimeDealScreen'));
+  await act(() => mainStack.navigate('TimeDealScreen'));
   const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
   await backend.callLocalApi('rules', { path: `/${label}`, body, hold: true });
   const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${label}`);
@@ -140,9 +136,9 @@ test('the backend can close as many screens as it wants before the one that it o
     body: { status: 200, data: action },
   });
   await act(() => {
-    mainStackNavigation.navigate('TimeDealScreen');
-    mainStackNavigation.navigate('HeartScreen');
-    mainStackNavigation.navigate('SearchScreen');
+    mainStack.navigate('TimeDealScreen');
+    mainStack.navigate('HeartScreen');
+    mainStack.navigate('SearchScreen');
   });
   await followLink('zumivo://appLink/?shareType=a&pageName=WebScreen');
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}, 'FAQScreen', {}]);

@@ -106,9 +106,9 @@ test.each([
   ['an earlier version', '{"state":{"lastRewardedAt":"2026-05-01"},"version":0}'],
 ])('the next start knows of the last reward that %s has noted', async (_, record) => {
   await jest.isolateModulesAsync(async () => {
-    const { storageKeys } = require('../platform/storageKeys');
+    const { deviceKeys } = require('../platform/deviceKeys');
     const { writeStored } = require('../platform/storage');
-    await writeStored(storageKeys.browsingReward, record);
+    await writeStored(deviceKeys.browsingReward, record);
     const { BrowsingRewardStore: restarted } = require('./useBrowsingRewardStore');
     await act(() => jest.advanceTimersByTimeAsync(0));
     expect(restarted.lastRewardedAt).toBe('2026-05-01');

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
+import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { byReference, createStore, extendStore } from '../stores/createStore';
 import { toKoreanTime } from '../text/toKoreanTime';
 
@@ -15,7 +15,7 @@ const state = createStore({
 });
 
 async function readLastReward() {
-  const stored = await readStored(storageKeys.browsingReward);
+  const stored = await readStored(deviceKeys.browsingReward);
   // Earlier versions wrap the record in another one.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
@@ -31,7 +31,7 @@ function persistLastReward(lastRewardedAt: string | null) {
   runInAction(() => {
     state.lastRewardedAt = lastRewardedAt;
   });
-  writeStored(storageKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
+  writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
     // The next start offers the mission once more.
   });
 }

@@ -1,7 +1,7 @@
 import { NativeModules } from 'react-native';
+import { deviceKeys } from '../platform/deviceKeys';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { storedKeys, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { clearUserData } from './clearUserData';
 
 const mockClearStorage = jest.fn(async () => {});
@@ -14,24 +14,24 @@ jest.mock('expo', () => ({
 test('what a buyer leaves behind goes, and what the phone knows of itself stays', async () => {
   const clearCookies = jest.fn((resolve: () => void) => resolve());
   Object.assign(NativeModules.Networking, { clearCookies });
-  const refusedPermissionKey = `${storageKeys.refusedPermission}android.permission.CAMERA`;
+  const refusedPermissionKey = `${deviceKeys.refusedPermission}android.permission.CAMERA`;
   for (const key of [
-    storageKeys.authToken,
-    storageKeys.userSession,
+    deviceKeys.authToken,
+    deviceKeys.userSession,
     'kept by a page',
-    storageKeys.installLogSaved,
-    storageKeys.pendingOperations,
-    storageKeys.deviceOrders,
-    storageKeys.walkedSteps,
+    deviceKeys.installLogSaved,
+    deviceKeys.pendingOperations,
+    deviceKeys.deviceOrders,
+    deviceKeys.walkedSteps,
     refusedPermissionKey,
   ])
     await writeStored(key, 'x');
   await clearUserData();
   const keptKeys = [
-    storageKeys.installLogSaved,
-    storageKeys.pendingOperations,
-    storageKeys.deviceOrders,
-    storageKeys.walkedSteps,
+    deviceKeys.installLogSaved,
+    deviceKeys.pendingOperations,
+    deviceKeys.deviceOrders,
+    deviceKeys.walkedSteps,
     refusedPermissionKey,
   ];
   expect((await storedKeys()).sort()).toEqual(keptKeys.sort());
@@ -43,10 +43,10 @@ test('a web view that does not answer keeps nobody from signing out', async () =
   jest.useFakeTimers();
   Object.assign(NativeModules.Networking, { clearCookies: jest.fn() });
   mockClearStorage.mockRejectedValueOnce(new Error('There is no web view.'));
-  await writeStored(storageKeys.authToken, 'x');
+  await writeStored(deviceKeys.authToken, 'x');
   const forgetting = clearUserData();
   await jest.advanceTimersByTimeAsync(briefTimeoutMs);
   await forgetting;
   jest.useRealTimers();
-  expect(await storedKeys()).not.toContain(storageKeys.authToken);
+  expect(await storedKeys()).not.toContain(deviceKeys.authToken);
 });

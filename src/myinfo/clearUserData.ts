@@ -1,21 +1,21 @@
 import { clearWebViewData } from '../platform/clearWebViewData';
+import { deviceKeys } from '../platform/deviceKeys';
 import { removeStored, storedKeys } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 
 /** What the phone knows of itself, whoever holds it. */
 const deviceLevelKeys: string[] = [
-  storageKeys.deviceId,
-  storageKeys.firstStart,
-  storageKeys.installLogSaved,
-  storageKeys.lastLoginStatus,
-  storageKeys.updateLaterCheckPoint,
-  storageKeys.backgroundGeolocationState,
+  deviceKeys.deviceId,
+  deviceKeys.firstStart,
+  deviceKeys.installLogSaved,
+  deviceKeys.lastLoginStatus,
+  deviceKeys.updateLaterCheckPoint,
+  deviceKeys.backgroundGeolocationState,
   // A payment whose outcome nobody knows yet. Only the buyer who has made it is told.
-  storageKeys.pendingOperations,
+  deviceKeys.pendingOperations,
   // Their ids say nothing of the buyer, who may sign in again and buy what was left at checkout.
-  storageKeys.deviceOrders,
+  deviceKeys.deviceOrders,
   // Those of each member.
-  storageKeys.walkedSteps,
+  deviceKeys.walkedSteps,
 ];
 
 /** Removes what the buyer who leaves has left behind: the next one finds nothing of theirs. */
@@ -25,7 +25,7 @@ export async function clearUserData() {
     clearWebViewData(),
     ...keys
       .filter(
-        (key) => !deviceLevelKeys.includes(key) && !key.startsWith(storageKeys.refusedPermission),
+        (key) => !deviceLevelKeys.includes(key) && !key.startsWith(deviceKeys.refusedPermission),
       )
       .map(removeStored),
   ]);

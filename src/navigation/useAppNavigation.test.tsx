@@ -2,7 +2,7 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
-import { mainStackNavigation as shop } from './mainStackNavigation';
+import { mainStack as shop } from './mainStack';
 import { navigationRef } from './navigationRef';
 import { type AppNavigation, useAppNavigation } from './useAppNavigation';
 import { withFocusGuard } from './withFocusGuard';

@@ -1,6 +1,6 @@
 import { type NavigationProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useMemo } from 'react';
-import { mainStackNavigation } from './mainStackNavigation';
+import { mainStack } from './mainStack';
 import { navigatorPath, nestParams, shouldPush, withPreviousScreen } from './navigatorPath';
 import type { AnyRouteName, ParamsOf } from './RouteParams';
 import type { RouteName } from './routes';
@@ -53,7 +53,7 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
       // Asked from above, a navigator would move while it is drawn, and no form could hold on to what was written there.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
-      else mainStackNavigation.navigate(target as RouteName, stampedParams);
+      else mainStack.navigate(target as RouteName, stampedParams);
     };
     const push = (name: string, params?: Params | null) =>
       baseNavigation.push(name, withPreviousScreen(params, routeName) as never);

@@ -1,4 +1,4 @@
-import { mainStackNavigation } from './mainStackNavigation';
+import { mainStack } from './mainStack';
 import type { RouteName } from './routes';
 
 interface ScreenNavigation {
@@ -11,7 +11,7 @@ interface ScreenNavigation {
  * screen of its own, such as that of a link, only who has gone on to another one has left.
  */
 export function withFocusGuard(navigation: ScreenNavigation): ScreenNavigation {
-  const { isFocused = mainStackNavigation.watchStay() } = navigation;
+  const { isFocused = mainStack.watchStay() } = navigation;
   const wasInFront = isFocused();
   return {
     navigate(screen, params) {

@@ -1,7 +1,7 @@
 import { reportFailure } from '../platform/crashReporter';
 import { createPersisted } from '../platform/createPersisted';
+import { deviceKeys } from '../platform/deviceKeys';
 import { newId } from '../platform/newId';
-import { storageKeys } from '../platform/storageKeys';
 import { toKoreanTime } from '../text/toKoreanTime';
 import { discardServerError } from './discardServerError';
 import { requestSession } from './requestSession';
@@ -55,7 +55,7 @@ const maxAgeMs = 30 * 24 * 60 * 60_000;
 let storedOperations: PendingOperation[] = [];
 
 const { read, write } = createPersisted<PendingOperation[]>(
-  storageKeys.pendingOperations,
+  deviceKeys.pendingOperations,
   (persisted) => {
     storedOperations = [
       ...persisted.filter(({ sentAt }) => sentAt > Date.now() - maxAgeMs),

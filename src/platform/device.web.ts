@@ -1,7 +1,7 @@
 import { codePushVersion } from '../config/codePushVersion';
 import { browserStorage } from './browser/browserStorage';
 import type * as Android from './device';
-import { storageKeys } from './storageKeys';
+import { deviceKeys } from './deviceKeys';
 
 /** What the first start made up, and later ones find. */
 function readOrCreate(key: string, createValue: () => string) {
@@ -15,7 +15,7 @@ export const deviceModel: typeof Android.deviceModel = () => 'browser';
 export const osVersion: typeof Android.osVersion = () => '0';
 export const userAgent: typeof Android.userAgent = async () => navigator.userAgent;
 export const deviceId: typeof Android.deviceId = async () =>
-  readOrCreate(storageKeys.deviceId, () => crypto.randomUUID());
+  readOrCreate(deviceKeys.deviceId, () => crypto.randomUUID());
 export const firstInstallTime: typeof Android.firstInstallTime = async () =>
-  new Date(readOrCreate(storageKeys.firstStart, () => new Date().toISOString()));
+  new Date(readOrCreate(deviceKeys.firstStart, () => new Date().toISOString()));
 export const installReferrer: typeof Android.installReferrer = async () => '';

@@ -1,6 +1,6 @@
 import { PermissionsAndroid, Platform } from 'react-native';
+import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
-import { storageKeys } from './storageKeys';
 import { timeoutAfterResume } from './timeoutAfterResume';
 
 /**
@@ -54,7 +54,7 @@ const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
  * The system says only when asked that it will never ask again, so this is remembered: "once" after a first refusal,
  * "true" after one for good.
  */
-const refusalKey = (name: SystemName) => `${storageKeys.refusedPermission}${name}`;
+const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
 /** The system takes back what an application has not used for months, and may then ask the user again. */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {

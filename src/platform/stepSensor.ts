@@ -1,8 +1,8 @@
 import { requireOptionalNativeModule } from 'expo';
 import type { Pedometer } from 'expo-sensors';
 import { toKoreanTime } from '../text/toKoreanTime';
+import { deviceKeys } from './deviceKeys';
 import { readStored, writeStored } from './storage';
-import { storageKeys } from './storageKeys';
 
 type Listener = (event: { count: number }) => void;
 
@@ -22,7 +22,7 @@ let currentUserId = '';
 let walked: { day: string; steps: Record<string, number> } = { day: '', steps: {} };
 let readPromise: Promise<void> | undefined;
 const readWalked = async () => {
-  const text = await readStored(storageKeys.walkedSteps);
+  const text = await readStored(deviceKeys.walkedSteps);
   if (text) walked = JSON.parse(text);
 };
 
@@ -32,7 +32,7 @@ function add(steps: number) {
   const count = steps + (stepsToday[currentUserId] ?? 0);
   walked = { day, steps: { ...stepsToday, [currentUserId]: count } };
   for (const listener of listeners) listener({ count });
-  return writeStored(storageKeys.walkedSteps, JSON.stringify(walked));
+  return writeStored(deviceKeys.walkedSteps, JSON.stringify(walked));
 }
 
 /** A phone that keeps nothing counts from its start on. */

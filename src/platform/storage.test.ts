@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
+import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
-import { storageKeys } from './storageKeys';
 
 /**
  * The protected store as Android keeps it: reads come from memory, and each change saves all of it, if the disk has room.
@@ -49,11 +49,11 @@ jest.mock('expo-file-system', () => ({
 const startProcess = () => {
   mockDevice.memory = { ...mockDevice.disk };
 };
-const read = () => readStored(storageKeys.authToken);
-const readOpen = () => AsyncStorage.getItem(storageKeys.authToken);
+const read = () => readStored(deviceKeys.authToken);
+const readOpen = () => AsyncStorage.getItem(deviceKeys.authToken);
 
 test('a token that the phone can no longer read counts as none, but one failure is forgiven', async () => {
-  await writeStored(storageKeys.authToken, 'token');
+  await writeStored(deviceKeys.authToken, 'token');
   const get = jest.spyOn(SecureStore, 'getItemAsync');
   get.mockRejectedValueOnce(new Error('busy'));
   expect(await read()).toBe('token');
@@ -63,9 +63,9 @@ test('a token that the phone can no longer read counts as none, but one failure 
 });
 
 test('a user who signed in by an earlier version stays signed in after the update', async () => {
-  await writeStored(storageKeys.authToken, 'former');
+  await writeStored(deviceKeys.authToken, 'former');
   // Earlier versions know only the open store.
-  await AsyncStorage.setItem(storageKeys.authToken, 'newer');
+  await AsyncStorage.setItem(deviceKeys.authToken, 'newer');
   expect(await read()).toBe('newer');
   expect(await readOpen()).toBeNull();
   startProcess();
@@ -73,7 +73,7 @@ test('a user who signed in by an earlier version stays signed in after the updat
 });
 
 test('the open copy of the token stays until the protected one is on the disk, however often the script restarts', async () => {
-  await AsyncStorage.setItem(storageKeys.authToken, 'token');
+  await AsyncStorage.setItem(deviceKeys.authToken, 'token');
   mockDevice.isFull = true;
   for (const _restart of [1, 2, 3]) expect(await read()).toBe('token');
   startProcess();
@@ -86,24 +86,24 @@ test('the open copy of the token stays until the protected one is on the disk, h
 });
 
 test('a new token outlives the process on a phone whose protected store has no room', async () => {
-  await writeStored(storageKeys.authToken, 'guest');
+  await writeStored(deviceKeys.authToken, 'guest');
   mockDevice.isFull = true;
-  await writeStored(storageKeys.authToken, 'member');
+  await writeStored(deviceKeys.authToken, 'member');
   startProcess();
   expect(await read()).toBe('member');
 });
 
 test('a removed token stays removed after a cold start, also when the disk is full', async () => {
-  await writeStored(storageKeys.authToken, 'token');
+  await writeStored(deviceKeys.authToken, 'token');
   mockDevice.isFull = true;
-  await removeStored(storageKeys.authToken);
+  await removeStored(deviceKeys.authToken);
   startProcess();
   expect(await read()).toBeNull();
 });
 
 test('a token that an earlier version marked as removed counts as none', async () => {
-  await writeStored(storageKeys.authToken, 'token');
-  await AsyncStorage.setItem(storageKeys.authToken, ' ');
+  await writeStored(deviceKeys.authToken, 'token');
+  await AsyncStorage.setItem(deviceKeys.authToken, ' ');
   for (const _start of [1, 2]) {
     expect(await read()).toBeNull();
     startProcess();

@@ -1,9 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
-import { storageKeys } from './storageKeys';
+import { deviceKeys } from './deviceKeys';
 
 /** The session token lies in the device's protected store, whose keys allow no "@". */
-const protectedKeys: Record<string, string> = { [storageKeys.authToken]: 'zumivo.authToken' };
+const protectedKeys: Record<string, string> = { [deviceKeys.authToken]: 'zumivo.authToken' };
 
 /** Some phones lose the key to the protected store for good. What nobody can read any more must not stop the start. */
 const readProtected = (key: string) =>

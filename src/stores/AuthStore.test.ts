@@ -2,9 +2,9 @@ import * as SecureStore from 'expo-secure-store';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
 import { fetchWrapper } from '../net/fetchWrapper';
+import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { readStored, storedKeys, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { AUTH_TOKEN_KEY, AuthStore } from './AuthStore';
 import { setUpRequestSession } from './setUpRequestSession';
 
@@ -52,7 +52,7 @@ test.each(['logout', 'resign'] as const)('after the %s the device knows of nobod
   const { token, user } = await backend.simulate('user');
   AuthStore.setToken(token);
   await writeStored(AUTH_TOKEN_KEY, token);
-  await writeStored(storageKeys.sessionUserId, user._id);
+  await writeStored(deviceKeys.sessionUserId, user._id);
   await AuthStore[end]({ onAfter: () => {} });
   expect(await storedKeys()).toEqual([]);
 });

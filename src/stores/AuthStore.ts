@@ -1,13 +1,13 @@
 import { BackendApis } from '../net/BackendApis';
 import { replicaLagMs } from '../net/timeouts';
 import { reportFailure } from '../platform/crashReporter';
+import { deviceKeys } from '../platform/deviceKeys';
 import { alert } from '../platform/dialogs';
 import { signOutOfKakao, unlinkKakao } from '../platform/kakao';
 import { readStored, removeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { byReference, createStore, extendStore, writeOnly } from './createStore';
 
-export const AUTH_TOKEN_KEY = storageKeys.authToken;
+export const AUTH_TOKEN_KEY = deviceKeys.authToken;
 
 const state = createStore({
   /** The session token; an empty text while there is none. */
@@ -53,7 +53,7 @@ async function loadToken(): Promise<string> {
 
 /** Rejects if the next start could still find the token. The user's id alone signs nobody in. */
 async function forgetSession() {
-  const removal = removeStored(storageKeys.sessionUserId).catch(reportFailure);
+  const removal = removeStored(deviceKeys.sessionUserId).catch(reportFailure);
   await removeStored(AUTH_TOKEN_KEY);
   await removal;
 }

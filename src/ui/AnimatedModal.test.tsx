@@ -3,7 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { Alert, Animated, Modal, Text } from 'react-native';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { alert } from '../platform/dialogs';
 import { ModalStore } from '../stores/ModalStore';
@@ -120,7 +120,7 @@ describe.each([
 ])('%s that another one covers', (_label, isInScreen) => {
   const includeHidden = { includeHiddenElements: true };
   const isShown = () => screen.queryByText('배송지', includeHidden) !== null;
-  const cover = () => act(async () => mainStackNavigation.push('FAQScreen'));
+  const cover = () => act(async () => mainStack.push('FAQScreen'));
   const goBack = () => act(async () => navigationRef.goBack());
   const close = (tap: () => void) => act(async () => tap());
   const onClose = jest.fn();

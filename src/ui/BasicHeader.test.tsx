@@ -4,7 +4,7 @@ import { type ComponentProps, Fragment, useState } from 'react';
 import { AccessibilityInfo, StyleSheet, Text } from 'react-native';
 import { testBackend } from '../../backend/startTestBackend';
 import { AppConfig } from '../config/AppConfig';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { getScreenNames, openScreen, renderMainStack } from '../navigation/screensInTest';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
@@ -116,19 +116,19 @@ describe('a form in which somebody has written', () => {
 
   test.each<[name: string, way: () => void]>([
     ['its own link', () => form.navigate(list)],
-    ['a notification', () => mainStackNavigation.navigate(list)],
+    ['a notification', () => mainStack.navigate(list)],
     [
       'another form, once that was sent,',
       () => {
-        mainStackNavigation.push('AddItemQuestionScreen');
-        mainStackNavigation.navigate(list);
+        mainStack.push('AddItemQuestionScreen');
+        mainStack.navigate(list);
       },
     ],
     [
       'a link that clears everything but the tabs first',
       () => {
-        mainStackNavigation.clear();
-        mainStackNavigation.navigate(list);
+        mainStack.clear();
+        mainStack.navigate(list);
       },
     ],
     [
@@ -145,8 +145,8 @@ describe('a form in which somebody has written', () => {
 
   test('lies below a page that a link opens anew, though that is open with something else', async () => {
     const open = (status: string) => {
-      mainStackNavigation.clear();
-      mainStackNavigation.navigate(list, { status });
+      mainStack.clear();
+      mainStack.navigate(list, { status });
     };
     await move(() => open('shipping'));
     const { key } = navigationRef.getCurrentRoute()!;
@@ -159,7 +159,7 @@ describe('a form in which somebody has written', () => {
 
   test.each<[name: string, way: () => void]>([
     ['one that was sent and closes the list below it', () => closeScreens(2)],
-    ['one whose link closes screens', () => mainStackNavigation.pop(3)],
+    ['one whose link closes screens', () => mainStack.pop(3)],
     ['one that leads to the tabs by itself', () => form.popToTop()],
   ])('comes to the front when another form lies above, %s', async (_name, action) => {
     await move(() => form.push('AddItemQuestionScreen'));
@@ -174,7 +174,7 @@ describe('a form in which somebody has written', () => {
   test.each<[name: string, way: () => void, end: string]>([
     ['the arrow', pressBack, list],
     ['the back key', () => navigationRef.goBack(), list],
-    ['a way home', () => mainStackNavigation.navigate(tabs), tabs],
+    ['a way home', () => mainStack.navigate(tabs), tabs],
     ['a button that closes all', () => form.popToTop(), tabs],
   ])('is left by %s only with "확인"', async (_name, action, endScreen) => {
     await move(action);
@@ -190,12 +190,12 @@ describe('a form in which somebody has written', () => {
     // The question is a window of its own: what covers the form doesn't hide it.
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
-    await move(() => mainStackNavigation.push(list));
+    await move(() => mainStack.push(list));
     const open = getScreenNames();
-    await move(() => mainStackNavigation.navigate(tabs));
+    await move(() => mainStack.navigate(tabs));
     await tapAnswer('취소');
     expect(getScreenNames()).toEqual(open);
-    await move(() => mainStackNavigation.navigate(tabs));
+    await move(() => mainStack.navigate(tabs));
     await tapAnswer('확인');
     expect(getScreenNames()).toEqual([tabs]);
   });

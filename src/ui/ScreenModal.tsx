@@ -2,7 +2,7 @@ import { NavigationContext, NavigationRouteContext } from '@react-navigation/nat
 import { observer } from 'mobx-react-lite';
 import { useContext, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { Modal, type ModalProps } from 'react-native';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { MAIN_STACK_NAVIGATOR_SCREENS, ROOT_SCREENS } from '../navigation/routes';
 import { afterDialogs } from '../platform/dialogQueue';
@@ -31,7 +31,7 @@ export const ScreenModal = observer(function ScreenModal({
   const navigation = useContext(NavigationContext);
   // What is drawn above all screens of the shop, or above all tabs, belongs to the one over which it opens.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
-  const [hasOpenedOthers] = useState(mainStackNavigation.watchNewScreens);
+  const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),

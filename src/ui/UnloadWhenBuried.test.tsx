@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Text } from 'react-native';
-import { mainStackNavigation } from '../navigation/mainStackNavigation';
+import { mainStack } from '../navigation/mainStack';
 import { navigationRef } from '../navigation/navigationRef';
 import { openScreen } from '../navigation/screensInTest';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -42,11 +42,11 @@ test('pages far below the one in front are folded, and as they were left before 
   fireEvent.press(screen.getByText('choose 0'));
   fireEvent(screen.getByTestId('room 0'), 'layout', { nativeEvent: { layout: { height: 321 } } });
   for (const itemId of ['1', '2', '3', '4'])
-    await act(async () => mainStackNavigation.push('ProductDetailScreen', { itemId }));
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
   expect(getShownTexts()).toEqual(['0 chosen', '1', '2', '3', '4']);
 
   for (const itemId of ['5', '6'])
-    await act(async () => mainStackNavigation.push('ProductDetailScreen', { itemId }));
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId }));
   expect(getShownTexts()).toEqual(['folded', 'folded', '2', '3', '4', '5', '6']);
   expect(screen.getByTestId('room 0', { includeHiddenElements: true })).toHaveStyle({
     height: 321,
@@ -55,16 +55,14 @@ test('pages far below the one in front are folded, and as they were left before 
   await act(async () => navigationRef.goBack());
   expect(getShownTexts()).toEqual(['folded', '1', '2', '3', '4', '5']);
   // Some ways back skip the pages between.
-  await act(async () => mainStackNavigation.pop(5));
+  await act(async () => mainStack.pop(5));
   expect(getShownTexts()).toEqual(['0 chosen']);
 
   // The oldest ones close, but none on which something was chosen, nor one that nobody would find again.
-  await act(async () =>
-    mainStackNavigation.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }),
-  );
+  await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
   for (let count = 2; count <= 12; count++)
-    await act(async () => mainStackNavigation.push('ProductDetailScreen', { itemId: `${count}` }));
+    await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));
   expect(getShownTexts()).toHaveLength(12);
-  await act(async () => mainStackNavigation.pop(9));
+  await act(async () => mainStack.pop(9));
   expect(getShownTexts()).toEqual(['0 chosen', '1', '3']);
 });

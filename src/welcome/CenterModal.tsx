@@ -3,9 +3,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AppNavigation, useAppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
+import { deviceKeys } from '../platform/deviceKeys';
 import { RemotePicture } from '../platform/RemotePicture';
 import { readStored, removeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
@@ -35,7 +35,7 @@ interface Props {
 
 /** Whether the modals of this type may come again. A date that has passed is forgotten. */
 async function canShow(type: string): Promise<boolean> {
-  const key = storageKeys.hiddenModal + type;
+  const key = deviceKeys.hiddenModal + type;
   try {
     const hiddenUntil = await readStored(key);
     if (hiddenUntil === null) return true;

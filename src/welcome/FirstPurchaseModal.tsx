@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { storageKeys } from '../platform/storageKeys';
+import { deviceKeys } from '../platform/deviceKeys';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { hideUntilMidnight } from '../stores/hideUntilMidnight';
 import { serverNow } from '../stores/serverClock';
@@ -29,7 +29,7 @@ export const FirstPurchaseModal = observer(function FirstPurchaseModal() {
   const isHome = UserStore.currentScreenName === '추천';
   const isShown = useAutoPopup('firstPurchase', isHome && shouldShowNudge());
   const close = () => {
-    hideUntilMidnight(storageKeys.hiddenModal + type);
+    hideUntilMidnight(deviceKeys.hiddenModal + type);
     AutoPopupStore.close('firstPurchase');
   };
   return <CenterModal setShowModal={close} type={type} visible={isShown} />;

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
+import { deviceKeys } from '../platform/deviceKeys';
 import { readStored, writeStored } from '../platform/storage';
-import { storageKeys } from '../platform/storageKeys';
 import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
@@ -30,7 +30,7 @@ const today = () => toKoreanTime().format('YYYY-MM-DD');
 
 async function readDay(): Promise<Partial<DayRecord>> {
   try {
-    return JSON.parse((await readStored(storageKeys.todayFirstImpressionModal)) ?? '') ?? {};
+    return JSON.parse((await readStored(deviceKeys.todayFirstImpressionModal)) ?? '') ?? {};
   } catch {
     return {};
   }
@@ -39,7 +39,7 @@ async function readDay(): Promise<Partial<DayRecord>> {
 function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord: DayRecord = { createdDate: today(), needsLogin, ...record };
-  writeStored(storageKeys.todayFirstImpressionModal, JSON.stringify(dayRecord)).catch(() => {
+  writeStored(deviceKeys.todayFirstImpressionModal, JSON.stringify(dayRecord)).catch(() => {
     // The backend is asked once more.
   });
 }

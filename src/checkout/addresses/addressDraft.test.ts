@@ -1,6 +1,6 @@
 import { waitFor } from '@testing-library/react-native';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { readStored } from '../../platform/storage';
-import { storageKeys } from '../../platform/storageKeys';
 import { emptyAddressForm } from './AddressForm';
 import { getAddressDraft, persistedAddressDraft, saveAddressDraft } from './addressDraft';
 
@@ -8,7 +8,7 @@ test('an unsent address stays on the device, but the code of its front door does
   await persistedAddressDraft.settle();
   const form = { ...emptyAddressForm, detailAddress: '101호', hasCode: true };
   saveAddressDraft({ ...form, frontDoorPassword: '2580#' });
-  await waitFor(async () => expect(await readStored(storageKeys.addressDraft)).toContain('101호'));
-  expect(await readStored(storageKeys.addressDraft)).not.toContain('2580#');
+  await waitFor(async () => expect(await readStored(deviceKeys.addressDraft)).toContain('101호'));
+  expect(await readStored(deviceKeys.addressDraft)).not.toContain('2580#');
   expect(getAddressDraft().frontDoorPassword).toBe('2580#');
 });

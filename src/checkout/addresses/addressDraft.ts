@@ -1,5 +1,5 @@
 import { createPersisted } from '../../platform/createPersisted';
-import { storageKeys } from '../../platform/storageKeys';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { UserStore } from '../../stores/UserStore';
 import { type AddressForm, emptyAddressForm } from './AddressForm';
 
@@ -10,7 +10,7 @@ interface Draft {
 let draft: Draft | null = null;
 
 const { read, write } = createPersisted<Draft | null>(
-  storageKeys.addressDraft,
+  deviceKeys.addressDraft,
   (persistedDraft) => {
     draft ??= persistedDraft;
   },

@@ -1,4 +1,4 @@
-import { mainStackNavigation } from '../../navigation/mainStackNavigation';
+import { mainStack } from '../../navigation/mainStack';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
@@ -16,19 +16,19 @@ export function parseHarvestUrl(url: string, marker: string) {
 export async function openHarvestProduct(url: string, price: number | null, isLast: boolean) {
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';
   const { crop, key } = parseHarvestUrl(url, marker);
-  const isHere = mainStackNavigation.watchStay();
+  const isHere = mainStack.watchStay();
   const itemId = (await BackendApis.getGrovioItemId(crop, isLast, price))?.data;
   if (!isHere()) return;
   if (!isLast) GameStore.setGrovioItemType(crop);
   if (!itemId) return alert('일시적인 오류가 생겼어요. 잠시 후에 다시 시도해 주세요!');
   if (!isLast)
-    return mainStackNavigation.navigate('GrovioHarvestScreen', {
+    return mainStack.navigate('GrovioHarvestScreen', {
       itemId,
       enteringComponent: 'Grovio_Harvest',
       groviokey: key,
     });
   const label = `Grovio_lastHarvestPurchase_${crop}`;
-  mainStackNavigation.navigate('ProductDetailScreen', {
+  mainStack.navigate('ProductDetailScreen', {
     itemId,
     groviokey: key,
     enteringComponent: label,

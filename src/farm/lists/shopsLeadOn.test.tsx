@@ -6,10 +6,10 @@ import { findTextsWithFrozenClock, freezeClock, passSeconds } from '../../missio
 import { navigationRef } from '../../navigation/navigationRef';
 import { getScreenNames, openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { press } from '../../platform/pressInTest';
 import { writeStored } from '../../platform/storage';
-import { storageKeys } from '../../platform/storageKeys';
 import { GameStore } from '../../stores/GameStore';
 import { ItemStore } from '../../stores/ItemStore';
 import { setUpRequestSession } from '../../stores/setUpRequestSession';
@@ -325,7 +325,7 @@ const soldOutItem = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut
 test('a quest whose advertisers pay by the click recommends what the player has not seen, and can buy', async () => {
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
-  await writeStored(storageKeys.grovioViewedItemIds, '["seen"]');
+  await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
   const getSpecificOngoingGrovioInfo = jest
     .spyOn(ItemStore, 'initializeRecommendItemIndices')
     .mockResolvedValue(undefined);

@@ -1,7 +1,7 @@
 import { autorun } from 'mobx';
 import { useEffect } from 'react';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { readStored, writeStored } from '../../platform/storage';
-import { storageKeys } from '../../platform/storageKeys';
 import { getItemIdsSeenSince } from './useReportAdImpressions';
 
 const maxIds = 50;
@@ -9,7 +9,7 @@ const maxIds = 50;
 /** What the user has seen of late among products that are paid by the click: the next visit shows others. */
 export async function readViewedAds(): Promise<string[]> {
   try {
-    const ids = JSON.parse((await readStored(storageKeys.grovioViewedItemIds)) ?? '[]');
+    const ids = JSON.parse((await readStored(deviceKeys.grovioViewedItemIds)) ?? '[]');
     return Array.isArray(ids) ? ids.slice(-maxIds) : [];
   } catch {
     return [];
@@ -19,7 +19,7 @@ export async function readViewedAds(): Promise<string[]> {
 async function persistViewedAds(seenIds: readonly string[]) {
   const previousIds = await readViewedAds();
   const ids = [...new Set([...previousIds, ...seenIds])].slice(-maxIds);
-  await writeStored(storageKeys.grovioViewedItemIds, JSON.stringify(ids));
+  await writeStored(deviceKeys.grovioViewedItemIds, JSON.stringify(ids));
 }
 
 /** Keeps for the next visit what is seen in the list of that label. */

@@ -5,7 +5,7 @@ import type { AnalyticsEvent } from '../../analytics/AnalyticsCore';
 import { AppConfig } from '../../config/AppConfig';
 import { attributionLinkMakers } from '../../links/attributionLinks';
 import { DynamicLinkUtils } from '../../links/DynamicLinkUtils';
-import { mainStackNavigation } from '../../navigation/mainStackNavigation';
+import { mainStack } from '../../navigation/mainStack';
 import { navigationRef } from '../../navigation/navigationRef';
 import { ROOT_SCREENS, type RouteName } from '../../navigation/routes';
 import { writeClipboard } from '../../platform/clipboard';
@@ -100,7 +100,7 @@ export const appBridge = extendStore(state, {
     codePushVersion: AppConfig.codePushVersion,
   }),
 
-  navigate: (name: RouteName, params?: object) => mainStackNavigation.navigate(name, params),
+  navigate: (name: RouteName, params?: object) => mainStack.navigate(name, params),
   navigateWithReset,
   goBack: () => {
     if (navigationRef.canGoBack()) navigationRef.goBack();

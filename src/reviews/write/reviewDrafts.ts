@@ -1,8 +1,8 @@
-import { mainStackNavigation } from '../../navigation/mainStackNavigation';
+import { mainStack } from '../../navigation/mainStack';
 import type { PickedImage } from '../../net/records/PickedImage';
 import { createPersisted } from '../../platform/createPersisted';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
-import { storageKeys } from '../../platform/storageKeys';
 import { createStore, unobserved } from '../../stores/createStore';
 import { refetchUserOrdersList } from '../../stores/order/orderLists';
 import { orderState } from '../../stores/order/orderState';
@@ -38,7 +38,7 @@ const draftState = createStore({
 let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createPersisted<Record<string, Draft>>(
-  storageKeys.reviewDrafts,
+  deviceKeys.reviewDrafts,
   (left) => {
     interrupted = Object.entries(left).filter(([, { isOnItsWay }]) => isOnItsWay);
     draftState.setDrafts({ ...left, ...draftState.drafts });
@@ -118,7 +118,7 @@ export const interruptedReviewDrafts = {
       { text: '닫기', style: 'cancel' },
       {
         text: '구매후기 보기',
-        onPress: () => mainStackNavigation.navigate('TotalItemReviewScreen'),
+        onPress: () => mainStack.navigate('TotalItemReviewScreen'),
       },
     ]);
   },

@@ -1,12 +1,12 @@
 import { createPersisted } from '../../platform/createPersisted';
-import { storageKeys } from '../../platform/storageKeys';
+import { deviceKeys } from '../../platform/deviceKeys';
 
 /** Nobody leaves more of them at checkout within the hour for which it counts. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];
 const { read, write } = createPersisted<string[]>(
-  storageKeys.deviceOrders,
+  deviceKeys.deviceOrders,
   (persisted) => {
     orderIds = [...persisted, ...orderIds];
   },

@@ -2,9 +2,9 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { outcomeUnknownMs } from '../../net/timeouts';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored } from '../../platform/storage';
-import { storageKeys } from '../../platform/storageKeys';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
 import { pendingPagePayments } from './kakaoPay';
@@ -74,7 +74,7 @@ test('who was refused while nobody could say how the orders stand reads why, as 
   const msg = '한도를 초과한 카드예요.';
   apis.nicepay.mockResolvedValue({ status: 200, data: { msg, data: { CardNo: '5361' } as never } });
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
-  expect(await readStored(storageKeys.pendingOperations)).not.toContain('5361');
+  expect(await readStored(deviceKeys.pendingOperations)).not.toContain('5361');
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   const onRefused = jest.fn();
   expect(await OrderStore.isCartPaid(undefined, onRefused)).toBe(false);
@@ -257,7 +257,7 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
   const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
   UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
   expect(await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T1' })).toBeUndefined();
-  const persisted = await readStored(storageKeys.pendingOperations);
+  const persisted = await readStored(deviceKeys.pendingOperations);
   expect(persisted).toContain('T1');
   expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.isCartPaid()).toBeUndefined();
@@ -299,7 +299,7 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
 });
 
 const isVisitOpen = async () =>
-  (await readStored(storageKeys.pendingOperations))?.includes('"pageVisit"') ?? false;
+  (await readStored(deviceKeys.pendingOperations))?.includes('"pageVisit"') ?? false;
 
 test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
@@ -335,7 +335,7 @@ test('nobody waits for who still stands at a payment page, and each visit is kep
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));
   await flushPromises();
-  const persisted = await readStored(storageKeys.pendingOperations);
+  const persisted = await readStored(deviceKeys.pendingOperations);
   for (const _id of ['first', 'again']) expect(persisted).toContain(`"${_id}"`);
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });

@@ -1,7 +1,7 @@
 import { confirm } from '../../platform/confirm';
 import { readContacts } from '../../platform/contacts';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { readStored } from '../../platform/storage';
-import { storageKeys } from '../../platform/storageKeys';
 import { requestPhoneBook } from './phoneBook';
 import { changeUserInfo } from './userRecord';
 
@@ -28,7 +28,7 @@ test('the phone book leaves only for whom the user has agreed to have it, though
     expect(await requestPhoneBook('grovio', requestPermission, canAskUser)).toEqual([]);
   expect(confirm).toHaveBeenCalledTimes(2);
   expect(await requestPhoneBook('kesho', requestPermission, false)).toBe('disagreed');
-  expect(JSON.parse((await readStored(storageKeys.phoneBookConsents))!)).toEqual({
+  expect(JSON.parse((await readStored(deviceKeys.phoneBookConsents))!)).toEqual({
     me: ['grovio'],
   });
 

@@ -1,8 +1,8 @@
 import { confirm } from '../../platform/confirm';
 import { readContacts } from '../../platform/contacts';
 import { createPersisted } from '../../platform/createPersisted';
+import { deviceKeys } from '../../platform/deviceKeys';
 import type { PermissionResult } from '../../platform/permissions';
-import { storageKeys } from '../../platform/storageKeys';
 import { createStore, unobserved } from '../createStore';
 import type { DeviceContact } from './toContacts';
 import { userState } from './userState';
@@ -25,7 +25,7 @@ const phoneBookConsents = createStore({
   agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
 });
 const { read, write } = createPersisted<typeof phoneBookConsents.agreed>(
-  storageKeys.phoneBookConsents,
+  deviceKeys.phoneBookConsents,
   (persisted) => phoneBookConsents.setAgreed({ ...persisted, ...phoneBookConsents.agreed }),
   () => phoneBookConsents.agreed,
 );

@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
+import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored, writeStored } from '../../platform/storage';
-import { storageKeys } from '../../platform/storageKeys';
 
 /** What is asked at the end of the first page, and of the second, once on a device. */
 const questions = [
-  { key: storageKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
-  { key: storageKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
+  { key: deviceKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
+  { key: deviceKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
 ];
 
 /** Gives the function that goes on from a page of the flow, after its question if there is one to ask. */

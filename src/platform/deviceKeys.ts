@@ -2,7 +2,7 @@
  * The keys under which the application keeps something on the device. `links/createLinkMakers` and
  * `ads/checkDailyLimitForClickAndImpression` make further ones, for each link and each ad, and so do hosted pages.
  */
-export const storageKeys = {
+export const deviceKeys = {
   authToken: '@zumivo@authToken',
   /** Whose session that was: the next start asks ahead for this user, and the record tells whether it still is. */
   sessionUserId: '@zumivo@sessionUserId',

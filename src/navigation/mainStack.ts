@@ -35,7 +35,7 @@ const openKeys = () => openRoutes().map(({ key }) => key);
 const focusedKey = () => openKeys().at(-1);
 
 /** Moves through the screens of the shop from outside of them. Each move has happened when the next one begins. */
-export const mainStackNavigation = {
+export const mainStack = {
   /** Reaches any screen by its name alone; a screen that is open already is returned to. */
   navigate(name: RouteName, params?: object) {
     const [outermost, screen, ...inner] = navigatorPath(name);
