@@ -21,8 +21,8 @@ class HttpClientPackage : Package {
           OkHttpClientProvider.setOkHttpClientFactory {
             OkHttpClientProvider.createClientBuilder()
               .cache(cache)
-              .addNetworkInterceptor(::withoutPictures)
-              .forPoorLines()
+              .addNetworkInterceptor(::withoutImageCaching)
+              .forUnreliableNetwork()
               .build()
           }
         }
@@ -31,8 +31,8 @@ class HttpClientPackage : Package {
 }
 
 /** Pictures have a larger cache of their own, and would leave no room for anything else here. */
-private fun withoutPictures(chain: Interceptor.Chain): Response {
-  val answer = chain.proceed(chain.request())
-  val isPicture = answer.body?.contentType()?.type == "image"
-  return if (isPicture) answer.newBuilder().header("Cache-Control", "no-store").build() else answer
+private fun withoutImageCaching(chain: Interceptor.Chain): Response {
+  val response = chain.proceed(chain.request())
+  val isPicture = response.body?.contentType()?.type == "image"
+  return if (isPicture) response.newBuilder().header("Cache-Control", "no-store").build() else response
 }

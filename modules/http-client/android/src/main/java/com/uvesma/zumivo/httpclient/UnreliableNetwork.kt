@@ -16,45 +16,45 @@ import okhttp3.RequestBody
 import okhttp3.RequestBody.Companion.toRequestBody
 import okio.BufferedSink
 
-private const val SECONDS_UNTIL_CONNECTED = 5L
+private const val CONNECT_TIMEOUT_SECONDS = 5L
 
 /** One press is one request, and the next press is heard, also when lines break. */
-fun OkHttpClient.Builder.forPoorLines(): OkHttpClient.Builder {
+fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
   // The first products need eight answers of one host at once. More connections than usual are kept after that: whoever
   // then opens a product doesn't wait for a new one.
   val connections = ConnectionPool(20, 5, TimeUnit.MINUTES)
   dispatcher(Dispatcher().apply { maxRequestsPerHost = 10 })
   connectionPool(connections)
-  eventListener(ConnectionCheck)
+  eventListener(ClosedConnectionCheck)
   // With HTTP/2 all requests share a connection, and go on doing so for minutes after it has died.
   protocols(listOf(Protocol.HTTP_1_1))
   // A host can have several addresses, and the next one gets its turn only then.
-  connectTimeout(SECONDS_UNTIL_CONNECTED, TimeUnit.SECONDS)
+  connectTimeout(CONNECT_TIMEOUT_SECONDS, TimeUnit.SECONDS)
   // The application gives its own requests up before. Nobody does that for pictures, which would keep the others back.
   readTimeout(2, TimeUnit.MINUTES)
   return addInterceptor { chain ->
     val start = System.nanoTime()
     try {
-      chain.proceed(sentOnce(chain.request()))
+      chain.proceed(withoutAutomaticRetry(chain.request()))
     } catch (failure: IOException) {
       // After a long silence the connections that lie idle have mostly died as well: each would cost another press.
       val seconds = TimeUnit.NANOSECONDS.toSeconds(System.nanoTime() - start)
-      if (seconds >= SECONDS_UNTIL_CONNECTED) connections.evictAll()
+      if (seconds >= CONNECT_TIMEOUT_SECONDS) connections.evictAll()
       throw failure
     }
   }
 }
 
-private fun mayComeTwice(request: Request) = request.method == "GET" || request.method == "HEAD"
+private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
 /** The client repeats by itself whatever has no body, or one that it can read again. */
-private fun sentOnce(request: Request): Request {
-  if (mayComeTwice(request)) return request
+private fun withoutAutomaticRetry(request: Request): Request {
+  if (isIdempotent(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()
-  return request.newBuilder().method(request.method, BodyForOnce(body)).build()
+  return request.newBuilder().method(request.method, OneShotBody(body)).build()
 }
 
-private class BodyForOnce(private val body: RequestBody) : RequestBody() {
+private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun isOneShot() = true
 
   override fun contentType() = body.contentType()
@@ -65,7 +65,7 @@ private class BodyForOnce(private val body: RequestBody) : RequestBody() {
 }
 
 /** Before the client sends anything by a connection, it looks whether that is closed, and then takes another one. */
-private object ConnectionCheck : EventListener() {
+private object ClosedConnectionCheck : EventListener() {
   override fun connectionAcquired(call: Call, connection: Connection) {
     val socket = connection.socket()
     try {
@@ -73,21 +73,21 @@ private object ConnectionCheck : EventListener() {
       socket.setSoLinger(true, 0)
       // A kept one may have ended meanwhile, as all do when the phone changes its network. If the client finds that out by
       // sending, nobody knows what was done.
-      if (!mayComeTwice(call.request()) && !isSilent(socket)) socket.close()
+      if (!isIdempotent(call.request()) && !isIdle(socket)) socket.close()
     } catch (failure: IOException) {
       socket.close()
     }
   }
 }
 
-/** As a connection is before a request: neither ended nor in the middle of an answer. */
-private fun isSilent(socket: Socket): Boolean {
+/** As a connection is before a request: neither ended nor in the middle of an response. */
+private fun isIdle(socket: Socket): Boolean {
   // The client sets its own limit before it reads.
   socket.soTimeout = 1
   return try {
     socket.getInputStream().read()
     false
-  } catch (silence: SocketTimeoutException) {
+  } catch (timeout: SocketTimeoutException) {
     true
   }
 }
