@@ -63,7 +63,7 @@ export async function buildWeb() {
   weighStart();
   removeSourceMaps();
   compileWhileLoading();
-  // The browser asks for the packaged pictures by their plain names, which Metro alone would not put there.
+  // The browser asks for the bundled pictures by their plain names, which Metro alone would not put there.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
     recursive: true,

@@ -256,7 +256,7 @@ test('the reviews of a page are those of the full list, and their stars make the
   expect(all.reduce((sum, { ratingScore }) => sum + ratingScore, 0)).toBe(product.totalRatingScore);
 });
 
-test('a stored picture is resized to what the request asks for, and light for a list of hundreds', async () => {
+test('a remote picture is resized to what the request asks for, and light for a list of hundreds', async () => {
   const { product } = await queryGraphql(
     `{ product(_id: "${fixtureProducts.longTitle._id}") { mainImageUris } }`,
   );

@@ -11,7 +11,7 @@ export interface Deal {
   dealType?: string;
   title: string;
   subtitle: string;
-  /** Of the stored pictures (pictures.ts). */
+  /** Of the remote pictures (pictures.ts). */
   picture: string;
   /** What the buyer saves of the ordinary team price. */
   discount: number;

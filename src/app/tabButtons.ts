@@ -11,7 +11,7 @@ type Icon = keyof typeof startPictures;
 export interface TabButtonSpec {
   route: BottomTabRoute;
   label: string;
-  /** Names of packaged pictures: of the open tab, of another one, and of another one on the dark ground. */
+  /** Names of bundled pictures: of the open tab, of another one, and of another one on the dark ground. */
   icons: readonly [open: Icon, closed: Icon, light: Icon];
   open: (navigation: AppNavigation) => void;
   /** A press while the tab is open; without it the tab is opened once more. */

@@ -199,7 +199,7 @@ test('what others say and which teams lack a member leads to their products, and
   await open(review.itemInfo);
   phone.pressBack();
   await phone.press('성공임박 팀구매', 'tab');
-  // For a second, a press on a product counts as the second one of a double press.
+  // For a second, a press on a product counts as the second one of a double tap.
   await new Promise((resolve) => setTimeout(resolve, 1000));
   await open(team.itemInfo);
   await phone.press(joinButton);

@@ -384,7 +384,7 @@ test('whoever turns out to be a member leaves the sign-up form behind', async ()
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
 });
 
-test('a double press asks once, and who goes back is left in peace', async () => {
+test('a double tap asks once, and who goes back is left in peace', async () => {
   await startByPhone();
   const pressTwice = async (text: string | RegExp) => {
     const button = await screen.findByText(text);

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
 
 interface Props {
-  /** The name of a packaged picture. */
+  /** The name of a bundled picture. */
   imageSource: PictureName;
   backgroundColor?: string;
   /** The words that stand in the picture. */

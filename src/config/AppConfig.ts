@@ -76,7 +76,7 @@ export const AppConfig = {
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
 
-  // Stored pictures: their bucket, the addresses that lead into it, and the service that resizes them.
+  // Remote pictures: their bucket, the addresses that lead into it, and the service that resizes them.
   pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'zumivo-pictures',
   pictureStorageUrl:
     process.env.EXPO_PUBLIC_PICTURE_STORAGE_URL ?? `${localOrigin}/picture-storage/`,

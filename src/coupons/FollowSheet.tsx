@@ -11,7 +11,7 @@ interface Props {
   modalVisible: boolean;
   setModalVisible: (isVisible: boolean) => void;
   name: string;
-  /** The name of a packaged picture. */
+  /** The name of a bundled picture. */
   picture: PictureName;
   title: string;
   text: string;

@@ -5,7 +5,7 @@ import { createDialogQueue } from './dialogQueue';
 import type * as Android from './dialogs';
 
 let hasAnswered = false;
-// The second half of a double press would answer the next question unread, or fall on what lies below.
+// The second half of a double tap would answer the next question unread, or fall on what lies below.
 window.addEventListener(
   'click',
   (event) => {

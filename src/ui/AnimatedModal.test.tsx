@@ -220,7 +220,7 @@ test.each([
   const tapOutside = () =>
     act(() => screen.UNSAFE_getAllByType(Animated.View)[0]!.props.onResponderRelease());
   show();
-  // The second half of a double press on the button that has opened it.
+  // The second half of a double tap on the button that has opened it.
   tapOutside();
   advanceTime(600);
   expect(events).toEqual([]);

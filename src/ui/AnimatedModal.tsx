@@ -114,7 +114,7 @@ export function AnimatedModal({
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
-  // The second half of a double press on the button that opens the layer lands outside of it.
+  // The second half of a double tap on the button that opens the layer lands outside of it.
   const handleTapOutside = () => {
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };

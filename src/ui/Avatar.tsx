@@ -2,7 +2,7 @@ import { Image, type ImageProps } from 'expo-image';
 import { usePictureRetry } from '../platform/usePictureRetry';
 
 interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
-  /** An address, or what `require` gives for a packaged picture. */
+  /** An address, or what `require` gives for a bundled picture. */
   source: string | number;
   size?: number;
   /** A circle unless given. */

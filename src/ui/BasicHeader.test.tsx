@@ -201,7 +201,7 @@ describe('a form in which somebody has written', () => {
   });
 });
 
-test('a screen can take the back button over, and hears a double press once', async () => {
+test('a screen can take the back button over, and hears a double tap once', async () => {
   knowCart(false);
   const onPressBack = jest.fn();
   await open({ back: false, onPressBack });

@@ -4,7 +4,7 @@ import { Touchable } from './Touchable';
 
 interface Props {
   accessibilityLabel: string;
-  /** The name of a packaged picture. */
+  /** The name of a bundled picture. */
   source: PictureName;
   onPress: () => void;
 }

@@ -3,7 +3,7 @@ import { ImageManager, type PictureName } from './ImageManager';
 import { Touchable } from './Touchable';
 
 interface Props {
-  /** The name of a packaged picture. */
+  /** The name of a bundled picture. */
   source?: PictureName;
   accessibilityLabel?: string;
   onPress?: () => void;

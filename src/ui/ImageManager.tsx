@@ -15,7 +15,7 @@ interface ImageManagerProps {
 }
 
 /**
- * Draws a packaged picture by its name. An unknown name leaves an empty box, so the layout keeps its place. What the start
+ * Draws a bundled picture by its name. An unknown name leaves an empty box, so the layout keeps its place. What the start
  * draws takes its pictures from `startPictures`, because the names of all of them weigh too much there.
  */
 export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {

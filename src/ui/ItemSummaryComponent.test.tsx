@@ -25,7 +25,7 @@ test('what the buyer takes out of the cart is what they have pressed, wherever i
   expect(screen.queryByLabelText('장바구니에서 삭제')).toBeNull();
 });
 
-test('an ordered product opens its page, once for a double press', async () => {
+test('an ordered product opens its page, once for a double tap', async () => {
   const Order = () => (
     <ItemSummaryComponent isFrom="MyOrderList" itemId="apple" mainText="꿀사과" Price={9900} />
   );

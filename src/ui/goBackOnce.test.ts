@@ -1,6 +1,6 @@
 import { goBackOnce } from './goBackOnce';
 
-test('a double press goes back once, however long the first press keeps a slow phone busy', async () => {
+test('a double tap goes back once, however long the first press keeps a slow phone busy', async () => {
   jest.useFakeTimers();
   let now = 10_000;
   jest.spyOn(performance, 'now').mockImplementation(() => now);

@@ -12,7 +12,7 @@ import { UserStore } from '../stores/UserStore';
 // {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/": the whole rest of the path
 // belongs to it. Without a wanted size there are no `edits`; `toFormat` comes only to some users.
 //
-// The local backend has to serve those two prefixes. Of the others (AppConfig.ts, "Stored pictures") it needs
+// The local backend has to serve those two prefixes. Of the others (AppConfig.ts, "Remote pictures") it needs
 // nothing as long as its own data names no such address.
 
 const { pictureBucket, developmentPictureBucket } = AppConfig;
@@ -90,7 +90,7 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
 
 /**
  * The address to draw a picture from, scaled to the size in pixels that the screen needs. One size is a square, none
- * the stored picture. Pictures of other places, and those without a readable key, keep their size.
+ * the remote picture. Pictures of other places, and those without a readable key, keep their size.
  */
 export const resize = <ImageUrl extends string | null | undefined>(
   imageUrl: ImageUrl,

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useOneAtATime } from './useOneAtATime';
 
-test('the second press of a double press does nothing, and the next one counts, whatever became of the first', async () => {
+test('the second press of a double tap does nothing, and the next one counts, whatever became of the first', async () => {
   const { result } = await renderHook(useOneAtATime);
   const run = (task: () => unknown) => result.current[1](task);
   let rejectTask = (_error: Error) => {};

@@ -52,7 +52,7 @@ interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
   showModal: boolean;
 }
 
-/** A packaged picture that says what it does. */
+/** A bundled picture that says what it does. */
 interface PictureButton {
   source: PictureName;
   label: string;

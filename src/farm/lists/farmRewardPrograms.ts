@@ -2,7 +2,7 @@ import type { PictureName } from '../../ui/ImageManager';
 
 interface RewardProgram {
   title: string;
-  /** A packaged picture. */
+  /** A bundled picture. */
   banner: PictureName;
   enteringComponent: string;
 }

@@ -3,7 +3,7 @@ import type { PictureName } from '../../ui/ImageManager';
 
 interface QuickLink {
   text: string;
-  /** A packaged picture. */
+  /** A bundled picture. */
   source: PictureName;
   /** Also what the event log calls the link. */
   screen: string;

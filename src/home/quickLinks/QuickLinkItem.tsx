@@ -12,7 +12,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { quickLinkHeight } from '../homeSections';
 
 export interface QuickLinkItemProps {
-  /** A packaged picture, unless there is a stored one. */
+  /** A bundled picture, unless there is a remote one. */
   source?: PictureName;
   imageLink?: string;
   text: string;

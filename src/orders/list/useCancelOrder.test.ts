@@ -33,7 +33,7 @@ test.each([
   },
 );
 
-test('whoever confirms by a double press has not agreed to another amount', async () => {
+test('whoever confirms by a double tap has not agreed to another amount', async () => {
   jest.useFakeTimers();
   const itemInfo = { itemTitle: '꿀사과', shippingInfo: { returnFee: 5000 } };
   const order = { _id: 'order', status: 'pre-shipping', totalPrice: 20_000, itemInfo } as Order;

@@ -54,7 +54,7 @@ const cropText = (order: Order) =>
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
-/** The second half of a double press would agree to the new amount unread. */
+/** The second half of a double tap would agree to the new amount unread. */
 const waitOutDoubleTap = () => pause(400);
 
 const isFastArrivalShipped = ({ status, itemInfo }: Order) =>

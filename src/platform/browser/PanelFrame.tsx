@@ -7,13 +7,13 @@ interface PanelFrameProps {
   children: ReactNode;
 }
 
-/** Milliseconds between the presses of a double press, at most. */
+/** Milliseconds between the presses of a double tap, at most. */
 const doublePressMs = 400;
 
 /** The sheet in which the browser build shows what another application would show on a phone. */
 export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
   const [openedAt] = useState(Date.now);
-  // The second half of a double press on the button that opens the panel lands beside it.
+  // The second half of a double tap on the button that opens the panel lands beside it.
   const closeUnlessDoublePress = () => Date.now() - openedAt > doublePressMs && onClose();
   return (
     <Modal transparent aria-label={title} onRequestClose={onClose}>

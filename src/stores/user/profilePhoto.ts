@@ -10,7 +10,7 @@ interface ChosenPhoto {
   /** On this device. */
   uri: string;
   userId: string;
-  /** The stored picture whose place it takes. */
+  /** The remote picture whose place it takes. */
   replacedUri?: string;
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
