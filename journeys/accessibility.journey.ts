@@ -176,3 +176,31 @@ test('the focus stays on its address while the list scrolls, and goes to the nex
   await expectAnnounced(page, '배송지를 삭제했어요.');
   await expect(address(2)).toBeFocused();
 });
+
+test('after scrolling, the focused button still withdraws the return of its own order', async ({
+  page,
+  backend,
+}) => {
+  const order = await createDeliveredOrder(backend, plainProduct);
+  const orders = Array.from({ length: 20 }, (_, index) => ({
+    ...order,
+    status: 'refunding',
+    statusBefore: 'arrived',
+    itemInfo: { ...order.itemInfo, itemId: `${index}`, itemTitle: `상품 ${index}` },
+  }));
+  await backend.signIn(page, { orders });
+  await page.goto(getLaunchUrl('zumivo://appLink?screen=RefundExchangeScreen'));
+  await page.getByRole('button', { name: '반품 신청 철회' }).first().focus();
+  // The newest order is the first.
+  for (const title of ['상품 15', '상품 13']) {
+    await page.keyboard.press('PageDown');
+    await expect(page.getByText(title)).toBeInViewport();
+  }
+  await page.keyboard.press('Enter');
+  await page.getByRole('button', { name: '철회하기' }).press('Enter');
+  const fetchWithdrawn = async () =>
+    (await fetchOrders(backend))
+      .filter(({ status }) => status !== 'refunding')
+      .map(({ itemInfo }) => itemInfo.itemId);
+  await expect.poll(fetchWithdrawn).toEqual(['19']);
+});

@@ -11,6 +11,7 @@ import { MyOrderEmptyViewComponent } from '../ui/MyOrderEmptyViewComponent';
 import { CatalogProductList } from './CatalogProductList';
 import { createSectionRow } from './catalogRows';
 import { ListWithScrollToTop } from './ListWithScrollToTop';
+import { NonRecyclingListWithScrollToTop } from './NonRecyclingListWithScrollToTop';
 import { useListImpressions } from './useListImpressions';
 
 /** A row with its product. */
@@ -28,6 +29,8 @@ interface Props<Entry> {
   header?: ReactElement;
   /** The label in the records of what was seen. */
   isFrom: string;
+  /** The rows have buttons that change an order or a review, so they aren't recycled. Ignores the properties below. */
+  hasRowActions?: boolean;
   onRefresh?: () => void;
   refreshing?: boolean;
   flatListRef?: (list: FlashListRef<Entry> | null) => void;
@@ -110,6 +113,7 @@ function PlainList<Entry extends Tracked>({
   emptyText,
   header,
   isFrom,
+  hasRowActions = false,
   onRefresh,
   refreshing,
   flatListRef,
@@ -130,27 +134,32 @@ function PlainList<Entry extends Tracked>({
       ];
     },
   });
-  return (
-    <ListWithScrollToTop<Entry>
-      data={list.items}
+  const listProps = {
+    data: list.items,
+    ItemSeparatorComponent: Gap,
+    keyExtractor: ({ _id }: Entry) => _id,
+    ListFooterComponent: (
+      <ListStateView
+        {...listStatePropsOf(list)}
+        emptyText={emptyText}
+        placeholder={placeholder}
+        emptyAction={<GoShoppingButton />}
+      />
+    ),
+    ListHeaderComponent: header,
+    onEndReached: list.loadMore,
+    onEndReachedThreshold: 1,
+    renderItem: ({ item }: { item: Entry }) => <View key={item._id}>{renderEntry(item)}</View>,
+    viewabilityConfigCallbackPairs,
+  };
+  return hasRowActions ? (
+    <NonRecyclingListWithScrollToTop {...listProps} />
+  ) : (
+    <ListWithScrollToTop
+      {...listProps}
       flashListRef={flatListRef}
-      ItemSeparatorComponent={Gap}
-      keyExtractor={({ _id }) => _id}
-      ListFooterComponent={
-        <ListStateView
-          {...listStatePropsOf(list)}
-          emptyText={emptyText}
-          placeholder={placeholder}
-          emptyAction={<GoShoppingButton />}
-        />
-      }
-      ListHeaderComponent={header}
-      onEndReached={list.loadMore}
-      onEndReachedThreshold={1}
       onRefresh={onRefresh}
       refreshing={refreshing}
-      renderItem={({ item }) => <View key={item._id}>{renderEntry(item)}</View>}
-      viewabilityConfigCallbackPairs={viewabilityConfigCallbackPairs}
     />
   );
 }

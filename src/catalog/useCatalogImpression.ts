@@ -1,5 +1,5 @@
-import type { ViewToken } from '@shopify/flash-list';
 import { useCallback, useMemo } from 'react';
+import type { ViewToken } from 'react-native';
 import { graphql } from 'react-relay';
 import type { ImpressionProperties } from '../analytics/ProductImpressionProvider';
 import { useProductImpressionBase } from '../analytics/useProductImpressionBase';

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import type { FlashListProps, ViewToken } from '@shopify/flash-list';
 import { useCallback, useMemo, useRef, useState } from 'react';
+import type { ViewabilityConfig, ViewToken } from 'react-native';
 import { newId } from '../platform/newId';
 import type { SeenItem } from '../stores/ImpressionItem';
 import { ItemStore } from '../stores/ItemStore';
@@ -15,9 +15,13 @@ export interface ListedProduct {
   log?: () => void;
 }
 
-export type ViewabilityPair<Row> = NonNullable<
-  FlashListProps<Row>['viewabilityConfigCallbackPairs']
->[number];
+export interface ViewabilityPair<Row> {
+  viewabilityConfig: ViewabilityConfig;
+  onViewableItemsChanged: (report: {
+    viewableItems: ViewToken<Row>[];
+    changed: ViewToken<Row>[];
+  }) => void;
+}
 
 interface Options<Row> {
   /** The list's label. */

@@ -9,6 +9,7 @@ import { openScreen } from '../navigation/screensInTest';
 import { answerDialog, press } from '../platform/pressInTest';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { SellerCouponGuide } from './SellerCouponGuide';
 import { SellerItemsScreen } from './SellerItemsScreen';
 import { SellerProfile } from './SellerProfile';
@@ -185,6 +186,8 @@ test('older reviews of a seller follow the latest ones', async () => {
     body: { status: 200, data: sellerWithName },
   });
   await openScreen({ Home: null, SellerReviewsScreen }, 'SellerReviewsScreen', { sellerInfo });
+  await screen.findByText('지난 후기');
+  await act(async () => screen.UNSAFE_getByType(NonRecyclingList).props.onEndReached?.());
   await screen.findByText('옛 후기');
   for (const text of ['2', '1,234', '3', '(1,500)']) screen.getByText(text);
   screen.getByLabelText('별점 4.5점');

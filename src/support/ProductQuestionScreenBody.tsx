@@ -3,8 +3,8 @@ import { useAppNavigation } from '../navigation/useAppNavigation';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { mutateIdempotent } from '../net/useGuardedMutation';
 import { alert } from '../platform/dialogs';
-import { BaseRecyclingList } from '../ui/lists/BaseRecyclingList';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { usePaginationFragment } from '../ui/lists/usePaginationFragment';
 import { useRelayList } from '../ui/lists/useRelayList';
@@ -106,7 +106,7 @@ export function ProductQuestionScreenBody({
     >
       <IntersectionObserverProvider>
         {({ scrollViewProps }) => (
-          <BaseRecyclingList
+          <NonRecyclingList
             {...scrollViewProps}
             data={questions.items}
             keyExtractor={(question) => question._id}

@@ -1,9 +1,7 @@
-import type { ListRenderItemInfo } from '@shopify/flash-list';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ProductImpression } from '../catalog/ProductImpression';
-import { TypedVerticalListWithHeaderV3 } from '../catalog/TypedVerticalListWithHeaderV3';
 import { useProductImpression } from '../catalog/useProductImpression';
 import { useProductListImpression } from '../catalog/useProductListImpression';
 import { useRouteParams } from '../navigation/useRouteParams';
@@ -11,12 +9,11 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { ColorPalette } from '../ui/ColorPalette';
 import { GoShoppingButton } from '../ui/GoShoppingButton';
 import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { NonRecyclingList } from '../ui/lists/NonRecyclingList';
 import { PagedListFooter } from '../ui/lists/PagedListFooter';
 import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { HeartScreenListItem } from './HeartScreenListItem';
 import { useWishProducts, type WishProduct } from './WishProductsLoader';
-
-type Row = ReturnType<typeof useProductListImpression<WishProduct>>['data'][number];
 
 const noProducts: WishProduct[] = [];
 
@@ -46,9 +43,11 @@ const HeartScreenBody = observer(function HeartScreenBody({
   return (
     <IntersectionObserverProvider>
       {({ scrollViewProps }) => (
-        <TypedVerticalListWithHeaderV3<Row>
+        <NonRecyclingList
           {...listProps}
           {...scrollViewProps}
+          // Without the index: after a deletion the rows below would remount, and the focus would leave them.
+          keyExtractor={({ products }) => products[0]!._id}
           ListFooterComponent={
             <PagedListFooter
               emptyText="아직 찜한 상품이 없어요"
@@ -56,7 +55,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
               emptyAction={<GoShoppingButton />}
             />
           }
-          renderItem={({ item }: ListRenderItemInfo<Row>) => {
+          renderItem={({ item }) => {
             const product = item.products[0]!;
             return (
               <ProductImpression
@@ -65,8 +64,6 @@ const HeartScreenBody = observer(function HeartScreenBody({
               >
                 <HeartScreenListItem
                   isFrom={isFrom}
-                  // A deletion under way belongs to its product.
-                  key={product._id}
                   productRef={product}
                   userGlobalId={wished.userGlobalId}
                 />

@@ -43,6 +43,7 @@ export const RefundExchangeScreen = observer(function RefundExchangeScreen() {
       <BasicHeader border title="취소/교환/반품 내역" />
       <ImpressionTrackedItemList
         emptyText="아직 주문 취소/교환/반품 이력이 없어요."
+        hasRowActions
         list={pages}
         isFrom={isFrom}
         renderEntry={(order) => {

@@ -29,6 +29,7 @@ export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
             />
           </View>
         }
+        hasRowActions
         isFrom={isFrom}
         list={pages}
         renderEntry={(order) => <ArrivedItemComponent isFrom={isFrom} item={order} />}

@@ -25,6 +25,7 @@ export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
             />
           </View>
         }
+        hasRowActions
         isFrom={isFrom}
         list={useOwnOrders(isAwaitingPayment)}
         renderEntry={(order) => <PrePayItemComponent isFrom={isFrom} item={order} />}

@@ -1,8 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactElement } from 'react';
 import type { ItemReview } from '../../net/records/ItemReview';
-import { BaseRecyclingList } from '../../ui/lists/BaseRecyclingList';
 import { ListStateView } from '../../ui/lists/ListStateView';
+import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { listStatePropsOf, type PagedList } from '../../ui/lists/PagedList';
 import { excludeBlockedReviews } from '../excludeBlockedReviews';
 import { ReviewListComponent } from '../ReviewListComponent';
@@ -24,21 +24,17 @@ export const ReviewList = observer(function ReviewList({
   enableReviewInteraction,
 }: Props) {
   return (
-    <BaseRecyclingList
+    <NonRecyclingList
       data={excludeBlockedReviews(list.items ?? [])}
       keyExtractor={({ _id }) => _id}
       ListFooterComponent={<ListStateView {...listStatePropsOf(list)} emptyText={emptyText} />}
       ListHeaderComponent={header}
-      // In another order the review that was in sight may stand far down: the list would follow it there.
-      maintainVisibleContentPosition={{ disabled: true }}
       onEndReached={list.loadMore}
       onEndReachedThreshold={1}
       renderItem={({ item }) => (
-        // Votes belong to the review: its row is used again for others.
         <ReviewListComponent
           enableReviewInteraction={enableReviewInteraction}
           isFromSellerScreen={isFromSellerScreen}
-          key={item._id}
           review={item}
         />
       )}

@@ -1,9 +1,9 @@
-import { FlashList } from '@shopify/flash-list';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { openScreen } from '../../navigation/screensInTest';
 import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { UserStore } from '../../stores/UserStore';
+import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
 
@@ -11,7 +11,7 @@ import { ReviewScreenV2 } from './ReviewScreenV2';
 const page = (text: string) =>
   Array.from({ length: 20 }, (_, index) => ({ _id: `${text} ${index}`, text: index ? '' : text }));
 const scrollToEnd = () =>
-  act(async () => screen.UNSAFE_getByType(FlashList).props.onEndReached?.());
+  act(async () => screen.UNSAFE_getByType(NonRecyclingList).props.onEndReached?.());
 
 test('reviews come in the chosen order or with so many stars, also on their second page', async () => {
   const respondWith = (text: string) => async (): Promise<never> =>

@@ -137,6 +137,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         <ImpressionTrackedItemList
           // Each tab begins at its top.
           key={tab}
+          hasRowActions
           isFrom={isFrom}
           list={list}
           renderEntry={(order) =>

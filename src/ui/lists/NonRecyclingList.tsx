@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { FlatList, type FlatListProps } from 'react-native';
 
-interface Props<Item> extends FlatListProps<Item> {
+export interface NonRecyclingListProps<Item> extends FlatListProps<Item> {
   ref?: Ref<FlatList<Item>>;
 }
 
@@ -9,6 +9,6 @@ interface Props<Item> extends FlatListProps<Item> {
  * A long list whose rows choose or change something. `BaseRecyclingList` would render another item into the focused row, and
  * the next key press would act on that one.
  */
-export const NonRecyclingList = <Item,>(props: Props<Item>) => (
+export const NonRecyclingList = <Item,>(props: NonRecyclingListProps<Item>) => (
   <FlatList showsVerticalScrollIndicator={false} windowSize={5} {...props} />
 );

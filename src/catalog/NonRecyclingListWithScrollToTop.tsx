@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import type { FlatList, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
+import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverProvider';
+import { NonRecyclingList, type NonRecyclingListProps } from '../ui/lists/NonRecyclingList';
+import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
+
+/** `ListWithScrollToTop` for rows that change something. */
+export function NonRecyclingListWithScrollToTop<Item>(props: NonRecyclingListProps<Item>) {
+  const [{ listRef, scrollerRef, onScroll }] = useState(createScroller<Item>);
+  return (
+    <IntersectionObserverProvider onScroll={onScroll}>
+      {({ scrollViewProps }) => (
+        <>
+          <NonRecyclingList {...props} {...scrollViewProps} ref={listRef} />
+          <PurchaseRewardIndicateButtonWithScrolltoTop
+            bottom={24}
+            flatListRef={scrollerRef}
+            visible
+          />
+        </>
+      )}
+    </IntersectionObserverProvider>
+  );
+}
+
+/** A `FlatList` doesn't tell its scroll offset. */
+function createScroller<Item>() {
+  const listRef = { current: null as FlatList<Item> | null };
+  let offset = 0;
+  return {
+    listRef,
+    onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+      offset = nativeEvent.contentOffset.y;
+    },
+    scrollerRef: {
+      current: {
+        getAbsoluteLastScrollOffset: () => offset,
+        scrollToOffset: (target: { offset: number; animated: boolean }) =>
+          listRef.current?.scrollToOffset(target),
+      },
+    },
+  };
+}
