@@ -1,4 +1,4 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { plainProduct } from '../backend/deals/plainProducts';
 import { fixtureProducts } from '../backend/seeds/productList';
 import {
@@ -142,6 +142,13 @@ test('an alert above a sheet takes the focus, and each gives it back to where it
   await expect(coupons).toBeFocused();
 });
 
+/** Again if needed: a press during the previous scroll animation scrolls less far. */
+const pageDownTo = (page: Page, target: Locator) =>
+  expect(async () => {
+    await page.keyboard.press('PageDown');
+    await expect(target).toBeInViewport({ timeout: 1000 });
+  }).toPass();
+
 test('the focus stays on its address while the list scrolls, and goes to the next one after a deletion', async ({
   page,
   backend,
@@ -159,10 +166,7 @@ test('the focus stays on its address while the list scrolls, and goes to the nex
   const address = (place: number) =>
     page.getByRole('radio', { name: new RegExp(`받는이 ${place}\\b`) });
   await address(1).focus();
-  for (const screenful of [1, 2]) {
-    await page.keyboard.press('PageDown');
-    await expect(address(4 * screenful + 2)).toBeInViewport();
-  }
+  await pageDownTo(page, address(10));
   await expect(address(1)).toBeFocused();
   await page.keyboard.press('Space');
   await expect(page.getByRole('radio', { checked: true })).toHaveAccessibleName(/받는이 1\b/);
@@ -192,10 +196,7 @@ test('after scrolling, the focused button still withdraws the return of its own 
   await page.goto(getLaunchUrl('zumivo://appLink?screen=RefundExchangeScreen'));
   await page.getByRole('button', { name: '반품 신청 철회' }).first().focus();
   // The newest order is the first.
-  for (const title of ['상품 15', '상품 13']) {
-    await page.keyboard.press('PageDown');
-    await expect(page.getByText(title)).toBeInViewport();
-  }
+  await pageDownTo(page, page.getByText('상품 13'));
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: '철회하기' }).press('Enter');
   const fetchWithdrawn = async () =>
