@@ -34,7 +34,7 @@ export function legacyItemFeature(database: Database): Feature {
         ({ minDealTeamPurchasePrice: price }) =>
           price <= (request.body?.condition?.priceUpperLimit ?? Number.POSITIVE_INFINITY),
       )
-      // Whoever names products has counted them already.
+      // A request for given products isn't paged.
       .slice(itemIndices.length ? 0 : start, itemIndices.length ? undefined : start + pageSize);
 
   /** A page of one deal's products, or of all of that type. */

@@ -19,7 +19,7 @@ export interface TeamMember {
 export interface Team {
   _id: string;
   product: Product;
-  /** The platform opened it, so that nobody has to wait: whoever joins completes it. */
+  /** Opened by the shop: the first user who joins completes it. */
   isBot: boolean;
   /** In the order of joining: the first one opened the team. */
   members: TeamMember[];

@@ -18,7 +18,7 @@ export const growthPerCare = 10;
 const firstWater = 30;
 
 /** With which the farming game opens a product page; checkout compares it once more. */
-export const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
+const harvestKeyOf = ({ _id, harvests = 0 }: User) => `farm-${_id}-${harvests}`;
 
 const growthOf = ({ growth = 0 }: User) => growth as number;
 export const isRipe = (user: User) => growthOf(user) >= 100;

@@ -35,7 +35,7 @@ export function orderSimulationFeature(database: Database): Feature {
 
   return {
     simulations: {
-      /** Somebody else joins the team. */
+      /** Another user joins the team. */
       'join-team': ({ teamDealId }: { teamDealId: string }) => {
         const team = teams.findById(teamDealId);
         if (!team) throw new HttpError(404);

@@ -104,7 +104,7 @@ export function verifyOrder(database: Database, user: User, sentOrder: Order): P
 
   const { isCheckInDealItem, characteristicItem, enteringComponent } = itemInfo;
   const shownDealType = characteristicItem?.dealType;
-  // Nobody pays points who was not asked for them, nor gets the price without.
+  // Only orders marked as a point deal are charged points, and only they get its price.
   const dealType = isCheckInDealItem
     ? pointDeal
     : shownDealType === pointDeal

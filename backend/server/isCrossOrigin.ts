@@ -4,7 +4,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 const allowedHost = /^(localhost|[\d.]+|\[[\da-f:]+\])(:\d+)?$/i;
 
 /**
- * A seller's description stands in a frame without an origin. Its script and its pictures can be had, and read by nobody.
+ * Sellers' HTML runs in a sandboxed frame, whose origin is "null". It may load scripts and images, which it can't read.
  */
 const isPartOfFrame = (headers: IncomingHttpHeaders) =>
   headers.origin === 'null' && /^(script|image)$/.test(String(headers['sec-fetch-dest']));

@@ -27,8 +27,8 @@ const isHealthy = () =>
   );
 
 /**
- * The screens do the same with `ui/useSharedRetry`. What still waits for its answer is asked for anew as well:
- * it may have been refused already.
+ * Refetches queries without data, as `ui/useSharedRetry` does for screens. Requests in flight are cancelled first: the
+ * backend may have refused them already.
  */
 async function retryQueries() {
   const pendingQueries: QueryFilters = {

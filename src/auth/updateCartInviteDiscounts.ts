@@ -45,9 +45,8 @@ async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean
 }
 
 /**
- * The first purchase by a friend's link costs less. Whether the user came by one is known of the member, not of the
- * guest who filled the cart: every entry gets its price anew. `addsDiscount` also adds the friend's discount where
- * the guest had none.
+ * A first purchase through a friend's link costs less. The backend knows the invitation of the member, not of the guest
+ * who filled the cart, so every cart item is priced again. `addsDiscount` also adds the discount where the guest had none.
  */
 export function updateCartInviteDiscounts(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));

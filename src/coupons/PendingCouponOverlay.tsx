@@ -20,7 +20,7 @@ export const PendingCouponOverlay = observer(function PendingCouponOverlay({
     setHasTimedOut(false);
     UserStore.loadUserCoupons().then((coupons) => {
       setHasTimedOut(true);
-      // Somebody else's load may have brought it.
+      // Another request may have loaded it.
       if (hasCoupon()) return;
       if (coupons) showToast(couponUnavailableText, 2000);
       else showFailureToast();

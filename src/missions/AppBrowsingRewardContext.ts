@@ -1,9 +1,9 @@
 import { createContext } from 'react';
 
-/** Whoever counts the scrolling of the whole application puts the counter in. It comes with the deferred bundle. */
+/** Set by the browsing reward's scroll counter, which is part of the deferred bundle. */
 export const injectedScrollHandler = { onScroll: () => {} };
 
-/** Hears of scrolling anywhere in the application. */
+/** `onScroll` is called for scrolling anywhere in the app. */
 export const AppBrowsingRewardContext = createContext({
   onScroll: () => injectedScrollHandler.onScroll(),
 });

@@ -27,8 +27,8 @@ interface PendingOperationOptions<Params, Result> {
    */
   fetchOutcome?: (params: Params) => Promise<Outcome<Result>>;
   /**
-   * Tells the buyer how it ended, if that comes out only after the caller has been told that nobody knows. Without an
-   * outcome it never will.
+   * Notifies the user of an outcome that arrives after the caller got `undefined`. If the outcome is `undefined` here, it
+   * will never be known.
    */
   notify: (outcome: Outcome<Result>, params: Params) => void;
   /** So long the work may go on after the request has left. Nobody can say earlier that it wasn't done. */
@@ -171,7 +171,7 @@ export function createPendingOperation<Params, Result>({
     const earlierOutcome = lateOutcomes.get(key);
     lateOutcomes.delete(key);
     if (earlierOutcome !== undefined && earlierOutcome !== 'not done') return earlierOutcome;
-    // Somebody else may have signed in while it waited.
+    // Another user may have signed in while this request was queued.
     if (
       !isSameUser() ||
       getOperations().some((operation) => JSON.stringify(operation.asked) === key)

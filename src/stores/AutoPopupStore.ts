@@ -56,7 +56,7 @@ export const AutoPopupStore = extendStore(state, {
   canShow,
   /** The buyer comes to the tabs, also from one to another. */
   resetInteraction: () => state.setInteractionKey(''),
-  /** It comes at once, or after those before it. One that another screen hides lets it go first. */
+  /** Shows the popup now, or after the visible one. A popup that another screen hides goes back into the queue. */
   enqueue(popup: AutoPopupName) {
     const { shown } = state;
     if (!canShow(popup) || shown === popup) return;

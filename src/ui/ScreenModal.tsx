@@ -16,7 +16,7 @@ const shopAndTabs: (string | undefined)[] = [
 const subscribe = (onChange: () => void) => navigationRef.addListener('state', onChange);
 
 interface Props extends ModalProps {
-  /** It concerns more than its own screen, and lies over whatever covers or blocks that. */
+  /** Stays visible above other screens, and while an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 

@@ -10,8 +10,8 @@ const refundChangedStatus = 2002;
 export const refundChangedTitle = '환불 금액이 바뀌었어요';
 
 /**
- * The order as it is now, if less or more would come back than the buyer has read: the parcel may have left meanwhile.
- * Nothing has happened then, and the buyer decides anew.
+ * Returns the current order if the refund differs from the amount that the user saw, for example because the parcel has
+ * left. Nothing was cancelled then: the user decides again.
  */
 export const getOrderIfRefundChanged = (
   response?: ServiceResponse<CancellationResult>,
