@@ -13,8 +13,8 @@ const { buildNumber } = require('./src/config/build.json');
 const { env } = process;
 
 /**
- * Where shared links lead. On phones these open the application, if it is there, and nothing else does: whoever leaves
- * it for another page of ours would come straight back.
+ * App links: shared links open the app if it is installed. Other pages of ours aren't listed, or a link from the app to
+ * a web page would reopen the app instead of the browser.
  */
 const intentFilters = [
   [env.EXPO_PUBLIC_SHORT_LINK_URL, '/', 'pathPrefix'],
@@ -23,7 +23,7 @@ const intentFilters = [
   [env.EXPO_PUBLIC_WEB_URL, '/', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app', 'path'],
   [env.EXPO_PUBLIC_BACKEND_URL, '/app-url', 'path'],
-  // The short ones below it say nothing to the application. A browser follows them to where they lead.
+  // Not the short links below this path: the app can't read them, but a browser follows their redirect.
   [env.EXPO_PUBLIC_BACKEND_URL, '/applink', 'path'],
 ]
   .filter(([address]) => /^https:\/\/./.test(address))
@@ -37,7 +37,7 @@ const intentFilters = [
     };
   });
 
-// Read by Expo's tools. It is JavaScript because their loader cannot read a TypeScript file next to TypeScript 7.
+// JavaScript, because Expo's config loader can't read TypeScript files when TypeScript 7 is installed.
 module.exports = {
   name: '주미보',
   slug: 'zumivo',
@@ -65,22 +65,22 @@ module.exports = {
       'READ_CONTACTS',
     ],
     blockedPermissions: [
-      // Packages ask for these; no feature needs them.
+      // Requested by packages, but not needed by any feature.
       'android.permission.READ_EXTERNAL_STORAGE',
       'android.permission.READ_MEDIA_IMAGES',
       'android.permission.READ_MEDIA_VISUAL_USER_SELECTED',
       'android.permission.RECORD_AUDIO',
       'android.permission.WRITE_CONTACTS',
       'android.permission.WRITE_EXTERNAL_STORAGE',
-      // Pages may open the phone's camera only in an application that does not name this one.
+      // If this permission were declared, web pages could open the camera app only after the user grants it.
       'android.permission.CAMERA',
     ],
   },
-  // Script bundles fit the installed application of the same version and build number: another build may have other native
-  // packages. The application itself says when to look for one.
+  // An over-the-air update is installed only if version and build number match, since other builds may contain other
+  // native packages. The app itself decides when to check for updates.
   runtimeVersion: { policy: 'nativeVersion' },
-  // Phones run what comes from there, so they take only what is signed. After a start that crashed the system looks for a
-  // repaired one by itself.
+  // Updates contain code, so phones accept only signed ones. After a crash at start-up, expo-updates looks for a fixed
+  // version by itself.
   updates: env.UPDATES_CERTIFICATE
     ? {
         url: env.UPDATES_URL,
@@ -106,7 +106,7 @@ module.exports = {
     withMissingSettingsNamed,
     '@react-native-firebase/app',
     '@react-native-firebase/crashlytics',
-    // Release builds send the crash reporter what its stacks are read with. Without its project they would fail.
+    // Uploads source maps to the crash reporter. Without a project the release build would fail.
     ...(env.SENTRY_PROJECT
       ? [
           [
@@ -121,7 +121,7 @@ module.exports = {
         nativeAppKey: env.EXPO_PUBLIC_KAKAO_APP_KEY ?? 'none',
         android: {
           authCodeHandlerActivity: true,
-          // The buttons of a message that was shared in KakaoTalk.
+          // For the buttons of messages shared in KakaoTalk.
           forwardKakaoLinkIntentFilterToMainActivity: true,
         },
       },
@@ -138,6 +138,6 @@ module.exports = {
       },
     ],
   ],
-  // The React Compiler shows old values in components that observe MobX stores.
+  // The React Compiler renders stale values in MobX `observer` components.
   experiments: { reactCompiler: false },
 };

@@ -1,4 +1,4 @@
-/** Jest runs CommonJS and has no import(): a test loads a lazy screen with require. */
+/** Jest runs CommonJS, which has no import(): lazy screens are loaded with require. */
 const importToRequire = ({ template }) => {
   const requireLater = template.expression('Promise.resolve().then(() => require(SOURCE))');
   return {
@@ -11,8 +11,8 @@ const importToRequire = ({ template }) => {
 };
 
 /**
- * Tests run what the phone's engine gets, which is also much quicker than what is written for any engine. Their own
- * files don't: the detours for that engine hide from Jest whether a test takes `done`.
+ * Compiles for Hermes, as on phones. This also makes the tests much faster. Test files are excluded: the transforms for
+ * Hermes hide from Jest whether a test takes a `done` callback.
  */
 const asOnPhones = {
   exclude: /\.test\.tsx?$/,

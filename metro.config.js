@@ -2,24 +2,24 @@ const { spawnSync } = require('node:child_process');
 const path = require('node:path');
 const { getSentryExpoConfig } = require('@sentry/react-native/metro');
 
-// Whatever bundles the application reads this file first, so no build can forget the queries or take old ones. Files that
-// stay the same are not written again, since others may be reading them.
+// Every bundler loads this file first, so the GraphQL documents are compiled before each build. The compiler leaves
+// unchanged files alone, because other processes may be reading them.
 const compiler = require.resolve('relay-compiler/cli.js');
 const { status } = spawnSync(process.execPath, [compiler], {
   cwd: __dirname,
   stdio: ['ignore', 'ignore', 'inherit'],
 });
-// It has said what is wrong. Expo's tools would say an error twice, among their own files.
+// The compiler has already printed the error. If it were thrown, Expo would print it again with its own stack trace.
 if (status !== 0) process.exit(1);
 
-// Marks each bundle, so that the crash reporter finds the source map that belongs to it.
+// Adds a debug id to each bundle, by which the crash reporter finds its source map.
 const config = getSentryExpoConfig(__dirname, {
   enableSourceContextInDevelopment: false,
   includeWebReplay: false,
   injectReleaseForWeb: false,
 });
 
-// A module runs when it is first used, so start-up does not pay for screens nobody has opened.
+// Modules run when they are first used, so start-up doesn't run the code of unopened screens.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
@@ -27,13 +27,13 @@ config.resolver.blockList = ['android', 'backend', 'dist', 'journeys'].map(
   (folder) => new RegExp(`^${path.join(__dirname, folder)}/.*`),
 );
 
-// The main files of these packages name everything they have, and the start would carry it.
+// The main files of these packages import everything, which would enlarge the first bundle.
 const leanEntries = {
   '@shopify/flash-list': '@shopify/flash-list/src/FlashList',
   'react-relay': 'react-relay/hooks',
 };
-// In the browser the start would also carry what the navigation draws where the shop has nothing of its own: lists,
-// headers, a bar at the bottom, colours mixed for them, and screens that only phones have.
+// Browser only: replaces parts of the navigation library that the app doesn't use (lists, headers, tab bar, color
+// mixing, native screens) by stubs, to keep the first bundle small.
 const inBrowser = (file) => path.join(__dirname, 'src/platform/browser', file);
 const browserParts = {
   'react-native-web/dist/vendor/react-native/Animated/components/AnimatedFlatList.js': inBrowser(
@@ -61,7 +61,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return filePath ? { type: 'sourceFile', filePath } : found;
 };
 
-// Settings are written into the transformed files, so files transformed with other settings are of no use.
+// The settings are compiled into the transformed files, so they are part of the cache key.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 

@@ -6,7 +6,7 @@ export default defineConfig({
   testMatch: '*.journey.ts',
   fullyParallel: true,
   workers: '90%',
-  // A machine that is busy with something else makes journeys late, now and then too late.
+  // Other processes may slow the machine down.
   timeout: 90_000,
   expect: { timeout: 15_000 },
   reporter: [['list']],
@@ -21,7 +21,7 @@ export default defineConfig({
         '--disable-background-networking',
         '--disable-component-update',
         '--disable-sync',
-        // No journey lasts long enough to get back what optimising costs.
+        // Journeys are too short to benefit from the optimizing compilers.
         '--js-flags=--no-maglev,--no-opt',
         '--host-resolver-rules=MAP * ~NOTFOUND, EXCLUDE localhost',
       ],

@@ -1,7 +1,8 @@
-// Gradle reads this file by itself, without Expo's tools.
+// Gradle reads this file without Expo's tools, which would load `.env`.
 require('@expo/env').load(__dirname, { silent: true });
 
-// An advertising SDK enters a build only with its key. Google's would else end the application at its start.
+// An advertising SDK is part of the build only if its key is set. Without a key, Google's would crash the app at
+// start-up.
 const { ADMOB_APPLICATION_ID, EXPO_PUBLIC_AD_MEDIATION_KEY } = process.env;
 const leftOut = { platforms: { android: null } };
 

@@ -1,13 +1,13 @@
 import vm from 'node:vm';
 
 const display = { width: 390, height: 844, scale: 2, fontScale: 1 };
-/** Every view is said to lie there: lists then draw their first rows. */
+/** The position and size reported for every view, so that lists render their first rows. */
 const viewFrame = { x: 0, y: 0, width: 390, height: 600 };
 
-/** Callable and constructable, as the native side's functions and classes are. */
+/** Not an arrow function: some native exports are classes, which are called with `new`. */
 function doNothing() {}
 
-/** A native module that has every function there could be. Only the given ones do anything. */
+/** A native module that accepts any call. Only the given functions do something. */
 const nativeModule = (functions = {}) =>
   new Proxy(functions, {
     get(_given, name) {
@@ -25,7 +25,7 @@ class EventEmitter {
   removeAllListeners = doNothing;
 }
 
-/** React's work and requests. While there is any the screen is not complete. */
+/** Counts pending renders and requests. At 0 the screen is complete. */
 class WorkTracker {
   count = 0;
   async track(work) {
@@ -55,7 +55,7 @@ const createNetwork = (work) => {
       const response = await fetch(address, { ...request, signal: this.abortController.signal });
       const { status, url, headers } = response;
       const fields = { status, url, _rawHeaders: [...headers], body: await response.arrayBuffer() };
-      // Its own class has getters of these names, which an assignment would hit.
+      // `this.response` has getters with these names, so an assignment would fail.
       for (const [name, value] of Object.entries(fields))
         Object.defineProperty(this.response, name, { value });
     }
@@ -91,8 +91,8 @@ const createScheduler = (work) => ({
 });
 
 /**
- * Keeps the views as plain records, and presses what shows a text. A text that stands in no text would end the application
- * on a phone.
+ * Keeps the views as plain objects and taps them by their text. Fails for text outside a text element, which would
+ * crash the app on a phone.
  */
 const createRenderer = (fail) => {
   let dispatchEvent = doNothing;
@@ -101,7 +101,7 @@ const createRenderer = (fail) => {
   const layOut = ({ tag, name, props, instance, children }, parent) => {
     if (props?.onLayout && !laidOutTags.has(tag)) {
       laidOutTags.add(tag);
-      // A list that its rows never fill would ask for more without an end.
+      // Otherwise a list that its rows never fill would load pages endlessly.
       const height = viewFrame.height * (parent === 'RCTScrollView' ? 20 : 1);
       dispatchEvent(instance, 'topLayout', { layout: { ...viewFrame, height } });
     }
@@ -110,7 +110,7 @@ const createRenderer = (fail) => {
   const tapText = (text, { name, props, instance, children }) => {
     if (name === 'RCTRawText') return props.text === text;
     const hasText = children.map((child) => tapText(text, child)).includes(true);
-    // Only what can be pressed listens, and only to a press of its own.
+    // Only touchable elements listen for this event, and it doesn't bubble.
     if (hasText) dispatchEvent(instance, 'topClick', {});
     return hasText;
   };
@@ -122,7 +122,7 @@ const createRenderer = (fail) => {
       instance,
       children: [],
     }),
-    // The children are appended afterwards.
+    // React appends the children afterwards.
     cloneNodeWithNewChildren: (view) => ({ ...view, children: [] }),
     cloneNodeWithNewProps: (view, props) => ({ ...view, props: { ...view.props, ...props } }),
     cloneNodeWithNewChildrenAndProps: (view, props) => ({
@@ -132,7 +132,7 @@ const createRenderer = (fail) => {
     }),
     appendChild(view, child) {
       if (child.name === 'RCTRawText' && !view.name.endsWith('Text'))
-        fail(`"${child.props.text}" stands outside a text`);
+        fail(`"${child.props.text}" is outside a text element`);
       view.children.push(child);
     },
     createChildSet: () => [],
@@ -156,7 +156,8 @@ const createRenderer = (fail) => {
   };
 };
 
-// What asks for the next page lies above the end of its list. In sight on every page, it would ask without an end.
+// Elements that load the next page are positioned above the end of their list. If every one were visible, they would
+// load pages endlessly.
 const getFrame = ({ props }) =>
   Object.values(props?.top < 0 ? { ...viewFrame, y: -viewFrame.height * 2 } : viewFrame);
 const measures = {
@@ -183,8 +184,9 @@ const createStorage = (stored) => ({
 });
 
 /**
- * Runs the Android bundle as a phone does, and answers in place of the native side. `stored` is what the device keeps.
- * `fail` hears of whatever would end the application or a screen. Whoever gives a `restart` has an updated bundle, too.
+ * Runs the Android bundle in Node.js with a fake native side. `stored` is the device's storage. `fail` is called for
+ * everything that would crash the app or a screen. With `restart`, an over-the-air update is available, and `restart`
+ * is called to install it.
  */
 export function startProgram(bundle, { origin, stored, link = null, fail, restart }) {
   const work = new WorkTracker();
@@ -220,7 +222,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       getConstants: () => ({ buttonClicked: 'clicked', buttonPositive: -1 }),
       showAlert: (_words, _fail, answer) => dialogs.push(() => answer('clicked', -1)),
     },
-    // Both leave their work to another thread.
+    // Both finish asynchronously, as on a phone.
     RNCKakaoCore: {
       initializeKakaoSDK: () =>
         setImmediate(() => {
@@ -286,7 +288,7 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
     };
   const context = vm.createContext({
     console: nativeModule(),
-    // Without settings of its own the application looks for the backend there.
+    // Without settings the app expects the local backend at this address.
     location: { origin },
     TextEncoder,
     setTimeout: trackTimers(setTimeout),
@@ -323,12 +325,12 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
   const dispatchEvent = (event, data) =>
     callableModules.get('RCTDeviceEventEmitter')().emit(event, data);
   return {
-    /** What the module of the application that exports this name exports under it. */
+    /** Returns an export of the app's module that exports this name. */
     exported(name) {
       const [, id] = bundle.match(new RegExp(`exports\\.${name} = [^]*?\\n},(\\d+),`));
       return context.__r(Number(id))[name];
     },
-    /** Opens a window of the application, as the system does for its icon or for a link. */
+    /** Opens a window (activity) of the app, as the system does after a tap on the icon or a link. */
     open(window, newLink = launchLink) {
       launchLink = newLink;
       context.RN$AppRegistry.runApplication('main', {
@@ -338,19 +340,19 @@ export function startProgram(bundle, { origin, stored, link = null, fail, restar
       });
     },
     close: (window) => context.RN$stopSurface(window),
-    /** The system ends the program. It would else go on, and take its time from the next. */
+    /** Ends the process. Its timers would otherwise keep running during the next test. */
     end: () => timers.forEach(clearTimeout),
-    /** Hands a link to the window that is open. */
+    /** Delivers a link to the open window. */
     receive: (url) => dispatchEvent('url', { url }),
-    /** The user presses whatever shows this text. */
+    /** Taps every element that shows this text. */
     press: renderer.press,
-    /** The user presses the last button of the dialog, if there is one. */
+    /** Taps the last button of the dialog, if one is open. */
     confirm: () => dialogs.pop()?.(),
-    /** The user presses a notification that leads to this link. The system then opens a window, unless there is one. */
+    /** Taps a notification with this link. The system then opens a window, unless one is open. */
     tapNotification: (url) => onNotificationClick({ notification: { additionalData: { url } } }),
-    /** The user leaves the application ("background") or comes back to it ("active"). */
+    /** The user leaves the app ("background") or returns to it ("active"). */
     turn: (state) => dispatchEvent('appStateDidChange', { app_state: state }),
-    /** What KakaoTalk was given to share, as the native side got it. */
+    /** The messages passed to KakaoTalk, as the native side received them. */
     sharedByKakao,
     isBusy: () => work.count > 0,
     advanceTime: (ms) =>

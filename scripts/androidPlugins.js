@@ -12,7 +12,7 @@ const { mergeContents } = require('@expo/config-plugins/build/utils/generateCode
 
 const { env } = process;
 
-/** Everywhere an application can keep something. */
+/** All storage locations of an Android app. */
 const domains = ['root', 'file', 'database', 'sharedpref'];
 const exclusions = [...domains, ...domains.map((domain) => `device_${domain}`), 'external']
   .map((domain) => `    <exclude domain="${domain}" path="." />\n`)
@@ -27,9 +27,9 @@ ${exclusions}  </device-transfer>
 `;
 
 /**
- * What the application keeps is worth nothing on another phone: the key to the session stays behind, and the attribution
- * SDK would take the new phone for the old one. That SDK brings rules of its own, which have to give way. A move to a
- * new phone asks for such rules even where backups are off.
+ * Excludes all data from backups and transfers to a new phone, where it would be useless: the key to the session stays
+ * on the old phone, and the attribution SDK would confuse the two. The attribution SDK's own rules are replaced.
+ * Transfers to a new phone need these rules even if backups are disabled.
  */
 const withoutBackup = (config) =>
   withDangerousMod(
@@ -53,7 +53,7 @@ const withoutBackup = (config) =>
     ],
   );
 
-/** Only the developer's menu lies over other applications, and debug builds ask for that themselves. */
+/** Only React Native's developer menu is drawn over other apps, and debug builds request the permission themselves. */
 const withoutOverlays = (config) =>
   withAndroidManifest(config, (project) => {
     AndroidConfig.Permissions.removePermissions(project.modResults, [
@@ -62,7 +62,10 @@ const withoutOverlays = (config) =>
     return project;
   });
 
-/** Without them the system ends the activity, and the shop begins again at its home. React Native draws anew by itself. */
+/**
+ * Configuration changes that React Native handles by re-rendering. For others, Android restarts the activity, and the
+ * app opens at the home screen again.
+ */
 const settingsThatMayChange = [
   'colorMode',
   'density',
@@ -74,17 +77,17 @@ const settingsThatMayChange = [
   'touchscreen',
 ];
 
-/** Whoever makes the letters larger or connects a mouse, half-way through a form, finds the form again. */
+/** Keeps a half-filled form when the user enlarges the font or connects a mouse. */
 const withoutRestarts = (config) =>
   withAndroidManifest(config, (project) => {
     const { $ } = AndroidConfig.Manifest.getMainActivityOrThrow(project.modResults);
     const known = $['android:configChanges'].split('|');
-    // A project that is there already has them.
+    // An existing project already has them.
     $['android:configChanges'] = [...new Set([...known, ...settingsThatMayChange])].join('|');
     return project;
   });
 
-/** Lines of Kotlin that go before the one which fits `anchor`. */
+/** Inserts Kotlin code before the line that matches `anchor`. */
 const addKotlin = (project, tag, anchor, newSrc) => {
   const src = project.modResults.contents;
   const { contents } = mergeContents({ src, tag, comment: '//', anchor, offset: 0, newSrc });
@@ -92,12 +95,12 @@ const addKotlin = (project, tag, anchor, newSrc) => {
 };
 
 /**
- * Whoever comes back from the list of recent applications wants to see the shop, not what a link opened yesterday. The
- * system keeps that link as long as the application stands in the list.
+ * If the user reopens the app from the list of recent apps, Android delivers the link again that opened it yesterday:
+ * it is removed.
  *
- * If it has ended the application meanwhile, a new link comes right after the start. Expo takes none before it has looked
- * for an updated script, so the link is left where the script will look for it. The attribution SDK, which alone knows what
- * its short links stand for, looks for them in the intent of the activity.
+ * If Android has ended the process meanwhile, a new link can arrive right after the start. Expo ignores links until it
+ * has checked for an update, so the link is stored where the app reads its launch link. The attribution SDK resolves
+ * its short links from the activity's intent, so that is updated too.
  */
 const withLatestLink = (config) =>
   withMainActivity(config, (project) => {
@@ -123,8 +126,8 @@ const withLatestLink = (config) =>
   });
 
 /**
- * The shop is light on phones in dark mode as well. Expo says so only after React Native has chosen the colors of the
- * system's lower bar: below a white screen that would be a grey strip.
+ * Forces the light theme, also in dark mode. Expo does so only after React Native has chosen the color of the
+ * navigation bar, which would be a grey strip below a white screen.
  */
 const withLightBars = (config) =>
   withMainApplication(config, (project) => {
@@ -139,19 +142,19 @@ const withLightBars = (config) =>
     return project;
   });
 
-/** Kakao publishes its SDK in a repository of its own. */
+/** Kakao publishes its SDK in its own Maven repository. */
 const withKakaoRepository = (config) =>
   withGradleProperties(config, (project) => {
     const url = env.KAKAO_MAVEN_REPOSITORY;
     const value = JSON.stringify(url ? [{ url }] : []);
     const key = 'android.extraMavenRepos';
-    // A project that is there already has it.
+    // An existing project already has it.
     project.modResults = project.modResults.filter((line) => line.key !== key);
     project.modResults.push({ type: 'property', key, value });
     return project;
   });
 
-/** With the 512 MB of Expo's template, release builds of this size end for want of memory. */
+/** Release builds of this app run out of memory with the 512 MB of Expo's template. */
 const withRoomForGradle = (config) =>
   withGradleProperties(config, (project) => {
     const options = project.modResults.find(({ key }) => key === 'org.gradle.jvmargs');
@@ -161,7 +164,10 @@ const withRoomForGradle = (config) =>
     return project;
   });
 
-/** In place of a service without an address the application asks the local backend, which no buyer's phone has. */
+/**
+ * Warns of missing settings. Without a service's address the app uses the local backend, which doesn't exist on users'
+ * phones.
+ */
 const withMissingSettingsNamed = (config) =>
   withAndroidManifest(config, (project) => {
     const [needed] = readFileSync(join(__dirname, '../.env.example'), 'utf8').split('\n# Optional');
@@ -170,14 +176,12 @@ const withMissingSettingsNamed = (config) =>
       .filter((name) => !env[name]);
     const repository = 'KAKAO_MAVEN_REPOSITORY';
     if (missing.includes(repository)) {
-      console.warn(
-        `Gradle will fail: no build finds Kakao's SDK without the setting ${repository}.`,
-      );
+      console.warn(`The Gradle build will fail: set ${repository} to find Kakao's SDK.`);
     }
     const others = missing.filter((name) => name !== repository);
     if (others.length > 0) {
       console.warn(
-        `Good for a debug build with the local backend only. A release build also needs these settings: ${others.join(', ')}`,
+        `This works only for debug builds with the local backend. Release builds also need these settings: ${others.join(', ')}`,
       );
     }
     return project;

@@ -43,27 +43,27 @@ function hashOfSources() {
 }
 
 /**
- * Has the browser compile the whole start beside the drawing thread, while it arrives. Otherwise each function is read
- * twice, the second time when it first runs and the buyer waits for it: an eighth of the time until the first product.
+ * Makes the browser compile the first bundle on a background thread while it loads. Otherwise each function is parsed
+ * twice, the second time when it first runs: that delays the first product by an eighth.
  */
 function compileWhileLoading() {
   for (const path of findStartScripts())
     writeFileSync(path, `//# allFunctionsCalledOnLoad\n${readFileSync(path, 'utf8')}`);
 }
 
-/** Builds the browser application into dist/web, unless nothing has changed since the last time. */
+/** Builds the browser app into dist/web, unless its sources are unchanged since the last build. */
 export async function buildWeb() {
   const currentHash = hashOfSources();
   const hashFile = join(projectFolder, 'dist/web/.built-from');
   if (existsSync(hashFile) && readFileSync(hashFile, 'utf8') === currentHash) return;
   rmSync(hashFile, { force: true });
-  console.log('Building the browser application …');
+  console.log('Building the browser app …');
   const args = 'export --platform web --output-dir dist/web --source-maps'.split(' ');
-  await mustRun('The browser application could not be built', 'expo', args);
+  await mustRun('The browser app could not be built', 'expo', args);
   weighStart();
   removeSourceMaps();
   compileWhileLoading();
-  // The browser asks for the bundled pictures by their plain names, which Metro alone would not put there.
+  // The app requests bundled pictures by their plain file names, but Metro adds hashes to them.
   const pictures = 'assets/images';
   cpSync(join(projectFolder, pictures), join(projectFolder, 'dist/web/assets', pictures), {
     recursive: true,

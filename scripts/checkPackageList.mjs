@@ -2,10 +2,10 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join, sep } from 'node:path';
 import { projectFolder, run } from './run.mjs';
 
-/** With any text in these settings, a build has the advertising packages as well. */
+/** Any value adds the advertising packages to the build. */
 const env = { ADMOB_APPLICATION_ID: 'any', EXPO_PUBLIC_AD_MEDIATION_KEY: 'any' };
 
-/** Whether the sources in a folder declare a class of this full name. A file may be named otherwise. */
+/** Returns whether the sources in a folder declare a class with this full name. The file may have another name. */
 function hasClass(folder, fullName) {
   const [, packageName, name] = fullName.match(/^(?:(.*)\.)?(\w+)$/);
   const declaration = new RegExp(`\\bclass ${name}\\b`);
@@ -16,7 +16,7 @@ function hasClass(folder, fullName) {
     .some((file) => declaration.test(readFileSync(join(file.parentPath, file.name), 'utf8')));
 }
 
-/** Expo looks for the packages of `modules` in files of certain names, and leaves the others out without a word. */
+/** Expo finds the packages in `modules` by their file names and silently ignores others. */
 async function checkOwnModules() {
   const args = ['resolve', '--platform', 'android', '--json'];
   const { code, output } = await run('expo-modules-autolinking', args);
@@ -29,12 +29,13 @@ async function checkOwnModules() {
   const unknown = readdirSync(join(projectFolder, 'modules')).filter(
     (name) => !foundModules.includes(name),
   );
-  if (unknown.length) throw new Error(`No Android build would have ${unknown.join(', ')}.`);
+  if (unknown.length)
+    throw new Error(`Expo doesn't find these packages in modules: ${unknown.join(', ')}.`);
 }
 
 /**
- * React Native's Gradle plugin writes a Java file that creates the native half of each package. It completes the name of
- * one class a package, and javac would be the first to miss that of another.
+ * React Native's Gradle plugin generates a Java file that creates the native part of each package. It adds the package
+ * name to only one class per package, and no test but this would notice a class that javac can't find.
  */
 export async function checkPackageList() {
   await checkOwnModules();
@@ -49,5 +50,6 @@ export async function checkPackageList() {
       .filter(([, className]) => !hasClass(sourceDir, className))
       .map(([, className]) => `${name} has no class ${className}`);
   });
-  if (unknown.length) throw new Error(`No Android build would compile: ${unknown.join(', ')}.`);
+  if (unknown.length)
+    throw new Error(`The Android build would not compile: ${unknown.join(', ')}.`);
 }

@@ -6,11 +6,11 @@ import { installPackages } from './installPackages.mjs';
 import { requirePorts } from './requirePorts.mjs';
 import { endWithNpm, exitOnError, keepRunning, projectFolder, run } from './run.mjs';
 
-/** What the page wants of Metro, which holds the application with its latest changes. All else is for the backend. */
+/** Requests for Metro, which serves the app with the latest changes. All others go to the backend. */
 const isForMetro =
   /^\/($|\?|assets\/|_expo\/|favicon|hot|message|symbolicate|[^?]*\.(bundle|map)(\?|$))/;
 
-/** Metro and the backend answer at one address, as both do once the application is built. */
+/** Serves Metro and the backend on one port, as `npm start` does with the built app. */
 function serveTogether(port, metroPort, backendPort) {
   const forward = ({ method, url: path, headers }) => {
     const target = isForMetro.test(path) ? metroPort : backendPort;
@@ -23,7 +23,7 @@ function serveTogether(port, metroPort, backendPort) {
       response.writeHead(proxyResponse.statusCode, proxyResponse.headers);
       proxyResponse.pipe(response);
     });
-    // The backend starts again after each change.
+    // The backend restarts after each change.
     proxyRequest.on('error', () => response.writeHead(502).end());
   });
   server.on('upgrade', (request, clientSocket) => {
@@ -41,7 +41,7 @@ function serveTogether(port, metroPort, backendPort) {
   server.listen(port, '127.0.0.1');
 }
 
-/** One that has just gone is seen when something replaces it. */
+/** Returns `false` for a deleted file: if it was replaced, the new file is found instead. */
 function isChangedGraphql(file, since) {
   try {
     if (statSync(file).ctimeMs < since) return false;
@@ -52,8 +52,8 @@ function isChangedGraphql(file, since) {
 }
 
 /**
- * Compiles the GraphQL documents after each change, as Metro does at its start. The compiler's own
- * watcher needs a program that few have, and that of Node.js loses a file once an editor has replaced it.
+ * Compiles the GraphQL documents after each change. `relay-compiler --watch` needs a program that isn't installed
+ * everywhere, and `fs.watch` loses a file when an editor replaces it.
  */
 async function keepQueriesCompiled() {
   const folder = join(projectFolder, 'src');
@@ -80,6 +80,6 @@ await exitOnError(async () => {
   keepRunning('expo', ['start', '--localhost', '--port', metroPort]);
   keepRunning('tsx', ['watch', '--clear-screen=false', 'backend/serve.ts'], { PORT: backendPort });
   for (const each of [port, port + 1]) serveTogether(each, metroPort, backendPort + each - port);
-  console.log(`The shop is open at http://localhost:${port} and shows what you change.`);
+  console.log(`The app is running at http://localhost:${port} with fast refresh.`);
   await keepQueriesCompiled();
 });

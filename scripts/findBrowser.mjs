@@ -1,7 +1,7 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-// The first has no window to draw, which halves what a journey asks of the machine.
+// The headless shell comes first: without a window, journeys need half the processing time.
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -10,7 +10,7 @@ const names = [
   'google-chrome-stable',
 ];
 
-/** The full path of an installed Chromium, or nothing. The setting CHROMIUM_PATH goes first. */
+/** Returns the path of an installed Chromium, or `undefined`. CHROMIUM_PATH takes precedence. */
 export function findBrowser() {
   const folders = (process.env.PATH ?? '').split(delimiter);
   const candidates = names.flatMap((name) => folders.map((folder) => join(folder, name)));

@@ -6,7 +6,7 @@ async function hasKoreanFont() {
   return code === 0 && output !== '';
 }
 
-/** The journeys need Chromium, and a font that can show what they look at. */
+/** The journeys need Chromium and a Korean font. */
 export async function installBrowser() {
   if (findBrowser() && (await hasKoreanFont())) return;
   const isRoot = process.getuid?.() === 0;

@@ -8,7 +8,7 @@ const packagesIn = (file) => {
 };
 
 function areInstalled() {
-  // npm writes down here what it has installed.
+  // npm writes the installed versions to this file.
   const installed = packagesIn('node_modules/.package-lock.json');
   return Object.entries(packagesIn('package-lock.json')).every(
     ([path, { version, optional, devOptional, extraneous }]) =>
@@ -16,7 +16,7 @@ function areInstalled() {
   );
 }
 
-/** Installs the packages that package-lock.json names, unless they are there already. */
+/** Installs the packages of package-lock.json, unless they are installed already. */
 export async function installPackages() {
   if (areInstalled()) return;
   console.log('Installing packages …');

@@ -5,8 +5,8 @@ import { mustRun, projectFolder } from './run.mjs';
 const skippedNames = ['.git', 'android', 'dist'];
 
 /**
- * Finds out whether the Android project can be made. Expo writes it only beside app.config.js, where a developer may have
- * one that took long to build, so this happens in a folder of links.
+ * Checks that the Android project can be generated. Expo writes it next to app.config.js and would overwrite the
+ * developer's own, which may have taken long to build. So this runs in a folder of symbolic links.
  */
 export async function prebuildAside() {
   const folder = join(projectFolder, 'dist/prebuild');
@@ -15,6 +15,6 @@ export async function prebuildAside() {
   for (const name of readdirSync(projectFolder).filter((each) => !skippedNames.includes(each)))
     symlinkSync(join(projectFolder, name), join(folder, name));
   const args = ['prebuild', folder, '--platform', 'android', '--no-install'];
-  await mustRun('The Android project could not be made', 'expo', args);
+  await mustRun('The Android project could not be generated', 'expo', args);
   rmSync(folder, { recursive: true });
 }

@@ -13,7 +13,7 @@ const environment = {
   EXPO_NO_TELEMETRY: '1',
 };
 
-/** Runs a command in the project's folder. Gives its exit code and, unless that was shown, its output. */
+/** Runs a command in the project's folder. Returns its exit code and, unless `show` is set, its output. */
 export function run(command, args, { show = false, env = {} } = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
@@ -31,7 +31,7 @@ export function run(command, args, { show = false, env = {} } = {}) {
   });
 }
 
-/** Starts a command that runs as long as this process; if either ends, so does the other. */
+/** Starts a command that runs as long as this process. If one ends, so does the other. */
 export function keepRunning(command, args, env = {}) {
   const child = spawn(command, args, {
     cwd: projectFolder,
@@ -42,14 +42,14 @@ export function keepRunning(command, args, env = {}) {
   child.once('exit', (code) => process.exit(code ?? 1));
 }
 
-/** npm does not pass on the signal that ends it. */
+/** Ends this process when npm ends, because npm doesn't forward the signal. */
 export function endWithNpm() {
   const parent = process.ppid;
   if (process.env.npm_command)
     setInterval(() => process.ppid === parent || process.exit(), 500).unref();
 }
 
-/** The line in which a tool says what went wrong. */
+/** Returns the line of the output that contains the error. */
 function findReason(output) {
   const lines = stripVTControlCharacters(output)
     .split('\n')
@@ -63,7 +63,7 @@ function findReason(output) {
   return line.replace(/^(\[ERROR\] |npm error |\w*Error: |✖︎ )+/i, '').replace(/[.:\s]+$/, '');
 }
 
-/** Runs a command that has to succeed. If it fails, the error is one sentence, and a file holds all the output. */
+/** Runs a command that has to succeed. If it fails, throws a one-line error and writes the whole output to a file. */
 export async function mustRun(failure, command, args) {
   const { code, output } = await run(command, args);
   if (code === 0) return;
@@ -73,7 +73,7 @@ export async function mustRun(failure, command, args) {
   throw new Error(`${failure}: ${findReason(output)} (${log} has the rest).`);
 }
 
-/** For commands that people type: what went wrong in one sentence, in place of a stack. */
+/** For scripts that are run by hand: prints errors as one line without a stack trace. */
 export async function exitOnError(action) {
   try {
     await action();

@@ -8,11 +8,11 @@ await exitOnError(async () => {
   const port = await requirePorts(2);
   await installPackages();
   await buildWeb();
-  // In this process, so that it ends with it.
+  // Runs the backend in this process, so that they end together.
   const { register } = await import('tsx/cjs/api');
   register();
   const { createBackend } = createRequire(import.meta.url)('../backend/createBackend.ts');
   const { origin } = await createBackend({ port });
   endWithNpm();
-  console.log(`The shop is open at ${origin}`);
+  console.log(`The app is running at ${origin}`);
 });

@@ -9,7 +9,7 @@ import { projectFolder, run } from './run.mjs';
 
 const total = { passed: 0, failed: 0 };
 
-/** Counts one step, or as many tests as it gives. What went wrong is shown whole, what went well in a line. */
+/** Runs a step and adds its results to the total. Prints its output only if it fails. */
 async function step(name, work) {
   const start = Date.now();
   let result;
@@ -31,7 +31,7 @@ const command = (name, args) => async () => {
   return code === 0 ? {} : { passed: 0, failed: 1, output };
 };
 
-/** A test runner that writes its results down. One that dies before it can do so has failed, too. */
+/** Runs a test runner and reads its results file. Without such a file the step has failed. */
 const tests = (script, args, resultsFile, count, env) => async () => {
   const file = join(projectFolder, resultsFile);
   mkdirSync(dirname(file), { recursive: true });
@@ -62,8 +62,8 @@ const journeys = tests(
 );
 
 /**
- * What Gradle asks for in a release: text that Node.js can run as well, with the names by which a failure is found. Only
- * its `--reset-cache` is missing, which would take the cache from the browser build.
+ * The same options as in a release build by Gradle, but without minification, so that errors are readable.
+ * `--reset-cache` is missing, because it would delete the cache of the browser build.
  */
 const bundleAndroid = [
   ...['export:embed', '--platform', 'android', '--dev', 'false', '--minify', 'false'],
@@ -74,7 +74,7 @@ const bundleAndroid = [
 
 if (await step('packages', installPackages)) {
   const browser = await step('browser', installBrowser);
-  // The others read what it writes, and would else write it all at once.
+  // The next steps read its output, and would otherwise all run the compiler at the same time.
   await step('GraphQL', command('relay-compiler', []));
   const tryAndroid = async () => {
     await step('Android project', prebuildAside);
@@ -82,7 +82,7 @@ if (await step('packages', installPackages)) {
     if (await step('Android bundle', command('expo', bundleAndroid)))
       await step('Android application', command('node', ['scripts/tryAndroid.mjs']));
   };
-  // All of these are patient enough to share the processors. Journeys are not.
+  // These steps tolerate a busy machine. Journeys don't.
   const [isBuilt] = await Promise.all([
     step('browser build', buildWeb),
     tryAndroid(),

@@ -11,8 +11,8 @@ jest.mock('../src/stores/createStore', () => {
   };
 });
 
-// What is no mistake here would drown what is one. Screens hand functions to each other, and an answer that a test makes up
-// has only what the test is about.
+// Suppresses warnings about things that are fine here: screens pass functions as params, and mocked responses contain
+// only the fields that a test needs.
 jest.mock('../node_modules/@react-navigation/core/lib/module/checkSerializable', () => ({
   checkSerializable: () => ({ serializable: true }),
 }));
@@ -32,12 +32,12 @@ jest.mock('../src/stores/queryClient', () => {
 const clearCaches = () => {
   for (const cache of mockCaches) cache.clear();
 };
-// Its clocks would keep the process awake.
+// The timers of the query cache would keep the process running.
 afterAll(clearCaches);
 
-// Tests run in any order: what one leaves in a store, a cache or on the device, the next must not find.
+// Tests run in random order, so stores, caches and device storage are reset.
 beforeEach(async () => {
-  // The backend answers when it likes, as it does on a phone: React need not warn of what is drawn then.
+  // Responses arrive at any time, as on a phone, so React's warnings about updates outside `act` are disabled.
   globalThis.IS_REACT_ACT_ENVIRONMENT = false;
   clearCaches();
   jest.requireActual('mobx').runInAction(() => {
@@ -50,11 +50,11 @@ beforeEach(async () => {
 
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
-  // On a busy machine what a test waits for takes longer than the library expects.
+  // On a busy machine, asynchronous updates take longer than the library's default timeout.
   library.configure({ asyncUtilTimeout: 20_000 });
   /**
-   * A look that finds nothing describes the whole screen, which can take longer than the time until the next one. Without
-   * these pauses the application would never get to change what is looked at.
+   * A failed query prints the whole screen, which can take longer than the polling interval. The pauses leave the app
+   * time to update the screen.
    */
   const waitFor = (query, options) => {
     let pauseEnd = 0;

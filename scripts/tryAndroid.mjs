@@ -17,7 +17,7 @@ const bundleFile = join(projectFolder, 'dist/android/index.android.bundle');
 const bundle = readFileSync(bundleFile, 'utf8');
 const compilers = { linux: 'linux64-bin', darwin: 'osx-bin', win32: 'win64-bin' };
 
-/** They are open already, or have nothing to show. */
+/** Already open, or without a screen of their own. */
 const skippedRoutes = [
   'SplashScreen',
   'MainStackNavigator',
@@ -29,7 +29,7 @@ const names = Object.values(routes)
   .flatMap(Object.keys)
   .filter((name) => !skippedRoutes.includes(name));
 
-let step = "The phone's compiler";
+let step = 'Hermes compiler';
 const failures = new Set();
 const fail = (reason) => failures.add(`${step}: ${reason}`);
 process.on('unhandledRejection', (error) => fail(error?.stack ?? error));
@@ -51,7 +51,7 @@ async function tryEverything() {
   const { code, output } = await run(compiler, [...options, bundleFile]);
   if (code) return fail(output);
 
-  step = 'The start with a link';
+  step = 'Start with a link';
   const { origin } = await createBackend();
   const read = async (path, init) => (await fetch(origin + path, init)).json();
   const send = (path, body) =>
@@ -70,7 +70,7 @@ async function tryEverything() {
   let currentApp;
   const start = (link, { script = bundle, ...others } = {}) => {
     currentApp?.end();
-    // Whatever the former program still writes must not reach this one.
+    // The previous app may still write to its storage.
     stored = new Map(stored);
     const app = startProgram(script, { origin, stored, link, fail, ...others });
     currentApp = app;
@@ -83,7 +83,7 @@ async function tryEverything() {
     (id, { isReady, getCurrentRoute } = navigation) =>
     () =>
       isReady() && getCurrentRoute()?.params?.itemId === id;
-  await waitUntil(isProductShown(itemId), 'its product does not open');
+  await waitUntil(isProductShown(itemId), 'the product does not open');
 
   const stack = app.exported('mainStack');
   const params = { ...order, item: order, orderInfo: order, orderId: order._id, itemId };
@@ -102,7 +102,7 @@ async function tryEverything() {
     stack.pop(1);
   }
 
-  step = 'A product that is shared by KakaoTalk';
+  step = 'Sharing a product in KakaoTalk';
   const callback = { userId: 'me', shareType: 'item' };
   await app.exported('sendLinkByKakao')({
     link: `${app.exported('AppConfig').shortLinkUrl}/product`,
@@ -113,50 +113,50 @@ async function tryEverything() {
   const [[id, texts, callbackTexts] = []] = app.sharedByKakao;
   const isShared = id === 120 && texts.price === '9900' && texts.path === 'product';
   if (!isShared || 'discount' in texts || !isDeepStrictEqual({ ...callbackTexts }, callback))
-    fail(`the native side gets ${JSON.stringify(app.sharedByKakao)}`);
+    fail(`the native side received ${JSON.stringify(app.sharedByKakao)}`);
 
-  step = 'A second link, after the back key has closed the window';
+  step = 'A second link after the back key closed the window';
   app.close(1);
-  // Two links in one moment count as one.
+  // Two links within a moment are treated as one.
   app.advanceTime(10_000);
   app.open(11, linkTo(otherId));
-  await waitUntil(isProductShown(otherId), 'its product does not open');
+  await waitUntil(isProductShown(otherId), 'the product does not open');
 
-  step = 'A notification that is pressed after the back key has closed the window';
+  step = 'A tap on a notification after the back key closed the window';
   app.close(11);
   await waitUntil(() => !app.isBusy(), 'the window never closes');
   app.advanceTime(10_000);
   app.tapNotification(linkTo(itemId));
   app.open(12);
-  await waitUntil(isProductShown(itemId), 'its product does not open');
+  await waitUntil(isProductShown(itemId), 'the product does not open');
 
-  step = 'A link that comes before the system has destroyed the window that was closed';
+  step = 'A link before the system has destroyed the closed window';
   app.advanceTime(10_000);
   app.open(21, linkTo(itemId));
-  await waitUntil(isProductShown(itemId), 'its product does not open');
+  await waitUntil(isProductShown(itemId), 'the product does not open');
   app.close(11);
   await new Promise(setImmediate);
   app.advanceTime(10_000);
   app.receive(linkTo(otherId));
-  await waitUntil(isProductShown(otherId), 'the next one opens nothing');
+  await waitUntil(isProductShown(otherId), 'the second product does not open');
   app.close(21);
 
-  step = 'A link, after the back key has closed the window during the start';
+  step = 'A link after the back key closed the window during start-up';
   const earlyStart = start();
   earlyStart.app.close(1);
   earlyStart.app.open(11, linkTo(itemId));
-  await waitUntil(isProductShown(itemId, earlyStart.navigation), 'its product does not open');
+  await waitUntil(isProductShown(itemId, earlyStart.navigation), 'the product does not open');
   earlyStart.app.close(11);
 
-  step = 'Coming back after the system has ended the application';
+  step = 'Restart after the system ended the process';
   const isHomeShown =
     ({ isReady, getCurrentRoute }) =>
     () =>
       isReady() && getCurrentRoute()?.name === '추천';
   const nextStart = start();
-  await waitUntil(isHomeShown(nextStart.navigation), 'the home does not open');
+  await waitUntil(isHomeShown(nextStart.navigation), 'the home screen does not open');
 
-  step = 'The next day, in the program that the back key has left alive';
+  step = 'Reopening the next day, in a process that survived the back key';
   nextStart.app.close(1);
   await waitUntil(() => !nextStart.app.isBusy(), 'the window never closes');
   nextStart.app.advanceTime(86_400_000);
@@ -167,30 +167,30 @@ async function tryEverything() {
     body: { status: 200, data: { ...user, userName: '오늘' } },
   });
   nextStart.app.open(11);
-  await waitUntil(isHomeShown(nextStart.navigation), 'the home does not open');
+  await waitUntil(isHomeShown(nextStart.navigation), 'the home screen does not open');
   const { userName } = nextStart.app.exported('UserStore').userInfo;
   if (userName !== '오늘') fail(`the user is still ${userName}`);
   await read('/__local/rules', { method: 'DELETE' });
 
-  step = 'A short link whose service is slower than the start';
+  step = 'A short link whose service responds after start-up';
   const { shortLink } = await send('/links', { link: linkTo(itemId) });
   await send('/__local/rules', {
     path: new URL(shortLink).pathname.slice('/links'.length),
     hold: true,
   });
   const slowStart = start(shortLink);
-  await waitUntil(isHomeShown(slowStart.navigation), 'the home does not open');
+  await waitUntil(isHomeShown(slowStart.navigation), 'the home screen does not open');
   await read('/__local/rules', { method: 'DELETE' });
-  await waitUntil(isProductShown(itemId, slowStart.navigation), 'its product does not open');
+  await waitUntil(isProductShown(itemId, slowStart.navigation), 'the product does not open');
 
-  step = 'An advertisement that cannot be drawn, before the shop';
+  step = 'A splash ad that fails to render';
   const ads = [{ adId: 1, backgroundImageUrl: {} }];
   await send('/__local/rules', {
     path: '/api/v3/ads/events/targeting',
     body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
   });
   const startWithAd = start(null, { fail() {} });
-  await waitUntil(isHomeShown(startWithAd.navigation), 'the home does not open');
+  await waitUntil(isHomeShown(startWithAd.navigation), 'the home screen does not open');
   await read('/__local/rules', { method: 'DELETE' });
 
   const brokenBundle = bundle.replace(
@@ -198,10 +198,10 @@ async function tryEverything() {
     "throw new Error('bad');",
   );
   for (const [description, script, rules, tryAgain] of [
-    ['whose shop cannot be drawn', brokenBundle, [], (app) => app.press('다시 불러오기')],
+    ['with a render error', brokenBundle, [], (app) => app.press('다시 불러오기')],
     ['without a user', bundle, [{ path: '/*', status: 500 }], (app) => app.confirm()],
   ]) {
-    step = `A start ${description}, while a repaired script waits`;
+    step = `Start ${description}, with a fixed version available as an update`;
     for (const rule of rules) await send('/__local/rules', rule);
     let hasRestarted = false;
     const restart = () => {
@@ -211,34 +211,34 @@ async function tryEverything() {
     await waitUntil(() => {
       tryAgain(app);
       return hasRestarted;
-    }, 'it does not start');
+    }, 'the update is not installed');
     await read('/__local/rules', { method: 'DELETE' });
   }
 
   for (const [description, actions] of Object.entries({
-    'A link that brings the application back': [
+    'A link that opens the app from the background': [
       (app, link) => app.receive(link),
       (app) => app.turn('active'),
     ],
-    'A link right after the return to the application': [
+    'A link right after returning to the app': [
       (app) => app.turn('active'),
       (app, link) => app.receive(link),
     ],
   })) {
-    step = `${description} where an update has waited for that`;
+    step = `${description}, when an update is installed on return`;
     let hasRestarted = false;
     const outdatedStart = start(null, {
       restart() {
         hasRestarted = true;
       },
     });
-    await waitUntil(isHomeShown(outdatedStart.navigation), 'the home does not open');
+    await waitUntil(isHomeShown(outdatedStart.navigation), 'the home screen does not open');
     await waitUntil(() => !outdatedStart.app.isBusy(), 'never stops loading');
     outdatedStart.app.turn('background');
     outdatedStart.app.advanceTime(11 * 60_000);
     for (const action of actions) action(outdatedStart.app, linkTo(otherId));
-    await waitUntil(() => hasRestarted, 'the update does not start');
-    await waitUntil(isProductShown(otherId, start().navigation), 'its product does not open');
+    await waitUntil(() => hasRestarted, 'the update is not installed');
+    await waitUntil(isProductShown(otherId, start().navigation), 'the product does not open');
   }
 }
 

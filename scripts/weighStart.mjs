@@ -4,12 +4,12 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { projectFolder } from './run.mjs';
 
-/** Kilobytes of compressed script that a slow phone loads and runs before the buyer sees a product. */
+/** Maximum size of the first bundle in kB, compressed. Slow phones load and run it before they show a product. */
 const maxStartKilobytes = 440;
 const maxPartsShown = 15;
 
 const webFolder = join(projectFolder, 'dist/web');
-/** What was in the start when it last was light enough. */
+/** Sizes at the last build within the limit. */
 const partsFile = join(projectFolder, 'dist/startParts.json');
 
 const kilobytes = (text) => gzipSync(text).length / 1024;
@@ -19,7 +19,7 @@ export function findStartScripts() {
   return [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => join(webFolder, path));
 }
 
-/** What a module between two lines was made of. The bundler's own words around it come from no file. */
+/** Returns the source file of a module in the bundle. Code that the bundler adds has none. */
 function findSource(map, firstLine, lastLine) {
   let entry = map.findEntry(lastLine, Number.POSITIVE_INFINITY);
   while (entry.generatedLine >= firstLine && !entry.originalSource)
@@ -27,7 +27,7 @@ function findSource(map, firstLine, lastLine) {
   return entry.generatedLine >= firstLine ? entry.originalSource : 'the bundler';
 }
 
-/** The weight of each file of ours and of each package, compressed by itself. */
+/** Compressed size of each source file and each package. */
 function weighParts() {
   const texts = {};
   for (const path of findStartScripts()) {
@@ -45,11 +45,14 @@ function weighParts() {
   return Object.fromEntries(Object.entries(texts).map(([part, text]) => [part, kilobytes(text)]));
 }
 
-/** Stops a build whose start is too heavy, and tells what has come since one that wasn't. It needs the source maps. */
+/**
+ * Fails if the first bundle is too large, and lists what has grown since the last build within the limit. Needs the
+ * source maps.
+ */
 export function weighStart() {
   const scripts = findStartScripts().map((path) => readFileSync(path, 'utf8'));
   const weight = Math.round(scripts.reduce((sum, script) => sum + kilobytes(script), 0));
-  console.log(`The start weighs ${weight} kB of ${maxStartKilobytes}.`);
+  console.log(`The first bundle has ${weight} kB (limit: ${maxStartKilobytes} kB).`);
   const parts = weighParts();
   if (weight <= maxStartKilobytes) return writeFileSync(partsFile, JSON.stringify(parts));
 
@@ -63,13 +66,13 @@ export function weighStart() {
     .slice(0, maxPartsShown)
     .map(([part, growth]) => `${growth.toFixed(1).padStart(6)} kB  ${part}`);
   const heading = previousParts
-    ? 'Since the last build that was light enough, these have come or grown:'
-    : 'Build the version before yours, then this one, to see what has come. The heaviest of all are:';
-  const hint = 'What the home does without is loaded later: src/app/deferredBundle.ts.';
-  throw new Error(['The start is too heavy.', heading, ...largestParts, hint].join('\n'));
+    ? 'Added or larger since the last build within the limit:'
+    : 'To see what has grown, build the previous version first. The largest parts:';
+  const hint = 'Export code that the home screen can load later in src/app/deferredBundle.ts.';
+  throw new Error(['The first bundle is too large.', heading, ...largestParts, hint].join('\n'));
 }
 
-/** Nobody reads them in the browser, where they would weigh more than the application. */
+/** Deletes the source maps: they are larger than the app, and browsers don't need them. */
 export function removeSourceMaps() {
   for (const file of readdirSync(webFolder, { recursive: true }))
     if (file.endsWith('.js.map')) rmSync(join(webFolder, file));

@@ -17,7 +17,7 @@ import { coin, ticket } from './figures.mjs';
 const orange = '#FF7A00';
 const violet = '#7B4DFF';
 
-/** Pieces of paper that fly out of the middle and fade. */
+/** Pieces of paper that fly outwards from the center and fade out. */
 const confetti = (x, y, frame, reach = 130) =>
   Array.from({ length: 14 }, (_, piece) => {
     const angle = (piece / 14) * Math.PI * 2 + (piece % 3) * 0.2;
@@ -45,7 +45,7 @@ const confetti = (x, y, frame, reach = 130) =>
     };
   });
 
-/** Grows past its size, settles and stays. */
+/** Grows beyond its size, then shrinks back to it. */
 const popIn = (drawing, x, y, frame) => ({
   drawing,
   at: [[0, [x, y]]],
@@ -76,7 +76,7 @@ const twinkle = (x, y, width, frame, frames) => ({
   ],
 });
 
-/** A coupon falls in, bounces, and the things around it pop up. */
+/** A coupon drops in and bounces while other pictures pop up around it. */
 const couponArrives = (frames, fill, value, below, left, right) => ({
   width: 300,
   height: 300,
@@ -105,7 +105,7 @@ const couponArrives = (frames, fill, value, below, left, right) => ({
   ],
 });
 
-/** A coupon that comes out of its shop and goes back in, without an end. */
+/** A coupon that moves out of its shop and back in, repeated endlessly. */
 const couponOfShop = (value, below, fill, extra) => ({
   width: 360,
   height: 300,
@@ -155,7 +155,7 @@ const celebration = (picture, frames) => ({
   ],
 });
 
-/** Every packaged animation, thirty frames a second. */
+/** All bundled animations, at 30 frames per second. */
 // biome-ignore format: one animation a line
 export const animations = {
   animationCoupon: couponArrives(75, red, '깜짝 쿠폰', '지금 바로 사용하세요', 'party-popper', 'wrapped-gift'),

@@ -22,17 +22,17 @@ const attributes = (values) =>
     .map(([name, value]) => `${name}="${value}"`)
     .join(' ');
 
-/** A drawing is SVG content with its size in points. */
+/** Combines SVG parts into a drawing. Sizes are in points. */
 export const layers = (width, height, ...parts) => ({ width, height, svg: parts.join('') });
 
-/** Puts a drawing at a place of a larger one, scaled to a width. */
+/** Places a drawing at a position in a larger one, scaled to the width `wanted`. */
 export const at = (x, y, { width, svg }, wanted = width) =>
   `<g transform="translate(${x} ${y}) scale(${wanted / width})">${svg}</g>`;
 
 export const turned = (degrees, { width, height, svg }) =>
   layers(width, height, `<g transform="rotate(${degrees} ${width / 2} ${height / 2})">${svg}</g>`);
 
-/** Shapes with round strokes, on a grid of 24. */
+/** Shapes with rounded strokes, on a 24 × 24 grid. */
 export const strokes = (shapes, color, { size = 24, weight = 1.8, fill = 'none' } = {}) =>
   layers(
     size,
@@ -47,18 +47,18 @@ export const strokes = (shapes, color, { size = 24, weight = 1.8, fill = 'none' 
     })}>${shapes}</g>`,
   );
 
-/** An icon of the line set. */
+/** An icon of the line icon set. */
 export function line(name, color = ink, options = {}) {
   const nodes = lineIcons[name];
-  if (!nodes) throw new Error(`The line set has no icon "${name}".`);
+  if (!nodes) throw new Error(`Unknown icon "${name}".`);
   const shapes = nodes.map(([tag, values]) => `<${tag} ${attributes(values)}/>`).join('');
   return strokes(shapes, color, options);
 }
 
-/** A flat illustration. */
+/** A flat, colored illustration. */
 export function art(name, size = 40) {
   const icon = illustrations[name];
-  if (!icon) throw new Error(`There is no illustration "${name}".`);
+  if (!icon) throw new Error(`Unknown illustration "${name}".`);
   return layers(size, size, `<g transform="scale(${size / 32})">${icon.body}</g>`);
 }
 
@@ -68,11 +68,11 @@ export const box = (width, height, fill, radius = 0, { x = 0, y = 0, ...more } =
 export const disc = (x, y, radius, fill, more = {}) =>
   `<circle ${attributes({ cx: x, cy: y, r: radius, fill, ...more })}/>`;
 
-/** Words whose capitals stand on the line `y`. */
+/** Text with the baseline at `y`. */
 export const words = (x, y, size, fill, content, anchor = 'middle') =>
   `<text ${attributes({ x, y, 'font-size': size, fill, 'text-anchor': anchor })}>${content}</text>`;
 
-/** The width of words in the font used here: Korean letters and most others. */
+/** Estimates the width of a text in this font. */
 export const widthOf = (content, size) =>
   [...content].reduce(
     (sum, letter) =>
@@ -89,7 +89,7 @@ export const onDisc = (drawing, fill, { size = 40, share = 0.6 } = {}) =>
     at((size * (1 - share)) / 2, (size * (1 - share)) / 2, drawing, size * share),
   );
 
-/** Stands for the logo of another company: its first letter on a color. */
+/** A placeholder for another company's logo: its initial on a colored square. */
 export const mark = (letter, fill, color = white, size = 40) =>
   layers(
     size,
@@ -98,7 +98,7 @@ export const mark = (letter, fill, color = white, size = 40) =>
     words(size / 2, size * 0.7, size * 0.56, color, letter),
   );
 
-/** Words in a colored frame, with a drawing before them: labels, badges and buttons. */
+/** Text on a colored background, with an optional icon before or after it: labels, badges and buttons. */
 export function label(
   content,
   width,
@@ -122,8 +122,8 @@ export function label(
 }
 
 /**
- * A strip across the screen: a small line over a large one at the left, an illustration with a smaller one before it
- * at the right, on a color with two soft circles.
+ * A banner across the screen: a small line above a large one on the left, two illustrations on the right, on a colored
+ * background with two soft circles.
  */
 export function banner(width, height, fill, small, large, [main, extra], { color = ink } = {}) {
   const side = Math.min(height * 0.66, width * 0.28);

@@ -1,9 +1,9 @@
 /**
- * Pictures of the home, and of what it shares with later screens. The table of all others is loaded after the first
- * products. Whoever adds a name runs `npm run pictures`.
+ * Pictures used by the home screen and the first bundle. All others are loaded after the first products. After adding a
+ * name, run `npm run pictures`.
  */
 export const drawnByStart = [
-  // The bar at the bottom: open, closed, on the dark ground.
+  // Bottom tab bar: selected, not selected, and on a dark background.
   'HomeDarkVer2',
   'HomeVer2',
   'HomeWhite',
@@ -20,7 +20,7 @@ export const drawnByStart = [
   'MyInfoWhite',
   'QuickLinkBadgePopular',
 
-  // The bars at the top.
+  // Top bars.
   'ZumivoFullLogoRedVer2',
   'SearchDark',
   'SearchVer2',
@@ -31,7 +31,7 @@ export const drawnByStart = [
   'Back',
   'BackWhite',
 
-  // Products, and what lies over them.
+  // Product cards, and overlays on them.
   'BaroArriveLabel',
   'TodayDepartureRectangle',
   'StarFullVer2',

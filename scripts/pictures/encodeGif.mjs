@@ -1,6 +1,6 @@
 import { quantizeColors } from '../../backend/pictures/encodePng.ts';
 
-/** The compression of GIF: each code stands for a run of color numbers seen before. */
+/** LZW compression: each code stands for a sequence of color indexes that occurred before. */
 function* compressedBytes(indexes) {
   const [clear, end] = [256, 257];
   let codes = new Map();
@@ -43,7 +43,7 @@ function* compressedBytes(indexes) {
 
 const littleEndian = (...numbers) => numbers.flatMap((number) => [number & 255, number >> 8]);
 
-/** An endless animation on a white ground, because a GIF has no half transparent pixels. */
+/** An endless animation on a white background, because GIF has no half-transparent pixels. */
 export function encodeGif(frames, hundredths) {
   const { width, height } = frames[0];
   const { palette, indexes } = quantizeColors(Buffer.concat(frames.map((frame) => frame.pixels)));

@@ -1,8 +1,8 @@
 import { art, at, box, disc, ink, layers, line, red, white, widthOf, words } from './drawings.mjs';
 import { standing, ticket } from './figures.mjs';
 
-// Two pages that invite into the farming game, each a column of pictures. Every picture ends in a hill of the next
-// one's ground, so that the column reads as one.
+// Two campaign pages that invite users to the farming game, each a column of pictures. Every picture ends with a hill
+// in the next one's background color, so that the column looks like one picture.
 
 const width = 390;
 const middle = width / 2;
@@ -17,12 +17,12 @@ const paper = '#FFFBEF';
 const sprout = '#EAF5DA';
 const milk = '#FFEBCB';
 const roast = '#6B3F22';
-/** Of the notice below the event's last picture. */
+/** Background of the notice below the last picture of the event. */
 const forest = '#2F5218';
 
 const shape = (fill, path) => `<path fill="${fill}" d="${path}"/>`;
 
-/** Words on a colored plate. */
+/** Text on a colored label. */
 function plate(y, fill, content) {
   const wide = widthOf(content, 14) + 30;
   return (
@@ -30,11 +30,11 @@ function plate(y, fill, content) {
   );
 }
 
-/** Where the next picture begins. */
+/** A hill in the color of the next picture. */
 const rise = (ground, high = height) =>
   shape(ground, `M0 ${high - 12}Q110 ${high - 34} 240 ${high - 16}T390 ${high - 20}V${high}H0z`);
 
-/** Words above what shows them. */
+/** A headline above illustrations. */
 function part({ ground, next, sign: [fill, sign], title, below }, ...shown) {
   return layers(
     width,
@@ -53,7 +53,7 @@ const cloud = (x, y, size) =>
   disc(x + size, y + size * 0.3, size * 0.75, white) +
   disc(x - size, y + size * 0.35, size * 0.65, white);
 
-/** A bed of earth, and what grows in it. */
+/** A bed of soil with plants. */
 const bed = (x, y, wide, grown) =>
   [
     ...grown.map(([name, size], index) =>
@@ -68,7 +68,7 @@ const bed = (x, y, wide, grown) =>
     `<path stroke="#6F452B" stroke-width="3" stroke-linecap="round" d="M${x - wide * 0.36} ${y + 13}h22M${x - 8} ${y + 8}h26M${x + wide * 0.26} ${y + 15}h20"/>`,
   ].join('');
 
-/** Full of tomatoes. */
+/** A tomato bush. */
 const bush = (x, y, size) =>
   `<g transform="translate(${x} ${y}) scale(${size / 100})">
     <path d="M0 0V-50" stroke="#5C8A2E" stroke-width="6"/>${disc(-22, -46, 25, '#5FA83B')}${disc(22, -44, 25, '#5FA83B')}${disc(0, -70, 28, '#72BC49')}${disc(0, -38, 22, '#72BC49')}
@@ -106,7 +106,7 @@ const watering = [
   ].map(([x, y]) => at(x, y, art('droplet'), 16)),
 ];
 
-/** Four crops on cards, one of them chosen. */
+/** Four crops on cards, one of them selected. */
 const choice = ['onion', 'tomato', 'potato', 'carrot'].map((crop, index) => {
   const isChosen = index === 1;
   const [x, y] = [24 + index * 87, isChosen ? 154 : 162];
@@ -128,7 +128,7 @@ const arrival = [
   standing('crate:tomato', 202, 298, 74),
 ];
 
-/** A paper cup of coffee that stands on the line `y`. */
+/** A paper cup of coffee with its base at `y`. */
 const coffee = (x, y, size, turn = 0) =>
   `<ellipse cx="${x}" cy="${y}" rx="${size * 0.34}" ry="${size * 0.06}" fill="#3B2F25" opacity=".12"/>
   <g transform="translate(${x} ${y}) rotate(${turn}) scale(${size / 100}) translate(-50 -96)">
@@ -161,7 +161,7 @@ const farmland = (high) => [
 ];
 
 export const farmCampaigns = {
-  // For everybody.
+  // For all users.
   farmWelcome: layers(
     width,
     469,

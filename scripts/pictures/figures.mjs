@@ -15,7 +15,7 @@ import {
   yellow,
 } from './drawings.mjs';
 
-// What the sets lack: the application's own marks and the things that its buyers collect.
+// Drawings that the icon sets lack: the app's logo, and things that users collect.
 
 const bagShapes = {
   handle: '<path d="M8.2 9V6.9a3.8 3.8 0 0 1 7.6 0V9"/>',
@@ -23,7 +23,7 @@ const bagShapes = {
   letter: '<path d="M9 12.4h6l-6 6h6"/>',
 };
 
-/** The application's mark, a shopping bag with its initial. */
+/** The app's logo: a shopping bag with its initial. */
 export const bag = (color, letter, size = 24) =>
   layers(
     size,
@@ -33,7 +33,7 @@ export const bag = (color, letter, size = 24) =>
     strokes(bagShapes.letter, letter, { size, weight: 2.3 }).svg,
   );
 
-/** The same in one color on any ground. */
+/** The logo as an outline in one color. */
 export const bagOutline = (color) =>
   strokes(Object.values(bagShapes).join(''), color, { weight: 1.9 });
 
@@ -45,7 +45,7 @@ export const appIcon = (size) =>
     at(size * 0.17, size * 0.14, bag(white, red), size * 0.66),
   );
 
-/** The application's name in its own letters, as wide as the drawing. */
+/** The app's name in its own lettering, as wide as the drawing. */
 export function wordmark(color, width, height) {
   const scale = width / 109;
   return layers(
@@ -60,7 +60,7 @@ export function wordmark(color, width, height) {
   );
 }
 
-/** An icon of the tab bar in its two forms: an outline, and filled with its details left white. */
+/** An icon of the tab bar in two variants: outlined, or filled with white details. */
 const tab =
   (outline, details = '') =>
   (color, isSelected = false) => {
@@ -122,7 +122,7 @@ export const star = (share, full = '#FFB400', empty = '#E1E2E5') =>
     `<g clip-path="url(#filled)">${starOf(full)}</g>`,
   );
 
-/** What a shop of that rank wears beside its name. */
+/** Badge next to the name of a seller with that rank. */
 const rankMark = (color) =>
   layers(
     24,
@@ -149,7 +149,7 @@ export const coin = (content = '₩', size = 40, fill = yellow, edge = '#F2A100'
     words(size / 2, size * (0.475 + 0.135), size * 0.38, '#A35C00', content),
   );
 
-/** A coupon: its value beside a strip to tear off. */
+/** A coupon: its value next to a tear-off strip. */
 export function ticket(width, height, fill, value, below, { color = white, strip = '↓' } = {}) {
   const tear = width - height * 0.55;
   const notch = height * 0.08;
@@ -168,7 +168,7 @@ export function ticket(width, height, fill, value, below, { color = white, strip
   );
 }
 
-/** A money envelope, taller than wide. */
+/** A red envelope, taller than wide. */
 export function envelope(width, height, { isOpen = false, isGold = false, caption = '' } = {}) {
   const [body, flap, seal] = isGold
     ? ['#FFC83D', '#F2A100', '#E5484D']
@@ -192,7 +192,7 @@ export function envelope(width, height, { isOpen = false, isGold = false, captio
   );
 }
 
-/** A cross to close something, readable on white as well as on a darkened screen. */
+/** A close button that is visible on white and on a dimmed screen. */
 export const closeDisc = (fill, color, size = 24) =>
   layers(
     size,
@@ -201,7 +201,7 @@ export const closeDisc = (fill, color, size = 24) =>
     at(size * 0.2, size * 0.2, line('x', color, { weight: 2.6 }), size * 0.6),
   );
 
-/** A speech bubble, as Korean messengers use it on their sign-in buttons. */
+/** A speech bubble, as on Korean messengers' sign-in buttons. */
 export const bubble = (color, size = 24) =>
   strokes(
     '<path d="M12 4.4c-5 0-8.8 3-8.8 6.9 0 2.5 1.7 4.7 4.2 5.9l-.8 3.2 3.7-2.4c.6.1 1.1.1 1.7.1 5 0 8.8-3 8.8-6.8S17 4.4 12 4.4z"/>',
@@ -209,7 +209,6 @@ export const bubble = (color, size = 24) =>
     { fill: color, size, weight: 0.6 },
   );
 
-/** A truck on the road, for everything that is on its way. */
 export const truck = (color) => line('truck', color, { weight: 2 });
 
 export const profile = (ground, figure, size = 40) =>
@@ -221,7 +220,7 @@ export const profile = (ground, figure, size = 40) =>
     `<path fill="${figure}" d="M${size * 0.16} ${size}c0-${size * 0.22} ${size * 0.14}-${size * 0.36} ${size * 0.34}-${size * 0.36}s${size * 0.34} ${size * 0.14} ${size * 0.34} ${size * 0.36}z"/>`,
   );
 
-/** An illustration on colored paper, with two small ones around it: the face of a sheet or of an event. */
+/** An illustration on a colored background with two small ones around it, for sheets and events. */
 export function scene(width, height, [main, left, right], ground = pink) {
   const side = Math.min(width, height) * 0.6;
   const edge = Math.max(width * 0.05, width / 2 - side * 1.1);
@@ -236,11 +235,11 @@ export function scene(width, height, [main, left, right], ground = pink) {
   );
 }
 
-/** A thing from the shop's shelves, standing on the line `ground`. */
+/** A product with its base at `ground`. */
 export function standing(recipe, x, ground, size, turn = 0) {
   const [name, color = 'E0B04C'] = recipe.split('#');
   const good = goodOf(name, paletteOf(`#${color}`));
-  if (!good) throw new Error(`Nothing in the shop looks like "${name}".`);
+  if (!good) throw new Error(`Unknown product drawing "${name}".`);
   return [
     `<ellipse cx="${x}" cy="${ground}" rx="${size * 0.46}" ry="${size * 0.07}" fill="#3B2F25" opacity=".12"/>`,
     `<g transform="translate(${x} ${ground}) rotate(${turn}) scale(${size / 100}) translate(-50 -92)">${good}</g>`,

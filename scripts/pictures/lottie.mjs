@@ -1,18 +1,18 @@
-// Writes Lottie documents out of the same drawings as the pictures.
+// Generates Lottie documents from the drawings of the pictures.
 
 const round = (number) => Math.round(number * 10) / 10;
 
-/** Two thirds of the way from one point to another. */
+/** The point two thirds of the way from one point to another. */
 const towards = ([x, y], [toX, toY]) => [x + ((toX - x) * 2) / 3, y + ((toY - y) * 2) / 3];
 
-/** Where the two handles of a step stand. A quadratic curve has but one, and this is how it reads with two. */
+/** Returns the two control points of a segment. A quadratic curve has only one, so it is converted to a cubic one. */
 function handlesOf(command, from, points) {
   const to = points.at(-1);
   if (command === 'C') return points;
   return command === 'Q' ? [towards(from, points[0]), towards(to, points[0])] : [from, to];
 }
 
-/** The steps of a path as Lottie keeps them: corners, each with its two handles relative to it. */
+/** Converts an SVG path to Lottie's format: vertices, each with two control points relative to it. */
 function outlinesOf(path, [a, b, c, d, e, f]) {
   const outlines = [];
   for (const [, command, numbers] of path.matchAll(/([MLQCZ])([^MLQCZ]*)/g)) {
@@ -53,7 +53,7 @@ const noMove = {
   o: still(100),
 };
 
-/** The shapes of an SVG text that the renderer has simplified to groups and paths, the topmost first. */
+/** Converts a simplified SVG, which contains only groups and paths, to Lottie shapes, the topmost first. */
 function shapesOf(svg) {
   const shapes = [];
   const groups = [{ matrix: [1, 0, 0, 1, 0, 0], opacity: 1 }];
@@ -99,7 +99,7 @@ function shapesOf(svg) {
   return shapes;
 }
 
-/** Steps are pairs of a frame and a value; between them the value eases in and out. */
+/** Keyframes are pairs of a frame number and a value, with easing between them. */
 function moving(steps) {
   const values = steps.map(([frame, value]) => ({
     t: frame,
@@ -110,7 +110,7 @@ function moving(steps) {
   return steps.length === 1 ? still(steps[0][1]) : { a: 1, k: values };
 }
 
-/** `actors` are the drawings from front to back with the steps of their centre, size, turn and opacity. */
+/** `actors` are the drawings from front to back, each with keyframes for position, size, rotation and opacity. */
 export function lottieDocument({ width, height, frames, actors }, simplify) {
   const layers = actors.map(
     ({ drawing, at, size = [[0, 100]], turn = [[0, 0]], shown = [[0, 100]] }, index) => ({

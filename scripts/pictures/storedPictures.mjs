@@ -29,7 +29,7 @@ const ground = (width, height, color) => [
   disc(width * 0.12, height * 1.1, Math.min(width, height) * 0.5, white, { opacity: 0.18 }),
 ];
 
-/** Words with things from the shop: beside them in a flat banner, below them in a high one. */
+/** Text with products: next to them in a flat banner, above them in a high one. */
 function shelf(width, height, color, small, large, [middle, left, right]) {
   const isFlat = width > height * 2.6;
   const side = height * (isFlat ? 0.74 : 0.54);
@@ -55,7 +55,7 @@ function shelf(width, height, color, small, large, [middle, left, right]) {
   );
 }
 
-/** Words above an illustration, for whatever is about as high as it is wide. */
+/** Text above an illustration, for roughly square pictures. */
 function sheet(width, height, color, small, large, pictures) {
   const size = Math.min(30, (width * 0.84) / widthOf(large, 1));
   const top = size * 3.6;
@@ -69,7 +69,7 @@ function sheet(width, height, color, small, large, pictures) {
   );
 }
 
-/** An explanation in steps, each an illustration or another drawing with a line and a smaller one. */
+/** Step-by-step instructions: each step has a picture, a headline and a smaller line. */
 function guide(width, height, title, below, steps) {
   const top = 104;
   const step = (height - top - 16) / steps.length;
@@ -109,16 +109,16 @@ const events = {
   appliances: [ice, '혼자라도 편하게', '작은 집 가전', ['airfryer#E0B04C', 'kettle#F4F1EA', 'fan#6BB58A']],
 };
 
-/** A banner of each event, by its name and the ending for this form. */
+/** A banner for each event, named after the event and the given suffix. */
 const eventBanners = (form, width, height) =>
   Object.fromEntries(
     Object.entries(events).map(([name, event]) => [name + form, shelf(width, height, ...event)]),
   );
 
-/** Pictures that the shop keeps beside those of its products, in points. */
+/** Pictures on the picture server that aren't products, in points. */
 // biome-ignore format: one picture a line
 export const storedPictures = {
-  // The home tab.
+  // Home screen.
   ...eventBanners('', 343, 120),
   farm: shelf(343, 120, meadow, '키우면 집으로 와요', '무료 농장 그로비오', ['basket:strawberry', 'seedling', 'sunflower']),
   coupon: shelf(343, 120, coral, '새로 오셨다면', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'money-bag']),
@@ -132,7 +132,7 @@ export const storedPictures = {
   webtoons: shelf(343, 120, lilac, '쇼핑하다 쉬어가요', '오늘의 웹툰', ['open-book', 'popcorn', 'artist-palette']),
   dramas: shelf(343, 120, '#D5D0F5', '한 편에 2분', '숏드라마 몰아보기', ['clapper-board', 'popcorn', 'star']),
 
-  // Signing in.
+  // Sign-in.
   login: sheet(350, 350, white, '혼자보다 둘이', '함께 사면 더 싸요', ['shopping-bags', 'busts-in-silhouette', 'party-popper']),
   loginDrama: sheet(328, 468, lilac, '로그인하고 이어 보세요', '숏드라마', ['clapper-board', 'popcorn', 'star']),
   couponPack: layers(240, 240, at(34, 56, ticket(180, 76, '#FF9F7A', '쿠폰')), at(14, 104, ticket(212, 96, red, '30,000원', '신규회원 쿠폰팩')), at(176, 40, art('party-popper'), 56)),
@@ -145,7 +145,7 @@ export const storedPictures = {
   signUpLokri: sheet(390, 390, sage, '매일 한 장', '로크리 복권', ['ticket', 'four-leaf-clover', 'sparkles']),
   signUpLokriPrize: sheet(390, 390, cream, '오늘의 행운은 누구에게', '로크리 복권', ['trophy', 'four-leaf-clover', 'ticket']),
   signUpNubelo: sheet(390, 390, sage, '걷는 만큼 쌓이는', '산책 누벨로', ['hiking-boot', 'seedling', 'coin']),
-  // What guests see of a member's life, each as wide as the screen.
+  // Advantages for members, shown to guests. Each is as wide as the screen.
   membersWelcome: sheet(390, 469, coral, '주미보 회원이 되면', '함께 사서 더 싸게', ['busts-in-silhouette', 'shopping-bags', 'party-popper']),
   membersCoupon: sheet(390, 325, cream, '가입하면 바로 받는', '3만원 쿠폰팩', ['wrapped-gift', 'admission-tickets', 'sparkles']),
   membersTeam: sheet(390, 325, ice, '둘이 모이면', '팀구매 가격으로', ['busts-in-silhouette', 'handshake', 'money-bag']),
@@ -168,7 +168,7 @@ export const storedPictures = {
   farmNudge: scene(330, 205, ['potted-plant', 'droplet', 'sun-with-face'], meadow),
   emptyProfile: profile('#EEF0F3', '#C3C6CC', 120),
 
-  // The product page and what follows a purchase.
+  // Product page, and screens after a purchase.
   noPicture: layers(120, 120, box(120, 120, '#F0F2F5'), at(35, 35, art('package'), 50)),
   ageLimit: layers(120, 120, box(120, 120, '#F0F2F5'), disc(60, 60, 36, red), disc(60, 60, 29, white), words(60, 73, 36, ink, '19')),
   reviewEventItem: inPage(230, cream, '사진과 함께 남기면', '후기 이벤트 상품', ['memo', 'camera', 'star']),
@@ -202,7 +202,7 @@ export const storedPictures = {
   reviewProgrammeRules: guide(320, 340, '후기는 이렇게 써 주세요', '기준에 못 미치면 다음 초대가 어려워요', [['memo', '글은 300자 이상', '공백은 세지 않아요'], ['camera', '사진은 2장 이상', '직접 찍은 사진으로 남겨요']]),
   reviewProgrammeBadge: shelf(360, 232, cream, '후기에 함께 붙는', '후기체험단 뱃지', ['star', 'speech-balloon', 'sparkles']),
 
-  // The farming game.
+  // Farming game.
   ...eventBanners('High', 375, 145),
   farmHarvest: strip(meadow, '정성껏 키운', '그로비오 수확', ['basket:tomato', 'ear-of-corn', 'sunflower']),
   farmTimeDeal: strip(apricot, '둘러보기만 해도', '농장 보상', ['potted-plant', 'alarm-clock', 'droplet']),
