@@ -8,7 +8,7 @@ import expo.modules.kotlin.modules.ModuleDefinition
 import kotlinx.coroutines.Dispatchers
 import kotlinx.coroutines.withContext
 
-/** The package that has this for React Native stops the whole program until Google's service answers. */
+/** The React Native package for this blocks the JavaScript thread until Google's service responds. */
 class AdvertisingIdModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("AdvertisingId")
@@ -16,7 +16,7 @@ class AdvertisingIdModule : Module() {
     AsyncFunction("read") Coroutine { ->
       val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
       val info = withContext(Dispatchers.IO) { AdvertisingIdClient.getAdvertisingIdInfo(context) }
-      // Older phones give it all the same.
+      // Older phones return the id even if the user has opted out.
       if (info.isLimitAdTrackingEnabled) null else info.id
     }
   }

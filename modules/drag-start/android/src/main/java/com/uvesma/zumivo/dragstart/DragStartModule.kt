@@ -8,7 +8,7 @@ import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 import expo.modules.kotlin.views.ExpoView
 
-/** No package takes a place out of the gesture by which the system leads back. */
+/** A view in which a swipe from the edge of the screen doesn't trigger the system's back gesture. */
 class DragStartModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("DragStart")
@@ -20,7 +20,7 @@ class DragStartModule : Module() {
 class DragStartView(context: Context, appContext: AppContext) : ExpoView(context, appContext) {
   override fun onSizeChanged(width: Int, height: Int, formerWidth: Int, formerHeight: Int) {
     super.onSizeChanged(width, height, formerWidth, formerHeight)
-    // Older phones have no such gesture.
+    // Android has this gesture since version 10.
     if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q)
       systemGestureExclusionRects = listOf(Rect(0, 0, width, height))
   }

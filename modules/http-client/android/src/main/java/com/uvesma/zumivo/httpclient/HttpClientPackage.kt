@@ -10,13 +10,16 @@ import okhttp3.Cache
 import okhttp3.Interceptor
 import okhttp3.Response
 
-/** Expo's fetch makes its client together with the other modules, so the settings are there before any of them. */
+/**
+ * Configures the HTTP client. Runs before any module is created, because Expo's fetch creates its client together with
+ * them.
+ */
 class HttpClientPackage : Package {
   override fun createApplicationLifecycleListeners(context: Context): List<ApplicationLifecycleListener> =
     listOf(
       object : ApplicationLifecycleListener {
         override fun onCreate(application: Application) {
-          // One for all clients: two would spoil each other's files.
+          // Shared by all clients: two caches would corrupt each other's files.
           val cache = Cache(File(application.cacheDir, "http-cache"), 10L * 1024 * 1024)
           OkHttpClientProvider.setOkHttpClientFactory {
             OkHttpClientProvider.createClientBuilder()
@@ -30,7 +33,7 @@ class HttpClientPackage : Package {
     )
 }
 
-/** Pictures have a larger cache of their own, and would leave no room for anything else here. */
+/** Pictures have a larger cache of their own, and would evict everything else from this one. */
 private fun withoutImageCaching(chain: Interceptor.Chain): Response {
   val response = chain.proceed(chain.request())
   val isPicture = response.body?.contentType()?.type == "image"

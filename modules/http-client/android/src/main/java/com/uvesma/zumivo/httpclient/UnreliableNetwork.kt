@@ -18,26 +18,26 @@ import okio.BufferedSink
 
 private const val CONNECT_TIMEOUT_SECONDS = 5L
 
-/** One press is one request, and the next press is heard, also when lines break. */
+/** Never repeats a request that changes something, and recovers quickly from broken connections. */
 fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
-  // The first products need eight answers of one host at once. More connections than usual are kept after that: whoever
-  // then opens a product doesn't wait for a new one.
+  // The home screen sends eight requests to one host at once. More connections than usual are kept alive afterwards, so
+  // that opening a product doesn't have to wait for a new one.
   val connections = ConnectionPool(20, 5, TimeUnit.MINUTES)
   dispatcher(Dispatcher().apply { maxRequestsPerHost = 10 })
   connectionPool(connections)
   eventListener(ClosedConnectionCheck)
-  // With HTTP/2 all requests share a connection, and go on doing so for minutes after it has died.
+  // No HTTP/2: all requests would share one connection, and keep using it for minutes after it has broken.
   protocols(listOf(Protocol.HTTP_1_1))
-  // A host can have several addresses, and the next one gets its turn only then.
+  // Short, because the next address of a host is tried only after this timeout.
   connectTimeout(CONNECT_TIMEOUT_SECONDS, TimeUnit.SECONDS)
-  // The application gives its own requests up before. Nobody does that for pictures, which would keep the others back.
+  // For pictures, which have no other timeout and would block other requests. The app's own requests time out earlier.
   readTimeout(2, TimeUnit.MINUTES)
   return addInterceptor { chain ->
     val start = System.nanoTime()
     try {
       chain.proceed(withoutAutomaticRetry(chain.request()))
     } catch (failure: IOException) {
-      // After a long silence the connections that lie idle have mostly died as well: each would cost another press.
+      // After a long timeout, idle connections are probably broken as well, and each would fail another request.
       val seconds = TimeUnit.NANOSECONDS.toSeconds(System.nanoTime() - start)
       if (seconds >= CONNECT_TIMEOUT_SECONDS) connections.evictAll()
       throw failure
@@ -47,7 +47,7 @@ fun OkHttpClient.Builder.forUnreliableNetwork(): OkHttpClient.Builder {
 
 private fun isIdempotent(request: Request) = request.method == "GET" || request.method == "HEAD"
 
-/** The client repeats by itself whatever has no body, or one that it can read again. */
+/** OkHttp automatically repeats requests without a body, or with a body that can be read twice. */
 private fun withoutAutomaticRetry(request: Request): Request {
   if (isIdempotent(request)) return request
   val body = request.body ?: ByteArray(0).toRequestBody()
@@ -64,15 +64,16 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
 }
 
-/** Before the client sends anything by a connection, it looks whether that is closed, and then takes another one. */
+/** Closes broken connections before a request is sent on them. OkHttp then uses another connection. */
 private object ClosedConnectionCheck : EventListener() {
   override fun connectionAcquired(call: Call, connection: Connection) {
     val socket = connection.socket()
     try {
-      // The system would send what was given up once there is a signal again.
+      // Discards unsent data when the socket is closed. Otherwise the system would send a cancelled request once it is
+      // online again.
       socket.setSoLinger(true, 0)
-      // A kept one may have ended meanwhile, as all do when the phone changes its network. If the client finds that out by
-      // sending, nobody knows what was done.
+      // An idle connection may have broken, as all do when the phone changes its network. If the request were sent, its
+      // outcome would be unknown.
       if (!isIdempotent(call.request()) && !isIdle(socket)) socket.close()
     } catch (failure: IOException) {
       socket.close()
@@ -80,9 +81,9 @@ private object ClosedConnectionCheck : EventListener() {
   }
 }
 
-/** As a connection is before a request: neither ended nor in the middle of an response. */
+/** Returns whether the connection is open and has no unread data. */
 private fun isIdle(socket: Socket): Boolean {
-  // The client sets its own limit before it reads.
+  // OkHttp sets its own timeout before it reads.
   socket.soTimeout = 1
   return try {
     socket.getInputStream().read()

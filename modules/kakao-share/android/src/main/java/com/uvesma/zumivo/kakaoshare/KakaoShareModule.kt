@@ -7,7 +7,9 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** The package that has this for React Native asks Gradle for another one, which nobody needs here. */
+/**
+ * Shares messages in KakaoTalk. The React Native package for this would add another, unused dependency to the build.
+ */
 class KakaoShareModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("KakaoShare")
@@ -20,7 +22,7 @@ class KakaoShareModule : Module() {
       val activity = appContext.throwingActivity
       if (!ShareClient.instance.isKakaoTalkSharingAvailable(activity)) throw NoKakaoTalkException()
       ShareClient.instance.shareCustom(activity, templateId, templateArgs, serverCallbackArgs) { message, refusal ->
-        // Kakao calls from outside, where an exception would end the application.
+        // An exception in this callback would crash the app.
         try {
           if (refusal != null) throw refusal
           activity.startActivity(message!!.intent)
@@ -33,4 +35,4 @@ class KakaoShareModule : Module() {
   }
 }
 
-private class NoKakaoTalkException : CodedException("KakaoTalk is not there to share with")
+private class NoKakaoTalkException : CodedException("KakaoTalk is not installed")

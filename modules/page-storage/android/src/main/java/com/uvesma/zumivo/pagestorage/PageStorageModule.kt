@@ -6,14 +6,14 @@ import expo.modules.kotlin.functions.Queues
 import expo.modules.kotlin.modules.Module
 import expo.modules.kotlin.modules.ModuleDefinition
 
-/** No package empties what the pages of all web views have stored. */
+/** Clears the stored data of all web views. No package offers this. */
 class PageStorageModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("PageStorage")
 
     AsyncFunction("clear") {
       WebStorage.getInstance().deleteAllData()
-      // Deleted cookies would be back if the program ended within half a minute.
+      // Deleted cookies would return if the process ended within 30 seconds.
       CookieManager.getInstance().flush()
     }.runOnQueue(Queues.MAIN)
   }

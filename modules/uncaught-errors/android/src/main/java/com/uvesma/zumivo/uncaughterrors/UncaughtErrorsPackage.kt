@@ -15,20 +15,20 @@ import expo.modules.updatesinterface.UpdatesControllerRegistry
 import java.lang.ref.WeakReference
 
 /**
- * `expo-updates` takes errors until ten seconds after the first content. Here it counts as a little less: an error that both
- * left to the other would leave a dead window.
+ * `expo-updates` handles errors until 10 seconds after the first content. This limit is a little shorter, so that no error
+ * between the two remains unhandled: the window would stay blank.
  */
 private const val TRIAL_MS = 9_500L
 
 /**
- * An error that no script has caught ends the application: the icon then starts it anew, and crash reports count it. React
- * Native does that only where nobody listens for such errors. `expo-updates` always listens, mostly does nothing, and an
- * empty window would stay. Debug builds show the error and never ask here.
+ * Crashes the app on an uncaught JavaScript error, so that it is reported and the user can restart it. React Native does
+ * so only if no handler is registered. `expo-updates` always registers one, which usually does nothing: the window would
+ * stay blank. Debug builds show the error instead and don't call this.
  */
 class UncaughtErrorsPackage : Package {
   private var window = WeakReference<ReactActivity>(null)
 
-  /** Expo asks whenever a window opens. */
+  /** Called whenever a window opens. */
   override fun createReactActivityLifecycleListeners(
     activityContext: Context,
   ): List<ReactActivityLifecycleListener> {
@@ -44,7 +44,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   @Volatile private var firstContentAt: Long? = null
   private lateinit var host: ReactHost
 
-  /** After an error React Native forgets the window, until another script gets it back. */
+  /** The instance that failed. React Native detaches it from the window, until a new instance is attached. */
   @Volatile private var failed: WeakReference<ReactContext>? = null
 
   override fun onDidCreateReactHost(context: Context, reactNativeHost: ReactHost) {
@@ -60,19 +60,19 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   }
 
   override fun onReactInstanceException(useDeveloperSupport: Boolean, exception: Exception) {
-    // While it does, `expo-updates` looks for a better script, and ends the application itself if there is none.
+    // In this time `expo-updates` looks for a fixed version, and crashes the app itself if there is none.
     if (!(canReplaceScript() && isScriptOnTrial())) throw exception
     failed = WeakReference(host.currentReactContext)
   }
 
-  /** Without its window the better script would run and draw nowhere. */
+  /** Attaches the fixed version to the window. Otherwise it would run without rendering. */
   override fun onDidCreateReactInstance(useDeveloperSupport: Boolean, reactContext: ReactContext) {
-    // A busy phone tells of the bad script only after its error: with a window that one would run again.
+    // On a busy phone this is called for the failed instance after its error. It must not be attached again.
     if ((failed ?: return).get() === reactContext) return
     failed = null
     val window = openWindow()
     val isInFront = window?.lifecycle?.currentState == Lifecycle.State.RESUMED
-    // `expo-updates` says that the former window is in front, or none. The script would show its dialogs there.
+    // `expo-updates` reports the previous window as focused, or none. Dialogs would open there.
     if (!isInFront || reactContext.currentActivity !== window) host.onHostPause()
     window?.reactDelegate?.run {
       if (isInFront) onHostResume()
@@ -83,7 +83,7 @@ private class UncaughtErrors(private val openWindow: () -> ReactActivity?) : Rea
   private fun isScriptOnTrial() =
     firstContentAt.let { it == null || SystemClock.uptimeMillis() - it < TRIAL_MS }
 
-  /** `expo-updates` knows of no script, not even the packaged one, when it is off or can't open what it keeps. */
+  /** `launchedUpdateId` is null if `expo-updates` is disabled or can't read its storage. */
   private fun canReplaceScript() =
     UpdatesControllerRegistry.controller?.get()?.launchedUpdateId != null
 }
