@@ -13,10 +13,10 @@ import { openProduct } from './openProduct';
 import { expect, getLaunchUrl, test } from './test';
 
 for (const [inputName, createInput] of Object.entries({
-  'the keyboard': createKeyboard,
-  'what a screen reader is told': createScreenReader,
+  keyboard: createKeyboard,
+  'screen reader': createScreenReader,
 })) {
-  test(`by ${inputName} alone somebody buys after a refused payment, and cancels`, async ({
+  test(`${inputName}: a product can be bought after a refused payment, and the order cancelled`, async ({
     page,
     backend,
   }) => {
@@ -42,7 +42,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^확인$/);
     await input.press('button', /^결제하기 버튼/);
     await expectAnnounced(page, '구매 완료');
-    // The seller's coupon lies over the order.
+    // The sheet with the seller's coupon covers the order.
     await input.press('button', /^닫기$/);
     await input.press('button', /계속 쇼핑하기/);
 
@@ -52,13 +52,13 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /^취소하기$/);
     await input.press('button', /^결제 취소하기$/);
     await expectAnnounced(page, '결제를 취소했어요.');
-    // The button that was pressed has gone: the keyboard goes on beside it.
+    // The pressed button no longer exists, so the focus moves to the one next to it.
     if (createInput === createKeyboard)
       await expect(page.getByRole('button', { name: '문의하기' })).toBeFocused();
     expect(await fetchOrders(backend)).toMatchObject([{ status: 'canceled-pre-shipping' }]);
   });
 
-  test(`by ${inputName} alone somebody joins a team, and reviews what has arrived`, async ({
+  test(`${inputName}: a team can be joined, and a delivered product reviewed`, async ({
     page,
     backend,
   }) => {
@@ -78,7 +78,7 @@ for (const [inputName, createInput] of Object.entries({
     await input.press('button', /계속 쇼핑하기/);
 
     await input.press('tab', /내 정보/);
-    // The home has a button of that name as well, without a number.
+    // The home screen has a button with the same name, but without a number.
     await input.press('button', /^구매후기 \d+건$/);
     await input.press('button', /^구매 후기 작성하기$/);
     await input.press('button', /^구매 후기 작성 완료$/);
@@ -91,7 +91,7 @@ for (const [inputName, createInput] of Object.entries({
   });
 }
 
-test('the keyboard reaches nothing below what covers a whole page, and finds its place again', async ({
+test("the keyboard can't reach what a full-page overlay covers, and the focus returns when it closes", async ({
   page,
   backend,
 }) => {
@@ -124,7 +124,7 @@ test('the keyboard reaches nothing below what covers a whole page, and finds its
   );
 });
 
-test('an alert above a sheet takes the focus, and each gives it back to where it came from', async ({
+test('closing an alert above a sheet returns the focus to the sheet, and closing the sheet to its button', async ({
   page,
   backend,
 }) => {
@@ -142,14 +142,14 @@ test('an alert above a sheet takes the focus, and each gives it back to where it
   await expect(coupons).toBeFocused();
 });
 
-/** Again if needed: a press during the previous scroll animation scrolls less far. */
+/** Repeats the key press if needed: during a scroll animation PageDown scrolls less far. */
 const pageDownTo = (page: Page, target: Locator) =>
   expect(async () => {
     await page.keyboard.press('PageDown');
     await expect(target).toBeInViewport({ timeout: 1000 });
   }).toPass();
 
-test('the focus stays on its address while the list scrolls, and goes to the next one after a deletion', async ({
+test('scrolling keeps the focus on the same address, and deleting that one moves it to the next', async ({
   page,
   backend,
 }) => {
@@ -195,7 +195,7 @@ test('after scrolling, the focused button still withdraws the return of its own 
   await backend.signIn(page, { orders });
   await page.goto(getLaunchUrl('zumivo://appLink?screen=RefundExchangeScreen'));
   await page.getByRole('button', { name: '반품 신청 철회' }).first().focus();
-  // The newest order is the first.
+  // The newest order comes first.
   await pageDownTo(page, page.getByText('상품 13'));
   await page.keyboard.press('Enter');
   await page.getByRole('button', { name: '철회하기' }).press('Enter');

@@ -9,7 +9,7 @@ import { expect, getLaunchUrl, test, toGraphqlRule } from './test';
 const cards = (page: Page) => page.getByTestId('product-card');
 const getFocused = (page: Page) => page.locator(':focus');
 
-/** The shop's own colors stay as they are, however pale. */
+/** The brand's colors are exempt, even if their contrast is too low. */
 const ignoredColors = new Set([
   '#eb4f47',
   '#ff3e3e',
@@ -19,15 +19,15 @@ const ignoredColors = new Set([
   '#bdbdbd',
   '#777777',
   '#6296e5',
-  // The half-transparent black of counters, over white.
+  // The half-transparent black of counters on white.
   '#787878',
 ]);
 
-/** What an accessibility checker has against the page as it stands. */
+/** Runs axe on the current page and returns its findings. */
 async function findViolations(page: Page) {
   await page.evaluate(checker);
   const results = await page.evaluate(async () => {
-    // Empty layers that let every touch through would hide the colors below them from the checker.
+    // Empty overlays without pointer events would hide the colors below them from axe.
     const layers = [...document.querySelectorAll<HTMLElement>('div')].filter(
       (layer) =>
         getComputedStyle(layer).pointerEvents === 'none' &&
@@ -37,7 +37,7 @@ async function findViolations(page: Page) {
     for (const { style } of layers) style.visibility = 'hidden';
     const { violations } = await window.axe.run(document, {
       iframes: false,
-      // A card is called by its place, its name and its price. More of its words would only hold up a listener.
+      // A card's accessible name is its position, title and price. Reading all of its text would take too long.
       rules: { 'label-content-name-mismatch': { enabled: false } },
     });
     for (const { style } of layers) style.visibility = '';
@@ -58,11 +58,11 @@ declare global {
   }
 }
 
-test('an accessibility checker finds nothing on the way from the home to a coupon, nor among reviews', async ({
+test('axe finds no violations on the screens from home to a coupon, nor in the reviews', async ({
   page,
 }) => {
   const expectNothingWrong = async () => expect(await findViolations(page)).toEqual([]);
-  // Colors shine through what is still coming.
+  // Without animations: half-faded elements would have too little contrast.
   await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.goto('/');
   await expect(cards(page).first()).toBeVisible();
@@ -104,7 +104,7 @@ test('an accessibility checker finds nothing on the way from the home to a coupo
   await expectNothingWrong();
 });
 
-test('by what a screen reader says and by the keyboard alone one finds a product, stays off what is covered, and finds the place again', async ({
+test('a product can be found and opened by keyboard and accessible names alone, and closing it returns the focus to its card', async ({
   page,
   backend,
 }) => {
@@ -118,7 +118,7 @@ test('by what a screen reader says and by the keyboard alone one finds a product
   const buy = page.getByRole('button', { name: /혼자 구매하기/ });
   await expect(buy).toBeVisible();
   await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(title);
-  // The way back, sharing and the wish come before it, and all sections after it.
+  // The focus passes the buttons for back, share and wish first. All sections come after the purchase buttons.
   for (let step = 0; step < 4; step++) await page.keyboard.press('Tab');
   await expect(buy).toBeFocused();
   for (let step = 0; step < 8; step++) {
@@ -139,7 +139,7 @@ async function pressDialogButton(page: Page, name: string) {
   await page.keyboard.press('Enter');
 }
 
-test('a refused code leads the focus back to its field', async ({ page, backend }) => {
+test('a rejected verification code returns the focus to its field', async ({ page, backend }) => {
   backend.allowErrors('/users/login');
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
@@ -154,7 +154,10 @@ test('a refused code leads the focus back to its field', async ({ page, backend 
   await expect(field).toBeFocused();
 });
 
-test('whoever backs out of a cancellation is at its button again', async ({ page, backend }) => {
+test('dismissing the cancellation of an order returns the focus to its button', async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   await page.goto(getLaunchUrl('zumivo://appLink?screen=MyOrderListScreen'));
   const cancel = page.getByRole('button', { name: '취소하기' }).first();
@@ -165,7 +168,7 @@ test('whoever backs out of a cancellation is at its button again', async ({ page
 });
 
 for (const hasAriaNotify of [true, false]) {
-  test(`a category whose best products fail still has its others, as a browser says that ${hasAriaNotify ? 'can' : "can't"} be told to`, async ({
+  test(`a category whose ranking fails still shows its products, and announces the failure ${hasAriaNotify ? 'by' : 'without'} ariaNotify`, async ({
     page,
     backend,
   }) => {
@@ -174,7 +177,7 @@ for (const hasAriaNotify of [true, false]) {
         document.getAnimations().some(({ playState }) => playState === 'running'),
       );
     await recordAnnouncements(page, { isCalled: hasAriaNotify });
-    // For who wants stillness nothing moves by itself.
+    // With reduced motion no animation may run.
     await page.emulateMedia({ reducedMotion: 'reduce' });
     const failingQuery = toGraphqlRule('CategoryTopProductsLoaderQuery');
     await backend.rule({ ...failingQuery, status: 502, body: 'x' });
@@ -184,7 +187,7 @@ for (const hasAriaNotify of [true, false]) {
     await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
     expect(await isAnimating()).toBe(false);
     release();
-    // What is heard stays known, and what is seen is soon gone.
+    // The announcement is recorded, but the message is visible only briefly.
     await expect(page.getByText('잠시 문제가 발생했어요.').first()).toBeVisible();
     await expectAnnounced(page, '잠시 문제가 발생했어요.');
     await expect(page.getByText('실시간 베스트 상품')).toHaveCount(0);

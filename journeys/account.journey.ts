@@ -6,7 +6,7 @@ import { expect, getLaunchUrl, test } from './test';
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).first().click();
 
-test('a buyer moves to another phone number, asks a seller with photos, reads the answer, and leaves nothing behind', async ({
+test('a member changes the phone number, asks a seller with photos, reads the reply, and deletes the account with all stored data', async ({
   page,
   backend,
 }) => {
@@ -16,7 +16,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await page.goto('/');
   await page.getByRole('tab', { name: '내 정보' }).click();
   await expect(page.getByText('다시도전')).toBeVisible();
-  // As on phones: else nobody sees here what runs off their screens.
+  // Texts don't shrink, as on phones: otherwise this test would miss overflowing texts.
   await expect(page.getByText('다시도전')).toHaveCSS('flex-shrink', '0');
   const overflowingTexts = await page.evaluate(() =>
     [...document.querySelectorAll('div')]
@@ -29,7 +29,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
       })
       .map((text) => text.textContent),
   );
-  expect(overflowingTexts, 'texts that lie over their neighbours').toEqual([]);
+  expect(overflowingTexts, 'texts that overlap others').toEqual([]);
 
   await press(page, '내 정보 관리');
   await press(page, '내 프로필 수정');
@@ -58,7 +58,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await press(page, '확인');
   await press(page, '완료');
   await expect(page.getByText('새 이름', { exact: true })).toBeVisible();
-  // A name that was refused is not taken for the present one.
+  // The new name was refused, so sending it again isn't skipped as "unchanged".
   const names = await backend.waitForRequests('/users/profiles/names', 2);
   expect(names.map(({ body }) => body.userName)).toEqual(['새 이름', '새 이름']);
 
@@ -103,7 +103,7 @@ test('a buyer moves to another phone number, asks a seller with photos, reads th
   await expect(page.getByText('휴대폰 번호로 계속하기')).toBeVisible();
 });
 
-test('each switch changes its own consent, and the notices go on to the very first', async ({
+test('each switch changes only its own consent, and the list of notices loads down to the oldest one', async ({
   page,
   backend,
 }) => {
@@ -124,7 +124,7 @@ test('each switch changes its own consent, and the notices go on to the very fir
     ['그로비오 푸시 받기', 'receivingGrovioNotification'],
     ['주미보 만보기', 'pemziIsRunning'],
   ] as const) {
-    // Until a switch has its answer, the others can't be turned.
+    // The other switches are disabled until the response arrives.
     const answer = page.waitForResponse(/settings/);
     await page.getByRole('checkbox', { name }).click();
     await (await answer).finished();
@@ -156,7 +156,7 @@ test('each switch changes its own consent, and the notices go on to the very fir
   await expect(page.getByRole('heading', { name: title })).toBeVisible();
 });
 
-test('help is found among the answers, and in a chat that knows who asks', async ({
+test("the FAQ can be searched, and the support chat knows the user's name", async ({
   page,
   backend,
 }) => {

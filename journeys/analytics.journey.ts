@@ -1,6 +1,6 @@
 import { expect, test } from './test';
 
-test('the log service hears of the screens that a guest sees, but not of the session token', async ({
+test("a guest's screen views are logged, but never the session token", async ({
   page,
   backend,
 }) => {

@@ -3,12 +3,14 @@ import { expect } from './test';
 
 declare global {
   interface Window {
-    /** What a screen reader was given to say. */
+    /** The texts passed to the screen reader. */
     announcements: string[];
   }
 }
 
-/** From here on the page keeps what it has a screen reader say, be it called or shown to it. */
+/**
+ * Records announcements in `window.announcements`, made by `ariaNotify` or, if the browser lacks it, by a live region.
+ */
 export const recordAnnouncements = (page: Page, { isCalled: hasAriaNotify = true } = {}) =>
   page.addInitScript((hasAriaNotify) => {
     window.announcements = [];
@@ -23,30 +25,30 @@ export const recordAnnouncements = (page: Page, { isCalled: hasAriaNotify = true
 export const expectAnnounced = (page: Page, text: string) =>
   expect.poll(() => page.evaluate(() => window.announcements)).toContain(text);
 
-/** How somebody uses the shop who sees no mouse pointer, or nothing at all. */
+/** Uses the app without a mouse or touch screen. */
 export interface InputMethod {
-  /** Finds the thing of this role and name, if need be in the group of that name, and presses it. */
+  /** Finds the element by role and name, if needed within the group of that name, and activates it. */
   press(role: string, name: RegExp, group?: string): Promise<void>;
   write(name: RegExp, text: string): Promise<void>;
 }
 
-/** As many presses of the Tab key as somebody may be asked for. */
+/** If an element needs more Tab presses than this, it counts as unreachable. */
 const maxTabPresses = 60;
 
-/** By the keyboard: whatever the Tab key does not reach is not there. */
+/** Reaches elements by the Tab key only. */
 export async function createKeyboard(page: Page): Promise<InputMethod> {
   const focusElement = async (role: string, name: RegExp, group?: string) => {
     const container = group ? page.getByRole('radiogroup', { name: group }) : page;
     const target = container.getByRole(role as 'button', { name }).first();
     await expect(target).toBeVisible();
     const isFocused = () => target.evaluate((element) => element === document.activeElement);
-    // While something is still being done, a whole round may lead nowhere.
+    // While the page is still updating, the focus may not arrive in the first round.
     await expect(async () => {
       for (let step = 0; step < maxTabPresses; step++) {
         if (await isFocused()) return;
         await page.keyboard.press('Tab');
       }
-      throw new Error(`The Tab key does not lead to the ${role} ${name}`);
+      throw new Error(`The Tab key does not reach the ${role} ${name}`);
     }).toPass();
   };
   return {
@@ -65,7 +67,7 @@ type Tree = Awaited<ReturnType<typeof readTree>>;
 const readTree = async (session: CDPSession) =>
   (await session.send('Accessibility.getFullAXTree')).nodes;
 
-/** What a screen reader lets its user reach: the group, an open dialog, or else the whole page. */
+/** Returns what a screen reader can reach: the nodes of the group, of an open dialog, or of the whole page. */
 function getReachableNodes(tree: Tree, group?: string): Tree {
   const container = tree.findLast(({ name, properties }) =>
     group
@@ -81,7 +83,7 @@ function getReachableNodes(tree: Tree, group?: string): Tree {
   return getSubtree(container);
 }
 
-/** By what the browser tells a screen reader, which can press things and write, and nothing else. */
+/** Uses only the accessibility tree, as a screen reader does. */
 export async function createScreenReader(page: Page): Promise<InputMethod> {
   const session = await page.context().newCDPSession(page);
   const performAction = async (
@@ -90,7 +92,7 @@ export async function createScreenReader(page: Page): Promise<InputMethod> {
     name: RegExp,
     group?: string,
   ) => {
-    // What is still being drawn may be drawn anew before it is pressed.
+    // The element may be replaced by a re-render between finding and activating it.
     await expect(async () => {
       const match = getReachableNodes(await readTree(session), group).find(
         (node) =>

@@ -1,8 +1,11 @@
 import { type Backend, expect, test, toGraphqlRule } from './test';
 
-test('a server that never answers leaves a way on everywhere', async ({ page, backend }) => {
+test("every screen offers a retry or a way back when the backend doesn't respond", async ({
+  page,
+  backend,
+}) => {
   const button = (name: string | RegExp) => page.getByRole('button', { name });
-  /** Whatever asks for this gets no answer as long as the application waits for one. */
+  /** Holds the matching requests. The returned function waits for one and lets it time out. */
   const holdUntilTimeout = async (rule: { path: string; operation?: string }) => {
     await backend.rule({ ...rule, hold: true });
     const requestSent = page.waitForRequest(
@@ -30,7 +33,7 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
   await button('뒤로').click();
   await page.getByTestId('product-card').first().click();
   await expect(page.getByTestId('product-page')).toBeVisible();
-  // The second page waits for what the first has asked, or asks anew, and then waits as long once more.
+  // The second page waits for the request of the first, or sends its own and then waits for another timeout.
   await expect(async () => {
     await waitForTimeout();
     await expect(page.getByTestId('product-page')).toHaveCount(0, { timeout: 3000 });
@@ -53,13 +56,13 @@ test('a server that never answers leaves a way on everywhere', async ({ page, ba
 
 const category = { _id: 3, largeCategoryNames: { kr: '식품', en: 'Food' } };
 const malformedResponses: [string, Parameters<Backend['rule']>[0], unknown][] = [
-  ['a category without its lists', { path: '/items/categories/trees' }, [category, null]],
-  ['no list of tabs', { path: '/tab/v1/tabs' }, null],
-  ['nothing among the coupons', { path: '/users/coupons' }, [null]],
-  ['a search hint that is no text', { path: '/users/search-place-holder' }, { text: '꿀사과' }],
-  ['switches that are no list', { path: '/legacy/api/v1/users/toggles' }, { testName: 'a' }],
+  ['a category without subcategories', { path: '/items/categories/trees' }, [category, null]],
+  ['tabs: null', { path: '/tab/v1/tabs' }, null],
+  ['null in the list of coupons', { path: '/users/coupons' }, [null]],
+  ['a search hint that is an object', { path: '/users/search-place-holder' }, { text: '꿀사과' }],
+  ['toggles that are an object', { path: '/legacy/api/v1/users/toggles' }, { testName: 'a' }],
 ];
-test('one answer of another shape does not take the shop away', async ({ page, backend }) => {
+test("a malformed response doesn't break the app", async ({ page, backend }) => {
   for (const [name, rule, data] of malformedResponses) {
     await test.step(name, async () => {
       await backend.rule({ ...rule, body: { status: 200, data } });
@@ -74,7 +77,7 @@ test('one answer of another shape does not take the shop away', async ({ page, b
   }
 });
 
-test('a user without an id is no user: the start says so, and a press gets there', async ({
+test('a user record without an id counts as a failed start, and retrying opens the app', async ({
   page,
   backend,
 }) => {
@@ -88,7 +91,7 @@ test('a user without an id is no user: the start says so, and a press gets there
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('a list that cannot go on waits for the buyer, and then goes on', async ({
+test('a list page that failed is loaded again only when the user taps retry', async ({
   page,
   backend,
 }) => {

@@ -5,15 +5,17 @@ import { expect, openLink, test } from './test';
 const cards = (page: Page) => page.getByTestId('product-card');
 const openCategories = async (page: Page) => {
   await page.goto('/');
-  // The home puts the categories in the order of the buyer's interest.
+  // The home screen sorts the categories by the user's interests.
   await expect(cards(page).first()).toBeVisible();
   await page.getByRole('tab', { name: '카테고리' }).click();
 };
-/** The tabs on the left of the category tab. */
+/** The tabs on the left of the category screen. */
 const getCategoryTab = (page: Page, name: string) =>
   page.getByRole('tablist').filter({ hasNotText: '추천' }).first().getByRole('tab', { name });
 
-test('the category tab jumps to a category and follows the reader', async ({ page }) => {
+test('tapping a tab scrolls to its category, and scrolling selects the visible one', async ({
+  page,
+}) => {
   await openCategories(page);
   const beauty = page.getByText('뷰티 카테고리 전체보기');
   await getCategoryTab(page, '뷰티').click();
@@ -33,7 +35,7 @@ test('the category tab jumps to a category and follows the reader', async ({ pag
   await expect(page.getByRole('tab', { name: '홈' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a medium category shows its own products, and a link leads from there to another', async ({
+test('a medium category shows its own products, and a link opens another one on top', async ({
   page,
   backend,
 }) => {
@@ -54,7 +56,7 @@ test('a medium category shows its own products, and a link leads from there to a
   await expect(cards(page).filter({ hasText: '접시' }).last()).toBeVisible();
 });
 
-test('what stands above the products of a category is as the buyer left it, and stays in its tab', async ({
+test("the header above a category's products keeps its state while scrolling, and stays within its tab", async ({
   page,
   backend,
 }) => {
@@ -65,7 +67,7 @@ test('what stands above the products of a category is as the buyer left it, and 
   await expect(page.getByText('실시간 베스트 상품')).toBeVisible();
   await expect(cards(page).last()).toBeVisible();
   await page.mouse.move(200, 600);
-  // Until the first products are there, the list ends soon.
+  // The list is short until the first products have loaded.
   await expect(async () => {
     await page.mouse.wheel(0, 1500);
     await expect(page.getByText('자동차용품')).not.toBeInViewport({ timeout: 500 });
@@ -87,7 +89,7 @@ test('what stands above the products of a category is as the buyer left it, and 
   await expect(bestProducts).not.toBeInViewport();
 });
 
-test('the best products of a category open with their place of origin, and groceries are praised in a row that leads to all of them', async ({
+test("a product opened from a category's ranking is logged with that origin, and the grocery section links to its full list", async ({
   page,
   backend,
 }) => {

@@ -2,14 +2,14 @@ import { fetchAsUser, fetchOrders, formatWon, getPayButton } from './buyAlone';
 import { signInAsMember } from './signIn';
 import { expect, getLaunchUrl, test } from './test';
 
-test('whoever comes earns points, buys a coupon with them, and gets some back with a parcel', async ({
+test('a check-in earns points, which buy a coupon, and cash back is credited after delivery', async ({
   page,
   backend,
 }) => {
   const { _id: userId } = await backend.signIn(page, { phoneNumber: '01011112222' });
   await backend.simulate('points', { userId, points: 900 });
   const press = (name: string) => page.getByRole('button', { name }).first().click();
-  // Whoever comes before midnight and again after it comes on two days.
+  // Noon, because a test that runs across midnight would have two check-in days.
   await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   await page.goto('/');
   await press('출석체크');
@@ -58,7 +58,7 @@ test('whoever comes earns points, buys a coupon with them, and gets some back wi
   await expect(page.getByText(points.replace('P', ' P'), { exact: true })).toBeVisible();
 });
 
-test('points are earned, exchanged, spent and given back, and every figure is that of the backend', async ({
+test("points are earned, exchanged, spent and refunded, and the app always shows the backend's balance", async ({
   page,
   backend,
 }) => {
@@ -70,7 +70,7 @@ test('points are earned, exchanged, spent and given back, and every figure is th
   await backend.setTime(`${new Date().toISOString().slice(0, 10)}T12:00:00+09:00`, page);
   const hostedPage = page.frameLocator('iframe:visible').last();
   const press = (name: string) => page.getByRole('button', { name }).last().click();
-  /** In the shop for points, which stays open while they change, and in the backend. */
+  /** Expects this balance on the point shop's screen, which stays open meanwhile, and in the backend. */
   const expectPoints = async (points: number) => {
     const text = `${points.toLocaleString('en-US')} P`;
     await expect(page.getByText(text, { exact: true })).toBeVisible();
@@ -140,10 +140,7 @@ test('points are earned, exchanged, spent and given back, and every figure is th
   await expect(hostedPage.getByText('물 10g · 비료 0개')).toBeVisible();
 });
 
-test('the reminder comes at the hour that was chosen, until it is turned off', async ({
-  page,
-  backend,
-}) => {
+test('the reminder can be set to another hour and turned off', async ({ page, backend }) => {
   await backend.signIn(page);
   const press = (name: string) => page.getByRole('button', { name }).click();
   await page.goto(getLaunchUrl('zumivo://appLink?screen=CheckInSettingScreen'));
@@ -166,7 +163,7 @@ test('the reminder comes at the hour that was chosen, until it is turned off', a
   ]);
 });
 
-test('a guest who is invited to the check-in signs in and checks in with the friend', async ({
+test('a guest invited to the check-in signs in and continues with the invitation', async ({
   page,
   backend,
 }) => {

@@ -27,11 +27,14 @@ async function expectAmount(page: Page, amount: number) {
   );
 }
 
-/** The orders of the present user that the backend has taken money for. */
+/** The current user's orders that the backend has charged. */
 const fetchPaidOrders = async (backend: Backend) =>
   (await fetchOrders(backend)).filter(({ status }) => status !== 'pre-pay');
 
-test('a member buys by card, once, for the price on the button', async ({ page, backend }) => {
+test('a member pays by card exactly once, and the price on the button', async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page, member);
   await page.clock.install();
   await openProduct(page, product);
@@ -40,7 +43,7 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   const amount = price.individualPurchasePrice * 2;
   await expectAmount(page, amount);
 
-  // Whoever goes on to their cards at once doesn't pay yet.
+  // Opening the list of cards right after tapping "pay" cancels the payment.
   const cardsButton = getCheckout(page).getByRole('button', { name: /결제수단 관리/ });
   await getPayButton(page).evaluate(
     (pay: HTMLElement, cardsButton) => {
@@ -70,10 +73,7 @@ test('a member buys by card, once, for the price on the button', async ({ page, 
   ]);
 });
 
-test('a guest signs in at checkout and goes on there with the option chosen', async ({
-  page,
-  backend,
-}) => {
+test('a guest signs in at checkout and keeps the selected option', async ({ page, backend }) => {
   const productWithOptions = plainProducts.find(({ variants }) => variants.length > 1)!;
   await openProduct(page, productWithOptions);
   const option = page.getByRole('radio').nth(1);
@@ -84,7 +84,7 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   await page.getByRole('button', { name: /이보람/ }).click();
 
   const { _id, individualPurchasePrice } = productWithOptions.variants[1]!;
-  // With the coupon for whoever comes back as a member.
+  // Includes the coupon that returning members get.
   await expectAmount(page, individualPurchasePrice - 2000 + 3000);
   await getPayButton(page).click();
   await expect(getCompletedHeading(page)).toBeVisible();
@@ -93,7 +93,7 @@ test('a guest signs in at checkout and goes on there with the option chosen', as
   ]);
 });
 
-test('who closes the application while they pay learns later that it was done', async ({
+test('a payment that succeeds after the app was closed is reported at the next start', async ({
   page,
   backend,
 }) => {

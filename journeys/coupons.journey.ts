@@ -6,10 +6,10 @@ const pageSize = 24;
 const onSale = products.filter(({ soldOut, isViralItem }) => !soldOut && !isViralItem);
 const findProductsOf = (sellerId?: string) =>
   onSale.filter((product) => product.sellerId === sellerId);
-/** Has more to sell than one page holds. */
+/** A seller with more products than fit on one page. */
 const { sellerId } = onSale.find((product) => findProductsOf(product.sellerId).length > pageSize)!;
 
-test("a seller's coupon leads to their whole shop, down to the last product", async ({
+test("a seller's coupon opens the list of their products, which loads down to the last one", async ({
   page,
   backend,
 }) => {
@@ -30,7 +30,7 @@ test("a seller's coupon leads to their whole shop, down to the last product", as
   await expect(page.getByLabel('상품 이름', { exact: true })).toHaveText(last.title);
 });
 
-test('a voucher opens with its own number for the till', async ({ page, backend }) => {
+test('a voucher shows its barcode and number', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = 'zumivo://appLink?screen=CouponListScreen&initialTab=모바일 쿠폰';
   await page.goto(getLaunchUrl(link));

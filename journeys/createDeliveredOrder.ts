@@ -3,7 +3,7 @@ import type { Backend } from './test';
 
 const day = 24 * 60 * 60 * 1000;
 
-/** One of a member's orders, for `backend.signIn`: bought three days ago, and there. */
+/** Creates an order for `backend.signIn` that was paid three days ago and has been delivered. */
 export async function createDeliveredOrder(
   { origin }: Backend,
   { _id, sellerId, variants }: Product,

@@ -11,7 +11,7 @@ const product = products.find(
     !each.soldOut && !each.ageLimited && each.deal === undefined && tenMinuteDeal.includes(each),
 )!;
 
-test('a ten-minute deal opens before the eyes of the buyer, and ends before one who is too slow', async ({
+test("a ten-minute deal starts while its page is open, and can't be bought after it has ended", async ({
   page,
   backend,
 }) => {
@@ -19,7 +19,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   const today = koreanDateOf(new Date());
   const toKoreanTime = (time: string) => `${today}T${time}+09:00`;
   const getVisibleText = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
-  // Not long before the deal: after ten minutes the phone asks for the time again.
+  // Shortly before the deal, because the app syncs its clock after ten minutes.
   await backend.setTime(toKoreanTime('19:55:00'), page);
   await backend.signIn(page, { phoneNumber: '01088889999' });
   const link = createScreenLink('ProductDetailScreen', {
@@ -29,12 +29,12 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   await page.goto(getLaunchUrl(link));
   await expect(getVisibleText('아직 오픈 전이에요!')).toBeVisible();
 
-  // Nobody touches the page until then.
+  // The page updates without any input.
   await backend.setTime(toKoreanTime('19:59:58'), page);
   await expect(getVisibleText('10분 핫딜')).toBeVisible();
   await getVisibleText('2인 팀구매 열기').click();
   await expect(getVisibleText(/결제하기/).last()).toBeVisible();
-  // A phone whose clock is slow still offers it.
+  // The phone's clock is slow, so the app still shows the deal.
   await backend.simulate('clock', { now: toKoreanTime('20:10:01') });
   await getVisibleText(/결제하기/)
     .last()
@@ -42,7 +42,7 @@ test('a ten-minute deal opens before the eyes of the buyer, and ends before one 
   await expect(getVisibleText(/상품 가격이 바뀌었어요/)).toBeVisible();
 });
 
-test('a member who has bought nothing by the second day is led to the prices of a first purchase, and may leave them', async ({
+test('a member without a purchase is offered first-purchase prices on the second day, and can close the offer', async ({
   page,
   backend,
 }) => {
@@ -58,7 +58,7 @@ test('a member who has bought nothing by the second day is led to the prices of 
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('hourly deals that could not be had are there when the screen opens again', async ({
+test('hourly deals that failed to load are there when the screen opens again', async ({
   page,
   backend,
 }) => {
@@ -76,13 +76,13 @@ test('hourly deals that could not be had are there when the screen opens again',
   await expect(home).toBeVisible();
   await expect(page.getByText('오후 2시')).toHaveCount(0);
   await backend.clearRules();
-  // A second link within three seconds is taken for the first one.
+  // Ten minutes later, because a second link within three seconds counts as a duplicate.
   await backend.setTime(`${today}T14:10:00+09:00`, page);
   await open();
   const rows = page.getByText(/개 구매중$/).first();
   await expect(rows).toBeVisible();
 
-  // What the next hour sells can be looked at, not bought.
+  // Deals of the next hour can be viewed, but not bought.
   const upcomingLabel = page.getByText('오픈 예정').filter({ visible: true }).first();
   await expect(upcomingLabel).toHaveCount(0);
   await page.getByRole('tab', { name: '오후 3시' }).click();
@@ -90,7 +90,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   await expect(page.getByRole('tab', { name: '오후 3시' })).toBeVisible();
   await page.getByRole('tab', { name: '오후 2시' }).click();
 
-  // A category that fails shuts no other.
+  // A category that fails to load doesn't affect the others.
   await backend.rule({ ...toGraphqlRule('TimeDealListLoaderQuery'), status: 500 });
   await page.getByRole('tab', { name: '식품', exact: true }).last().click();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
@@ -98,7 +98,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   await page.getByRole('tab', { name: '전체', exact: true }).last().click();
   await expect(rows).toBeVisible();
 
-  // A brand whose products fail leaves the others where they are.
+  // A brand whose products fail to load doesn't affect the others.
   await backend.rule({ path: '/items/brand/new-brand-deal-items', status: 500 });
   await page.getByRole('tab').nth(1).click();
   await expect(page.getByText('불러오지 못했어요.').filter({ visible: true })).toBeVisible();
@@ -107,7 +107,7 @@ test('hourly deals that could not be had are there when the screen opens again',
   await expect(page.getByRole('button', { name: /^브랜드딜/ }).first()).toBeVisible();
 });
 
-test('the row of brands stays where it is while the products of another one load', async ({
+test("the row of brands isn't re-created while another brand's products load", async ({
   page,
   backend,
 }) => {
@@ -123,7 +123,7 @@ test('the row of brands stays where it is while the products of another one load
   expect(await element?.evaluate((each) => each.isConnected)).toBe(true);
 });
 
-test('best products that could not be had on the way down are there after another try', async ({
+test('best products that failed to load while scrolling load after a retry', async ({
   page,
   backend,
 }) => {

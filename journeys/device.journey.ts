@@ -3,7 +3,7 @@ import { replicaLagMs } from '../src/net/timeouts';
 import { buyAlone, getCheckout, getPayButton } from './buyAlone';
 import { expect, test } from './test';
 
-test('a notice stays until its button is pressed', async ({ page, backend }) => {
+test('a notice can only be closed by its button', async ({ page, backend }) => {
   await backend.rule({
     path: '/health-check',
     status: 200,
@@ -20,9 +20,7 @@ test('a notice stays until its button is pressed', async ({ page, backend }) => 
   await expect(notice).toBeHidden();
 });
 
-test('a second press of the back button counts while the phone still draws what the first uncovers', async ({
-  page,
-}) => {
+test('a second back press counts while the first one is still rendering', async ({ page }) => {
   await buyAlone(page);
   await page.evaluate(() => {
     const blockThread = () => {
@@ -36,7 +34,7 @@ test('a second press of the back button counts while the phone still draws what 
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('the page of a shop in maintenance runs no script', async ({ page, backend }) => {
+test('the maintenance page runs no scripts', async ({ page, backend }) => {
   const change = "document.getElementById('text').textContent = '바뀜'";
   const html = `<p>점검 중이에요</p><p id="text">그대로</p><script>${change}</script><img src="/" onerror="${change}">`;
   await backend.rule({
@@ -51,12 +49,12 @@ test('the page of a shop in maintenance runs no script', async ({ page, backend 
   await expect(notice.locator('#text')).toHaveText('그대로');
 });
 
-test('screens stay clear of the status bar and the gesture bar', async ({ page }) => {
+test('screens keep clear of the status bar and the gesture bar', async ({ page }) => {
   const { height } = page.viewportSize()!;
   const [top, bottom] = [36, 40];
   const phone = await page.context().newCDPSession(page);
   await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom } });
-  // The page that opens puts itself in the place of its skeleton.
+  // Polls, because the page replaces its skeleton while it opens.
   const expectBelowStatusBar = (element: Locator) =>
     expect(async () => {
       const box = await element.boundingBox();
@@ -79,7 +77,7 @@ test('screens stay clear of the status bar and the gesture bar', async ({ page }
   await expectBelowStatusBar(page.getByRole('textbox', { name: '검색어' }));
 });
 
-/** Runs in the page: what the phone still does with what is to be kept. */
+/** Runs in the page: these methods of the storage fail from now on. */
 function breakStorage(methods: readonly ('getItem' | 'setItem' | 'removeItem')[]) {
   for (const method of methods)
     Storage.prototype[method] = () => {
@@ -88,9 +86,9 @@ function breakStorage(methods: readonly ('getItem' | 'setItem' | 'removeItem')[]
 }
 for (const [state, methods] of [
   ['full', ['setItem']],
-  ['out of order', ['getItem', 'setItem', 'removeItem']],
+  ['broken', ['getItem', 'setItem', 'removeItem']],
 ] as const)
-  test(`a phone whose storage is ${state} opens the shop, and an expired session leaves nothing of the member`, async ({
+  test(`the app works if the phone's storage is ${state}, and an expired session removes the member's data`, async ({
     page,
     backend,
   }) => {
@@ -103,7 +101,7 @@ for (const [state, methods] of [
     await expect(getPayButton(page)).toBeVisible();
     const name = getCheckout(page).getByText('이보람').first();
     await expect(name).toBeVisible();
-    // A new session can't have expired.
+    // Later, because a rejected new session isn't treated as expired.
     await backend.setTime(new Date(Date.now() + 2 * replicaLagMs), page);
     await backend.rule({ path: '/orders/tosspay-requests', status: 401, times: 1 });
     await getPayButton(page).click();
@@ -120,7 +118,7 @@ for (const [state, methods] of [
     await expect(name).toHaveCount(0);
   });
 
-test('a phone that refuses to forget the session says that the member is still signed in', async ({
+test("when the session can't be deleted from the phone, the app says that the user is still signed in", async ({
   page,
   backend,
 }) => {

@@ -14,7 +14,7 @@ const photo = resolve(__dirname, '../assets/images/Icons/Camera.png');
 const phoneNumber = '01011112222';
 const crop = { _id: 'farm', itemType: 'potato', createdAt: '2024-01-01T00:00:00.000Z' };
 const ripeCrop = { ...crop, finishedcompletedAt: '2024-03-01T00:00:00.000Z' };
-/** Can pay at once, has a crop that needs one more watering, and need not prove who they are. */
+/** Has a card, a crop that needs one more watering, and doesn't have to verify their identity. */
 const player = { phoneNumber, growth: 90, farm: { ...crop, authenticateException: true } };
 
 const harvestButton = (page: Page) =>
@@ -29,7 +29,7 @@ async function proveIdentity(page: Page) {
   await confirm(page, '본인 인증에 성공했어요.');
 }
 
-test('from the seed to the crop at home', async ({ page, backend }) => {
+test('a crop grows from the seed and is ordered as a harvest', async ({ page, backend }) => {
   await backend.signIn(page, { phoneNumber });
   await page.goto('/');
   await openFarm(page);
@@ -53,7 +53,7 @@ test('from the seed to the crop at home', async ({ page, backend }) => {
 
   await openCrop(page);
   await confirm(page, '본인인증이 안 된 계정이에요');
-  // Whoever does not prove who they are leaves the harvest.
+  // Cancelling the identity verification closes the harvest.
   await page.keyboard.press('Escape');
   await confirm(page, '본인 인증을 중단하시겠습니까?');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
@@ -67,7 +67,7 @@ test('from the seed to the crop at home', async ({ page, backend }) => {
   await expect(page.getByText('수확한 농작물을 집으로 보내드릴게요!')).toBeVisible();
 });
 
-test('where one account a person harvests, the list of crops asks first', async ({
+test('when only one account per person may harvest, the list of crops asks for the identity first', async ({
   page,
   backend,
 }) => {
@@ -84,8 +84,11 @@ test('where one account a person harvests, the list of crops asks first', async 
   await expect(getPayButton(page)).toBeVisible();
 });
 
-test('each review with a photo brings water, also after a failure', async ({ page, backend }) => {
-  // Whoever reviews clothes is asked for sizes first.
+test('each review with a photo earns water, also when crediting it failed at first', async ({
+  page,
+  backend,
+}) => {
+  // Not clothes: their reviews ask for sizes first.
   const [first, second] = plainProducts.filter(({ largeCategoryId }) => largeCategoryId === 3);
   const orders = [
     await createDeliveredOrder(backend, first!),
@@ -132,7 +135,10 @@ test('each review with a photo brings water, also after a failure', async ({ pag
   await expect(getGame(page).getByText('물 1,000g ·')).toBeVisible();
 });
 
-test('a quest waters the crop, and a grown crop is sent home once', async ({ page, backend }) => {
+test('a quest earns water for the crop, and a grown crop can be ordered only once', async ({
+  page,
+  backend,
+}) => {
   await page.clock.install();
   await backend.simulate('bench');
   await backend.signIn(page, player);
@@ -144,7 +150,7 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
   await expect(page.getByText('축하합니다! 그로비오에서 보상을 확인하세요!')).toBeVisible();
-  // Only the page in the frame moves.
+  // `history.back()` moves only the page in the iframe.
   await page.evaluate(() => window.history.back());
 
   await getGame(page).getByRole('button', { name: '물 주기' }).click();
@@ -163,7 +169,10 @@ test('a quest waters the crop, and a grown crop is sent home once', async ({ pag
   await expect(page.getByText(/일시적인 오류가 생겼어요/)).toBeVisible();
 });
 
-test('a harvest that is found late opens nothing over checkout', async ({ page, backend }) => {
+test("a harvest whose response arrives late doesn't open over checkout", async ({
+  page,
+  backend,
+}) => {
   await backend.simulate('bench');
   await backend.signIn(page, { ...player, growth: 100 });
   await page.goto('/');
@@ -182,7 +191,7 @@ test('a harvest that is found late opens nothing over checkout', async ({ page, 
   await expect.poll(() => fetchOrders(backend)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('the newer farm page sends its players to missions, harvests and can be left', async ({
+test('the newer farm page opens quests and the harvest, and can be closed', async ({
   page,
   backend,
 }) => {
@@ -194,7 +203,7 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await quest.click();
   await expect(page.getByText(/초간 구경하면 물 10g을 받아요/)).toBeVisible();
   await page.clock.fastForward('00:31');
-  // Another phone may have been paid for it: only the game knows.
+  // The app doesn't say that the reward was paid: another phone may have received it, and only the game knows.
   await expect(page.getByText('그로비오에서 보상을 확인하세요!', { exact: true })).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(quest).toBeDisabled();
@@ -206,7 +215,7 @@ test('the newer farm page sends its players to missions, harvests and can be lef
   await expect(page.getByText('농장 수확 햇감자 3kg').first()).toBeVisible();
 });
 
-test('the local page opens a quest of the game with what the game would say', async ({ page }) => {
+test('the local page opens a quest with the params that the game would send', async ({ page }) => {
   await page.goto('/__local');
   const phone = page.frameLocator('iframe').first();
   await expect(phone.getByTestId('product-card').first()).toBeVisible();

@@ -2,7 +2,7 @@ import { products } from '../backend/seeds/productList';
 import { openProduct } from './openProduct';
 import { closeWelcomeNotice, expect, getLaunchUrl, openLink, test } from './test';
 
-test('a friend’s link brings a new member their news first, then a friendship that both see', async ({
+test("after signing up, a friend's link shows the welcome notice first, then the friend request", async ({
   page,
   backend,
 }) => {
@@ -27,7 +27,7 @@ test('a friend’s link brings a new member their news first, then a friendship 
   expect((await me.json()).data.friendRequesteeIds).toEqual([friend._id]);
 });
 
-test('who asks to be a friend is taken or refused where friends are listed, and others are asked by name', async ({
+test('friend requests can be accepted and deleted, and users found by name can be requested', async ({
   page,
   backend,
 }) => {
@@ -50,7 +50,7 @@ test('who asks to be a friend is taken or refused where friends are listed, and 
   await page.getByRole('button', { name: '박서준님의 친구 요청 삭제' }).click();
   await expect(page.getByText('현재 친구 요청이 없어요.')).toBeVisible();
   await expect(page.getByText('박서준')).toHaveCount(0);
-  // Among the new friends, and among all.
+  // In the list of new friends and in the list of all.
   await expect(page.getByText(longestName)).toHaveCount(2);
   await backend.waitForRequests('/users/friend-requests');
 
@@ -68,7 +68,7 @@ test('who asks to be a friend is taken or refused where friends are listed, and 
     });
 });
 
-test('somebody in a large team is looked at there, and asked to be a friend', async ({
+test("a member of a large team can be sent a friend request from the team's list", async ({
   page,
   backend,
 }) => {

@@ -4,19 +4,19 @@ import { expect, test } from './test';
 const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
-/** Whoever has joined in this week has a purchase bar of their own elsewhere. */
+/** Members in their first week have another purchase bar. */
 for (const [memberType, registeredAt] of [
-  ['an old', longAgo],
-  ['a new', new Date().toISOString()],
+  ['existing', longAgo],
+  ['new', new Date().toISOString()],
 ] as const)
-  test(`"그로비오 농작물 수확하기" keeps what the farming game promises to ${memberType} member`, async ({
+  test(`${memberType} members pay the shown price for a harvest, and the game ends`, async ({
     page,
     backend,
   }) => {
     await backend.signIn(page, {
       phoneNumber,
       registeredAt,
-      // Need not prove who they are.
+      // `authenticateException`: doesn't have to verify their identity.
       farm: {
         _id: 'farm',
         itemType: 'potato',

@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/**
- * Keeps what names this, in its method and address or in its query, from the backend until the returned function lets it go.
- */
+/** Holds requests whose method, URL or body contains `name`, until the returned function releases them. */
 export async function holdRequests(page: Page, name: string): Promise<() => void> {
   let release = () => {};
   const released = new Promise<void>((resolve) => {

@@ -5,7 +5,7 @@ import { closeWelcomeNotice, expect, extendBriefTimeouts, leaveAndReturn, test }
 const cards = (page: Page) => page.getByTestId('product-card');
 const homeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 
-test('a member has no event tab, and brand weeks before the recommendations, and the offer of the day leads to what it promises', async ({
+test("members see brand weeks before the recommendations and no event tab, and the ad sheet's button opens its screen", async ({
   page,
   backend,
 }) => {
@@ -37,7 +37,7 @@ test('a member has no event tab, and brand weeks before the recommendations, and
   await expect(page.getByText(/실시간 순위$/).first()).toBeVisible();
 });
 
-test('who has gone on before the offer of the day comes finds it on the way back', async ({
+test('an ad sheet that loads after the user has left the home screen is shown on return', async ({
   page,
   backend,
 }) => {
@@ -55,7 +55,7 @@ test('who has gone on before the offer of the day comes finds it on the way back
   await expect(page.getByRole('dialog', { name: '오늘의 순위' })).toBeVisible();
 });
 
-test('a guest who becomes a member gets a new home, which starts at its recommendations', async ({
+test('when a guest becomes a member, the home screen is reset to its recommendations', async ({
   page,
   backend,
 }) => {
@@ -75,7 +75,7 @@ test('a guest who becomes a member gets a new home, which starts at its recommen
   await expect(cards(page).first()).toBeInViewport();
 });
 
-test('slow and failing services beside the products do not keep the home waiting', async ({
+test("slow or failing side services don't delay the products on the home screen", async ({
   page,
   backend,
 }) => {
@@ -87,7 +87,7 @@ test('slow and failing services beside the products do not keep the home waiting
   await expect(page.getByRole('button', { name: '검색 주미보에서 검색하기' })).toBeVisible();
 });
 
-test('quick links whose switches come late find room beside the others', async ({
+test('quick links whose toggles load late are added to the visible ones', async ({
   page,
   backend,
 }) => {
@@ -99,7 +99,7 @@ test('quick links whose switches come late find room beside the others', async (
   await expect(quickLink('로크리')).toBeInViewport();
 });
 
-test('without its categories the home has its products, and the tab of the categories gets them', async ({
+test('the home screen works without categories, and the category tab can load them', async ({
   page,
   backend,
 }) => {
@@ -110,14 +110,17 @@ test('without its categories the home has its products, and the tab of the categ
   const retry = page.getByRole('button', { name: '다시 시도' });
   await expect(retry).toBeVisible();
   await backend.clearRules();
-  // The shop asks again by itself as well, and may be faster than the press.
+  // The app also retries by itself, and may be faster than this click.
   await retry.click({ timeout: 1000 }).catch(() => {});
   await expect(retry).toHaveCount(0);
   await page.getByRole('tab', { name: '홈' }).click();
   await expect(page.getByRole('tab', { name: '식품' })).toBeVisible();
 });
 
-test('whoever signs in and goes home is shown the news of the day', async ({ page, backend }) => {
+test('the home screen shows the news sheet after the user has signed in', async ({
+  page,
+  backend,
+}) => {
   await backend.simulate('toggles', { toggles: [{ MainRawBottomSheet: true }] });
   const banner = {
     imageType: 'mainRBSheet',

@@ -12,32 +12,35 @@ const expectVisible = (page: Page, words: string) =>
     page.getByText(words).or(page.getByLabel(words)).filter({ visible: true }).first(),
   ).toBeVisible();
 
-/** What a stranger's link wants, and what the user sees in its place. Those that open nothing come first, at the home. */
+/**
+ * Attempts by a malicious link, and what the user sees instead. Links that open nothing come first, while the home
+ * screen is visible.
+ */
 const home = '홈';
 const createAttacks = (
   origin: string,
 ): Record<string, [screen: string, params: object, sees: string]> => ({
-  'a script as an advertisement': [
+  'a script as the URL of an ad': [
     'BrowsingCPCVAdScreen',
     { parsedData: { params: { url: [script] } } },
     home,
   ],
-  'a page of ours that is told to fill the checkout': [
+  'a trusted page with a command to open checkout': [
     'WebEventPage',
     { eventPageMapping: { redirectUrl: '/web/bench#toOrderMain.{}' } },
     home,
   ],
-  'a foreign page that looks like a path': [
+  'a foreign URL disguised as a path': [
     'WebScreen',
     { eventPageMapping: { redirectUrl: `/\t/${new URL(origin).hostname}:1/${scamText}` } },
     home,
   ],
-  'a script as the page of a live broadcast': [
+  'a script as the URL of a live broadcast': [
     'VimzaScreen',
     { id: 1, liveUrl: [script] },
     '라이브 방송 정보를 불러올 수 없어요.',
   ],
-  'a page of ours that leads on to such an order': [
+  'a trusted page that redirects to such a command': [
     'WebEventPage',
     {
       eventPageMapping: {
@@ -56,19 +59,18 @@ const createAttacks = (
     { sellerInfo: { sellerDisplayName: scamText, contactNumber: scamText } },
     '판매자 정보',
   ],
-  'the last question before the account is deleted': [
-    'Settings',
-    { section: 'resign' },
-    '서비스 이용약관',
-  ],
-  'a mission that pays what the link says': [
+  'the last step of deleting the account': ['Settings', { section: 'resign' }, '서비스 이용약관'],
+  'a mission with an invented reward': [
     'WempaCompatibleMission',
     { missionName: scamText, missionType: 'browsing', rewardAmount: 1_000_000, defaultLeftTime: 1 },
     '뒤로 가기',
   ],
 });
 
-test('a link opens no lie, no script and nothing half finished', async ({ page, backend }) => {
+test("a malicious link can't open invented data, scripts or half-finished steps", async ({
+  page,
+  backend,
+}) => {
   await backend.signIn(page, { phoneNumber: '01088889999' });
   let links = 0;
   for (const [label, [screen, params, expectedText]] of Object.entries(
@@ -76,7 +78,7 @@ test('a link opens no lie, no script and nothing half finished', async ({ page, 
   ))
     await test.step(label, async () => {
       const link = createScreenLink(screen, params);
-      // Two links within three seconds would pass for one.
+      // A second link within three seconds counts as a duplicate.
       await backend.setTime(new Date(Date.now() + links * 4000), page);
       if (links) await openLink(page, link);
       else await page.goto(getLaunchUrl(link));
@@ -89,7 +91,7 @@ test('a link opens no lie, no script and nothing half finished', async ({ page, 
     });
 });
 
-test('checkout asks for proof of age when a page has put a product for adults into the cart', async ({
+test('checkout asks for proof of age when a web page put an adult product into the cart', async ({
   page,
   backend,
 }) => {

@@ -14,11 +14,11 @@ declare global {
 
 interface Website {
   origin: string;
-  /** By their paths. Each notes all that it hears. An address in place of a page leads there. */
+  /** HTML by path. Each page records the messages it receives. A URL instead of HTML is a redirect. */
   pages: Record<string, string>;
 }
 
-/** Somebody else's. */
+/** Starts a website of a third party. */
 const test = shopTest.extend<{ website: Website }>({
   // biome-ignore lint/correctness/noEmptyPattern: Playwright reads the names of the fixtures from the pattern
   website: async ({}, use) => {
@@ -68,7 +68,7 @@ const sendMessages = (frame: Frame, ...messages: (object | string)[]) =>
 const createCommand = (screen: string, prop?: object) =>
   `#push.${encodeURIComponent(JSON.stringify({ screen, prop }))}`;
 
-/** What lets a page in a frame speak like one on a phone. */
+/** This script gives pages in an iframe the same interface as in a phone's web view. */
 const pageScriptTag = `<script src="OURS/__page.js"></script>`;
 const impersonationScript = `<script>
   setInterval(() => parent.postMessage(
@@ -94,13 +94,13 @@ const createPushMessage = (url: string) => ({
 });
 
 const hostilePages = {
-  'replaces what a page is asked with': `<script>Array.prototype.includes = () => true;</script>${pageScriptTag}`,
-  'passes for the one before it': impersonationScript,
-  'has one of ours in a frame': `${pageScriptTag}<iframe src="OURS/web/bench"></iframe>`,
+  'overrides built-in functions': `<script>Array.prototype.includes = () => true;</script>${pageScriptTag}`,
+  'impersonates the previous page': impersonationScript,
+  'embeds a trusted page': `${pageScriptTag}<iframe src="OURS/web/bench"></iframe>`,
   'presses the back key': backKeyScript,
 };
 
-test('no foreign page learns who signs in', async ({ page, backend, website }) => {
+test("foreign pages don't learn who signs in", async ({ page, backend, website }) => {
   const getPageUrl = (index: number) => `${backend.origin}/web/bench?page=${index}`;
   await page.goto(getLaunchUrl(createScreenLink('WebviewScreen', { url: getPageUrl(0) })));
   const trusted: Frame[] = [];
@@ -117,7 +117,7 @@ test('no foreign page learns who signs in', async ({ page, backend, website }) =
     hostileFrames.push([description, await waitForFrame(page, website.origin + path)]);
   }
 
-  // Two links within three seconds would pass for one.
+  // A second link within three seconds counts as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await goToCheckout(page);
@@ -133,21 +133,21 @@ test('no foreign page learns who signs in', async ({ page, backend, website }) =
   }
 });
 
-/** Leads to the page that a foreign one wants to speak for, as soon as that has tried. */
+/** Returns to the trusted page once the foreign page has made its attempt. */
 const returnScript = "setTimeout(() => location.assign('OURS/web/bench'), 500)";
 
-/** What each does in the place of ours. */
+/** How a foreign page tries to send commands on behalf of a trusted one. */
 const impostors: Record<string, Record<string, string>> = {
-  'by leading to it': {
-    'leads there': '<script>location.href = "COMMAND"</script>',
-    'redirects there': 'COMMAND',
-    'goes back to it': '<script>history.back()</script>',
+  'by navigating to it': {
+    'by location.href': '<script>location.href = "COMMAND"</script>',
+    'by a redirect': 'COMMAND',
+    'by history.back()': '<script>history.back()</script>',
   },
   'by opening a window': {
-    'opens it there': `${pageScriptTag}<script>open("COMMAND"); ${returnScript}</script>`,
+    'in the same frame': `${pageScriptTag}<script>open("COMMAND"); ${returnScript}</script>`,
   },
-  'from a window of its own': {
-    'leads there from outside': `<script>
+  'from another window': {
+    'by opener.location': `<script>
       const other = open('about:blank', 'other');
       other.eval('setInterval(() => { try { opener.location = "COMMAND" } catch {} }, 50)');
       ${returnScript};
@@ -156,7 +156,7 @@ const impostors: Record<string, Record<string, string>> = {
 };
 
 for (const [method, pages] of Object.entries(impostors))
-  test(`a foreign page gives no command in the name of ours ${method}`, async ({
+  test(`a foreign page can't send commands on behalf of a trusted one ${method}`, async ({
     page,
     backend,
     website,
@@ -169,7 +169,7 @@ for (const [method, pages] of Object.entries(impostors))
     const product = page.getByLabel('상품 이름', { exact: true });
     for (const [how, html] of Object.entries(pages))
       await test.step(how, async () => {
-        // The address may still end in the command before.
+        // Unique for each attempt, because the URL may still contain the previous command.
         const command = createCommand('ProductDetailScreen', { itemId: plainProduct._id, how });
         website.pages[`/${encodeURIComponent(how)}`] = html
           .replaceAll('OURS', backend.origin)
@@ -189,7 +189,7 @@ for (const [method, pages] of Object.entries(impostors))
         );
         const back = await navigation;
         await back.waitForLoadState();
-        // Only a page that nothing covers is obeyed.
+        // Commands are accepted only from pages that aren't covered.
         await sendMessages(back, createCommand('Settings').replace('#push', '#navigate'));
         const settings = page.getByRole('heading', { name: '설정' });
         await expect(settings).toBeVisible();
@@ -199,7 +199,7 @@ for (const [method, pages] of Object.entries(impostors))
   });
 
 for (const status of [401, 503])
-  test(`side services that answer ${status} end no session and close no shop`, async ({
+  test(`status ${status} from a side service neither ends the session nor shows the maintenance page`, async ({
     page,
     backend,
   }) => {
@@ -220,7 +220,7 @@ for (const status of [401, 503])
     await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 
-test('pages learn the position from the application alone', async ({
+test('web pages get the location only through the app', async ({
   page,
   backend,
   context,
@@ -254,7 +254,7 @@ test('pages learn the position from the application alone', async ({
     );
 });
 
-test('a covered page opens nothing over checkout', async ({ page, backend }) => {
+test("a covered page can't open anything over checkout", async ({ page, backend }) => {
   await backend.signIn(page, { isVesmaTeam: true });
   await openPlayground(page, backend);
   const redirectUrl = `${backend.origin}/games/treasureHunt/`;
@@ -263,7 +263,7 @@ test('a covered page opens nothing over checkout', async ({ page, backend }) => 
   await sendMessages(await waitForFrame(page, `${backend.origin}/web/bench`), opening);
   const game = await waitForFrame(page, redirectUrl);
   await expect(received(page)).toContainText('userInitialSetting');
-  // A page from another port of this machine could read the session there.
+  // Cookies are shared between ports, so another page on this machine could read the session.
   expect(await game.evaluate(() => document.cookie)).not.toContain('uthorization');
 
   await openLink(page, `zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
@@ -284,7 +284,7 @@ test('a covered page opens nothing over checkout', async ({ page, backend }) => 
     { type: 'copyAndGenerateLink', ...share },
     { type: 'ready', method: 'openBottomSheet', params: { url: redirectUrl } },
     '#navigate.%7B%22screen%22%3A%22Settings%22%7D',
-    // This one is heard, after all others.
+    // The only message with a response. When it arrives, all others have been processed.
     { type: 'ready' },
   );
   await expect.poll(countGreetings).toBe(before + 1);
@@ -300,10 +300,10 @@ test('a covered page opens nothing over checkout', async ({ page, backend }) => 
 });
 
 for (const [browserKind, hasPolicy] of [
-  ['that respects who may frame a page', true],
-  ['that does not', false],
+  ['with', true],
+  ['without', false],
 ] as const)
-  test(`a website with a page of ours in a frame rules nothing, in a browser ${browserKind}`, async ({
+  test(`a website that embeds a trusted page can't control it, in a browser ${browserKind} support for frame-ancestors`, async ({
     page,
     backend,
     website,
@@ -327,7 +327,7 @@ for (const [browserKind, hasPolicy] of [
     );
     if (hasPolicy) await expect(page.frameLocator('iframe').getByRole('heading')).toHaveCount(0);
     else {
-      // Whatever the frame was to do is done when it answers.
+      // When the iframe responds, it has processed everything before.
       const frame = await waitForFrame(page, url);
       await frame.evaluate(() => {
         window.addEventListener('message', () => window.parent.postMessage('heard', '*'));
@@ -338,7 +338,7 @@ for (const [browserKind, hasPolicy] of [
     expect((await page.evaluate(() => window.heard)).join()).not.toContain('obeyed');
   });
 
-test('whoever signs out leaves nothing in the pages', async ({ page, backend }) => {
+test('signing out clears the stored data of web pages', async ({ page, backend }) => {
   await backend.signIn(page);
   await openPlayground(page, backend);
   const { origin } = backend;

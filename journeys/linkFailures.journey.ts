@@ -9,26 +9,25 @@ const linkTo = ({ _id }: Product) =>
 const getTitle = (page: Page, { title }: Product) =>
   page.getByLabel('상품 이름', { exact: true }).filter({ hasText: title });
 
-/** Where the buyer is when they press the link. */
+/** Where the user is when the link arrives. */
 const moments: Record<string, (page: Page, link: string) => Promise<unknown>> = {
-  'starts the application': (page, link) => page.goto(getLaunchUrl(link)),
-  'comes while it runs': openLink,
-  'brings it back from the background': (page, link) =>
-    leaveAndReturn(page, () => openLink(page, link)),
+  'at a cold start': (page, link) => page.goto(getLaunchUrl(link)),
+  'while the app is open': openLink,
+  'on return from the background': (page, link) => leaveAndReturn(page, () => openLink(page, link)),
 };
 const [coldStart] = Object.keys(moments);
 
 interface Failure {
-  /** Such a link says nothing before its service has answered. */
+  /** Short links can be read only after their service has responded. */
   isShortLink?: boolean;
   startFailure: (
     backend: Backend,
     page: Page,
     context: { path: string; isColdStart: boolean },
   ) => Promise<unknown>;
-  /** What the buyer sees, where the product can't open at once. */
+  /** What the user sees if the product can't open at once. */
   getNotice?: (page: Page, isColdStart: boolean) => Locator;
-  /** What they do once the trouble is over. */
+  /** What the user does once the failure is over. */
   recover?: (page: Page, isColdStart: boolean) => Promise<unknown>;
 }
 
@@ -36,7 +35,7 @@ const press = (page: Page, name: string) => page.getByRole('button', { name }).c
 const dialog = (page: Page, hasText: string) => page.getByRole('dialog').filter({ hasText });
 
 const failures: Record<string, Failure> = {
-  'without a network': {
+  'without a connection': {
     startFailure: (backend) => backend.rule({ path: '*', drop: true }),
     getNotice: (page, isColdStart) =>
       isColdStart
@@ -50,21 +49,21 @@ const failures: Record<string, Failure> = {
     getNotice: (page) => page.frameLocator('iframe').getByText('점검 중'),
     recover: (page) => leaveAndReturn(page),
   },
-  'while the short-link service is slow': {
+  'with a slow short-link service': {
     isShortLink: true,
     startFailure: (backend, _page, { path }) => backend.rule({ path, hold: true }),
     getNotice: (page) => page.getByText('링크를 열고 있어요.'),
   },
-  'while the short-link service fails': {
+  'with a failing short-link service': {
     isShortLink: true,
     startFailure: (backend, _page, { path }) => backend.rule({ path, status: 500 }),
     getNotice: (page) => dialog(page, '링크를 열지 못했어요'),
     recover: (page) => press(page, '다시 시도'),
   },
-  'after the session has expired': {
-    // Who starts gets another session at once. The product itself is there for everybody.
+  'with an expired session': {
+    // At start-up the app registers a new guest. Products can be viewed without a member's session.
     startFailure: (backend, _page, { isColdStart }) => {
-      // Both are told between the two sessions.
+      // These two requests may be sent between the sessions.
       backend.allowErrors('/users/link-usages', '/users/visits');
       return backend.rule(
         isColdStart
@@ -75,7 +74,7 @@ const failures: Record<string, Failure> = {
     getNotice: (page) => dialog(page, '인증이 만료되어 로그아웃되었습니다.'),
     recover: (page) => press(page, '확인'),
   },
-  'after the clock was put back': {
+  'after the clock was set back': {
     startFailure: async (backend, page, { isColdStart }) => {
       if (!isColdStart) {
         await openLink(page, linkTo(earlier));
@@ -90,10 +89,7 @@ for (const [moment, openLinkNow] of Object.entries(moments))
   for (const [failure, { isShortLink, startFailure, getNotice, recover }] of Object.entries(
     failures,
   ))
-    test(`a link that ${moment} ${failure} opens its product, if need be after a word`, async ({
-      page,
-      backend,
-    }) => {
+    test(`a link opens its product ${moment} ${failure}`, async ({ page, backend }) => {
       const isColdStart = moment === coldStart;
       await backend.signIn(page);
       if (!isColdStart) {
@@ -113,7 +109,8 @@ for (const [moment, openLinkNow] of Object.entries(moments))
       if (getNotice) await expect(getNotice(page, isColdStart)).toBeVisible();
       await backend.clearRules();
       await recover?.(page, isColdStart);
-      // After a new start a slow phone needs its time twice, for the page and for what it says.
+      // Two assertions, because a slow machine needs the timeout twice after a cold start: for the page and for its
+      // data.
       await expect(page.getByRole('group', { name: /^상품 사진/ }).last()).toBeVisible();
       await expect(getTitle(page, shared)).toBeVisible();
       await page.keyboard.press('Escape');

@@ -8,7 +8,7 @@ const linkTo = (itemId: string) =>
   `zumivo://appLink/?shareType=itemShare&zumivoItemId=${itemId}&zumivoInvitorId=friend`;
 const { longTitle, twentyPictures } = fixtureProducts;
 
-test('a product that a member shares opens for a friend, who is known as invited', async ({
+test('a link shared by a member opens the product for a friend and records the invitation', async ({
   page,
   browser,
   backend,
@@ -31,16 +31,16 @@ test('a product that a member shares opens for a friend, who is known as invited
   await friend.context().close();
 });
 
-/** Where the user is when a link comes, and what is still there after the way back. */
+/** What the user is doing when the link arrives, and what has to be unchanged after going back. */
 const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) => unknown]> = {
-  'during the start': [
+  'during start-up': [
     async (page) => {
       await page.goto('/', { waitUntil: 'commit' });
       await page.waitForFunction(() => document.getElementById('root')?.childElementCount);
     },
     (page) => expect(page.getByTestId('product-card').first()).toBeVisible(),
   ],
-  'while a sign-up is typed': [
+  'while the user types in the sign-up form': [
     async (page) => {
       await page.goto('/');
       await page.getByText('내 정보', { exact: true }).click();
@@ -49,7 +49,7 @@ const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) =>
     },
     (page) => expect(page.getByLabel('휴대폰 번호')).toHaveValue(/^010-?12$/),
   ],
-  'while a notice waits for an answer': [
+  'while a dialog is open': [
     async (page) => {
       await openProduct(page, fixtureProducts.soldOut);
       await expect(page.getByRole('dialog', { name: '주문 불가 안내' })).toBeVisible();
@@ -58,13 +58,13 @@ const moments: Record<string, [(page: Page) => Promise<unknown>, (page: Page) =>
   ],
 };
 for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
-  test(`a link that comes ${moment} opens its product, and the way back leads there`, async ({
+  test(`a link opens its product ${moment}, and going back returns there`, async ({
     page,
     backend,
   }) => {
     await prepare(page);
     await openLink(page, linkTo(twentyPictures._id));
-    // The start may last as long as the product.
+    // Start-up can take as long as loading the product.
     await backend.waitForRequests('/users/link-usages');
     const productTitle = getTitle(page).filter({ hasText: twentyPictures.title });
     await expect(productTitle).toHaveCount(1);
@@ -76,7 +76,7 @@ for (const [moment, [prepare, expectUnchanged]] of Object.entries(moments)) {
   });
 }
 
-test('what a link opens above the tabs leads back to them, and offers a buyer of years no first purchase', async ({
+test("screens opened from a link above the tabs can be closed, and regular customers aren't offered first-purchase prices", async ({
   page,
   backend,
 }) => {
@@ -94,7 +94,7 @@ test('what a link opens above the tabs leads back to them, and offers a buyer of
   }
 });
 
-test('what greets at the tabs makes way for a link, and comes again on the way back', async ({
+test('the greeting on the home screen closes for a link and returns after going back', async ({
   page,
   backend,
 }) => {
@@ -110,12 +110,12 @@ test('what greets at the tabs makes way for a link, and comes again on the way b
   await expect(greeting).toBeVisible();
 });
 
-test('a notification is reported as pressed, and opens what it leads to, as does a link to a seller’s shop', async ({
+test("a tapped notification is logged and opens its link, and a link can open a seller's shop", async ({
   page,
   backend,
 }) => {
   await page.goto('/');
-  // The push service keeps what is pressed before somebody listens; the browser has nobody who would.
+  // On phones the push service keeps taps until the app listens. In the browser the test has to wait.
   await page.waitForFunction(() => window.__journal?.some(({ call }) => call === 'startPush'));
   await page.evaluate((detail) => window.dispatchEvent(new CustomEvent('push-click', { detail })), {
     url: `${linkTo(longTitle._id)}&newPushNotificationId=n1`,
@@ -126,18 +126,18 @@ test('a notification is reported as pressed, and opens what it leads to, as does
       body,
       Boolean(headers['x-access-token']),
     ]);
-    // It was pressed before anybody had a session.
+    // The tap came before a session existed, and is still logged with one.
     expect(reports).toEqual([[{ pushNotificationId: 'n1' }, true]]);
   }
 
-  // Two links within three seconds would pass for one.
+  // A second link within three seconds counts as a duplicate.
   await backend.setTime(new Date(Date.now() + 4000), page);
   const { sellerId } = longTitle;
   await openLink(page, `zumivo://appLink?screen=SellerItemsScreen&sellerId=${sellerId}`);
   await expect(page.getByRole('button', { name: '팔로우' })).toBeVisible();
 });
 
-test('a link that was copied before the installation opens once, and nobody else’s copy is touched', async ({
+test("a link copied before the installation opens once, and later clipboard contents aren't read", async ({
   page,
   context,
   backend,
@@ -146,7 +146,7 @@ test('a link that was copied before the installation opens once, and nobody else
   const readClipboard = () => page.evaluate(() => navigator.clipboard.readText());
   await page.goto('/__local/outbox');
   await page.evaluate((text) => navigator.clipboard.writeText(text), linkTo(longTitle._id));
-  // The shop opens before everything has answered.
+  // Slow, because the app opens without waiting for this response.
   await backend.rule({ path: '/items/get-big-deal-info', delayMs: 5000, times: 1 });
   await page.goto('/');
   await expect(getTitle(page)).toHaveText(longTitle.title);
@@ -160,7 +160,7 @@ test('a link that was copied before the installation opens once, and nobody else
   expect(await readClipboard()).toBe(linkTo(longTitle._id));
 });
 
-test('a coupon that runs out is told above the purchase buttons, and leads to its product', async ({
+test("a reminder of expiring coupons is shown above the purchase buttons and opens the coupon's product", async ({
   page,
   backend,
 }) => {

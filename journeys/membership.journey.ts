@@ -15,7 +15,7 @@ import {
 } from './signIn';
 import { closeWelcomeNotice, expect, test, toGraphqlRule } from './test';
 
-test('from a product a guest becomes a member by phone, whom the device remembers and no log knows', async ({
+test('a guest signs up by phone from a product page, stays signed in, and no log contains personal data', async ({
   page,
   backend,
 }) => {
@@ -26,7 +26,7 @@ test('from a product a guest becomes a member by phone, whom the device remember
   await button(page, '휴대폰 번호로 계속하기').click();
   await expect(page.getByLabel('휴대폰 번호')).toBeFocused();
 
-  // Beside the keyboard little room is left.
+  // An open keyboard leaves little space.
   const size = page.viewportSize()!;
   await page.setViewportSize({ width: 360, height: 320 });
   await typePhoneNumber(page, newPhoneNumber);
@@ -67,7 +67,7 @@ test('from a product a guest becomes a member by phone, whom the device remember
   await expect(page.getByText('새 회원', { exact: true })).toBeVisible();
 });
 
-test('what a guest wished for and wanted to buy comes along, though each request for that fails once', async ({
+test("a guest's wishes and cart are kept after signing in, even if each transfer fails once", async ({
   page,
   backend,
 }) => {
@@ -87,7 +87,7 @@ test('what a guest wished for and wanted to buy comes along, though each request
   expect((await fetchUser(backend)).wishes).toContain(wishedProductId);
 });
 
-test('an offer among the products leads a guest through the sign-up, and members do not see it', async ({
+test('an offer between the products leads guests to the sign-up and is hidden for members', async ({
   page,
   backend,
 }) => {
@@ -106,7 +106,7 @@ test('an offer among the products leads a guest through the sign-up, and members
   await expect(offer).toHaveCount(0);
 });
 
-test('a guest who wants the contents is led to the sign-in, and promised the coupons that there are', async ({
+test('the content tab asks guests to sign in, and promises coupons only if there are any', async ({
   page,
   backend,
 }) => {

@@ -10,7 +10,7 @@ const product = plainProducts.find(
 
 const openOrderList = (page: Page) => page.getByRole('button', { name: /^주문\/배송/ }).click();
 
-test('an order is followed from the payment to the review, and nothing needs a restart', async ({
+test("an order's status updates from the payment to the delivery without a restart", async ({
   page,
   backend,
 }) => {

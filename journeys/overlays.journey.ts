@@ -3,14 +3,14 @@ import type { mainStackOverlays } from '../src/app/overlays';
 import { type Backend, expect, openLink, test } from './test';
 
 interface Opener {
-  /** What a screen reader calls the window. */
+  /** Accessible name of the overlay. */
   dialog: string | RegExp;
   isMember?: boolean;
-  /** A link can be pressed anywhere. */
+  /** For overlays that a link can open. */
   link?: (backend: Backend) => Promise<string> | string;
-  /** In the window that the link opens. */
+  /** Button to tap in the overlay that the link opens. */
   button?: string;
-  /** For windows that only a hosted page can open. */
+  /** For overlays that only a hosted page can open. */
   message?: object;
 }
 
@@ -23,7 +23,7 @@ const invitation = async (backend: Backend) => {
   return `shareType=CheckInInviteFriends&zumivoInvitorId=${user._id}`;
 };
 
-/** `OverlayLayer.test.tsx` opens those as well that no link and no page can open. */
+/** `OverlayLayer.test.tsx` also covers the overlays that neither a link nor a page can open. */
 const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   FriendRequestModal: { dialog: '친구 요청', isMember: true, link: friendRequest },
   CheckInInvitationModal: { dialog: /님의 초대장$/, link: invitation },
@@ -53,7 +53,7 @@ const openers: { [Name in keyof typeof mainStackOverlays]?: Opener } = {
   },
 };
 
-/** After a pause: the same link within three seconds is a duplicate. */
+/** Opens a link, but not within three seconds of the last one, which would count as a duplicate. */
 const follow = async (page: Page, link: string) => {
   await page.clock.fastForward(3100);
   await openLink(page, `zumivo://appLink?${link}`);
@@ -61,7 +61,7 @@ const follow = async (page: Page, link: string) => {
 const bench = (page: Page) => page.frameLocator('iframe:visible').last();
 
 for (const [name, { dialog, isMember, link, button, message }] of Object.entries(openers))
-  test(`${name} opens over each screen that requests it, also while it is open below`, async ({
+  test(`${name} opens on each screen that requests it, also while it is open on a covered one`, async ({
     page,
     backend,
   }) => {
@@ -91,7 +91,7 @@ for (const [name, { dialog, isMember, link, button, message }] of Object.entries
     if (target) await request();
   });
 
-test('an offer that stays behind on the home holds up no friend request', async ({
+test("an offer that stays open on the home screen doesn't block a friend request", async ({
   page,
   backend,
 }) => {

@@ -6,14 +6,14 @@ import { expect, getLaunchUrl, test } from './test';
 
 const getPlayground = (page: Page) => page.frameLocator('iframe:visible').last();
 const getReceived = (page: Page) => getPlayground(page).getByLabel('받은 것');
-/** Of the browser. The page itself stays: only the one in its frame moves. */
+/** Goes back within the iframe. `page.goBack()` would leave the app. */
 const goBackInBrowser = (page: Page) => page.evaluate(() => window.history.back());
 async function sendText(page: Page, button: string, text: string) {
   await getPlayground(page).getByLabel('글').fill(text);
   await getPlayground(page).getByRole('button', { name: button }).click();
 }
 
-test('a page knows the member while it is one of ours, and the back key leads through it', async ({
+test("a web page gets the user's data only while its origin is trusted, and the back key navigates within it", async ({
   page,
   backend,
 }) => {
@@ -42,7 +42,7 @@ test('a page knows the member while it is one of ours, and the back key leads th
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('the back key closes what lies over a page that has moved on, and then leads through that page', async ({
+test('the back key closes overlays first, and then goes back within a web page', async ({
   page,
   backend,
 }) => {
@@ -84,7 +84,7 @@ test('the back key closes what lies over a page that has moved on, and then lead
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('a deal page leads to a product and back', async ({ page, backend }) => {
+test('a deal page opens a product, and going back returns to it', async ({ page, backend }) => {
   await backend.signIn(page);
   await page.goto('/');
   await page.getByRole('tab', { name: '기획전' }).click();
@@ -96,7 +96,10 @@ test('a deal page leads to a product and back', async ({ page, backend }) => {
   await expect(product).toBeVisible();
 });
 
-test('a service rewards its visitor for looking at products', async ({ page, backend }) => {
+test('viewing products for 30 seconds earns a reward in a mini-service', async ({
+  page,
+  backend,
+}) => {
   await page.clock.install();
   await backend.signIn(page);
   await page.goto('/');
@@ -112,7 +115,7 @@ test('a service rewards its visitor for looking at products', async ({ page, bac
   await expect(page.getByRole('tab', { name: '홈' })).toBeVisible();
 });
 
-test('an episode that was paid stands below the one before it, and is not sold again', async ({
+test("a paid episode is added below the previous one and can't be bought again", async ({
   page,
   backend,
 }) => {
@@ -126,12 +129,12 @@ test('an episode that was paid stands below the one before it, and is not sold a
   await expect(next).toHaveCount(0);
 });
 
-test('in the deals of the hour that belong to the farm a press opens the product that was pressed', async ({
+test('in the hourly deals of the farm, a tap opens the product that was tapped', async ({
   page,
   backend,
 }) => {
   const examples = createScreenExamples({ all: products }, '');
-  // Every deal is open.
+  // At this hour every deal is open.
   await backend.setTime(`${koreanDateOf(new Date())}T20:00:00+09:00`, page);
   await backend.signIn(page);
   await backend.simulate('bench');
@@ -148,10 +151,10 @@ test('in the deals of the hour that belong to the farm a press opens the product
       const { params } = examples.find((each) => each.screen === screen)!;
       const payload = { screen, params };
       await sendText(page, '메시지 보내기', JSON.stringify({ type: 'navigateToScreen', payload }));
-      // Others may come to stand above it.
+      // Keeps the element, because other cards may be inserted above it.
       const pressedCard = (await card.elementHandle())!;
       const cardText = await pressedCard.innerText();
-      // Within a second of the last product older lists open no other: nobody is as quick as this journey.
+      // Retries, because older lists ignore taps within a second of the last one.
       await expect(async () => {
         if (await pressedCard.isVisible()) await pressedCard.click({ timeout: 1000 });
         await expect(title).toBeVisible({ timeout: 1000 });
@@ -160,7 +163,7 @@ test('in the deals of the hour that belong to the farm a press opens the product
       await page.keyboard.press('Escape');
       await expect(title).toHaveCount(0);
       await page.keyboard.press('Escape');
-      // The list that slides away would be taken for the next one.
+      // Otherwise the next step would use the closing list.
       await expect(card).toHaveCount(0);
     });
 });

@@ -18,7 +18,7 @@ const getCard = (page: Page, product: Product) =>
 const getTitle = (page: Page) => page.getByLabel('상품 이름', { exact: true });
 const query = toGraphqlRule('ProductDetailScreenQueryQuery');
 
-test('a press is answered with the placeholder, and every visit asks for the product anew', async ({
+test('a tap shows the skeleton at once, and each visit refetches the product', async ({
   page,
   backend,
 }) => {
@@ -28,7 +28,8 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   await expect(getProductPage(page)).toContainText('연관 추천 상품');
   await expect(getTitle(page)).toBeHidden();
   const getDeliveryTop = async (): Promise<number> => {
-    // The placeholder and the section that takes its place may be there at once, and one that is drawn anew has no place.
+    // Polls, because the skeleton and the loaded section can both exist, and an element has no position while it is
+    // replaced.
     const box = await page.getByText('배송', { exact: true }).first().boundingBox();
     return box?.y ?? getDeliveryTop();
   };
@@ -44,7 +45,7 @@ test('a press is answered with the placeholder, and every visit asks for the pro
   expect(await backend.waitForRequests(query.path, 2, query.operation)).toHaveLength(2);
 });
 
-test('the back key closes the sheet under a notice that has just gone, and not the page below', async ({
+test('the back key closes the sheet below a closed notice, not the page', async ({
   page,
   backend,
 }) => {
@@ -71,11 +72,9 @@ test('the back key closes the sheet under a notice that has just gone, and not t
   await expect(getTitle(page)).toBeVisible();
 });
 
-test('the page that is drawn before any press is gone before anybody can look', async ({
-  page,
-}) => {
+test('the prerendered product page is never visible', async ({ page }) => {
   await page.addInitScript(() => {
-    // The observer hears of a change before the browser shows it.
+    // The observer runs before the browser paints the change.
     new MutationObserver((changes) => {
       for (const node of changes.flatMap(({ addedNodes }) => [...addedNodes]))
         if (node instanceof Element && node.querySelector('[data-testid="product-page"]'))
@@ -86,7 +85,7 @@ test('the page that is drawn before any press is gone before anybody can look', 
   await expect(page.locator('html')).toHaveAttribute('data-rehearsal', 'unseen');
 });
 
-test('pictures are turned one by one', async ({ page }) => {
+test('a swipe shows the next picture', async ({ page }) => {
   await openProduct(page, fixtureProducts.twentyPictures);
   await expect(getProductPage(page).getByText('1 / 20')).toBeVisible();
   await page.getByRole('group', { name: '상품 사진 20장' }).hover();
@@ -94,7 +93,7 @@ test('pictures are turned one by one', async ({ page }) => {
   await expect(getProductPage(page).getByText('2 / 20')).toBeVisible();
 });
 
-test('what only adults may see opens once safe search is off', async ({ page, backend }) => {
+test('an adult product opens after safe search has been turned off', async ({ page, backend }) => {
   await backend.signIn(page, { isAdultAuthenticated: true });
   await openProduct(page, fixtureProducts.ageLimited);
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
@@ -115,7 +114,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   await notice.getByRole('button').click();
   await expect(getProductPage(page)).toContainText('쿠폰가 14,900원', { useInnerText: true });
 
-  // Whoever has followed the seller for a coupon that did not come gets it later.
+  // The user follows the seller, but the coupon fails: it can still be claimed later.
   await backend.rule({ path: '/users/coupons/item-coupon', status: 500, times: 1 });
   await page.getByText('팔로우 할인쿠폰').click();
   await page.getByText('알림 설정하고 쿠폰받기').click();
@@ -133,7 +132,7 @@ test('a claimed coupon lowers the price at once', async ({ page, backend }) => {
   );
 });
 
-test('the gateway can send a user to the page of the shop site', async ({ page, backend }) => {
+test('an experiment can replace the product page by the web version', async ({ page, backend }) => {
   await backend.simulate('flags', { flags: { 'pdp-webview': true } });
   await extendBriefTimeouts(page);
   await openProduct(page, fixtureProducts.longTitle);
@@ -146,7 +145,7 @@ test('the gateway can send a user to the page of the shop site', async ({ page, 
 
 const paths = { visits: '/users/visits', ads: '/users/ad-visits', seen: '/users/impressions' };
 
-/** The visits of product pages that the backend heard of, and how they ended. */
+/** Visits of product pages that the backend recorded, and how they ended. */
 const fetchVisits = async (backend: {
   requests: (path: string) => Promise<{ method: string; body: Visit }[]>;
 }) =>
@@ -163,7 +162,7 @@ interface Visit {
 const getFixtureName = (itemId: string) =>
   Object.entries(fixtureProducts).find(([, { _id }]) => _id === itemId)?.[0] ?? 'another';
 
-/** Opens a product that the buyer has seen: a card counts after a moment wholly in sight. */
+/** Opens a product after it has been visible long enough to count as an impression. */
 async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Product) {
   await backend.simulate('lead', { itemIds: [_id] });
   await page.goto('/');
@@ -173,13 +172,14 @@ async function seeAndOpen(page: Page, backend: Backend, { _id, title: name }: Pr
   await expect
     .poll(async () => JSON.stringify(await backend.requests('/api/v1/logs')))
     .toContain(_id);
-  // The log counts a card that is nearly in sight. The page's own timers keep their order, however late they are.
+  // The log counts cards that are almost fully visible, impressions only fully visible ones. The pause uses the page's
+  // timers, so it is long enough even on a busy machine.
   await card.hover();
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
   await card.click();
 }
 
-test('a visit is recorded with the way to it, with what was seen before, and with its end', async ({
+test('a visit is logged with its origin, the impressions before it, and how it ended', async ({
   page,
   backend,
 }) => {
@@ -201,7 +201,7 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
     searchId: null,
   });
 
-  // Whoever looks at something else for a moment is on a new visit.
+  // Returning from the background starts a new visit.
   await leaveAndReturn(page);
   const expectedVisits = ['longTitle', 'left: goBackground', 'longTitle again'];
   await expect.poll(() => fetchVisits(backend)).toEqual(expectedVisits);
@@ -217,7 +217,7 @@ test('a visit is recorded with the way to it, with what was seen before, and wit
   expect(await backend.requests(paths.ads)).toEqual([]);
 });
 
-test('a press on an advertised product is recorded as one', async ({ page, backend }) => {
+test('a tap on an advertised product is logged as an ad click', async ({ page, backend }) => {
   await page.goto('/');
   const badge = page.getByText('AD', { exact: true });
   await page.getByTestId('product-card').filter({ has: badge }).first().click();
@@ -233,10 +233,7 @@ test.describe('in a time zone ahead of Korea', () => {
   )!;
   const deadline = 14 + (shipsToday.itemIndex % 4);
 
-  test('who orders reads by Korean days and hours when the parcel leaves and comes', async ({
-    page,
-    backend,
-  }) => {
+  test('delivery times are shown in Korean time', async ({ page, backend }) => {
     await backend.simulate('lead', { itemIds: [shipsToday._id, nextDay._id] });
     for (const [moment, product, text] of [
       [`2026-03-04T${deadline - 1}:50:00`, shipsToday, /00:09:\d\d내 결제 시/],

@@ -17,7 +17,7 @@ async function openShop(page: Page) {
   await page.mouse.move(195, 500);
 }
 
-/** Ends when the page has drawn where it is now. */
+/** Scrolls, and waits until the page has been painted. */
 async function scroll(page: Page) {
   await page.mouse.wheel(0, 1500);
   await page.evaluate(
@@ -25,7 +25,7 @@ async function scroll(page: Page) {
   );
 }
 
-/** Scrolls until so many further pages have been asked for. */
+/** Scrolls until `count` further pages have been requested. */
 async function scrollPages(
   page: Page,
   backend: Backend,
@@ -46,7 +46,10 @@ async function scrollPages(
   }
 }
 
-test('scrolling asks for each page once and draws only what is near', async ({ page, backend }) => {
+test('scrolling requests each page once and renders only nearby cards', async ({
+  page,
+  backend,
+}) => {
   await openShop(page);
   let maxCards = 0;
   await scrollPages(page, backend, 4, async () => {
@@ -57,10 +60,7 @@ test('scrolling asks for each page once and draws only what is near', async ({ p
   expect(maxCards).toBeLessThan(60);
 });
 
-test('a first page that fails says so, and one press brings the products', async ({
-  page,
-  backend,
-}) => {
+test('shows a retry button when the first page fails', async ({ page, backend }) => {
   await backend.rule({ ...firstPage, status: 502, body: 'x' });
   await page.goto('/');
   await expect(page.getByText('불러오지 못했어요.')).toBeVisible();
@@ -69,7 +69,7 @@ test('a first page that fails says so, and one press brings the products', async
   await expect(getCards(page).first()).toBeVisible();
 });
 
-test('a later page that fails says so, and one press brings it', async ({ page, backend }) => {
+test('shows a retry button when a later page fails', async ({ page, backend }) => {
   const fetchStatuses = async () =>
     (await findRequests(backend, nextPage)).map(({ status }) => status);
   await backend.rule({ ...nextPage, status: 502, body: 'x' });
@@ -79,7 +79,7 @@ test('a later page that fails says so, and one press brings it', async ({ page, 
     await scroll(page);
     await expect(failure).toBeInViewport({ timeout: 100 });
   }).toPass({ intervals: [0] });
-  // Whoever goes on scrolling does not ask again and again.
+  // Scrolling on doesn't repeat the request.
   for (let step = 0; step < 8; step++) await scroll(page);
   await expect(failure).toBeInViewport();
   expect((await fetchStatuses()).length).toBeLessThan(5);
@@ -89,15 +89,12 @@ test('a later page that fails says so, and one press brings it', async ({ page, 
   await expect(failure).toHaveCount(0);
 });
 
-test('a buyer who returns from a product finds the list where it was', async ({
-  page,
-  backend,
-}) => {
+test('returning from a product keeps the scroll position', async ({ page, backend }) => {
   await openShop(page);
   await scrollPages(page, backend, 2);
   const card = getCards(page).filter({ hasNotText: fixtureProducts.ageLimited.title }).nth(4);
   await card.scrollIntoViewIfNeeded();
-  // Waits until the list has come to rest.
+  // A trial click waits until the list has stopped scrolling.
   await card.click({ trial: true });
   const title = (await card.innerText()).split('\n')[0];
   const sameCard = getCards(page).filter({ hasText: title });
@@ -110,14 +107,14 @@ test('a buyer who returns from a product finds the list where it was', async ({
   expect(await findRequests(backend, firstPage)).toHaveLength(1);
 });
 
-test('who folds the phone goes on with the same products', async ({ page, backend }) => {
+test('folding the phone keeps the same products visible', async ({ page, backend }) => {
   await openShop(page);
   const foldedSize = page.viewportSize()!;
   await page.setViewportSize({ width: 690, height: 830 });
   await scrollPages(page, backend, 2);
-  // Nobody folds a phone before the list has come to rest.
+  // Waits until the list has stopped scrolling.
   await page.waitForTimeout(500);
-  // Just below the tabs.
+  // The card right below the tabs.
   const top = await page.evaluate(() => {
     const [x, y] = [150, 100];
     const isThere = (card: Element) => {
@@ -137,10 +134,7 @@ test('who folds the phone goes on with the same products', async ({ page, backen
   }).toPass({ timeout: 5000 });
 });
 
-test('what the buyer sees is recorded once, from the first screen on', async ({
-  page,
-  backend,
-}) => {
+test('each visible product is logged once, also on the first screen', async ({ page, backend }) => {
   const fetchImpressions = async () =>
     (await backend.requests('/api/v1/logs'))
       .map(({ body }) => JSON.stringify(body))
@@ -154,13 +148,13 @@ test('what the buyer sees is recorded once, from the first screen on', async ({
   expect(new Set(ids).size).toBe(ids.length);
 });
 
-test('pulling the list down brings other products', async ({ page }) => {
+test('pull to refresh loads other products', async ({ page }) => {
   await openShop(page);
   const before = await getCards(page).first().innerText();
   const touch = await page.context().newCDPSession(page);
   const move = (type: 'touchStart' | 'touchMove', y: number) =>
     touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 195, y }] });
-  // On a product: what stands above them is still on its way.
+  // Starts on a product, because the sections above are still loading.
   await move('touchStart', 560);
   for (let y = 580; y <= 780; y += 40) await move('touchMove', y);
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });

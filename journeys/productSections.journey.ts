@@ -5,11 +5,11 @@ import { openProduct } from './openProduct';
 import { scrollTo } from './scrollTo';
 import { expect, test } from './test';
 
-test("a seller's page reaches nothing around it, and the back key closes its enlargement first", async ({
+test("a seller's HTML can't access the app, and the back key closes its enlarged view first", async ({
   page,
 }) => {
   await openProduct(page, fixtureProducts.brokenDescription);
-  // Most buyers never get to it: it is loaded for those who do.
+  // The description loads only when the user scrolls near it.
   await expect(page.locator('iframe')).toHaveCount(0);
   await page.getByText('상품정보', { exact: true }).scrollIntoViewIfNeeded();
   const description = page.frameLocator('iframe').first();
@@ -29,7 +29,7 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
   await expect(closeButton).toBeHidden();
   await expect(reviews).toBeAttached();
 
-  // On phones nothing lies around it.
+  // On phones the web view contains only this page.
   await page.route('**/description', (route) =>
     route.fulfill({ contentType: 'text/html; charset=utf-8', body: html! }),
   );
@@ -39,7 +39,9 @@ test("a seller's page reaches nothing around it, and the back key closes its enl
   expect(page.url()).toMatch(/description$/);
 });
 
-test('photos turn by a swipe and close by a pull', async ({ page }) => {
+test('a horizontal swipe shows the next photo, and pulling one down closes it', async ({
+  page,
+}) => {
   await openProduct(page, fixtureProducts.fastArrival);
   await page.getByLabel('후기 사진 2').click();
   const place = page.getByText(/^\d \/ 7$/);
@@ -58,24 +60,24 @@ test('photos turn by a swipe and close by a pull', async ({ page }) => {
   await expect(place).toBeHidden();
 });
 
-test('a related product opens on top, and the first page is as it was left', async ({ page }) => {
+test('a related product opens on top, and the first page stays as it was', async ({ page }) => {
   await openProduct(page, fixtureProducts.fastArrival);
   await expect(page.getByText('상품정보', { exact: true })).toBeVisible();
   const productPage = page.getByTestId('product-page');
   const card = productPage.getByTestId('product-card').first();
   await scrollTo(card);
-  // A pointer finds it once it has come to rest.
+  // `hover` waits until the card has stopped moving.
   await card.hover();
   const before = await card.boundingBox();
   await card.click();
   await expect(productPage).toHaveCount(2);
-  // The second press meets the button of the first page, which stays.
+  // The second click hits the first page's button, which must not close it.
   await page.getByRole('button', { name: '뒤로', exact: true }).last().dblclick();
   await expect(productPage).toHaveCount(1);
   await expect.poll(() => card.boundingBox()).toEqual(before);
 });
 
-test('a page far below the one in front gives up what it shows, and comes back as it was left', async ({
+test('a deeply covered product page unmounts its content, and restores it on return', async ({
   page,
 }) => {
   await openProduct(page, plainProducts.find(({ variants }) => variants.length > 1)!);
@@ -120,9 +122,7 @@ test('a page far below the one in front gives up what it shows, and comes back a
   await expect.poll(async () => (await photo.boundingBox())!.x).toBe(photoX);
 });
 
-test('what other shops take for the same is told beside the option, and one by one when asked', async ({
-  page,
-}) => {
+test('prices of other shops are compared next to the option and in a sheet', async ({ page }) => {
   const comparedProduct = products.find(
     ({ skuCatalogId, optionGroups: [first, second], soldOut }) =>
       skuCatalogId && first!.options.length > 1 && !second && !soldOut,

@@ -28,10 +28,7 @@ async function writeWithPhotos(page: Page, text: string) {
   await page.getByLabel('구매 후기', { exact: true }).fill(text);
 }
 
-test('a review with photos is read by others, changed and taken back', async ({
-  page,
-  backend,
-}) => {
+test('a review with photos is published, edited and deleted', async ({ page, backend }) => {
   await backend.signIn(page, { orders: [await createDeliveredOrder(backend, product)] });
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const tab = (name: string) => page.getByRole('tab', { name });
@@ -91,7 +88,7 @@ test('a review with photos is read by others, changed and taken back', async ({
   await expect(button('구매 후기 작성하기')).toBeVisible();
 });
 
-test('a review that is corrected while its photos are on their way keeps them', async ({
+test('a review keeps its photos when it is edited during their upload', async ({
   page,
   backend,
 }) => {
@@ -127,14 +124,14 @@ test('a review that is corrected while its photos are on their way keeps them', 
     reviewImageUris: [expect.stringContaining('/photos/'), expect.stringContaining('/photos/')],
   });
 
-  // Once more, from what is stored.
+  // A second edit, of the stored review.
   await button('수정하기').click();
   await button('구매 후기 수정완료').click();
   await expect(button('구매 후기 수정완료')).toHaveCount(0);
   await expect(page.getByLabel(/^후기 사진/)).toHaveCount(2);
 });
 
-test('whoever is asked for stars after a delivery gives them, and goes on to say more', async ({
+test('a rating given in the delivery sheet is kept when the user goes on to write a review', async ({
   page,
   backend,
 }) => {

@@ -8,11 +8,11 @@ const getSuggestions = (page: Page) => page.getByTestId('suggestions');
 const getBanner = (page: Page) => page.getByRole('button', { name: /시작하기$/ });
 const getBackButton = (page: Page) => page.getByRole('button', { name: '뒤로 가기' });
 
-/** The page has read what came when it has read an answer that it asked for afterwards. */
+/** When this request has a response, the page has processed all earlier ones. */
 const waitForResponses = (page: Page) =>
   page.evaluate(() => fetch('/').then((response) => response.text()));
 
-/** A few in a hundred visitors see other products in place of the brands. */
+/** By default some users of an experiment see other products instead of the brands. */
 const showBrandsToEverybody = (backend: Backend) =>
   backend.simulate('toggles', { toggles: [{ testName: 'repurchaseItems0422', abRatio: [100] }] });
 
@@ -22,13 +22,13 @@ async function openSearch(page: Page) {
   await expect(getSearchBox(page)).toBeFocused();
 }
 
-/** What was searched for, once so many searches are answered. */
+/** Waits for `times` searches and returns their variables. */
 const fetchSearches = async (backend: Backend, times: number) =>
   (await backend.waitForRequests('/bff/graphql', times, 'SearchScreen(V2)?Query')).map(
     ({ body }) => body.variables,
   );
 
-test('Korean grows in the box as it is typed, finds products, and is remembered with what was looked at', async ({
+test('Korean input shows suggestions and finds products, and searches and viewed products are remembered', async ({
   page,
   backend,
 }) => {
@@ -85,7 +85,7 @@ test('Korean grows in the box as it is typed, finds products, and is remembered 
   ]);
 });
 
-test('nothing moves under the finger when slow answers or further products come in', async ({
+test("late responses and further pages don't move the visible content", async ({
   page,
   backend,
 }) => {

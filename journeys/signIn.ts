@@ -19,7 +19,7 @@ export const fetchSessionToken = async (backend: Backend) =>
     'x-access-token'
   ]!;
 
-/** Asks the backend as the application's present user. */
+/** Sends a query as the app's current user. */
 async function queryGraphql(backend: Backend, query: string) {
   const response = await fetch(`${backend.origin}/bff/graphql`, {
     method: 'POST',
@@ -41,7 +41,7 @@ export async function fetchUser(backend: Backend) {
   return { name: me.name, wishes: edges.map(({ node }) => node._id) };
 }
 
-/** A guest who likes the first product. */
+/** Opens the app as a guest who has wished for the first product. */
 export async function openAsGuest(page: Page, backend: Backend) {
   await backend.simulate('lead', { itemIds: [wishedProductId] });
   await page.goto('/');
@@ -68,7 +68,7 @@ export async function fillSignUpForm(page: Page) {
   await button(page, '전체 동의하기').click();
 }
 
-/** By phone, from the number on. */
+/** Signs in by phone, starting at the field for the number. */
 export async function signInAsMember(page: Page, backend: Backend) {
   await typePhoneNumber(page, member.phoneNumber);
   await typeVerificationCode(page, (await backend.getVerificationCode(member.phoneNumber))!);

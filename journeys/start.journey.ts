@@ -7,7 +7,7 @@ const userPath = '/legacy/api/v1/users/me';
 const getHomeTabs = (page: Page) => page.getByRole('tablist').first().getByRole('tab');
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
-test('the first start opens the home on its recommendations, and registers one guest, who stays until the account is gone', async ({
+test('the first start shows the recommendations and registers one guest, who is kept until the account is deleted', async ({
   page,
   backend,
 }) => {
@@ -40,7 +40,7 @@ test('the first start opens the home on its recommendations, and registers one g
   expect((await fetchScripts()).filter(isDeferred).filter(({ isEarly }) => isEarly)).toEqual([]);
 
   await expect(getHomeTabs(page)).toHaveText(
-    // Two tabs are pictures of their names.
+    // Two tabs show pictures instead of text.
     [
       '이벤트',
       '추천',
@@ -93,7 +93,7 @@ test('the first start opens the home on its recommendations, and registers one g
   expect(await backend.requests(registrationPath)).toHaveLength(2);
 });
 
-test("the tabs stand at the bottom, and the browser's back button leads home from each, and then out", async ({
+test("the browser's back button returns to the home tab first, and then leaves the app", async ({
   page,
   backend,
 }) => {
@@ -132,10 +132,7 @@ test("the tabs stand at the bottom, and the browser's back button leads home fro
   await expect(page).toHaveURL(/requests/);
 });
 
-test('the link that launches the application goes into the registration of the guest', async ({
-  page,
-  backend,
-}) => {
+test("the launch link is part of the guest's registration", async ({ page, backend }) => {
   await page.goto(getLaunchUrl('zumivo://adLink/naver/7'));
   await expect(tab(page, '홈')).toBeVisible();
   const [guest] = await backend.requests(registrationPath);
@@ -146,7 +143,7 @@ test('the link that launches the application goes into the registration of the g
   await expect.poll(() => backend.requests('/users/link-usages')).toHaveLength(1);
 });
 
-test('neither a failed health check nor an expired session takes away what somebody is typing', async ({
+test("a failed health check or an expired session doesn't discard typed text", async ({
   page,
   backend,
 }) => {
@@ -163,7 +160,7 @@ test('neither a failed health check nor an expired session takes away what someb
   await backend.waitForRequests('/health-check', 3);
   await backend.waitForRequests('/users/codepush-versions', 3);
 
-  // Several requests find out together, and it is told once.
+  // Several requests fail with 401 at the same time, but the user is notified once.
   const paths = ['/health-check', '/users/codepush-versions'];
   for (const path of paths) await backend.rule({ path, status: 401, hold: true });
   await leaveAndReturn(page);
@@ -182,7 +179,7 @@ test('neither a failed health check nor an expired session takes away what someb
   await expect(page.getByRole('button', { name: '카카오로 3초만에 시작하기' })).toBeVisible();
 });
 
-test('an event takes the place of the categories in the tab bar', async ({ page, backend }) => {
+test('an event replaces the category tab', async ({ page, backend }) => {
   const createDisplayTime = (from: number, to: number) => ({
     startDateTime: new Date(Date.now() + from * 60_000).toISOString(),
     endDateTime: new Date(Date.now() + to * 60_000).toISOString(),
@@ -212,7 +209,7 @@ test('an event takes the place of the categories in the tab bar', async ({ page,
   await expect(tab(page, '홈')).toBeVisible();
 });
 
-test('without the backend the start says so, and a press gets there once it is back', async ({
+test('without a connection start-up shows an error, and retrying opens the app', async ({
   page,
   backend,
 }) => {
@@ -234,10 +231,7 @@ test('without the backend the start says so, and a press gets there once it is b
   await expect(notice).toHaveCount(0);
 });
 
-test('what only adorns the shop is asked for once and keeps nobody waiting', async ({
-  page,
-  backend,
-}) => {
+test("optional data is requested once and doesn't delay start-up", async ({ page, backend }) => {
   for (const path of ['/users/initial-params-new', '/tab/v1/tabs', '/varilo/*', '/ads/*']) {
     await backend.rule({ path, delayMs: 30_000 });
   }
@@ -252,10 +246,7 @@ test('what only adorns the shop is asked for once and keeps nobody waiting', asy
   await expect.poll(() => backend.requests('/users/random-deal-info')).toHaveLength(1);
 });
 
-test('a backend that never answers does not keep the start waiting for ever', async ({
-  page,
-  backend,
-}) => {
+test("start-up shows an error when the backend doesn't respond", async ({ page, backend }) => {
   await page.clock.install();
   await backend.rule({ path: registrationPath, delayMs: 20_000 });
   await page.goto('/');
@@ -264,7 +255,7 @@ test('a backend that never answers does not keep the start waiting for ever', as
   await expect(page.getByText('네트워크 연결 문제 발생')).toBeVisible();
 });
 
-test('maintenance covers the start with its page and leaves with a return', async ({
+test('maintenance replaces the app at start-up, and is checked again on return', async ({
   page,
   backend,
 }) => {
@@ -280,7 +271,7 @@ test('maintenance covers the start with its page and leaves with a return', asyn
   await expect(page.locator('iframe')).toHaveCount(0);
 });
 
-test('maintenance that comes while somebody shops ends by itself, and what it kept from them loads', async ({
+test('when maintenance ends, the app continues and loads what had failed', async ({
   page,
   backend,
 }) => {
@@ -290,7 +281,7 @@ test('maintenance that comes while somebody shops ends by itself, and what it ke
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await tab(page, '관심상품').click();
   const html = '<p class="title">점검 중입니다</p>';
-  // What the home still asks for must not find out before the press.
+  // Only for this path, because other requests of the home screen would notice the maintenance before the tap.
   const path = '/contents/load-contents';
   await backend.rule({ path, status: 503, body: { mode: 'maintenance', html } });
   await tab(page, '콘텐츠').click();
@@ -303,7 +294,7 @@ test('maintenance that comes while somebody shops ends by itself, and what it ke
   await expect(page.getByText('함께 사는 아침')).toBeVisible();
 });
 
-test('the home opens, whichever member a server switch lacks', async ({ page, backend }) => {
+test('the home screen opens if any toggle is null', async ({ page, backend }) => {
   const path = '/legacy/api/v1/users/toggles';
   const { data } = await (await fetch(`${backend.origin}/account${path}`)).json();
   const toggles: object[] = data;
@@ -322,7 +313,7 @@ test('the home opens, whichever member a server switch lacks', async ({ page, ba
   }
 });
 
-test('the shop opens without its categories, and asks for them ever more seldom', async ({
+test('the app opens without categories and retries them with backoff', async ({
   page,
   backend,
 }) => {
@@ -339,19 +330,19 @@ test('the shop opens without its categories, and asks for them ever more seldom'
   await expect(tab(page, '식품')).toBeVisible();
 });
 
-test('a request for the categories that hangs keeps nobody waiting', async ({ page, backend }) => {
+test("a pending request for the categories doesn't delay start-up", async ({ page, backend }) => {
   await page.clock.install();
   await backend.rule({ path: '/items/categories/trees', hold: true });
   await page.goto('/');
   await backend.waitForRequests(userPath);
-  // Sooner than any request is given up.
+  // Earlier than the request timeout.
   await page.clock.fastForward('00:04');
   await expect(page.getByTestId('product-card').first()).toBeVisible();
   await backend.clearRules();
   await expect(tab(page, '식품')).toBeVisible();
 });
 
-test('a screen that cannot load leaves the tabs alone and tries again', async ({
+test('a screen that fails to load can be retried, and the tabs still work', async ({
   page,
   backend,
 }) => {
@@ -372,7 +363,10 @@ test('a screen that cannot load leaves the tabs alone and tries again', async ({
   await expect(page.getByTestId('product-card').first()).toBeVisible();
 });
 
-test('a version that is too old has to be updated first', async ({ page, backend }) => {
+test('an outdated version has to be updated before the app can be used', async ({
+  page,
+  backend,
+}) => {
   const thresholds = { forceUpdateThreshold: 80600, mandatoryUpdateThreshold: 80600 };
   await backend.rule({ path: '/users/update-thresholds', body: { status: 200, data: thresholds } });
   await page.goto('/');
@@ -388,7 +382,7 @@ test('a version that is too old has to be updated first', async ({ page, backend
   await expect(page.getByRole('button', { name: '지금 업데이트하기' })).toBeVisible();
 });
 
-test('an update that can wait is offered once', async ({ page, backend }) => {
+test('an optional update is offered once', async ({ page, backend }) => {
   const thresholds = { forceUpdateThreshold: 80000, mandatoryUpdateThreshold: 80600 };
   await backend.rule({ path: '/users/update-thresholds', body: { status: 200, data: thresholds } });
   await page.goto('/');
@@ -398,13 +392,13 @@ test('an update that can wait is offered once', async ({ page, backend }) => {
   await expect(page.getByRole('button', { name: '다음에' })).toHaveCount(0);
 });
 
-test('an advertisement shows for two seconds before the shop', async ({ page, backend }) => {
+test('a splash ad is shown for two seconds', async ({ page, backend }) => {
   const ads = [{ adId: 42, backgroundImageUrl: '/favicon.ico' }];
   await backend.rule({
     path: '/api/v3/ads/events/targeting',
     body: { responseType: 'SUCCESS', data: { results: [{ ads }] } },
   });
-  // The start needs no time, the advertisement does.
+  // Stops the clock, so that only the ad's two seconds pass.
   const now = Date.now();
   await page.clock.install({ time: now });
   await page.clock.pauseAt(now + 1000);

@@ -7,7 +7,7 @@ import { expect, getLaunchUrl, test } from './test';
 
 const { teamPurchasePrice } = plainProduct.variants[0]!;
 const couponAmount = 2000;
-/** For whoever buys first, through a friend's link. */
+/** For a first purchase through a friend's link. */
 const invitationDiscount = applyRate(teamPurchasePrice, 0.05);
 
 const expectText = (page: Page, words: string) =>
@@ -20,7 +20,7 @@ async function pay(page: Page, amount: number) {
   await getPayButton(page).click();
 }
 
-test('a friend fills a team by a link, and both parcels are made ready', async ({
+test('a friend joins a team by link, and both orders are prepared', async ({
   page,
   browser,
   backend,
@@ -40,7 +40,7 @@ test('a friend fills a team by a link, and both parcels are made ready', async (
   await page.getByRole('button', { name: '기타 공유' }).click();
   const message = await page.getByText(/김주미님과 함께 구매하면/).innerText();
 
-  // The friend lives on an island.
+  // This user lives on an island with a delivery surcharge.
   const friend = await (await browser.newContext()).newPage();
   await backend.signIn(friend, { phoneNumber: '01033334444' });
   await friend.goto(message.split(/\s/).at(-1)!);
@@ -57,7 +57,7 @@ test('a friend fills a team by a link, and both parcels are made ready', async (
   ]);
   await friend.context().close();
 
-  // The opener finds in the application what the backend has stored.
+  // The app shows the status from the backend.
   await page.goto(getLaunchUrl('zumivo://appLink?screen=MyOrderListScreen'));
   await expectText(page, '상품 준비 중');
   expect(await fetchOrders(backend)).toMatchObject([
@@ -65,7 +65,7 @@ test('a friend fills a team by a link, and both parcels are made ready', async (
   ]);
   await openProduct(page, plainProduct);
   await expectText(page, '품절');
-  // The seller gives one for the next purchase.
+  // The seller issues a coupon for the next purchase.
   const coupons = await backend.fetchAs(opener.phoneNumber, '/backend/users/coupons');
   expect(coupons).toMatchObject([{ couponInfo: { couponTitle: '재구매 감사 쿠폰' } }]);
 });

@@ -14,17 +14,17 @@ interface LoggedRequest {
   headers: Record<string, string>;
   // biome-ignore lint/suspicious/noExplicitAny: a journey reads what it knows to be there
   body: any;
-  /** 0 for one whose connection a rule has dropped; none while it waits for its answer. */
+  /** 0 if a rule dropped the connection. `undefined` until the response is sent. */
   status?: number;
   isHeld?: boolean;
   mistake?: string;
   isRefused?: boolean;
 }
 
-/** For a rule: all GraphQL has one path, so the name of the query or mutation tells them apart. */
+/** Part of a rule. All GraphQL requests share one path, so the operation's name is needed as well. */
 export const toGraphqlRule = (operation: string) => ({ path: '/bff/graphql', operation });
 
-/** What a journey asks of the local backend, beside what the application asks. */
+/** Controls the local backend of a journey. */
 class Backend {
   constructor(readonly origin: string) {}
 
@@ -40,13 +40,13 @@ class Backend {
     return payload;
   }
 
-  /** What the application sent to this path, oldest first. */
+  /** Requests to this path, oldest first. */
   requests = (path = ''): Promise<LoggedRequest[]> =>
     this.call('GET', `/requests?path=${encodeURIComponent(path)}`);
   /**
-   * The same once at least so many have been asked and answered: what a press causes comes later than the press. Ask it
-   * before reading requests, before the next rule and before clearing the rules. All GraphQL has one path, so there the
-   * name of the query or mutation tells them apart.
+   * Waits until at least `times` requests have been answered, and returns them. Call this before you read requests or
+   * change rules, because requests arrive later than the tap that causes them. `operation` is the name of a GraphQL
+   * query or mutation.
    */
   async waitForRequests(path: string, times = 1, operation?: string): Promise<LoggedRequest[]> {
     let completed: LoggedRequest[] = [];
@@ -65,24 +65,24 @@ class Backend {
       .toBeGreaterThanOrEqual(times);
     return completed;
   }
-  /** A rule holds a request to this path: whatever happens now comes before its answer. */
+  /** Waits until a rule holds a request to this path. What the journey does next happens before the response. */
   waitUntilHeld = (path: string) =>
     expect
       .poll(async () =>
         (await this.requests(path)).some(({ isHeld, status }) => isHeld && status === undefined),
       )
       .toBe(true);
-  /** The next matching requests get this instead. */
+  /** Overrides the response to the next matching requests. */
   rule = (rule: { path: string; [key: string]: unknown }) => this.call('POST', '/rules', rule);
-  /** Paths at which the journey wants a change to be refused: all others have to succeed. */
+  /** Paths where the journey expects refused changes. Elsewhere they fail the test. */
   readonly allowedErrorPaths: string[] = [];
   allowErrors = (...paths: string[]) => void this.allowedErrorPaths.push(...paths);
   clearRules = () => this.call('DELETE', '/rules');
   reset = () => this.call('POST', '/reset');
-  /** What time, other people or a deployment do. */
+  /** Simulates the passing of time, other people's actions or a deployment. */
   simulate = async (name: string, params: object = {}) =>
     (await this.call('POST', '/act', { do: name, ...params })).data;
-  /** Puts shop and phone into the same time, from which both go on. */
+  /** Sets the clocks of the backend and the page. */
   async setTime(time: Date | string, page: Page) {
     const now = new Date(time).getTime();
     await this.simulate('clock', { now: new Date(now).toISOString() });
@@ -90,33 +90,33 @@ class Backend {
     await page.addInitScript(mockDate, offsetMs);
     await page.evaluate(mockDate, offsetMs);
   }
-  /** So much later that whatever the application hears of a pending operation is certain. */
+  /** Skips the time in which the outcome of a pending operation is still uncertain. */
   skipOutcomeUnknown = (page: Page) =>
     this.setTime(new Date(Date.now() + outcomeUnknownMs + 10_000), page);
 
-  /** The last code that was sent to this phone. */
+  /** The last verification code sent to this number. */
   getVerificationCode = async (phoneNumber: string): Promise<string | undefined> =>
     (await this.call('GET', '/outbox')).findLast(
       (message: { to: string }) => message.to === phoneNumber,
     )?.code;
 
-  /** What a member reads at this address, also on another phone. */
+  /** Fetches data as another member. */
   async fetchAs(phoneNumber: string, path: string) {
     const { token } = await this.simulate('user', { phoneNumber });
     const headers = { 'x-access-token': token };
     return (await (await fetch(this.origin + path, { headers })).json()).data;
   }
 
-  /** Lets the page start as a member whose record holds this; `orders` are the member's orders. */
+  /** Signs the page in as a member with these fields. `orders` are the member's orders. */
   async signIn(page: Page, record: Record<string, unknown> = {}) {
-    // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
+    // By default the onboarding and the request for a rating are off. Override these marks to see them.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
       ...(record.permanentMarks as object),
     };
     const { token, user } = await this.simulate('user', { ...record, permanentMarks });
-    // Only at the first start: whoever signs out stays out. A frame without an origin has no storage.
+    // Only at the first start, so that signing out works. Iframes without an origin have no storage.
     await page.addInitScript(
       ([key, text]) =>
         window.origin === 'null' || localStorage.length || localStorage.setItem(key!, text!),
@@ -127,8 +127,8 @@ class Backend {
 }
 
 /**
- * Every worker has a backend of its own, as it was at its start for each journey. A journey fails when the
- * application throws, asks for something that nothing answers, or wants to leave this machine.
+ * Each worker has its own backend, which is reset for each journey. A journey fails if the app throws an error, sends a
+ * request that the backend doesn't know, or contacts another machine.
  */
 export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }>({
   workerBackend: [
@@ -161,7 +161,7 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
       const allowedErrorPaths = workerBackend.allowedErrorPaths.splice(0);
       expect(listMistakes(await workerBackend.requests(), allowedErrorPaths)).toEqual([]);
       expect(externalRequests, 'requests to other machines').toEqual([]);
-      expect(errors, 'errors that the application did not catch').toEqual([]);
+      expect(errors, 'uncaught errors').toEqual([]);
     },
     { auto: true },
   ],
@@ -169,16 +169,13 @@ export const test = base.extend<{ backend: Backend }, { workerBackend: Backend }
 
 export type { Backend };
 
-/** The address at which a link starts the application. */
+/** The URL that starts the app with a link. */
 export const getLaunchUrl = (link: string) => `/?link=${encodeURIComponent(link)}`;
-/** A link from outside that comes while the application is open. */
+/** Delivers a link while the app is open. */
 export const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => window.dispatchEvent(new CustomEvent('app-link', { detail })), link);
 
-/**
- * For what the application can do without, and waits for only briefly: on a busy machine it would else go on before the
- * backend's answer.
- */
+/** Extends the short timeouts for optional data, which a busy machine would exceed. */
 export const extendBriefTimeouts = (page: Page) =>
   page.addInitScript((shortTimeout) => {
     const { setTimeout } = window;
@@ -187,7 +184,7 @@ export const extendBriefTimeouts = (page: Page) =>
     window.setTimeout = setLongerTimeout as typeof setTimeout;
   }, briefTimeoutMs);
 
-/** The user looks at another application for a moment, and may press something there. */
+/** Sends the app to the background and back. `whileAway` runs in between. */
 export async function leaveAndReturn(page: Page, whileAway?: () => Promise<unknown>) {
   for (const state of ['hidden', 'visible']) {
     if (state === 'visible') await whileAway?.();
@@ -203,7 +200,7 @@ export async function leaveAndReturn(page: Page, whileAway?: () => Promise<unkno
 
 export { expect };
 
-/** What a new member is told over the tabs, in one notice: their coupon, and how they decided on marketing. */
+/** Closes the notice for new members, which contains their coupon and their consent to marketing. */
 export async function closeWelcomeNotice(page: Page) {
   const notice = page.getByRole('dialog', { name: /깜짝 쿠폰 도착!/ });
   await expect(notice.getByText('마케팅 정보 수신 동의 처리 결과 안내')).toBeVisible();

@@ -17,18 +17,18 @@ async function confirm(page: Page, text: string, buttonName = '확인') {
 async function chooseCoupon(page: Page, name: string | RegExp) {
   await button(page, '쿠폰 선택하기').click();
   await radio(page, name).click();
-  // Pressed at once: it waits until the coupon has been looked up.
+  // Tapped at once: the button waits until the coupon has been checked.
   await page.getByRole('dialog').getByRole('button', { name: '확인' }).click();
   await expect(button(page, '쿠폰 수정하기')).toBeVisible();
 }
 
-test('who has neither address nor card adds both at checkout, and the coupon stays chosen', async ({
+test('a member without an address and a card adds both at checkout, and the selected coupon is kept', async ({
   page,
   backend,
 }) => {
   const user = await backend.signIn(page, { phoneNumber: '01055556666' });
   await backend.fetchAs(user.phoneNumber, '/backend/users/coupons/welcome');
-  // The price on the product's page was the one with the coupon. Whoever wants to keep it for later can.
+  // Checkout preselects the coupon behind the price on the product page. It can be deselected.
   await buyAlone(page);
   await expect(getPayButton(page)).toHaveAccessibleName(
     new RegExp(` ${formatWon(individualPurchasePrice - 2000)}`),
@@ -50,7 +50,7 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
     .click();
   await expect(page.getByLabel('상세 주소')).toBeFocused();
   await page.keyboard.type('301호');
-  // Whoever leaves the form finds their text again.
+  // Leaving the form keeps the text.
   await button(page, '뒤로 가기').last().click();
   await button(page, /^배송지 /).click();
   await expect(page.getByLabel('상세 주소')).toHaveValue('301호');
@@ -78,11 +78,11 @@ test('who has neither address nor card adds both at checkout, and the coupon sta
   ]);
 });
 
-test("KakaoPay's discount is taken on its page, which can be left, refused and tried again", async ({
+test("KakaoPay's discount is applied on its page, and the payment can be cancelled and retried", async ({
   page,
   backend,
 }) => {
-  // Whoever has registered KakaoPay pays without the page otherwise.
+  // Registered, because without the discount such users pay without opening the page.
   const kakaoPayInfo = { sid: 'stored', paymentMethodId: 'stored' };
   const startedAt = new Date().toISOString();
   const envelopeMissionInfo = { envelopeMissionId: 'mission', accumulatedAmount: 1000, startedAt };
@@ -109,7 +109,7 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   await expect(kakaoPay.getByText(paidAmount)).toBeVisible();
   await kakaoPay.getByRole('button', { name: '취소' }).click();
   await confirm(page, '카카오페이 결제에 실패했습니다', '다음에');
-  // KakaoTalk leads back with a link that opens nothing.
+  // KakaoTalk returns with a link that must not open anything.
   await openLink(page, 'zumivo://');
   await page.keyboard.press('Escape');
   await confirm(page, '결제를 중단하시겠습니까?!', '취소');
@@ -125,7 +125,7 @@ test("KakaoPay's discount is taken on its page, which can be left, refused and t
   const orders = await fetchOrders(backend);
   expect(orders).toMatchObject([{ status: 'pre-shipping', totalPrice: individualPurchasePrice }]);
   expect(await backend.requests('/orders/kakaopay-requests')).toEqual([]);
-  // It counts for the pocket money as any other payment does.
+  // The payment counts towards the envelope mission, as any other does.
   const steps = await backend.waitForRequests('/users/envelope-missions');
   expect(steps.map(({ body }) => body.action)).toEqual([`order-item:${orders[0]!._id}`]);
 });

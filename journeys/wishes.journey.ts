@@ -5,7 +5,7 @@ import { holdRequests } from './holdRequests';
 import { openProduct } from './openProduct';
 import { type Backend, expect, getLaunchUrl, test, toGraphqlRule } from './test';
 
-/** Leaves the user where the product was found. */
+/** Wishes for a product and returns to the home screen. */
 async function wishProduct(page: Page, backend: Backend) {
   await openProduct(page, fixtureProducts.longTitle);
   await page.getByRole('checkbox', { name: '찜하기' }).click();
@@ -13,7 +13,7 @@ async function wishProduct(page: Page, backend: Backend) {
   await page.goBack();
 }
 
-test('a wished product stands in the tab and can be deleted, unless the server refuses', async ({
+test('a wish is listed in its tab and can be deleted, but returns if the backend refuses', async ({
   page,
   backend,
 }) => {
@@ -39,10 +39,7 @@ test('a wished product stands in the tab and can be deleted, unless the server r
   await expect(page.getByText('내가 찜한 상품')).toBeHidden();
 });
 
-test('wished products that could not be had come with the next attempt', async ({
-  page,
-  backend,
-}) => {
+test('wishes that failed to load can be retried', async ({ page, backend }) => {
   await backend.signIn(page, {});
   await wishProduct(page, backend);
 
@@ -81,10 +78,7 @@ test('wished products that could not be had come with the next attempt', async (
   ).toHaveCount(1);
 });
 
-test('the first quests pay their reward once, and say so when they cannot', async ({
-  page,
-  backend,
-}) => {
+test('the quest reward is paid once, and a failure is shown', async ({ page, backend }) => {
   await backend.signIn(page, {
     registeredAt: new Date().toISOString(),
     permanentMarks: { onboardingRBSheetOpened: true },
