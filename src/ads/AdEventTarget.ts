@@ -1,4 +1,4 @@
-/** A hosted page that offers its visitors something for looking at an ad. */
+/** A hosted page that rewards its users for watching ads. */
 export interface AdEventTarget {
   send(message: object): void;
 }

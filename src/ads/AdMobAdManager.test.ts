@@ -5,7 +5,7 @@ import { AppLovinAdManager } from './AppLovinAdManager';
 import { getRewardedAdProvider } from './getRewardedAdProvider';
 import { TestAdMobAdManager } from './TestAdMobAdManager';
 
-/** An ad that loads when the test says so. */
+/** An ad that loads when the test emits the event. */
 const fakeAd = (adUnitId: string) => {
   const listeners: [type: string, listener: (payload?: unknown) => void][] = [];
   const ad = {
@@ -73,7 +73,7 @@ async function prepare(product: string) {
   return { ad: getLatestAd(), preparation };
 }
 
-test('an ad is shown for its placement only, and loads anew after each reward', async () => {
+test('an ad is shown only for its own placement, and reloads after each reward', async () => {
   const { ad, preparation } = await prepare('KESHO');
   expect(googleAds.RewardedAd.createForAdRequest.mock.lastCall).toEqual([
     'unit of Kesho',
@@ -84,7 +84,7 @@ test('an ad is shown for its placement only, and loads anew after each reward', 
       },
     }),
   ]);
-  // Another page has to wait for its turn.
+  // A second page can't prepare an ad meanwhile.
   await AdMobAdManager.prepareAd({ product: 'WEMPA', ref: page });
   expect(getLatestAd()).toBe(ad);
   ad.emit('rewarded_loaded');
@@ -109,7 +109,7 @@ test('an ad is shown for its placement only, and loads anew after each reward', 
   expect(ad.show).toHaveBeenCalledTimes(2);
 });
 
-test('an ad that cannot be had is reported and keeps no other away', async () => {
+test("an ad that fails to load is logged and doesn't block other ads", async () => {
   const { ad, preparation } = await prepare('KESHO');
   ad.emit('error', 'no fill');
   await preparation;
@@ -119,12 +119,12 @@ test('an ad that cannot be had is reported and keeps no other away', async () =>
   ]);
   expect(getSentTypes()).toEqual([]);
   expect((await prepare('WEMPA')).ad).not.toBe(ad);
-  // It has no unit of its own.
+  // This placement has no ad unit of its own.
   expect(getLatestAd().adUnitId).toBe('shared unit');
   getLatestAd().emit('rewarded_loaded');
 });
 
-test('the interstitial is shown once a load, and its page frees no ad of another one', async () => {
+test("an interstitial is shown once per load, and closing its page doesn't unblock another page's ad", async () => {
   await jest.advanceTimersByTimeAsync(0);
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
   AdMobAdManager.loadInterstitial('BRAIN_TEASER');
@@ -147,7 +147,7 @@ test('the interstitial is shown once a load, and its page frees no ad of another
   expect(await AdMobAdManager.showInterstitial()).toBe(false);
 });
 
-test('the farm has an ad for each placement, which earns for the page that has asked', async () => {
+test('the farm has one ad per placement, and the reward goes to the page that requested it', async () => {
   const request = (placement: string) => ({
     placement,
     product: 'GROVIO',
@@ -188,7 +188,7 @@ test('the farm has an ad for each placement, which earns for the page that has a
     expect.objectContaining({ placement: 'EGG', revenue: 0.02, revenuePrecision: 3 }),
   );
 
-  // Neither one that was seen nor one that has failed comes again.
+  // After an ad was closed or has failed, a new one is created.
   eggAd.emit('closed');
   wellAd.emit('error', 'no fill');
   for (const [nextPlacement, firstPlacement] of [
@@ -206,7 +206,7 @@ test.each([
   ['WEMPA', 'admobWempa0624'],
   ['KESHO', 'admobKesho0624'],
   ['WATERMELON', 'admobWaterMelon0624'],
-] as const)('%s shows ads of Google to the group of its own test', async (product, name) => {
+] as const)("%s shows Google's ads only to its test group", async (product, name) => {
   const [google, otherAds] = [AdMobAdManager, AppLovinAdManager].map((manager) =>
     jest.spyOn(manager, 'showAd').mockResolvedValue(),
   );

@@ -15,13 +15,13 @@ import {
 } from './googleAdSettings';
 
 interface Preparation {
-  /** The service whose page asks. */
+  /** The service whose page requests the ad. */
   product: string;
   ref?: AdEventTarget;
   placement?: string;
 }
 
-/** What neither comes nor fails must not keep all other ads away. */
+/** An ad that neither loads nor fails must not block all others. */
 const timeoutMs = 30_000;
 
 let isStarted = false;
@@ -32,7 +32,7 @@ let currentPlacement = '';
 let interstitial: FullScreenAd | undefined;
 let stopListening: (() => void)[] = [];
 
-/** One thing at a time for all pages: what is asked for meanwhile is dropped. */
+/** Runs one task at a time for all pages. Further requests are ignored meanwhile. */
 async function runExclusively(task: () => Promise<unknown>) {
   if (isBusy) return;
   isBusy = true;
@@ -52,7 +52,7 @@ async function runExclusively(task: () => Promise<unknown>) {
   }
 }
 
-/** Ends when the ad has loaded, and fails when it cannot be had. */
+/** Resolves when the ad has loaded, and rejects when it fails. */
 function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
   const record = (eventType: string, extraFields: object = {}) =>
     BackendApis.recordAdMobAdEventLog({
@@ -65,7 +65,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
     });
   return new Promise<void>((resolve, reject) => {
     ad.addAdEventListener('rewarded_loaded', () => {
-      // It has come too late, and another one has taken its place.
+      // A newer ad has replaced this one.
       if (ad !== rewarded) return;
       isReady = true;
       notifyAdReadiness(ref, currentPlacement, true);
@@ -97,7 +97,7 @@ function load(ad: FullScreenAd, { product, ref, placement = '' }: Preparation) {
   });
 }
 
-/** Google's rewarded ads for hosted pages, one placement at a time, and the interstitial of the puzzles. */
+/** Google's rewarded ads for hosted pages, one placement at a time, and the interstitial ads of the puzzles. */
 export const AdMobAdManager = {
   async initializeAdMob(): Promise<void> {
     if (!googleAds || isStarted || !UserStore.userInfo._id) return;
@@ -125,7 +125,7 @@ export const AdMobAdManager = {
     });
   },
 
-  /** Shows what was prepared for the placement. One that has been seen already gets a few seconds to load anew. */
+  /** Shows the prepared ad of the placement. An ad that was already shown gets a few seconds to reload. */
   showAd: ({ adType, placement }: { adType: string; placement?: string }): Promise<void> =>
     runExclusively(async () => {
       const ad = rewarded;
@@ -145,7 +145,7 @@ export const AdMobAdManager = {
     const ad = googleAds.InterstitialAd.createForAdRequest(adUnitId(key), {});
     isBusy = true;
     let isLoading = true;
-    // Once only: something else may be going on when the page closes.
+    // Only once: another task may be running when the page closes.
     const release = () => {
       clearTimeout(timer);
       if (isLoading) isBusy = false;
@@ -153,7 +153,7 @@ export const AdMobAdManager = {
     };
     const timer = setTimeout(release, timeoutMs);
     stopListening = [
-      // A page that closes early takes the listeners along.
+      // When the page closes early, the SDK's listeners are removed and would not call this.
       release,
       ad.addAdEventListener('loaded', release),
       ad.addAdEventListener('error', release),
@@ -163,7 +163,7 @@ export const AdMobAdManager = {
     ad.load();
   },
 
-  /** Answers whether the user sees it. */
+  /** Returns whether the ad was shown. */
   async showInterstitial(): Promise<boolean> {
     const ad = interstitial;
     interstitial = undefined;

@@ -15,13 +15,13 @@ const request = {
 const ads = [{ adId: 1 }];
 
 test.each([
-  ['an ad without a reason against it', { ads }, true],
-  ['a reason that nobody knows', { ads, failureReason: 'LUNCH' }, true],
-  ['a reason against it', { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' }, false],
-  ['no ad', { ads: [] }, false],
-  ['nothing at all', {}, false],
-  ['no list of ads', { ads: null }, false],
-])('%s', async (_label, result, shouldShowAd) => {
+  ['an ad without a failure reason', { ads }, true],
+  ['an ad with an unknown failure reason', { ads, failureReason: 'LUNCH' }, true],
+  ['an ad with a failure reason', { ads, failureReason: 'ALL_ADS_EXCLUDED_BY_FREQUENCY' }, false],
+  ['an empty list', { ads: [] }, false],
+  ['an empty result', {}, false],
+  ['null instead of a list', { ads: null }, false],
+])('shouldShowAd for %s', async (_label, result, shouldShowAd) => {
   const path = '/api/v3/ads/events/targeting';
   await backend.callLocalApi('rules', { path, body: { data: { results: [result] } }, times: 1 });
   const [response] = await AdsService.batchAdEventTargeting([request]);
@@ -30,12 +30,12 @@ test.each([
   expect(sent.at(-1).body).toEqual({ requests: [{ ...request, count: 1 }] });
 });
 
-test('an ad server that is away offers nothing', async () => {
+test('returns an empty list when the ad server fails', async () => {
   await backend.callLocalApi('rules', { path: '/api/v3/ads/events/targeting', drop: true });
   expect(await AdsService.batchAdEventTargeting([request])).toEqual([]);
 });
 
-test('an ad reports as many impressions a day as it may, and clicks apart from them', async () => {
+test('logs impressions up to the daily limit, and clicks separately', async () => {
   const event = { ...request, adId: 7, ifa: '', ifv: '', gaid: '', dailyLimitCount: 2 };
   const path = '/api/v2/ads/events';
   const sent = async () =>
@@ -55,7 +55,7 @@ test('an ad reports as many impressions a day as it may, and clicks apart from t
   expect(await sent()).toHaveLength(4);
 });
 
-test('the ads of several results are found by id and by type', () => {
+test('groups the ads of several results by id and by type', () => {
   const banner = { adId: 1, adType: 'LIVE' };
   const newAd = { adId: 1, adType: 'LIVE', imageUrl: 'new' };
   const { byId, byAdType, count } = normalizeBatchTargetingResult([

@@ -9,7 +9,7 @@ import { onlyRecords } from '../net/onlyRecords';
 import { AD_FAILURE_REASONS, AdEventType } from './adConstants';
 import { checkDailyLimitForClickAndImpression } from './checkDailyLimitForClickAndImpression';
 
-/** Any other text in the place of a reason keeps no ad from showing. */
+/** Unknown reasons don't prevent the ad. */
 const canShowAd = (failureReason?: string | null) =>
   !AD_FAILURE_REASONS.includes(failureReason ?? '');
 
@@ -28,7 +28,7 @@ function parseTargetingResponse({
 }
 
 interface AdReport extends Omit<AdEvent, 'eventType'> {
-  /** How many events of this kind the ad may report under its placement in a day. */
+  /** Maximum number of events of this type per day, for this ad and placement. */
   dailyLimitCount?: number;
 }
 
@@ -43,9 +43,9 @@ async function reportEvent(eventType: string, { dailyLimitCount, ...event }: AdR
   return isAllowed ? BackendApis.postAdEvent({ ...event, eventType }) : null;
 }
 
-/** What Vesma's own ad server offers, and what it is told. Nothing here fails: without an answer there is no ad. */
+/** Client of Vesma's own ad server. It never throws: if a request fails, there is no ad. */
 export const AdsService = {
-  /** A result for each request, in their order, or an empty list. */
+  /** Returns a result for each request, in the same order, or an empty list. */
   async batchAdEventTargeting(
     requests: (Omit<AdTargetingRequest, 'count'> & { count?: number })[],
   ): Promise<TargetedAds[]> {

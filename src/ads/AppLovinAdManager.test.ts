@@ -2,7 +2,7 @@ import { BackendApis } from '../net/BackendApis';
 import { UserStore } from '../stores/UserStore';
 import { AppLovinAdManager } from './AppLovinAdManager';
 
-/** The SDK with one listener for each event, as it has them. */
+/** Like the SDK, it keeps only one listener per event. */
 const fakeAds = () => {
   const heard: Record<string, (info: object) => void> = {};
   const ads = {
@@ -56,7 +56,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a rewarded ad that does not load is tried 20 times, more and more slowly', () => {
+test('a rewarded ad that fails to load is retried 20 times with increasing delays', () => {
   const { heard, loadAd } = adMediation.RewardedAd;
   loadAd.mockClear();
   for (let attempt = 1; attempt <= 20; attempt++) {
@@ -77,7 +77,7 @@ test('a rewarded ad that does not load is tried 20 times, more and more slowly',
   expect(loadAd).toHaveBeenCalledTimes(21);
 });
 
-test('page and followers hear of a reward, and a closed interstitial counts as one', () => {
+test('the page and its listeners are notified of rewards, and closing an interstitial counts as one', () => {
   const follower = { send: jest.fn() };
   const stop = AppLovinAdManager.addListener(follower);
   adMediation.RewardedAd.heard.addAdReceivedRewardEventListener({ placement: 'EGG' });

@@ -10,7 +10,7 @@ import { adUnitId } from './adUnits';
 type Kind = 'rewarded' | 'interstitial';
 type Sdk = NonNullable<typeof adMediation>;
 
-/** What the SDK tells of an ad: names that differ in nothing but their case of absence. */
+/** Ad information from the SDK. Unlike in `SdkAdRecord`, missing values can be null. */
 interface AdInfo {
   adUnitId?: string;
   networkName?: string;
@@ -54,7 +54,7 @@ const notifyReward = (info: AdInfo) =>
 const logRevenue = (info: AdInfo) =>
   BackendApis.saveAdRevenueLog({ revenue: info.revenue, ...toSdkAdRecord(info) });
 
-/** Keeps one ad of the kind loaded, and tells page and backend what becomes of it. */
+/** Keeps one ad of this kind loaded, and notifies the page and the backend of its events. */
 function keepAdLoaded(sdk: Sdk, kind: Kind) {
   const unit = adUnitIds[kind];
   if (!unit) return;
@@ -116,9 +116,9 @@ async function fetchAdUnitId() {
     adUnitIds[adType] = ad_unit_id;
 }
 
-/** The full-screen video ads that hosted pages ask for. Without the SDK the pages hear that there are none. */
+/** Full-screen video ads for hosted pages. Without the SDK the pages are told that no ads are available. */
 export const AppLovinAdManager = {
-  /** Starts the SDK once, for the user of that moment. A failed start is tried again at the next call. */
+  /** Starts the SDK once, for the current user. After a failure the next call tries again. */
   async initAppLovinMax(): Promise<void> {
     const { _id } = UserStore.userInfo;
     if (!adMediation || !_id || isInitialized || isStarting || isLoading) return;
@@ -139,12 +139,12 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** From now on this page hears of the ads. */
+  /** Sends the ads' events to this page from now on. */
   async initialize(adPage: AdEventTarget): Promise<void> {
     page = adPage;
     if (!adMediation) return page.send({ type: 'appLovinRewardAdReady', isRewardedAdReady: false });
     if (isLoading) return record('failed_to_initialize_already_loading', { error: 'isLoading' });
-    // Nobody waits for the SDK: it loads what was asked for once it has started.
+    // Not awaited: the SDK loads the requested ads once it has started.
     AppLovinAdManager.initAppLovinMax();
     isLoading = true;
     try {
@@ -158,7 +158,10 @@ export const AppLovinAdManager = {
     }
   },
 
-  /** Hears of each ad that is ready or has earned its reward, whichever page is told. Returns what ends that. */
+  /**
+   * Adds a listener for ads that are ready or have earned a reward, whichever page is notified. Returns a function that
+   * removes it.
+   */
   addListener(listener: AdEventTarget): () => void {
     adListeners.add(listener);
     return () => {

@@ -22,7 +22,7 @@ function isInBannerTest() {
   return AB(UserStore.userId, testName, toggle?.abRatio ?? [100]) === 'b';
 }
 
-/** One line with an ad along the bottom of a service, a new one each minute. Most users have none. */
+/** A one-line ad at the bottom of a mini-service, replaced every minute. Only a test group sees it. */
 export const LineBannerAd = observer(function LineBannerAd({ placement }: { placement: string }) {
   const ads = isInBannerTest() ? googleAds : undefined;
   const { bottom } = useSafeAreaInsets();
@@ -47,7 +47,7 @@ export const LineBannerAd = observer(function LineBannerAd({ placement }: { plac
     };
   }, [load]);
   const isInFront = useFocusCheck();
-  // Under another screen nobody would see it.
+  // Not while another screen covers it.
   useInterval(() => isInFront() && load(), ads ? refreshMs : null);
   useEffect(() => () => ad?.destroy(), [ad]);
 

@@ -25,8 +25,8 @@ beforeEach(() => lineAd.mockResolvedValue({ headline: '햇배 축제', destroy }
 
 test.each([
   ['shown', null, ['IMPRESSION']],
-  ['not shown where its server has a reason against it', 'ALL_ADS_DETARGETED', []],
-])('an ad of the shop is %s', async (_label, failureReason, events) => {
+  ['hidden if the ad server returns a failure reason', 'ALL_ADS_DETARGETED', []],
+])('an ad from the own ad server is %s', async (_label, failureReason, events) => {
   const ad = { adId: 7, mainText: '햇사과 축제', landingUrl: 'https://apples.example/' };
   const otherAd = { ...ad, adId: 8, mainText: '배 축제' };
   await backend.callLocalApi('rules', {
@@ -38,7 +38,7 @@ test.each([
   await act(() => backend.waitForRequests('/api/v3/ads/events/targeting'));
   const path = '/api/v2/ads/events';
   if (!events.length) {
-    // What that answer leads to has happened when the next one is there.
+    // A later response proves that the first one has been processed.
     await act(() => BackendApis.getCurrentDate());
     expect(screen.queryByLabelText('햇사과 축제')).toBeNull();
     return;
@@ -54,16 +54,16 @@ test.each([
 });
 
 test.each([
-  ['the group of its test', [0, 100], 1],
-  ['nobody else', [100, 0], 0],
-])('the line along the bottom of a service is for %s', async (_label, abRatio, count) => {
+  ['the test group', [0, 100], 1],
+  ['no other user', [100, 0], 0],
+])('the one-line ad is shown to %s', async (_label, abRatio, count) => {
   UserStore.changeUserInfo({ _id: 'user' });
   UserStore.setToggles([{ treasureHunterBottom1108: true, abRatio }]);
   await openScreen({ Page: () => <LineBannerAd placement="keshoBottom" /> });
   expect(screen.queryAllByText('햇배 축제')).toHaveLength(count);
 });
 
-test('an ad that comes when its page has gone is given back', async () => {
+test('an ad that loads after its page was closed is destroyed', async () => {
   let resolveAd = (_ad: unknown) => {};
   lineAd.mockReturnValue(
     new Promise((resolve) => {

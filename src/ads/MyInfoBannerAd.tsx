@@ -19,7 +19,7 @@ const ads = createHouseAdClient('MY_INFO', 'RECTANGULAR_BANNER');
 function InternalAd({ item }: { item: HouseAd }) {
   const width = useZumivoWindowDimensions().width - 32;
   const height = width / ratio;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: seen once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: logs one impression per mount
   useEffect(() => {
     ads.logImpression(item);
   }, []);
@@ -44,7 +44,7 @@ function InternalAd({ item }: { item: HouseAd }) {
   );
 }
 
-/** What an outside network has for the place. Without anything a strip is left. */
+/** A banner of an external ad network, or an empty strip if it has no ad. */
 function AdfitAd() {
   const { width } = useZumivoWindowDimensions();
   const [hasAd, setHasAd] = useState(true);
@@ -60,7 +60,7 @@ function AdfitAd() {
   );
 }
 
-/** The wide banner of the my-info tab: an ad of the shop's own server, or else one of a network. */
+/** The wide banner of the my-info tab: an ad from the own ad server or, if there is none, from an external network. */
 export const MyInfoBannerAd = observer(function MyInfoBannerAd() {
   const { _id } = UserStore.userInfo;
   const [ad, setAd] = useState<HouseAd>();

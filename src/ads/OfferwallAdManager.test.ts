@@ -6,7 +6,7 @@ const advertisingIdMock = jest.mocked(advertisingId);
 
 const emptyId = '00000000-0000-0000-0000-000000000000';
 
-test('the advertising id is read once it can be, and stays unknown where the user keeps it to themselves', async () => {
+test('retries the advertising id after a failure, and reports limited tracking if the user has opted out', async () => {
   advertisingIdMock.mockRejectedValueOnce(new Error('no Google services'));
   const expected = { isAdTrackingLimited: false, ifa: emptyId, ifv: '' };
   expect(await OfferwallAdManager.getAdId()).toEqual(expected);

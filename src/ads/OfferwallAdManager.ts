@@ -1,12 +1,12 @@
 import { advertisingId } from '../platform/advertisingId';
 import { safeTimeOut } from '../platform/safeTimeOut';
 
-/** The ids that go into every report to an ad server. */
+/** The device ids that every event sent to an ad server contains. */
 export const OfferwallAdManager = {
   isAdvertisingInfoReady: false,
   isAdTrackingLimited: false,
   ifa: '00000000-0000-0000-0000-000000000000',
-  /** Phones of other makers have an id for each seller of applications. */
+  /** The vendor id exists only on iPhones. */
   ifv: '',
 
   async initialize() {
@@ -19,12 +19,12 @@ export const OfferwallAdManager = {
         ...(ifa && { ifa }),
       });
     } catch {
-      // The next report asks again.
+      // The next event tries again.
     }
   },
 
   async getAdId() {
-    // Google's service may take long to start. The next report has what it says.
+    // Google's service may start slowly. Then this event is sent without the id, and the next one has it.
     await safeTimeOut(OfferwallAdManager.initialize());
     const { isAdTrackingLimited, ifa, ifv } = OfferwallAdManager;
     return { isAdTrackingLimited, ifa, ifv };

@@ -19,7 +19,7 @@ interface Request {
   userId: string;
 }
 
-/** From its making until it has been closed or has failed. */
+/** One ad per placement, from its creation until it was closed or has failed. */
 const ads = new Map<string, FullScreenAd>();
 let sdkStart: Promise<void> | undefined;
 
@@ -70,7 +70,10 @@ function adFor(sdk: NonNullable<typeof googleAds>, { placement, product, ref, us
 
 const maxChecks = 12;
 
-/** The rewarded ads of the farming game: one a placement, and no request is dropped. */
+/**
+ * The rewarded ads of the farming game, not only for tests. Unlike `AdMobAdManager`, it keeps one ad per placement and
+ * ignores no request.
+ */
 export const TestAdMobAdManager = {
   async prepareAd(request: Request): Promise<FullScreenAd | undefined> {
     if (!googleAds) {
@@ -89,7 +92,7 @@ export const TestAdMobAdManager = {
     }
   },
 
-  /** An ad that takes longer is announced to the page, whose next request shows it at once. */
+  /** If the ad loads too late, the page is notified, and its next request shows the ad at once. */
   async showAd({ adType, ...request }: Request & { adType: string }): Promise<void> {
     const ad = await TestAdMobAdManager.prepareAd(request);
     if (!ad) return;

@@ -1,4 +1,4 @@
-/** Members hold their own names, in which the ad server knows them. */
+/** An object whose values equal their keys: the names used by the ad server. */
 const enumOf = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
@@ -34,10 +34,10 @@ export const AdType = enumOf(
   'LIVE',
 );
 export const AdEventType = enumOf('IMPRESSION', 'CLICK', 'CONVERSION');
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const AdActionStatus = enumOf('DRAFT', 'CONVERSION_STARTED', 'REWARD');
 
-/** Why the ad server offers nothing, for whoever looks into it. */
+/** Reasons why the ad server returns no ad, with descriptions for developers. */
 export const AD_FAILURE_REASON_DESCRIPTIONS = {
   NO_ACTIVE_PLACEMENT: '이벤트 배너를 보여줄 활성 지면이 없음',
   NO_ACTIVE_ADS: '이 유형의 활성 광고가 없음',
@@ -50,7 +50,7 @@ export const AD_FAILURE_REASON_DESCRIPTIONS = {
   UNSUPPORTED_AD_TYPE: '지원하지 않는 광고 유형',
 };
 export const AD_FAILURE_REASONS = Object.keys(AD_FAILURE_REASON_DESCRIPTIONS);
-/** The same by where the cause lies. Nobody uses it yet. */
+/** The failure reasons by category. Unused so far, part of the agreed interface. */
 export const AD_FAILURE_CATEGORIES = {
   AVAILABILITY: ['NO_ACTIVE_PLACEMENT', 'NO_ACTIVE_ADS'],
   TARGETING: ['NO_MATCHING_AD_GROUPS', 'NO_ADS_IN_MATCHED_GROUPS'],

@@ -1,7 +1,7 @@
 import { readStored, writeStored } from '../platform/storage';
 
 interface AdDailyCount {
-  /** Of the day's first event. */
+  /** Time of the day's first event. */
   date: string;
   count: number;
 }
@@ -14,12 +14,12 @@ function parseDailyCount(stored: string | null): AdDailyCount | undefined {
   try {
     return JSON.parse(stored);
   } catch {
-    // Earlier versions kept the time alone, of the only event of that day.
+    // Earlier versions stored only the time, and allowed one event per day.
     return { date: stored, count: Number.MAX_SAFE_INTEGER };
   }
 }
 
-/** Counts an event of an ad, unless as many as the ad may have were counted today. Answers whether it may be reported. */
+/** Returns whether an ad's event is within its daily limit, and counts it. */
 export async function checkDailyLimitForClickAndImpression(
   eventType: string,
   adId: string | number,
@@ -35,7 +35,7 @@ export async function checkDailyLimitForClickAndImpression(
     if (limit && dailyCount.count >= limit) return false;
     await writeStored(key, JSON.stringify({ ...dailyCount, count: dailyCount.count + 1 }));
   } catch {
-    // What the device cannot count has no limit.
+    // Without storage there is no limit.
   }
   return true;
 }

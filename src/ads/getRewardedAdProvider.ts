@@ -9,14 +9,14 @@ interface AdRequest {
   placement?: string;
 }
 
-/** The services whose rewarded ads come from Google for a part of the users. */
+/** Services that show Google's ads to a test group. */
 const testNames = {
   WEMPA: 'admobWempa0624',
   KESHO: 'admobKesho0624',
   WATERMELON: 'admobWaterMelon0624',
 };
 
-/** Who serves the rewarded ads of a service to this user. */
+/** Returns the ad network that serves this service's rewarded ads to the current user. */
 export function getRewardedAdProvider(product: keyof typeof testNames) {
   const testName = testNames[product];
   const toggle = UserStore.toggles.find((each) => each[testName]);

@@ -2,10 +2,10 @@ import { googleAds } from '../platform/googleAds';
 import type { AdEventTarget } from './AdEventTarget';
 import { adUnitId } from './adUnits';
 
-/** Placements without a unit of their own, such as all of the farming game, share one. */
+/** Placements without an ad unit of their own, such as those of the farming game, share one. */
 export const rewardedAdUnitIdOf = (placement: string) => adUnitId(placement) || adUnitId('farm');
 
-/** Google tells Vesma's server of the reward, and for whom and for what it is. */
+/** Google reports the reward to Vesma's server, with this user and placement. */
 export const rewardedAdOptions = (userId: string, product: string, placement: string) => ({
   requestNonPersonalizedAdsOnly: false,
   serverSideVerificationOptions: { userId, customData: JSON.stringify({ product, placement }) },
@@ -31,7 +31,7 @@ export const notifyAdReadiness = (
 export const notifyRewardEarned = (page: AdEventTarget | undefined) =>
   page?.send({ type: 'notifyAdReward' });
 
-/** What the SDK says of the money that an ad has brought. */
+/** Converts the SDK's information about the revenue of an ad. */
 export const revenueOf = (detailInfo: unknown) => {
   if (!detailInfo) return {};
   const { value, precision } = detailInfo as { value?: number; precision?: unknown };

@@ -4,13 +4,13 @@ import { AdsService } from './AdsService';
 import { type AdPlacement, AdProduct, type AdType } from './adConstants';
 import { OfferwallAdManager } from './OfferwallAdManager';
 
-/** An ad of the shop's own server, with the ids that its reports carry. */
+/** An ad from Vesma's own ad server, with the device ids that its events contain. */
 export interface HouseAd extends AdRecord {
   ifa: string;
   ifv: string;
 }
 
-/** The ads for one place of the application. Whatever shows one tells what becomes of it. */
+/** Loads the ads of one placement. The component that shows an ad logs its events. */
 export function createHouseAdClient(
   placement: keyof typeof AdPlacement,
   adType: keyof typeof AdType,

@@ -7,7 +7,7 @@ interface TargetingItem {
   ad: AdRecord;
 }
 
-/** The ads of several results by their ids, by their types, and all in a row. Nobody uses it yet. */
+/** Groups the ads of several results by id and by type. Unused so far, part of the agreed interface. */
 export function normalizeBatchTargetingResult(
   results: readonly (AdTargetingResult & { shouldShowAd?: boolean; error?: unknown })[],
 ) {

@@ -1,14 +1,14 @@
 import { buildNumber } from './build.json';
 import { codePushVersion } from './codePushVersion';
 
-/** Without a setting of its own an address lies on the local backend, which serves each one under its own prefix. */
+/** Services without a setting use the local backend, which serves each one under its own path prefix. */
 const localOrigin =
   process.env.EXPO_PUBLIC_LOCAL_ORIGIN ?? globalThis.location?.origin ?? 'http://localhost:8080';
 
-/** The local backend serves what is not Vesma's from another origin, at the port after its own. */
+/** The local backend serves third-party pages from a second origin: the next port. */
 const foreignOrigin = localOrigin.replace(/\d+$/, (port) => String(Number(port) + 1));
 
-// The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every one has to be written out.
+// The bundler replaces each `process.env.EXPO_PUBLIC_…` by its value, so the names can't be computed.
 const baseUrls = {
   backendUrl: process.env.EXPO_PUBLIC_BACKEND_URL ?? `${localOrigin}/backend`,
   accountBackendUrl: process.env.EXPO_PUBLIC_ACCOUNT_BACKEND_URL ?? `${localOrigin}/account`,
@@ -25,10 +25,10 @@ const baseUrls = {
   keshoBackendUrl: process.env.EXPO_PUBLIC_KESHO_BACKEND_URL ?? `${localOrigin}/kesho-backend`,
   jolvyBackendUrl: process.env.EXPO_PUBLIC_JOLVY_BACKEND_URL ?? `${localOrigin}/jolvy-backend`,
   dockraUrl: process.env.EXPO_PUBLIC_DOCKRA_URL ?? `${localOrigin}/dockra`,
-  /** The only outside server among them. */
+  /** Kakao's own server, unlike the others. */
   kakaoApiUrl: process.env.EXPO_PUBLIC_KAKAO_API_URL ?? `${localOrigin}/kakao-api`,
 
-  /** Shared links begin with it. */
+  /** Shared links begin with this address. */
   shortLinkUrl: process.env.EXPO_PUBLIC_SHORT_LINK_URL ?? `${localOrigin}/links`,
   webUrl: process.env.EXPO_PUBLIC_WEB_URL ?? `${localOrigin}/web`,
   shopUrl: process.env.EXPO_PUBLIC_SHOP_URL ?? `${localOrigin}/shop`,
@@ -46,7 +46,7 @@ const baseUrls = {
   groceryRecommendationUrl: process.env.EXPO_PUBLIC_GROCERY_URL ?? `${localOrigin}/grocery`,
   applianceRecommendationUrl: process.env.EXPO_PUBLIC_APPLIANCE_URL ?? `${localOrigin}/appliance`,
 
-  // Carried for the services' own builds; the application itself asks none of these.
+  // Unused so far, part of the agreed interface.
   pemziBackendUrl: process.env.EXPO_PUBLIC_PEMZI_BACKEND_URL ?? `${localOrigin}/pemzi-backend`,
   reviewBackendUrl: process.env.EXPO_PUBLIC_REVIEW_BACKEND_URL ?? `${localOrigin}/review-backend`,
   zumivoAdsPartnerUrl: process.env.EXPO_PUBLIC_ADS_PARTNER_URL ?? `${localOrigin}/ads-partner`,
@@ -55,10 +55,10 @@ const baseUrls = {
   quorixUrl: process.env.EXPO_PUBLIC_QUORIX_URL ?? `${localOrigin}/quorix`,
 };
 
-/** A key of `AppConfig` that holds the base address of a backend or of a web front. */
+/** A key of `AppConfig` that contains the base URL of a service or web page. */
 export type BaseUrlKey = keyof typeof baseUrls;
 
-/** Everything that differs between deployments, fixed when the application is built. */
+/** All settings that differ between deployments. They are fixed when the app is built. */
 export const AppConfig = {
   ...baseUrls,
   codePushVersion,
@@ -67,22 +67,22 @@ export const AppConfig = {
   nodeEnv: 'production',
   kakaoAppKey: process.env.EXPO_PUBLIC_KAKAO_APP_KEY ?? '',
   kakaoJsKey: process.env.EXPO_PUBLIC_KAKAO_JS_KEY ?? '',
-  /** The payment gateway knows the shop by it. Its script opens the pages on which people pay. */
+  /** The shop's id at the payment gateway. Its script opens the payment pages. */
   impCode: process.env.EXPO_PUBLIC_IMP_CODE ?? 'imp00000000',
   gatewayScriptUrl:
     process.env.EXPO_PUBLIC_GATEWAY_SCRIPT_URL ?? `${localOrigin}/gateway/script.js`,
-  /** The channel at which KakaoPay takes its own discount off. */
+  /** KakaoPay grants its discount for payments through this channel. */
   kakaoPayPromotionChannel: process.env.EXPO_PUBLIC_KAKAO_PAY_PROMOTION_CHANNEL ?? 'promotion',
   adjoeAndroidSdkHash: process.env.EXPO_PUBLIC_ADJOE_HASH ?? '',
   halfDayDealAccessToken: process.env.EXPO_PUBLIC_HALF_DAY_DEAL_TOKEN ?? '',
 
-  // Remote pictures: their bucket, the addresses that lead into it, and the service that resizes them.
+  // Remote pictures: their bucket, its URLs, and the service that resizes them.
   pictureBucket: process.env.EXPO_PUBLIC_PICTURE_BUCKET ?? 'zumivo-pictures',
   pictureStorageUrl:
     process.env.EXPO_PUBLIC_PICTURE_STORAGE_URL ?? `${localOrigin}/picture-storage/`,
   pictureCdnUrl: process.env.EXPO_PUBLIC_PICTURE_CDN_URL ?? `${localOrigin}/pictures/`,
   pictureAssetUrl: process.env.EXPO_PUBLIC_PICTURE_ASSET_URL ?? `${localOrigin}/pictures/`,
-  /** Shown instead of a product that only adults may see. */
+  /** Replaces the pictures of adult products. */
   ageLimitThumbnailUrl:
     process.env.EXPO_PUBLIC_AGE_LIMIT_THUMBNAIL_URL ?? `${localOrigin}/pictures/shop/ageLimit.png`,
   pictureResizerUrl: process.env.EXPO_PUBLIC_PICTURE_RESIZER_URL ?? `${localOrigin}/resized/`,
@@ -97,32 +97,32 @@ export const AppConfig = {
     process.env.EXPO_PUBLIC_DEVELOPMENT_PICTURE_RESIZER_URL ??
     `${localOrigin}/development-resized/`,
 
-  /** The search for postcodes, as the service that runs it gives it to pages. */
+  /** Script of the external postcode search. */
   postcodeScriptUrl:
     process.env.EXPO_PUBLIC_POSTCODE_SCRIPT_URL ?? `${localOrigin}/postcodes/script.js`,
 
-  /** Where the application is updated. Pages of ours would lead back into it. */
+  /** The store's page for updates. It can't be one of our own pages, because those would reopen the app. */
   storePage: process.env.EXPO_PUBLIC_GOOGLE_STORE_PAGE ?? `${localOrigin}/backend/app`,
 
-  // Where people turn to outside the application
+  // Contacts outside the app
   kakaoCsUrl: process.env.EXPO_PUBLIC_KAKAO_CS_URL ?? `${localOrigin}/web/customer-service`,
-  /** Where the issuer of vouchers answers. */
+  /** Customer service of the voucher issuer. */
   gifticonChatUrl: process.env.EXPO_PUBLIC_GIFTICON_CHAT_URL ?? `${localOrigin}/web/gifticon-chat`,
-  /** Takes a link into one of its forums. */
+  /** Shares a link in one of the portal's forums. */
   naverShareUrl: process.env.EXPO_PUBLIC_NAVER_SHARE_URL ?? `${localOrigin}/web/shareView`,
-  /** The accounts that try out what nobody else sees. */
+  /** Users who see unreleased features. */
   staffUserIds: (process.env.EXPO_PUBLIC_STAFF_USER_IDS ?? '').split(',').filter(Boolean),
-  /** The messenger in which the customer service answers. */
+  /** The customer service chat. */
   chat: {
     pluginKey: process.env.EXPO_PUBLIC_CHAT_PLUGIN_KEY ?? '00000000-0000-0000-0000-000000000000',
     scriptUrl: process.env.EXPO_PUBLIC_CHAT_SCRIPT_URL ?? `${localOrigin}/chat/script.js`,
-    /** The chat shows pages from here and from below. */
+    /** The chat may open pages of this domain and its subdomains. */
     domain: process.env.EXPO_PUBLIC_CHAT_DOMAIN ?? 'localhost',
-    /** Links to these places open in the application. */
+    /** Links to these hosts open in the app. */
     appLinkHosts: process.env.EXPO_PUBLIC_APP_LINK_HOSTS?.split(',') ?? ['localhost'],
   },
   supportPhoneNumber: process.env.EXPO_PUBLIC_SUPPORT_PHONE_NUMBER ?? '02-000-0000',
-  /** What the law wants every shop to say of itself. */
+  /** Company details that the law requires. */
   company: {
     name: process.env.EXPO_PUBLIC_COMPANY_NAME ?? '베스마(주)',
     representative: process.env.EXPO_PUBLIC_COMPANY_REPRESENTATIVE ?? '홍길동',
@@ -141,20 +141,20 @@ export const AppConfig = {
     marketingConsent:
       process.env.EXPO_PUBLIC_MARKETING_CONSENT_URL ?? `${localOrigin}/web/marketing-consent`,
   },
-  /** A partner who pays for each new member. */
+  /** A partner who pays for new members. */
   partnerSignUpUrl: process.env.EXPO_PUBLIC_PARTNER_SIGN_UP_URL ?? `${localOrigin}/web/partner`,
 
-  // What hosted pages lead to
+  // Destinations of hosted pages
   crawlSearchUrl: process.env.EXPO_PUBLIC_CRAWL_SEARCH_URL ?? `${localOrigin}/crawl`,
   adClickTrackerPrefix:
     process.env.EXPO_PUBLIC_AD_CLICK_TRACKER_PREFIX ?? `${localOrigin}/web/ad-click`,
-  /** The banners on the lottery's page lead there. */
+  /** The lottery page's banners link to addresses with this prefix. */
   lotteryAdPrefix: process.env.EXPO_PUBLIC_LOTTERY_AD_PREFIX ?? `${localOrigin}/web/lottery-ad`,
-  /** What people search for at the moment, on a site outside. */
+  /** Trending searches, on an external site. */
   trendsUrl: process.env.EXPO_PUBLIC_TRENDS_URL ?? `${foreignOrigin}/trends`,
   previewedShopDomain: process.env.EXPO_PUBLIC_PREVIEWED_SHOP_DOMAIN ?? 'localhost',
   outsideGroceryUrl: process.env.EXPO_PUBLIC_OUTSIDE_GROCERY_URL ?? `${foreignOrigin}/grocer`,
-  /** What stands in an address of an outside shop before its path. The kinds of its pages are told apart by it. */
+  /** URL prefixes of an external shop, by which its types of pages are recognized. */
   outsideShopPrefixes: {
     search: process.env.EXPO_PUBLIC_OUTSIDE_SEARCH_PLACE ?? '/outside-search',
     shopping: process.env.EXPO_PUBLIC_OUTSIDE_SHOPPING_PLACE ?? '/outside-shopping',
@@ -162,11 +162,11 @@ export const AppConfig = {
     brandStore: process.env.EXPO_PUBLIC_OUTSIDE_BRAND_STORE_PLACE ?? '/brand-store',
   },
 
-  /** The only places that may be given the session token. */
+  /** The only origins that may receive the session token. */
   allowedPageOrigins: process.env.EXPO_PUBLIC_ALLOWED_PAGE_ORIGINS?.split(',') ?? [localOrigin],
   groupPurchaseUrl: undefined,
   storeManagerToggle: undefined,
 };
 
-/** Also true in the browser build: a false value would put users into test groups. */
+/** Also true in the browser build. `false` would put users into test groups. */
 export const isProduction = true;

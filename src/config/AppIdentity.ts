@@ -1,4 +1,4 @@
-/** The name under which the system launches the application, and the one that people read. Nobody uses it yet. */
+/** The app's internal and displayed names. Unused so far, part of the agreed interface. */
 export const AppIdentity = {
   name: 'Zumivo',
   displayName: '주미보',

@@ -1,2 +1,2 @@
-/** The version of the script bundle that an over-the-air update replaces. */
+/** Version of the JavaScript bundle, which over-the-air updates replace. */
 export const codePushVersion = '8.6.0';

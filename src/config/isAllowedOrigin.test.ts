@@ -11,6 +11,6 @@ test.each([
   [allowedOrigin.replace('http', 'ftp'), false],
   ['/deals', false],
   ['', false],
-])('that a page at %s may have the session is %s', (address, isAllowed) => {
+])('a page at %s may have the session: %s', (address, isAllowed) => {
   expect(isAllowedOrigin(address)).toBe(isAllowed);
 });

@@ -1,8 +1,8 @@
 import { AppConfig } from './AppConfig';
 
 /**
- * Whether a page is one of Vesma's own. Whoever hands the session to a page, in its address, in a header or in an
- * answer, asks this first.
+ * Returns whether a URL belongs to one of Vesma's own pages. Check this before you send the session token to a page, in
+ * its URL, a header or a message.
  */
 export function isAllowedOrigin(url: string): boolean {
   try {

@@ -3,13 +3,13 @@ import { join } from 'node:path';
 
 const textOf = (...path: string[]) => readFileSync(join(__dirname, ...path), 'utf8');
 
-test('whoever builds a release is told of every setting', () => {
+test('.env.example lists every setting', () => {
   const read = readdirSync(__dirname)
     .filter((name) => !name.includes('.test.'))
     .flatMap((name) => textOf(name).match(/EXPO_PUBLIC_\w+/g) ?? []);
   const listed = textOf('../../.env.example').match(/EXPO_PUBLIC_\w+/g)!;
   expect(read.filter((name) => !listed.includes(name))).toEqual([]);
-  // One that stands in the place of another would leave that unread.
+  // A listed setting that isn't read anywhere is probably misspelt.
   const alsoRead = textOf('../../app.config.js') + textOf('../ads/adUnits.ts');
   expect(listed.filter((name) => !read.includes(name) && !alsoRead.includes(name))).toEqual([]);
 });

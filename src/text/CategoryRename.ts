@@ -6,5 +6,5 @@ const shortTitles: Record<string, string> = {
   홈인테리어: '리빙',
 };
 
-/** The title of a large category where there is little room: on a tab, a chip or a section. */
+/** Short title of a large category, for tabs, chips and sections. */
 export const CategoryRename = (title: string) => shortTitles[title] ?? title;

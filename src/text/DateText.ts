@@ -2,7 +2,7 @@ import { toEpochMs } from './toKoreanTime';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** The calendar day of an instant where the device is, as in 2024-03-06. Nobody uses it yet. */
+/** The date in the device's time zone, such as 2024-03-06. Unused so far, part of the agreed interface. */
 export function DateText(value: Date | number | string): string {
   const date = new Date(toEpochMs(value));
   return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');

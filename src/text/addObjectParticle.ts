@@ -1,4 +1,4 @@
-/** With the particle that its last syllable asks for: "물 10g을", "비료 2개를". */
+/** Adds the Korean object particle that fits the last syllable: "물 10g을", "비료 2개를". */
 export function addObjectParticle(text: string): string {
   const lastCharCode = text.charCodeAt(text.length - 1);
   const endsInVowel =

@@ -4,7 +4,7 @@ test.each([
   [{ receivingMethod: 'door' }, '없음', '문 앞'],
   [{ receivingMethod: 'etc', frontDoorPassword: '#12' }, '#12', '기타'],
   [{}, '없음', ''],
-])('the courier reads of %j', (address, code, expected) => {
+])('delivery instructions for %j', (address, code, expected) => {
   const [door, method] = deliveryInstructionsOf(address);
   expect([door, method]).toEqual([`공동현관 비밀번호 : ${code}`, `배송 수령 방법 : ${expected}`]);
 });
@@ -13,6 +13,6 @@ test.each([
   ['01012345678', '010-1234-5678'],
   ['0111234567', '011-123-4567'],
   ['', ''],
-])('%s is read out as "%s"', (number, expected) => {
+])('formats %s as "%s"', (number, expected) => {
   expect(formatPhoneNumber(number)).toBe(expected);
 });

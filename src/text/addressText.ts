@@ -1,10 +1,10 @@
-/** As it is read out: 010-1234-5678. */
+/** "010-1234-5678" */
 export const formatPhoneNumber = (phoneNumber = '') =>
   phoneNumber.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3');
 
 const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
 
-/** How the courier gets in, and where the parcel stays. */
+/** Instructions for the courier: the code of the front door, and where to leave the parcel. */
 export const deliveryInstructionsOf = ({
   frontDoorPassword,
   receivingMethod = '',

@@ -2,7 +2,10 @@ import { toKoreanTime } from './toKoreanTime';
 
 const words = ['오늘 ', '내일 ', '모레 '];
 
-/** What Koreans call a day that is near, counted by their calendar. It ends with a blank, ready to precede the date. */
+/**
+ * Returns "today", "tomorrow" or "the day after tomorrow" in Korean, with a trailing space, or an empty text for other
+ * days.
+ */
 export function convertNumToDayText(date: string, now = Date.now()): string {
   return words[toKoreanTime(date).daysSince(toKoreanTime(now))] ?? '';
 }

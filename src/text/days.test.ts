@@ -16,12 +16,12 @@ test.each([
   ['2026-03-04', '2026-03-05T16:00:00Z', '모레 3/6(금)'],
   ['2026-03-04', '2026-03-07', '3/7(토)'],
   ['2026-03-04', '2026-03-03', '3/3(화)'],
-])('late on %s an arrival on %s reads "%s"', (today, date, text) => {
+])('on %s, an arrival on %s is "%s"', (today, date, text) => {
   jest.setSystemTime(new Date(`${today}T23:59:00+09:00`));
   expect(formatArrivalDay(date)).toBe(text);
 });
 
-test('a day in Korea ends nine hours before that of the clocks in England', () => {
+test('days and hours follow Korean time, nine hours ahead of UTC', () => {
   const now = Date.now();
   const laterToday = now + 30 * 60_000;
   expect([now, laterToday].map(hourInKorea)).toEqual([23, 0]);

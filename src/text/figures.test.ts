@@ -3,7 +3,7 @@ import { percent } from './percent';
 import { safeCodepushVersionCompare } from './safeCodepushVersionCompare';
 import { won } from './won';
 
-test('the dust of floating-point numbers changes no figure', () => {
+test("floating-point errors don't change rounded numbers", () => {
   expect([0.07, 0.29, 0.336].map(percent)).toEqual(['7%', '29%', '33%']);
   expect([applyRate(10_000, 0.07), applyRate(9900, 0.05), applyRate(999, 0.1)]).toEqual([
     700, 495, 100,
@@ -16,6 +16,6 @@ test.each([
   ['8.6.1', '8.6.0', 1],
   ['8.6.0', '8.6.0', 0],
   [undefined, '0.0.1', -1],
-])('of the versions %s and %s the later one is known', (a, b, sign) => {
+])('comparing the versions %s and %s returns %d', (a, b, sign) => {
   expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

@@ -1,5 +1,5 @@
 import { toKoreanTime } from './toKoreanTime';
 
-/** The letter of the weekday in Korea; nothing for a date that cannot be read. */
+/** The weekday in Korea as one Korean letter. Empty if the date is invalid. */
 export const getDayOfWeekLabel = (date: string): string =>
   '일월화수목금토'[toKoreanTime(date).day()] ?? '';

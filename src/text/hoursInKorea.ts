@@ -1,10 +1,10 @@
 const hourMs = 60 * 60 * 1000;
 const utcOffsetHours = 9;
 
-// Asked ten times a second while a clock is shown: a date library would take a slow phone's time.
+// Countdowns call these ten times a second, so they don't use a date library.
 
-/** The hour that the clocks in Korea show, wherever the phone is. */
+/** The hour in Korea, whatever the phone's time zone. */
 export const hourInKorea = (now: number) => (Math.floor(now / hourMs) + utcOffsetHours) % 24;
 
-/** Another number for each day in Korea. */
+/** Number of the day in Korea, counted from 1970. */
 export const epochDayInKorea = (now: number) => Math.floor((now / hourMs + utcOffsetHours) / 24);

@@ -6,6 +6,6 @@ test.each([
   [' +82 (0)10 1234 5678', '01012345678'],
   ['\u202a(+82) 10-1234-5678', '01012345678'],
   ['0101234567890', '01012345678'],
-])('a phone number written "%s" is %s', (text, digits) => {
+])('normalizes "%s" to %s', (text, digits) => {
   expect(normalizePhoneNumber(text, 11)).toBe(digits);
 });

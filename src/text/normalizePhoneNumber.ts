@@ -1,6 +1,6 @@
 /**
- * What a field for a phone number keeps of a text: keyboards fill in "+82 10-1234-5678", as it is written abroad, and
- * pasted numbers have hyphens.
+ * Removes everything but digits from a typed or pasted phone number, and converts the international form "+82
+ * 10-1234-5678", which keyboards fill in.
  */
 export const normalizePhoneNumber = (text: string, maxLength: number) =>
   text

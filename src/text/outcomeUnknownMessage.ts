@@ -1,3 +1,6 @@
-/** For a form whose answer got lost: a second press may do it twice. `subject` ends in "…는지". */
+/**
+ * The message for a form whose response was lost. It asks the user to check before trying again, which could repeat the
+ * change. `subject` ends in "…는지".
+ */
 export const outcomeUnknownMessage = (subject: string) =>
   `${subject} 확인하지 못했어요. 확인해 보시고, 아직이면 한 번 더 눌러주세요.`;

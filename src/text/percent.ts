@@ -1,6 +1,8 @@
-/** For a figure that is drawn by itself: it rolls, or is larger than this. */
+/** For numbers that are rendered separately, for example animated or larger ones. */
 export const percentSign = '%';
 
-/** A share in whole percent. 0.07 times 100 is a little more than 7, and 0.29 times 100 a little less than 29. */
+/**
+ * A share in whole percent, rounded down. `toFixed` removes floating-point errors: 0.29 * 100 is slightly less than 29.
+ */
 export const percent = (share: number): string =>
   Math.floor(+(share * 100).toFixed(6)) + percentSign;

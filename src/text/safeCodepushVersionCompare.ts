@@ -3,7 +3,9 @@ const parseVersion = (version: unknown) =>
     .split('.')
     .map((part) => Number.parseInt(part, 10) || 0);
 
-/** Negative when the first version is the lower one, 0 when both are the same. What is no version is the lowest. */
+/**
+ * Compares versions for sorting: negative if `a` is older, 0 if both are equal. Invalid versions count as the oldest.
+ */
 export function safeCodepushVersionCompare(a: unknown, b: unknown): number {
   const [partsA, partsB] = [parseVersion(a), parseVersion(b)];
   for (const index of [0, 1, 2]) {

@@ -1,4 +1,4 @@
-/** A value out of an address. Not everybody encodes what they write there. */
+/** Decodes a value of a URL. Returns it unchanged if it isn't properly encoded. */
 export function safeDecodeURIComponent(text: string): string {
   try {
     return decodeURIComponent(text);

@@ -1,5 +1,5 @@
 export interface CountdownFormat {
-  /** More than a day left: total hours as a clock. */
+  /** If more than a day is left, shows the total hours instead of days. */
   isEventDeal?: boolean;
   isTimeDeal?: boolean;
   isLureDeal?: boolean;
@@ -10,8 +10,8 @@ export interface CountdownFormat {
 const padded = (value: number, length = 2) => String(value).padStart(length, '0');
 
 /**
- * The remaining milliseconds as a text. A tick of 100 shows tenths of a second. When several flags are set, the last
- * wins.
+ * Formats the remaining milliseconds. `interval` is the update interval: below 1000 ms, tenths of a second are shown. If
+ * several options are set, the last one in `CountdownFormat` wins.
  */
 export function timeFormatterV2(
   leftTime: number,

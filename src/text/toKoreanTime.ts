@@ -1,18 +1,20 @@
 import { epochDayInKorea, hourInKorea } from './hoursInKorea';
 
 const unitMs = { minute: 60_000, hour: 3_600_000, day: 86_400_000 };
-/** Korea has no summer time. That of the phone must not come in between, so only fields of UTC are read. */
+/**
+ * Korea has no daylight saving time. The code below reads only UTC fields, because the phone's time zone may have it.
+ */
 const utcOffsetMs = 9 * unitMs.hour;
 
-/** A record has a text where it came from a server, and a date where the application wrote it. */
+/** Records from a server contain texts, those created by the app contain dates. */
 type Moment = KoreanMoment | { toJSON(): string } | string | number | null | undefined;
 
-/** As couriers and sellers write it, some of them with dots. */
+/** Formats of couriers and sellers, some with dots. */
 const withoutZone = /^(\d{4})[-.]?(\d\d)[-.]?(\d\d)(?:[ T](\d\d:\d\d(?::\d\d)?)(?:\.\d+)?)?$/;
 
 /**
- * A moment that somebody else has written, in milliseconds; none if it can't be read. Whatever compares times of the server
- * asks here: `Date` would take a text without a zone for the phone's own, and on some phones for none at all.
+ * Converts a time from a server to milliseconds, NaN if it is invalid. Use this to compare server times: `Date` would
+ * read texts without a time zone in the phone's own, or fail on some phones.
  */
 export const toEpochMs = (moment: Moment): number =>
   typeof moment === 'string'
@@ -24,7 +26,7 @@ export const toEpochMs = (moment: Moment): number =>
       )
     : Number(moment ?? Number.NaN);
 
-/** A moment, and what the clocks in Korea show then. It never changes: each step gives another one. */
+/** An immutable moment with its date and time in Korea. */
 class KoreanMoment {
   constructor(private readonly timeMs: number) {}
 
@@ -34,9 +36,9 @@ class KoreanMoment {
   isAfter = (other: KoreanMoment) => this.timeMs > other.timeMs;
 
   hour = () => hourInKorea(this.timeMs);
-  /** The weekday, counted from Sunday. */
+  /** The weekday, 0 is Sunday. */
   day = () => new Date(this.timeMs + utcOffsetMs).getUTCDay();
-  /** How many midnights have passed since the other moment. */
+  /** Number of midnights between the two moments. */
   daysSince = (other: KoreanMoment) => epochDayInKorea(this.timeMs) - epochDayInKorea(other.timeMs);
   isSameDay = (other: KoreanMoment) => this.daysSince(other) === 0;
 
@@ -44,10 +46,14 @@ class KoreanMoment {
     new KoreanMoment(this.timeMs + count * unitMs[unit]);
   startOfDay = () => new KoreanMoment(epochDayInKorea(this.timeMs) * unitMs.day - utcOffsetMs);
 
-  /** As "YYYY-MM-DD HH:mm:ss". A single letter writes no zero before the number. Nothing for a time that can't be read. */
+  /**
+   * Formats the moment, for example with "YYYY-MM-DD HH:mm:ss". Single letters omit leading zeros. Empty if the time is
+   * invalid.
+   */
   format(pattern: string): string {
     if (!this.isValid()) return '';
-    // What never ends lasts until the last evening of 9999, which in Korea is a year with five digits.
+    // Unlimited periods end on 9999-12-31 UTC. In Korea that is the year 10000, which `toISOString` writes as
+    // "+010000".
     const [year, month, day, hour, minute, second] = new Date(this.timeMs + utcOffsetMs)
       .toISOString()
       .replace(/^\+0/, '')
@@ -69,8 +75,8 @@ class KoreanMoment {
 }
 
 /**
- * A moment as the clocks in Korea show it, wherever the phone is; without one, the present. A text without a zone is told
- * by them already. What a record leaves open is no moment, or an order would have arrived just now.
+ * A moment in Korean time, whatever the phone's time zone. Without an argument it is now. `undefined` is invalid, not
+ * now: otherwise an order without a date would have arrived today. Texts without a time zone are read as Korean time.
  */
 export const toKoreanTime = (...args: [moment?: Moment]) =>
   new KoreanMoment(args.length ? toEpochMs(args[0]) : Date.now());

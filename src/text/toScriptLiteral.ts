@@ -1,3 +1,3 @@
-/** A value as a script in a page can read it, whatever it holds: no text in it ends the script. */
+/** Encodes a value for a script in an HTML page. No text in it can close the script element. */
 export const toScriptLiteral = (value: unknown) =>
   JSON.stringify(value ?? null).replaceAll('<', '\\u003c');

@@ -1,3 +1,3 @@
-/** A text of at most so many letters, and three dots where there were more. */
+/** Shortens a text to `maxLength` characters, followed by three dots. */
 export const truncate = (text: string, maxLength: number) =>
   text.length > maxLength ? `${text.slice(0, maxLength)}...` : text;

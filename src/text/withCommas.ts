@@ -1,2 +1,2 @@
-/** Digits in groups of three. Much faster than `toLocaleString`, which lists would feel on a phone. */
+/** Adds thousands separators. Much faster than `toLocaleString`, which would slow down lists on phones. */
 export const withCommas = (value: number) => String(value).replace(/\B(?=(\d{3})+$)/g, ',');

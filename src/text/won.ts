@@ -1,10 +1,10 @@
 import { withCommas } from './withCommas';
 
-/** For a figure that is drawn by itself: it rolls, or is larger than this. */
+/** For numbers that are rendered separately, for example animated or larger ones. */
 export const wonUnit = '원';
 
-/** An amount as buyers read it. A coupon can leave a fraction of a won, which nobody pays. */
+/** Formats an amount of won. Fractions, which coupons can cause, are rounded down. */
 export const won = (amount: number): string => withCommas(Math.floor(amount)) + wonUnit;
 
-/** Digits without commas, as in the messages that buyers send each other. */
+/** Without thousands separators, as in shared messages. */
 export const wonWithoutCommas = (amount: number | string): string => `${amount}${wonUnit}`;
