@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import { useRelayEnvironment } from 'react-relay';
-import type { KeyType, KeyTypeData } from 'react-relay/relay-hooks/helpers';
+import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import { type GraphQLTaggedNode, getFragment, getSingularSelector } from 'relay-runtime';
 
 /**
