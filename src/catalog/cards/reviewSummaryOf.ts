@@ -6,7 +6,7 @@ export interface ReviewedProduct {
   } | null;
 }
 
-/** What buyers think of a product. Those of the same thing at other sellers count, too. */
+/** Returns a product's score and number of reviews, including those of the same product at other sellers. */
 export function reviewSummaryOf({
   displayRatingScore,
   totalRatingCount,
