@@ -46,9 +46,9 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * The list recycles cells among rows of the same type. Each section has its own type, because sections differ too much.
- * So do rows of placeholders: they would unmount the cards in a recycled cell, and the next page would have to mount
- * all its cards at once.
+ * The list recycles cells among rows of the same type. Sections differ too much to share one. Rows of placeholders have
+ * their own, too: in a recycled cell they would unmount the cards, and the next page would have to mount all its cards
+ * at once.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

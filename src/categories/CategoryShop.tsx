@@ -65,7 +65,7 @@ interface Props extends Omit<ListProps, Category> {
   initialCategoryId?: string | number;
   /** Additional params for the product page. */
   detailParams?: Partial<ListProps['detailParams']>;
-  /** Variables that replace those of the product query. */
+  /** Overrides the default variables of the product query. */
   queryVariables?: ListProps['queryVariables'];
   /** Rendered on top of the screen. */
   children?: ReactNode;

@@ -44,7 +44,7 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
   useEffect(() => {
     return () => {
       visit.close();
-      // Turning off safe search while searching applies only until the user leaves the screen.
+      // If the user has turned off safe search, leaving the search turns it on again.
       UserStore.setIsSafeSearchOff(false);
     };
   }, [visit]);

@@ -12,7 +12,7 @@ const debounceMs = 250;
 
 /** Autocomplete suggestions for the text in the search box. */
 export class SearchSuggestionStore {
-  /** Kept if a response has no suggestions. */
+  /** The latest suggestions. A response without any doesn't clear them. */
   autocompleteRows: readonly AutocompleteRow[] = [];
   private timer?: ReturnType<typeof setTimeout>;
   private latestRequest = 0;

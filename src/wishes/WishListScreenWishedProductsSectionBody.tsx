@@ -67,7 +67,7 @@ export const WishListScreenWishedProductsSectionBody = observer(
     // Retries on focus, because only this section links to the wish list.
     useRetryOnFocus(wished);
     const openAll = () => {
-      // Impressions on the next screen name this one as their source.
+      // Impressions on the next screen are attributed to this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

@@ -13,7 +13,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Layout of `CatalogProductCard` and its skeleton, so that nothing moves when the cards arrive. */
+/** Layout that `CatalogProductCard` shares with its skeleton, so that nothing moves when the cards arrive. */
 export function ProductLayout({
   imageNode,
   titleTopBanner,

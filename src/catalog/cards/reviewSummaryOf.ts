@@ -6,7 +6,10 @@ export interface ReviewedProduct {
   } | null;
 }
 
-/** Returns a product's score and number of reviews, including those of the same product at other sellers. */
+/**
+ * Returns a product's score and number of reviews. If known, they include the reviews of the same product at other
+ * sellers.
+ */
 export function reviewSummaryOf({
   displayRatingScore,
   totalRatingCount,

@@ -14,7 +14,7 @@ import {
 import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
-/** By priority: an item's first deal counts. */
+/** In order of priority: if an item has several deals, the first one counts. */
 const dealFields = [
   'dealOptionsInfoByGeneralOption',
   'bigDealInfo',

@@ -24,7 +24,7 @@ export function openDealItem(navigation: AppNavigation, item: LegacyItem, contex
   if (!checkNavigateInappropriate(navigation, item)) return;
   openLegacyItem(navigation, {
     ...context,
-    // In some deals `_id` is that of the deal's own record.
+    // In some deals `_id` is the id of the deal's own record, not of the product.
     itemId: item.itemId ?? item._id,
     itemInfo: {
       ...item,

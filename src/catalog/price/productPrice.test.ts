@@ -73,7 +73,7 @@ test.each([
   expect(getProductPrice(price).discountRate).toBe(rate);
 });
 
-test('bases the discount rate on the coupon price, except for guests and without coupons', () => {
+test('bases the discount rate on the coupon price, except for guests and with ignoreCoupon', () => {
   const price = {
     ...product,
     teamPurchasePrice: 1000,

@@ -41,8 +41,8 @@ export interface ProductPrice {
 }
 
 /**
- * Returns whether a seller's coupon covers the product. It is for all products of the seller or for a single one, as at
- * checkout.
+ * Returns whether a seller's coupon covers the product: it is for all of the seller's products or for a single one.
+ * Checkout has the same rule.
  */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
@@ -75,7 +75,7 @@ export function getAvailableCouponsByProduct(
 
 /** Returns the discount on one piece, in won. */
 export function getCouponDiscount(coupon: CouponInfo | undefined, price: number): number {
-  // Below the minimum order checkout refuses the coupon.
+  // Below the minimum order, checkout refuses the coupon.
   if (!coupon || price < (coupon.minOrderPrice || 0)) return 0;
   if (coupon.discountType === 'percentage')
     return Math.min(applyRate(price, coupon.value), coupon.maxDiscountAmount || defaultMaxDiscount);
