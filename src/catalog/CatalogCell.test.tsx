@@ -10,7 +10,7 @@ jest.mock('./cards/CatalogProductCard', () => ({
   },
 }));
 
-test('a card that cannot be drawn leaves its place empty, until the list uses that for the next one', async () => {
+test('leaves the cell empty when its card throws, and shows the next card there', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const cell = (product: object) => (
     <CatalogCell

@@ -10,7 +10,7 @@ import { type CardRouteParams, CatalogProductCard } from './cards/CatalogProduct
 type CardRef = Product_CatalogCard$key & {
   readonly ad?: { readonly isAdItem?: boolean | null } | null;
   readonly product?: Product_product$key | null;
-  /** Only on a card for one variant. */
+  /** Set if the card is for a single variant. */
   readonly sku?: Product_Variant$key | null;
 };
 
@@ -18,17 +18,17 @@ type CardProps = ComponentProps<typeof CatalogProductCard>;
 
 interface Props extends Pick<CardProps, 'accessibilityLabel' | 'purchaseRewarded' | 'onPress'> {
   card: CardRef;
-  /** The row's place in the list, sections included. */
+  /** Row index in the list, header sections included. */
   row: number;
   detailParams: CardRouteParams;
 }
 
 /**
- * The card of a catalog list. It goes without a key of its own, so that the list can use its views again for the next
- * product: on a phone that is most of the work of scrolling. One that cannot be drawn leaves its place empty.
+ * A card of a catalog list, or nothing if rendering it throws. It has no `key`, so that the list can recycle its views
+ * for the next product: on phones, creating views is most of the work of scrolling.
  */
 export function CatalogCell({ card, row, detailParams, ...cardProps }: Props) {
-  // The same object as long as nothing changed, or the card would be drawn again.
+  // Memoized, so that the card doesn't re-render.
   const params = useMemo(() => ({ index: row, ...detailParams }), [row, detailParams]);
   const [failedCard, setFailedCard] = useState<CardRef>();
   if (failedCard === card) return null;

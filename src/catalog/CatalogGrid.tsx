@@ -44,12 +44,11 @@ type LoggedCard = CardNode &
   useCatalogImpression_CatalogCard$key &
   useGetImpressionDataFormatter_CatalogCard$key;
 
-/** What the owner may do with the list. */
 export type CatalogGridHandle = Pick<FlashListRef<unknown>, 'scrollToOffset'>;
 
-/** A card of the screen's own among the products. */
+/** A card that the screen adds among the products, such as an offer for guests. */
 interface CustomCatalogItem {
-  /** Its place in the grid, from 0. */
+  /** Cell index in the grid, from 0. */
   index: number;
   render: (info: RowRenderInfo) => ReactNode;
 }
@@ -60,28 +59,28 @@ export interface CatalogListProps<Card>
       BaseRecyclingListProps<ListRow<Card>>,
       'data' | 'renderItem' | 'onRefresh' | 'refreshing' | 'ref' | 'children'
     > {
-  /** A new one loads the list anew. Without it nothing is asked for. */
+  /** A new value reloads the list. Nothing is loaded while it is `undefined`. */
   queryKey?: string;
   headerSections?: SectionRow[];
   customCatalogItems?: CustomCatalogItem[];
-  /** Rows of the screen's head that stay above the list. Reports count them where they tell a product's place. */
+  /** Number of rows that the screen shows above the list. Reports add it to a product's row index. */
   rowsAbove?: number;
-  /** After a pull; the owner gives a new `queryKey`. */
+  /** Called on pull-to-refresh. The owner has to pass a new `queryKey`. */
   onRefresh?: () => void;
   onInitialDataLoaded?: (cards: readonly Card[]) => void;
-  /** Drawn over the list. */
+  /** Rendered on top of the list. */
   children?: ReactNode;
   ref?: Ref<CatalogGridHandle | null>;
 }
 
 interface Props<Card> extends CatalogListProps<Card> {
-  /** Loads the cards of a run, once there is one. Always the same hook. */
+  /** Loads the cards once `variables` are defined. Must always be the same hook. */
   useCards: (variables: CatalogQueryVariables | undefined) => PagedList<Card>;
-  /** Draws one product. The same function until something in it changes: with another one all rows are drawn again. */
+  /** Renders one product. Must be memoized, or all rows re-render. */
   renderCard: (card: Card, position: { row: number; column: number }) => ReactNode;
-  /** Stands for a card that is still to come. The same element until it changes. */
+  /** Skeleton of a card. Must be a stable element. */
   placeholder: ReactElement;
-  /** The labels in the records of what was seen. */
+  /** The list's label in impression records. */
   isFrom?: string;
   initialComponent?: string | null;
 }
@@ -89,7 +88,7 @@ interface Props<Card> extends CatalogListProps<Card> {
 const numColumns = 2;
 const placeholders = { first: 6, next: 4 };
 
-/** The grid under the lists of one category at a time. Each list brings its own query and its own card. */
+/** Two-column product grid for one category at a time. Each list that uses it brings its own query and card. */
 export const CatalogGrid = observer(
   <Card extends LoggedCard>({
     useCards,
@@ -115,8 +114,8 @@ export const CatalogGrid = observer(
     const list = useRef<FlashListRef<ListRow<Card>>>(null);
     useImperativeHandle(ref, () => list.current as CatalogGridHandle);
 
-    // A press on a product changes the journey. The page must not wait until the list is drawn anew for that, and the
-    // buyer who returns finds the list as it was.
+    // Read once per list: opening a product changes `journeyBlock`. With the new value the list would reload, which
+    // would delay the product page and replace the list that the user returns to.
     const listKey = `${largeCategoryId}:${mediumCategoryId}:${queryKey}`;
     const journeyBlock = useStableValue(listKey, () => ItemStore.journeyBlock);
     const cards = useCards(
@@ -143,7 +142,7 @@ export const CatalogGrid = observer(
     );
 
     const hasCards = Boolean(loaded?.length);
-    // biome-ignore lint/correctness/useExhaustiveDependencies: further pages are not the first one
+    // biome-ignore lint/correctness/useExhaustiveDependencies: called for the first page only
     useEffect(() => {
       if (loaded?.length) onInitialDataLoaded?.(loaded);
     }, [listKey, hasCards]);
@@ -223,7 +222,7 @@ const customCard = ({ index, render }: CustomCatalogItem): CustomCatalogCard => 
   meta: { render },
 });
 
-/** Reads a value once for each name, not at every drawing. */
+/** Calls `getValue` again only when `name` changes. */
 function useStableValue<Value>(name: string, getValue: () => Value): Value {
   const cached = useRef<{ name: string; value: Value }>(null);
   if (cached.current?.name !== name) cached.current = { name, value: getValue() };

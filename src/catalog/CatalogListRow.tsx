@@ -13,15 +13,15 @@ import {
 import { VerticalListRenderItem } from './VerticalListRenderItem';
 
 interface Props<Card> extends ListRenderItemInfo<ListRow<Card>> {
-  /** Draws one product. The next row may use the same views for another one: keep no state that outlives it. */
+  /** Renders one product. The list recycles the views, so the card must not keep state of the previous product. */
   renderCard: (cell: VerticalListItemData<Card>, column: number) => ReactNode;
-  /** What stands for a card that is still to come, in exactly its size. */
+  /** Skeleton, with exactly the size of a card. */
   placeholder?: ReactNode;
 }
 
 const numColumns = 2;
 
-/** One row of a product list: a section of the screen's own, or two cards side by side. */
+/** A row of a product list: a section of the screen, or two cards side by side. */
 export function CatalogListRow<Card>({
   item: row,
   renderCard,
@@ -43,7 +43,7 @@ export function CatalogListRow<Card>({
   );
 }
 
-/** A component of its own, so that a section may use hooks. */
+/** A component, so that `render` can use hooks. */
 const Section = ({
   render,
   renderInfo,

@@ -8,7 +8,7 @@ import type { PagedList } from '../ui/lists/PagedList';
 import { CatalogProductList } from './CatalogProductList';
 import type { CatalogCard } from './CatalogProductsLoader';
 
-// All rows have room on this screen.
+// The list is high enough to render all rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(20_000, 300),
 );
@@ -59,14 +59,14 @@ const products = Array.from({ length: 40 }, (_, index) => ({
 })) as unknown as CatalogCard[];
 const receive = (cards: Cards) => act(async () => mockReceive(cards));
 
-// What was seen is not recorded here: these cards hold nothing to tell.
+// No impressions in these tests: the cards lack the fields.
 beforeEach(() => {
   jest.useFakeTimers();
   mockDrawn.length = 0;
 });
 afterEach(() => jest.useRealTimers());
 
-test('twenty more products draw twenty cards, not all', async () => {
+test('renders only the new cards when the next page arrives', async () => {
   await open();
   await receive({ items: products.slice(0, 20), state: 'more' });
   expect(new Set(mockDrawn).size).toBe(20);
@@ -76,8 +76,8 @@ test('twenty more products draw twenty cards, not all', async () => {
   expect(new Set(mockDrawn)).toEqual(new Set(products.slice(20).map(({ _id }) => _id)));
 });
 
-test('a pull starts anew, but not before there is something to start anew', async () => {
-  // The owner begins another run, whose products are not there yet.
+test('ignores pull-to-refresh while the list is loading', async () => {
+  // The owner passes a new `queryKey`, whose products aren't loaded yet.
   const onRefresh = jest.fn(() => mockReceive({ state: 'loading' }));
   await open(onRefresh);
   const control = () => screen.UNSAFE_getByType(RefreshControl).props;

@@ -8,13 +8,16 @@ import { ProductSkeleton } from './cards/ProductSkeleton';
 export type CatalogProductListHandle = CatalogGridHandle;
 
 interface Props extends CatalogListProps<CatalogCard> {
-  /** The context of the list and of every card; travels on to the product page. */
+  /** Attribution of the list and its cards, passed on to the product page. */
   detailParams: CardRouteParams;
   purchaseRewarded?: boolean;
   onPressProductItem?: () => void;
 }
 
-/** An endless grid of the products of one category, or of all, below the screen's own sections. */
+/**
+ * An endless two-column list of catalog products, below the screen's own sections. `largeCategoryId` -1 shows all
+ * categories.
+ */
 export function CatalogProductList({
   detailParams,
   purchaseRewarded = false,

@@ -15,7 +15,7 @@ import { isRenderableCard } from './isRenderableCard';
 
 export type CatalogCard = NodeOf<CatalogProductsLoader_catalog$data['cards']>;
 
-/** The cards of a run through the catalog, once it is known which. */
+/** Loads the cards of a catalog query, page by page, once `variables` are defined. */
 export function useCatalogCards(variables: CatalogProductsLoaderQuery$variables | undefined) {
   const query = useRelayQuery<CatalogProductsLoaderQuery>(
     graphql`

@@ -8,7 +8,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 export interface SelectableCategory {
   _id: string | number;
-  /** One without a Korean name has no tab. */
+  /** Categories without a Korean name get no tab. */
   largeCategoryNames: { kr?: string; en?: string };
 }
 
@@ -24,14 +24,14 @@ interface Props<Category> {
   selectedCategoryId: string | number;
   setSelectedCategoryId: (id: string) => void;
   onChangeCategory?: (id: string) => void;
-  /** Draws a tab, which then says by itself whether it is selected. */
+  /** Renders a custom tab, which has to mark itself as selected. */
   renderItem?: (tab: Tab<Category>) => ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
 const margin = 16;
 
-/** Large categories in a row that scrolls sideways. The chosen one moves to its beginning. */
+/** Horizontal tab bar of the large categories. Scrolls the selected tab to the left edge. */
 export function CategorySelectTab<Category extends SelectableCategory>({
   categoryTree,
   selectedCategoryId,
@@ -48,7 +48,7 @@ export function CategorySelectTab<Category extends SelectableCategory>({
     const offset = tabOffsets.current[id];
     if (offset !== undefined) row.current?.scrollTo({ x: Math.max(0, offset - margin), animated });
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves only when another category is chosen, or a phone folded
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls only for a new selection or window width
   useEffect(() => scrollToTab(selectedId, true), [selectedId, width]);
   return (
     <ScrollView

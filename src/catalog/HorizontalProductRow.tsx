@@ -13,19 +13,19 @@ type RowProduct = { _id: string } & useProductImpression_Product$key &
   useGetProductImpressionDataFormatter_Product$key;
 
 interface Props<Product> {
-  /** Nothing while they load: placeholders keep their places. */
+  /** `undefined` while loading: placeholders are shown. */
   products?: readonly Product[];
   cardWidth: number;
-  /** Of the whole row, so that nothing below it moves when the products come. */
+  /** Height of the whole row. Fixed, so that the content below doesn't move when the products arrive. */
   height: number;
   renderCard: (product: Product, index: number) => ReactNode;
   placeholder: ReactNode;
-  /** The row's label in the records of what was seen. */
+  /** The row's label in impression records. */
   isFrom: string;
-  /** The row's kind in the log, such as "wishProduct_horizontal". */
+  /** The row's type in the impression log, such as "wishProduct_horizontal". */
   type: string;
   isViewable: boolean;
-  /** Stands behind the last card. */
+  /** Shown after the last card. */
   footer?: ReactNode;
 }
 
@@ -33,7 +33,7 @@ const gap = 12;
 const placeholderIndexes = [0, 1, 2, 3];
 const noProducts: never[] = [];
 
-/** A few products in a row that scrolls sideways, inside a list that scrolls down. */
+/** A horizontal list of products inside a vertical list. */
 export function HorizontalProductRow<Product extends RowProduct>({
   products,
   cardWidth,
@@ -67,7 +67,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
       horizontal
       ItemSeparatorComponent={Gap}
       ListFooterComponent={footer ? <View style={styles.end}>{footer}</View> : undefined}
-      // Cards that come in sideways are seen, too.
+      // Scrolling sideways also triggers impressions.
       onScroll={observer?.broadcast}
       renderItem={({ item: { firstIndex, products } }) => {
         const product = products[0];
@@ -94,7 +94,7 @@ export function HorizontalProductRow<Product extends RowProduct>({
 const Gap = () => <View style={{ width: gap }} />;
 
 const styles = StyleSheet.create({
-  // The shadows of the cards need room below them.
+  // Room for the shadows of the cards.
   row: { paddingHorizontal: 16, paddingBottom: 12 },
   end: { paddingLeft: gap },
 });

@@ -14,7 +14,6 @@ import { ListWithScrollToTop } from './ListWithScrollToTop';
 import { NonRecyclingListWithScrollToTop } from './NonRecyclingListWithScrollToTop';
 import { useListImpressions } from './useListImpressions';
 
-/** A row with its product. */
 interface Tracked {
   _id: string;
   itemInfo: { _id?: string; itemId?: string; itemTitle?: string };
@@ -25,11 +24,15 @@ interface Props<Entry> {
   renderEntry: (entry: Entry) => ReactNode;
   placeholder?: ReactNode;
   emptyText?: string;
-  /** Stands above the rows. */
   header?: ReactElement;
-  /** The label in the records of what was seen. */
+  /**
+   * The list's label in impression records. With "MyOrder_" in it, a short list is followed by recommended products.
+   */
   isFrom: string;
-  /** The rows have buttons that change an order or a review, so they aren't recycled. Ignores the properties below. */
+  /**
+   * The rows have buttons that change an order or a review, so they aren't recycled. The properties below are ignored
+   * then.
+   */
   hasRowActions?: boolean;
   onRefresh?: () => void;
   refreshing?: boolean;
@@ -38,10 +41,10 @@ interface Props<Entry> {
 
 const noEntries: never[] = [];
 
-/** So few orders leave room for products. */
+/** Recommended products are shown below this many orders or fewer. */
 const maxOrdersForRecommendations = 2;
 
-/** Feeds and orders, each row with its product, and a record of which were seen. */
+/** A list of orders, reviews or feed entries that records which of their products were seen. */
 export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<Entry>) =>
   props.isFrom.includes('MyOrder_') &&
   (props.list.items ?? noEntries).length <= maxOrdersForRecommendations ? (
@@ -50,7 +53,7 @@ export const ImpressionTrackedItemList = <Entry extends Tracked>(props: Props<En
     <PlainList {...props} />
   );
 
-/** Products to go on with, below the few orders that there are. */
+/** A few orders, followed by recommended products. */
 function Recommendations<Entry extends Tracked>({
   list,
   renderEntry,
@@ -59,10 +62,10 @@ function Recommendations<Entry extends Tracked>({
 }: Props<Entry>) {
   const { items: entries = noEntries, state } = list;
   const [queryKey, setQueryKey] = useState(newId);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another function for the same rows draws nothing new
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `renderEntry` renders the same rows
   const headerSections = useMemo(
     () => [
-      // It speaks of the orders.
+      // The header is about the orders: hidden without any.
       createSectionRow('orderTabExplain', entries.length > 0 && header),
       createSectionRow(
         'orders',

@@ -9,7 +9,7 @@ interface Props<Row>
   flashListRef?: Ref<FlashListRef<Row> | null>;
 }
 
-/** A list with the way back to its top, once that is far. */
+/** A recycling list with a button that scrolls back to the top. */
 export function ListWithScrollToTop<Row>({
   flashListRef,
   onScroll,

@@ -4,7 +4,7 @@ import { IntersectionObserverProvider } from '../ui/lists/IntersectionObserverPr
 import { NonRecyclingList, type NonRecyclingListProps } from '../ui/lists/NonRecyclingList';
 import { PurchaseRewardIndicateButtonWithScrolltoTop } from './PurchaseRewardIndicateButtonWithScrolltoTop';
 
-/** `ListWithScrollToTop` for rows that change something. */
+/** `ListWithScrollToTop` for rows with buttons that change data. */
 export function NonRecyclingListWithScrollToTop<Item>(props: NonRecyclingListProps<Item>) {
   const [{ listRef, scrollerRef, onScroll }] = useState(createScroller<Item>);
   return (
@@ -23,7 +23,7 @@ export function NonRecyclingListWithScrollToTop<Item>(props: NonRecyclingListPro
   );
 }
 
-/** A `FlatList` doesn't tell its scroll offset. */
+/** Tracks the scroll offset, which `FlatList` doesn't expose. */
 function createScroller<Item>() {
   const listRef = { current: null as FlatList<Item> | null };
   let offset = 0;

@@ -7,7 +7,7 @@ import { ProductImpression } from './ProductImpression';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Draws the view in a list whose observer says what the test says. */
+/** Renders the view inside a list whose visibility the test controls. */
 async function renderInside(view: React.ReactElement) {
   let reportEntry = (_entry: { intersecting: boolean }) => {};
   const observe = ({ onEntry }: { onEntry: typeof reportEntry }) => {
@@ -33,7 +33,7 @@ async function renderInside(view: React.ReactElement) {
   };
 }
 
-test('a view counts as in sight only after its time', async () => {
+test('reports a view only after it was visible for `minimumViewTime`', async () => {
   const impressions: string[] = [];
   const view = await renderInside(
     <InView
@@ -55,7 +55,7 @@ test('a view counts as in sight only after its time', async () => {
   expect(impressions).toEqual(['in', 'out']);
 });
 
-test('a product is told of once for each time it comes, in whichever view it is drawn', async () => {
+test('reports a product once each time it becomes visible, also in a recycled view', async () => {
   const impressions: string[] = [];
   const tile = (product: string) => (
     <ProductImpression

@@ -6,13 +6,13 @@ interface Props<Data> extends Omit<ComponentProps<typeof InView>, 'onInView' | '
   onImpression: (data: Data) => void;
 }
 
-/** Tells its owner each time that the product drawn inside has come into view. */
+/** Calls `onImpression` each time the product inside becomes visible. */
 export function ProductImpression<Data extends { product?: unknown }>({
   data,
   onImpression,
   ...viewProps
 }: Props<Data>) {
-  // The detector reports again whenever the list has moved, and the list uses its cells again for other products.
+  // `InView` reports again after each scroll, and the list recycles its cells for other products.
   const reportedProduct = useRef<unknown>(undefined);
   return (
     <InView

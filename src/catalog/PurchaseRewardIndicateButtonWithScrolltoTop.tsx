@@ -6,22 +6,22 @@ import { UserStore } from '../stores/UserStore';
 import { InView } from '../ui/lists/InView';
 
 interface Props {
-  /** Whether the way back to the top is offered. The events tab has none in any case. */
+  /** Whether to offer the scroll-to-top button. The tab "이벤트" never shows it. */
   visible?: boolean;
   flatListRef?: RefObject<{
     scrollToOffset: (target: { offset: number; animated: boolean }) => void;
     getAbsoluteLastScrollOffset: () => number;
   } | null>;
-  /** From the list's lower edge. */
+  /** Distance from the lower edge of the list. */
   bottom: number;
 }
 
-/** Nobody nearer to the top of a list needs a way back. */
+/** Scroll offset from which the scroll-to-top button is shown. */
 const scrollToTopThreshold = 600;
 
 /**
- * Floats over a list: the way back to its top once that is far, and on a reward journey a mark that explains itself. It
- * looks for itself which screen is in front: the list would be drawn anew whenever another one opens.
+ * Floats over a list: the scroll-to-top button, and during a reward journey a badge that explains the reward. It reads
+ * the current screen itself, because the list would re-render whenever another screen opens.
  */
 export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
   function PurchaseRewardIndicateButtonWithScrolltoTop({
@@ -34,7 +34,7 @@ export const PurchaseRewardIndicateButtonWithScrolltoTop = observer(
       <>
         <InView
           intersectRatio={0}
-          // It hears whenever the list has moved.
+          // Called after every scroll.
           onIntersect={() =>
             setIsFarFromTop(
               (flatListRef?.current?.getAbsoluteLastScrollOffset() ?? 0) > scrollToTopThreshold,

@@ -10,7 +10,7 @@ interface Props<Row> extends Omit<BaseRecyclingListProps<Row>, 'ref' | 'horizont
   flashListRef?: Ref<FlashListRef<Row>>;
 }
 
-/** A sideways strip between a title and whatever follows. */
+/** A horizontal list with optional components above and below. */
 export const TypedHorizontalItemListV3 = <Row,>({
   ListTitleComponent,
   ListBottomComponent,

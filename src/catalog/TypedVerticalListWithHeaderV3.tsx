@@ -6,7 +6,7 @@ import { BaseRecyclingList, type BaseRecyclingListProps } from '../ui/lists/Base
 interface Props<Item> extends Omit<BaseRecyclingListProps<Item>, 'ref'> {
   viewStyle?: StyleProp<ViewStyle>;
   flashListRef?: Ref<FlashListRef<Item>>;
-  /** Lies over the list. */
+  /** Rendered on top of the list. */
   children?: ReactNode;
 }
 

@@ -2,7 +2,6 @@ import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 interface Props {
-  /** The cells of one row. */
   children: ReactNode;
   numColumns: number;
   gapX?: number;
@@ -10,7 +9,7 @@ interface Props {
   paddingVertical?: number;
 }
 
-/** Cells side by side. A short last row keeps their width. */
+/** Cells side by side. In an incomplete row they keep their width. */
 export function VerticalListRenderItem({
   children,
   numColumns,

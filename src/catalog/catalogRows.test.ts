@@ -36,7 +36,7 @@ test.each([
       ['P1', 'P2'],
     ],
   },
-])('own cards at $wanted among $count products', ({ wanted, count, rows }) => {
+])('inserts custom cards at $wanted among $count products', ({ wanted, count, rows }) => {
   const result = toCatalogRows(products(count), wanted.map(customCard), 2);
   expect(toLabels(result)).toEqual(rows);
   expect(result.flatMap(({ items }) => items.map(({ index }) => index))).toEqual(
@@ -44,7 +44,7 @@ test.each([
   );
 });
 
-test('rows are named after their products, placeholders after their places', () => {
+test('uses product ids as row keys, and cell indexes for placeholders', () => {
   const items = [...products(2), VERTICAL_ITEM_SKELETON_DATA, VERTICAL_ITEM_SKELETON_DATA];
   expect(toCatalogRows(items, [], 2).map(({ key }) => key)).toEqual(['P1P2', '23']);
 });

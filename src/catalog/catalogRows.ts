@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-/** Where the list draws something: an ordinary cell, a sticky header or a measurement. */
+/** The render info of FlashList. `target` tells whether it renders a cell or a sticky header, or only measures. */
 export interface RowRenderInfo {
   index: number;
   extraData?: unknown;
@@ -14,7 +14,7 @@ export interface SectionRow {
   render: Render;
 }
 
-/** A row that looks the same wherever the list draws it. */
+/** Creates a section whose content doesn't depend on the render info. */
 export const createSectionRow = (key: string, content: ReactNode): SectionRow => ({
   type: 'SECTION',
   key,
@@ -25,14 +25,14 @@ export interface CardNode {
   product?: { _id: string } | null;
 }
 
-/** A cell that shows a product. Its index is its place in the whole grid. */
+/** A cell with a product. `index` counts the cells of the whole grid. */
 export interface VerticalListItemData<Card> {
   type: 'CATALOG_CARD';
   item: Card;
   index: number;
 }
 
-/** A cell that is no product: a placeholder, or a card that the screen draws itself. */
+/** A cell without a product: a placeholder, or a custom card of the screen. */
 export interface CustomCatalogCard {
   type: 'CUSTOM_CATALOG_CARD';
   cardType: string;
@@ -50,7 +50,7 @@ export interface CatalogRow<Card> {
 
 export type ListRow<Card> = SectionRow | CatalogRow<Card>;
 
-/** Stands, several times over, for cards that are still to come. */
+/** Placeholder for a card that is still loading. All of them are this same object. */
 export const VERTICAL_ITEM_SKELETON_DATA = {
   type: 'CUSTOM_CATALOG_CARD',
   cardType: 'SKELETON',
@@ -68,7 +68,7 @@ export const isSkeletonItem = (cell: { type: string; cardType?: string }) =>
 const isPlaceholder = (item: object): item is SkeletonItem =>
   'type' in item && item.type === VERTICAL_ITEM_SKELETON_DATA.type;
 
-/** A custom card stands at the place it names as soon as the grid is long enough. */
+/** Inserts each custom card at its `index`, if the grid is long enough. */
 function mergeDataWithCustomCards<Card extends object>(
   items: readonly (Card | SkeletonItem)[],
   customCards: readonly CustomCatalogCard[],
@@ -86,7 +86,7 @@ function mergeDataWithCustomCards<Card extends object>(
 const isSameCell = (a: object, b: object = {}) =>
   Object.entries(a).every(([key, value]) => b[key as never] === value);
 
-/** Rows that stand where they stood, with the same cards, stay the same objects: a list draws the others only. */
+/** Reuses the row objects whose position and cards haven't changed, so that the list re-renders only the others. */
 export const reuseUnchangedRows = <Card>(
   rows: readonly ListRow<Card>[],
   previousRows: readonly ListRow<Card>[],
@@ -100,7 +100,7 @@ export const reuseUnchangedRows = <Card>(
     return isUnchanged ? previousRow : row;
   });
 
-/** Cuts the cards of a list into rows. */
+/** Splits the cards of a list into rows. */
 export function toCatalogRows<Card extends CardNode>(
   items: readonly (Card | SkeletonItem)[],
   customCards: readonly CustomCatalogCard[],

@@ -31,7 +31,7 @@ const firstQuery = async () =>
   (await backend.waitForRequests('/bff/graphql'))[0]!.body as CatalogRequest;
 const firstLabels = [1, 2, 3, 4].map((index) => `${index}번째 상품`);
 
-test('the products of a category are asked for on the buyer’s journey, and each says its place', async () => {
+test('requests a category with the current journey, and labels each product with its position', async () => {
   await signInForTest(backend);
   ItemStore.setJourneyBlock('walk');
   expect((await openList('run')).slice(0, 4)).toEqual(firstLabels);
@@ -43,7 +43,7 @@ test('the products of a category are asked for on the buyer’s journey, and eac
   });
 });
 
-test('a card whose product could not be read leaves no hole', async () => {
+test('skips a card whose product is null', async () => {
   await signInForTest(backend);
   await openList('run');
   const { query, variables } = await firstQuery();

@@ -17,14 +17,14 @@ interface Group<Variant> {
 
 export interface ImpressionOptions {
   index: number;
-  /** The list's placement and direction, such as "wishProduct_horizontal". */
+  /** The list's type in the impression log, such as "wishProduct_horizontal". */
   type: string;
-  /** What the user saw, if not the price with their best coupon. */
+  /** The displayed price, if it isn't the price with the user's best coupon. */
   displayPrice?: number;
   ignoreCoupon?: boolean;
 }
 
-/** The variant whose price a product without a chosen one shows. */
+/** Returns the variant whose price is shown for a whole product. */
 export const getCheapestVariant = <Variant>({
   dealVariantGroup,
   originalVariantGroup,
@@ -33,7 +33,7 @@ export const getCheapestVariant = <Variant>({
   originalVariantGroup?: Maybe<Group<Variant>>;
 }) => dealVariantGroup?.minPriceVariant ?? originalVariantGroup?.minPriceVariant;
 
-/** What the log service is told of a product that came into view. `card` adds what only its kind of list knows. */
+/** Creates the log entry of a product that came into view. `card` has the fields that only its kind of list knows. */
 export function impressionDetail(
   { _id, title, deal, seller }: SeenProduct,
   prices: { individualPurchasePrice?: Maybe<number>; teamPurchasePrice?: Maybe<number> },

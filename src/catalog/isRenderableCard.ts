@@ -1,4 +1,7 @@
-/** What a catalog list can draw. A newer backend may send other cards, and one whose product could not be read is empty. */
+/**
+ * Returns whether a catalog list can render the card. A newer backend may send unknown types, and a product that it
+ * failed to load is `null`.
+ */
 export const isRenderableCard = ({
   __typename,
   product,

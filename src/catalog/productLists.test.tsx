@@ -49,7 +49,7 @@ const nameOf = ({ itemTitle }: LegacyItem) => <BlackText text={itemTitle} />;
 
 test.each<[string, ReactElement]>([
   [
-    'a row',
+    'HorizontalItemList',
     <HorizontalItemList
       data={items}
       height={100}
@@ -60,21 +60,21 @@ test.each<[string, ReactElement]>([
     />,
   ],
   [
-    'a page',
+    'PagedItemList',
     <PagedItemList
       isFrom="list"
       mainDataRenderFunction={nameOf}
       pages={{ ...toPagedList(items), state: 'more', loadMore }}
     />,
   ],
-])('%s of products asks for the next ones at its end', async (_label, list) => {
+])('%s loads the next page at its end', async (_label, list) => {
   await openScreen({ Page: () => list });
   expect(loadMore).not.toHaveBeenCalled();
   mockList.onEndReached!();
   expect(loadMore).toHaveBeenCalledTimes(1);
 });
 
-test('a list in two columns tells each product its own place', async () => {
+test('passes each product of a two-column list its own index', async () => {
   const renderItem = jest.fn();
   const pages = toPagedList(items);
   await openScreen({
@@ -95,7 +95,7 @@ test('a list in two columns tells each product its own place', async () => {
   ]);
 });
 
-test('the few orders that there are stand above other products, each by itself', async () => {
+test('shows a few orders, each in a view of its own, above recommended products', async () => {
   const orders = ['사과', '배'].map((itemTitle) => ({ _id: itemTitle, itemInfo: { itemTitle } }));
   await openScreen({
     Page: () => (
@@ -110,7 +110,7 @@ test('the few orders that there are stand above other products, each by itself',
   expect(texts).toEqual(['사과', '배', '주미보 추천 상품']);
 });
 
-test('of what was seen in a feed the product is recorded, not its entry', async () => {
+test('records the product of a feed entry, not the entry itself', async () => {
   const itemInfo = { _id: 'deal', itemId: 'apple', itemTitle: '사과' };
   const list = toPagedList([{ _id: 'entry', itemInfo }]);
   await openScreen({
@@ -130,31 +130,37 @@ test.each([
   [{ totalOrderQuantity: 101, teamPurchasePrice: 5000 }, true],
   [{ totalOrderQuantity: 100, teamPurchasePrice: 5000 }, false],
   [{ totalOrderQuantity: 101, teamPurchasePrice: 1000 }, false],
-])('many buyers of what is worth something are told of: %j', async (item, isShown) => {
-  await openScreen({ Page: () => <BuyerCount item={item} minShownBuyers={100} /> });
-  expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isShown);
-});
+])(
+  "shows the number of buyers if it is high and the product isn't cheap: %j",
+  async (item, isShown) => {
+    await openScreen({ Page: () => <BuyerCount item={item} minShownBuyers={100} /> });
+    expect(Boolean(screen.queryByText(/명 구매 완료$/))).toBe(isShown);
+  },
+);
 
 test.each([
   [700, '추천', true],
   [500, '추천', false],
   [700, '이벤트', false],
-])('%i down the list "%s" there is a way back: %s', async (offset, name, isVisible) => {
-  UserStore.setCurrentScreenName(name);
-  const list = { scrollToOffset: jest.fn(), getAbsoluteLastScrollOffset: () => offset };
-  const flatListRef = { current: list };
-  const Page = () => (
-    <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={flatListRef} visible />
-  );
-  await openScreen({ Page });
-  const button = screen.queryByLabelText('맨 위로');
-  expect(Boolean(button)).toBe(isVisible);
-  if (button) fireEvent.press(button);
-  const top = [{ offset: 0, animated: true }];
-  expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
-});
+])(
+  'scrolled down by %i on the screen "%s", the scroll-to-top button is shown: %s',
+  async (offset, name, isVisible) => {
+    UserStore.setCurrentScreenName(name);
+    const list = { scrollToOffset: jest.fn(), getAbsoluteLastScrollOffset: () => offset };
+    const flatListRef = { current: list };
+    const Page = () => (
+      <PurchaseRewardIndicateButtonWithScrolltoTop bottom={24} flatListRef={flatListRef} visible />
+    );
+    await openScreen({ Page });
+    const button = screen.queryByLabelText('맨 위로');
+    expect(Boolean(button)).toBe(isVisible);
+    if (button) fireEvent.press(button);
+    const top = [{ offset: 0, animated: true }];
+    expect(list.scrollToOffset.mock.calls).toEqual(isVisible ? [top] : []);
+  },
+);
 
-test('the shop orders the brands for a user whom it knows, and those of a screen go first for others', async () => {
+test("keeps the backend's order of brands for a known user, and puts those of the screen first for others", async () => {
   const brands = Array.from({ length: 30 }, (_, index) => ({
     _id: `${index}`,
     brandName: 'x',

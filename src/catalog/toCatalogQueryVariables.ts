@@ -1,16 +1,15 @@
-/** One run through a category of the catalog. */
+/** A query for the products of a category. */
 export interface CatalogQuery {
-  /** -1 for all. */
+  /** -1 means all categories. */
   largeCategoryId: number;
   mediumCategoryId: number;
-  /** Another one brings other products. */
+  /** A new key returns other products. */
   queryKey: string;
   queryVariables: { isFrom?: string; enteringComponent?: string; initialComponent?: string };
 }
 
 export type CatalogQueryVariables = ReturnType<typeof toCatalogQueryVariables>;
 
-/** What the server is asked with for the products of a run. */
 export const toCatalogQueryVariables = (query: CatalogQuery, journeyBlock: string | null) => ({
   alreadyViewedItemIndices: [],
   c1: query.largeCategoryId,

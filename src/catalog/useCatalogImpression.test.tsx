@@ -77,7 +77,7 @@ beforeEach(() => {
   environment = new Environment({
     network: Network.create(() => ({ errors: [] })),
     store: new Store(new RecordSource()),
-    // Each card names only what its test is about.
+    // Each card has only the fields that its test needs.
     treatMissingFieldsAsNull: true,
   });
 });
@@ -85,7 +85,7 @@ const inShop = ({ children }: PropsWithChildren) => (
   <RelayEnvironmentProvider environment={environment}>{children}</RelayEnvironmentProvider>
 );
 
-/** The card as a list has it: it can only be read through fragments. */
+/** Returns the card as a list gets it: its data can only be read through fragments. */
 function received(card: object) {
   const operation = createOperationDescriptor(
     getRequest(graphql`
@@ -114,7 +114,7 @@ const coupon: UserCoupon = {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Where a list reports what is seen in it. */
+/** Returns a wrapper that logs impressions, and the mock that receives them. */
 function inObservedList() {
   const logEvent = jest.fn();
   const wrapper = ({ children }: PropsWithChildren) => (
@@ -127,7 +127,7 @@ function inObservedList() {
   return { logEvent, wrapper };
 }
 
-test('the log service learns of a product without a card, with the coupon of a member', async () => {
+test('logs a product without a catalog card, at the coupon price for members', async () => {
   UserStore.setCouponsInfo([{ ...coupon, condition: { type: 'bySeller', sellerId: 'farm' } }]);
   const { logEvent, wrapper } = inObservedList();
   const list = { initialComponent: 'Search', isFrom: 'Home', query: null };
@@ -165,7 +165,7 @@ test('the log service learns of a product without a card, with the coupon of a m
 test.each([
   ['a product', productCard, {}],
   [
-    'one variant',
+    'a single variant',
     skuCard,
     { displayPrice: 9900, skuId: '77', skuCatalogId: 'own', recoMeta: null },
   ],
@@ -174,7 +174,7 @@ test.each([
     { ...productCard, newRecoMeta: { model: 7 } },
     { newRecoMeta: { model: 7 }, recoMeta: null },
   ],
-])('the log service learns of a card for %s', async (_, card, changedCard) => {
+])('logs a catalog card for %s', async (_, card, changedCard) => {
   const { logEvent, wrapper } = inObservedList();
   const list = { initialComponent: 'Search', isFrom: 'Home', query: '사과' };
   const { result } = await renderHook(
@@ -205,7 +205,7 @@ test.each([
   ]);
 });
 
-describe('the backend learns', () => {
+describe('impression record', () => {
   const record = async (card: object, userLoggedIn = false, isLoggingMetaData = true) => {
     const { result } = await renderHook(useGetImpressionDataFormatter, { wrapper: inShop });
     return result.current(received(card), {
@@ -220,7 +220,7 @@ describe('the backend learns', () => {
   test.each([
     [true, { displayPriceType: 'couponPrice', displayedPrice: 10000, discountRate: 33 }],
     [false, { displayPriceType: 'default', displayedPrice: 12000, discountRate: 20 }],
-  ])('what a card showed to a member: %s', async (isMember, prices) => {
+  ])('has what the card showed; for a member: %s', async (isMember, prices) => {
     const { uiMeta, ...item } = (await record(productCard, isMember)) as { uiMeta?: object };
     expect(item).toEqual({
       index: 3,
@@ -245,7 +245,7 @@ describe('the backend learns', () => {
     });
   });
 
-  test('the same of a product without a card', async () => {
+  test('has the same fields for a product without a catalog card', async () => {
     const { result } = await renderHook(useGetProductImpressionDataFormatter, { wrapper: inShop });
     const context = { index: 3, isFrom: 'Home', isLoggingMetaData: true, userLoggedIn: true };
     const impression = result.current(received(product), { ...context, userCoupons: [coupon] });
@@ -258,7 +258,7 @@ describe('the backend learns', () => {
     });
   });
 
-  test('the own score of a product that its catalog has no score for', async () => {
+  test("has the product's own score if its catalog has none", async () => {
     const unrated = {
       ...product,
       skuCatalogMeta: { review: { avgOfReviewScore: 0, totalRatingCount: null } },
@@ -269,7 +269,7 @@ describe('the backend learns', () => {
     });
   });
 
-  test('nothing of prices from lists that keep them to themselves', async () => {
+  test('has no uiMeta if isLoggingMetaData is false', async () => {
     expect(await record(productCard, true, false)).not.toHaveProperty('uiMeta');
   });
 });

@@ -10,7 +10,10 @@ import { useFragmentReader } from './useFragmentReader';
 
 type LoggedCard = useCatalogImpression_CatalogCard$key;
 
-/** Tells the log service which catalog cards of a list came into view. */
+/**
+ * Reports to the log service which catalog cards of a list came into view. For lists of GraphQL `CatalogCard`s,
+ * together with `useTypedVerticalListWithHeaderV3`.
+ */
 export function useCatalogImpression<Card extends LoggedCard>({
   type,
   ...properties

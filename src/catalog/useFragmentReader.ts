@@ -1,11 +1,11 @@
 import { useCallback } from 'react';
 import { useRelayEnvironment } from 'react-relay';
-import type { KeyType, KeyTypeData } from 'react-relay/relay-hooks/helpers';
+import type { KeyType, KeyTypeData } from 'react-relay/ReactRelayTypes';
 import { type GraphQLTaggedNode, getFragment, getSingularSelector } from 'relay-runtime';
 
 /**
- * Gives what reads a fragment outside of drawing. For `readInlineData` a list copies the data of all its cards, and does
- * so again whenever a page arrives.
+ * Returns a function that reads a fragment outside of rendering. Not `readInlineData`: for its `@inline` fragments a
+ * list copies the data of all cards, again with each page that arrives.
  */
 export function useFragmentReader() {
   const environment = useRelayEnvironment();

@@ -8,16 +8,18 @@ import { getProductPrice } from './price/productPrice';
 import { useFragmentReader } from './useFragmentReader';
 
 export interface ImpressionFormatContext {
-  /** The product's place in its list. */
   index: number;
   isFrom: string;
-  /** Adds what the card showed. */
+  /** Adds what the card showed, such as price and badges. */
   isLoggingMetaData: boolean;
   userCoupons?: readonly UserCoupon[];
   userLoggedIn: boolean;
 }
 
-/** Gives the function that makes the record of a product that was seen. */
+/**
+ * Returns a function that creates the impression record of a product. The formatters for catalog cards and for products
+ * without one are based on it.
+ */
 export function useGetBaseProductImpressionDataFormatter() {
   const readFragment = useFragmentReader();
   return useCallback(
@@ -61,7 +63,7 @@ export function useGetBaseProductImpressionDataFormatter() {
             deal(dealType: $dealType, useFallback: $useFallback) {
               tagInfo {
                 label
-                # Not for the record. Every list brings them, so that cards elsewhere can draw a deal that has begun since.
+                # Not recorded. A deal that this list loads is shared with cards of other lists, which need its colors.
                 fontColor
                 backgroundColor
               }

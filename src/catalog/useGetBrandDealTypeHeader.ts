@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
 interface Options {
-  /** Brands that belong to this screen come first. */
+  /** Brands with this `priorityScreen` come first. */
   priorityScreen?: string;
   enabled?: boolean;
   isAllBrandDeal?: boolean;
@@ -20,7 +20,7 @@ function shuffleNonPriority(brands: BrandDealTypeEntry[], priorityScreen?: strin
   return [...brands.filter(hasPriority), ...otherBrands.sort(() => Math.random() - 0.5)];
 }
 
-/** The brands that have a deal today. */
+/** Loads the brands that have a deal today. */
 export const useGetBrandDealTypeHeader = ({
   priorityScreen,
   enabled = true,
@@ -37,7 +37,7 @@ export const useGetBrandDealTypeHeader = ({
         '_id',
       );
       if (!brands) throw new Error('The brand deals could not be loaded.');
-      // The server orders them for a user whom it knows.
+      // For known users the backend has sorted them.
       return UserStore.userInfo._id ? brands : shuffleNonPriority(brands, priorityScreen);
     },
   });

@@ -7,7 +7,7 @@ import {
   useGetBaseProductImpressionDataFormatter,
 } from './useGetBaseProductImpressionDataFormatter';
 
-/** Gives the function that makes the record of a catalog card that was seen. */
+/** Returns a function that creates the impression record of a catalog card. */
 export function useGetImpressionDataFormatter() {
   const readFragment = useFragmentReader();
   const formatProduct = useGetBaseProductImpressionDataFormatter();

@@ -7,7 +7,7 @@ import {
   useGetBaseProductImpressionDataFormatter,
 } from './useGetBaseProductImpressionDataFormatter';
 
-/** Gives the function that makes the record of a product that was seen in a list without catalog cards. */
+/** Returns a function that creates the impression record of a product without a catalog card. */
 export function useGetProductImpressionDataFormatter() {
   const readFragment = useFragmentReader();
   const formatProduct = useGetBaseProductImpressionDataFormatter();

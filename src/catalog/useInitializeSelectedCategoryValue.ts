@@ -6,7 +6,7 @@ interface Options<Category> {
   initialCategoryTree: readonly Category[];
 }
 
-/** What a `CategorySelectTab` shows and which of it is chosen. */
+/** State of a `CategorySelectTab`: its categories and the selected one. */
 export function useInitializeSelectedCategoryValue<Category extends SelectableCategory>({
   initialCategoryId,
   initialCategoryTree,

@@ -2,7 +2,7 @@ import { graphql, useFragment } from 'react-relay';
 import type { useIsSoldout_Product$key } from './__generated__/useIsSoldout_Product.graphql';
 import { useMinVariantGroupPrice } from './price/useMinVariantGroupPrice';
 
-/** Whether nothing of the product can be bought. */
+/** Returns whether the product or all of its variants are sold out. */
 export function useIsSoldout(productRef: useIsSoldout_Product$key): boolean {
   const product = useFragment(
     graphql`
@@ -18,7 +18,7 @@ export function useIsSoldout(productRef: useIsSoldout_Product$key): boolean {
   );
   const variants: readonly { soldOut?: boolean | null; stock?: number | null }[] =
     useMinVariantGroupPrice(product.variantGroups).variants;
-  // A list that doesn't ask for the stock has brought those without any.
+  // `stock` is `undefined` if the list's query didn't select it.
   const isUnavailable = ({ soldOut, stock }: (typeof variants)[number]) =>
     soldOut || (stock !== undefined && (stock ?? 0) < 1);
   return product.soldOut === true || variants.every(isUnavailable);

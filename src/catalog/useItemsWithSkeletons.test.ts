@@ -9,7 +9,7 @@ test.each([
   [{ items: ['a', 'b'], state: 'end' }, 'ab'],
   [{ items: ['a', 'b'], state: 'failed' }, 'ab'],
   [{ state: 'failed' }, ''],
-] as const)('of %j the buyer sees "%s"', (list, rows) => {
+] as const)('shows %j as "%s"', (list, rows) => {
   const { result } = renderHook(() => useItemsWithSkeletons<string>(list, { first: 4, next: 2 }));
   expect(
     result.current.map((item) => (item === VERTICAL_ITEM_SKELETON_DATA ? '.' : item)).join(''),

@@ -4,7 +4,10 @@ import { type SkeletonItem, VERTICAL_ITEM_SKELETON_DATA } from './catalogRows';
 
 const noItems: never[] = [];
 
-/** The products so far, and placeholders for those to come: `first` of them until the first page is there. */
+/**
+ * Returns the loaded products, followed by placeholders if more are expected: `first` of them before the first page
+ * arrives, `next` after it.
+ */
 export function useItemsWithSkeletons<Card>(
   { items, state }: Pick<PagedList<Card>, 'items' | 'state'>,
   { first, next }: { first: number; next: number },

@@ -9,7 +9,7 @@ import { useTypedHorizontalItemListV3 } from './useTypedHorizontalItemListV3';
 type Navigation = ComponentProps<typeof NavigationContext.Provider>['value'];
 type Options = Omit<Parameters<typeof useListImpressions<string>>[0], 'getProducts' | 'isFrom'>;
 
-/** A list of products named by one letter each, on a screen that can lose the focus. */
+/** Renders the hook for a list whose products are single letters, on a screen that can lose focus. */
 async function openList(options: Options) {
   let isFocused = true;
   const listeners = new Map<string, () => void>();
@@ -71,7 +71,7 @@ const open = () =>
 
 beforeEach(() => ItemStore.setImpressionItems([]));
 
-test('products count from when they are seen until they leave, or the user does', async () => {
+test('records products from when they become visible until they are hidden or the screen loses focus', async () => {
   const list = await openList({ isViewable: true });
   list.show('ab');
   list.hide('a');
@@ -91,7 +91,7 @@ test.each([
   { isHorizontal: false, at: 'the next focus', recordedBefore: '', recordedAfter: 'ab' },
   { isHorizontal: true, at: 'once', recordedBefore: 'ab', recordedAfter: 'ab' },
 ])(
-  'a list that comes into view records at $at',
+  'starts recording at $at when the list becomes viewable',
   async ({ isHorizontal, recordedBefore, recordedAfter }) => {
     const list = await openList({ isHorizontal, isViewable: false });
     list.show('ab');
@@ -103,7 +103,7 @@ test.each([
   },
 );
 
-test('a strip tells what it knows of a product, and nothing of one that is still to come', async () => {
+test('records the products of a horizontal list, but not its placeholders', async () => {
   const navigation = { isFocused: () => true, addListener: () => () => {} };
   const wrapper = ({ children }: PropsWithChildren) => (
     <NavigationContext.Provider value={navigation as unknown as Navigation}>
@@ -133,7 +133,7 @@ test.each([
   [false, ''],
   [true, 'c'],
 ])(
-  'some lists keep only what they reported last; a strip (%s) what it showed last',
+  'adds only the last report when recording starts; isHorizontal: %s',
   async (isHorizontal, expectedRecords) => {
     const list = await openList({ isHorizontal, isViewable: true, shouldKeepLastReportOnly: true });
     await list.focus(false);

@@ -9,9 +9,9 @@ import { IMPRESSION_VIEWABILITY_CONFIG } from './IMPRESSION_VIEWABILITY_CONFIG';
 export interface ListedProduct {
   itemId: string;
   index: number;
-  /** Made only when the product is seen. */
+  /** Called only when the product is seen. */
   record: () => SeenItem;
-  /** Tells the log service, for lists that do not do so by themselves. */
+  /** Reports the product to the log service. Missing in lists that do so by another hook. */
   log?: () => void;
 }
 
@@ -24,36 +24,38 @@ export interface ViewabilityPair<Row> {
 }
 
 interface Options<Row> {
-  /** The list's label. */
   isFrom: string;
-  /** A vertical list reads it when the screen gains or loses the focus, and not in between. */
+  /** Vertical lists read it only when the screen gains focus. */
   isViewable: boolean;
-  /** A strip inside a screen: it starts and stops recording as soon as `isViewable` changes. */
+  /** Horizontal lists start and stop recording as soon as `isViewable` changes. */
   isHorizontal?: boolean;
-  /** Of what came into view while the list was not recording, only the last report counts. */
+  /** Of the products seen while the list isn't recording, keeps only those of the latest viewability report. */
   shouldKeepLastReportOnly?: boolean;
   getProducts: (row: Row, rowIndex: number) => ListedProduct[];
-  /** One more rule for what counts as seen. */
+  /** A second viewability callback, with thresholds of its own. */
   viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
 
 /**
- * Records in `ItemStore` which products of a list were seen, and until when. What comes into view while the list is
- * not recording is held back, and counts from the moment it does. Gives the list's
- * `viewabilityConfigCallbackPairs`, by which it reports that.
+ * Records in `ItemStore` which products of a list were seen, and until when. Products that come into view while the
+ * list isn't recording are added as soon as it is. Returns the list's `viewabilityConfigCallbackPairs`.
+ *
+ * Most lists call it through the hook for their kind of row: `useTypedVerticalListWithHeaderV3` (catalog cards),
+ * `useProductListImpression` (GraphQL products), `useTypedHorizontalItemListV3` (horizontal lists of `{ node }`) or
+ * `useItemListImpressions` (REST items).
  */
 export function useListImpressions<Row>(options: Options<Row>) {
   const { isHorizontal = false, isViewable } = options;
   const latestOptions = useRef(options);
   latestOptions.current = options;
-  // Two lists may bear the same label.
+  // `isFrom` isn't unique: two lists may have the same label.
   const [listKey] = useState(() => `${options.isFrom}${newId()}`);
   const pendingRecords = useRef<SeenItem[]>([]);
   const pendingLogs = useRef<(() => void)[]>([]);
 
   const isStripInView = isHorizontal && isViewable;
   useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: only a strip starts anew when it comes into view
+    // biome-ignore lint/correctness/useExhaustiveDependencies: only horizontal lists restart with `isViewable`
     useCallback(() => {
       const { isFrom } = latestOptions.current;
       if (!isFrom) {
@@ -79,7 +81,7 @@ export function useListImpressions<Row>(options: Options<Row>) {
     ({ changed }: { changed: ViewToken<Row>[] }) => {
       const { getProducts, shouldKeepLastReportOnly } = latestOptions.current;
       const isRecording = ItemStore.focusedIsFromList.includes(listKey);
-      // A report that only names what left empties a vertical list's records, and not those of a strip.
+      // A report that only has hidden rows clears the pending records of a vertical list, but not of a horizontal one.
       const isNewBatch = !isHorizontal || changed.some((row) => row.isViewable);
       if (!isRecording && shouldKeepLastReportOnly && isNewBatch) pendingRecords.current = [];
       for (const { item, index: rowIndex, isViewable: isSeen } of changed) {

@@ -11,7 +11,7 @@ import {
 
 const noCustomCards: CustomCatalogCard[] = [];
 
-/** The rows of a list: the sections above, then the cards. */
+/** Returns the rows of a list: the header sections, then the cards. Unchanged rows stay the same objects. */
 export function useNormalizeCatalogItemList<Card extends CardNode>({
   items,
   customCards = noCustomCards,

@@ -10,7 +10,10 @@ export interface SeenProduct extends ImpressionOptions {
   product?: useProductImpression_Product$key | null;
 }
 
-/** Tells the log service which plain products of a list came into view. */
+/**
+ * Reports to the log service which products of a list came into view. For lists of GraphQL `Product`s without a catalog
+ * card: wrap each card in a `ProductImpression`, and pass it `onProductImpression`.
+ */
 export function useProductImpression(properties: ImpressionProperties) {
   const readFragment = useFragmentReader();
   const { impression, key } = useProductImpressionBase(properties);

@@ -9,7 +9,7 @@ type ListedProduct = { _id: string } & useGetProductImpressionDataFormatter_Prod
 interface Options<Product> {
   data: readonly Product[];
   context: { isFrom: string; isViewable: boolean; isLoggingMetaData: boolean };
-  /** Products in a row. The caller's list shows one row as one item. */
+  /** Products in each row. The list itself always has one column. */
   numColumns?: number;
 }
 
@@ -18,7 +18,10 @@ interface ProductRow<Product> {
   products: readonly Product[];
 }
 
-/** What a vertical list of plain products needs to draw its rows and to record what was seen. */
+/**
+ * Splits GraphQL products into rows and records which were seen. Returns the properties of the list.
+ * `useProductImpression` reports the same products to the log service.
+ */
 export function useProductListImpression<Product extends ListedProduct>({
   data,
   context: { isFrom, isViewable, isLoggingMetaData },

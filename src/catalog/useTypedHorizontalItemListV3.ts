@@ -3,7 +3,7 @@ import { useListImpressions, type ViewabilityPair } from './useListImpressions';
 interface StripRow {
   node: { _id: string; title?: string | null };
   recoMeta?: object;
-  /** Stands for a product that is still to come. */
+  /** The row is a placeholder. */
   empty?: boolean;
 }
 
@@ -11,14 +11,14 @@ interface Options<Row> {
   data: readonly Row[];
   context: {
     isFrom: string;
-    /** Whether the strip is in sight. Nothing is recorded before. */
+    /** Whether the list is on the screen. Nothing is recorded before. */
     isViewable: boolean;
   };
-  /** One more rule for what counts as seen. */
+  /** A second viewability callback, with thresholds of its own. */
   viewabilityConfigCallbackPair?: ViewabilityPair<Row>;
 }
 
-/** What a sideways strip of products needs to draw its rows and to record what was seen. */
+/** Records which products of a horizontal list were seen. Returns the properties of the list. */
 export function useTypedHorizontalItemListV3<Row extends StripRow>({
   data,
   context: { isFrom, isViewable },

@@ -9,11 +9,11 @@ type LoggedCard = CardNode & useGetImpressionDataFormatter_CatalogCard$key;
 interface Options<Card> {
   data: ListRow<Card>[];
   context: { isFrom: string; isViewable: boolean; isLoggingMetaData: boolean };
-  /** One more rule for what counts as seen. */
+  /** A second viewability callback, with thresholds of its own: that of `useCatalogImpression`. */
   viewabilityConfigCallbackPair?: ViewabilityPair<ListRow<Card>>;
 }
 
-/** What a vertical list of catalog cards needs to draw its rows and to record what was seen. */
+/** Records which catalog cards of a vertical list were seen. Returns the properties of the list. */
 export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
   data,
   context: { isFrom, isViewable, isLoggingMetaData },
@@ -46,8 +46,9 @@ export function useTypedVerticalListWithHeaderV3<Card extends LoggedCard>({
 const keyExtractor = ({ key }: { key: string }) => key;
 
 /**
- * Rows of one type use each other's cells again. Sections differ too much for that, and a row of placeholders would take
- * the cards of another apart: those of the next page would have to be drawn from scratch, all at once.
+ * The list recycles cells among rows of the same type. Sections differ too much to share one. Rows of placeholders have
+ * their own, too: in a recycled cell they would unmount the cards, and the next page would have to mount all its cards
+ * at once.
  */
 const getItemType = (row: ListRow<unknown>) => {
   if (row.type === 'SECTION') return row.key;

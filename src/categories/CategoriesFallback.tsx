@@ -4,8 +4,8 @@ import { ListStateView } from '../ui/lists/ListStateView';
 import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 
 /**
- * Stands in for what is made of categories when the shop has opened without them, and asks for them. Its owner leaves once
- * they are there.
+ * Loads the categories if they are missing after start-up. Shown in place of content that needs them; the parent
+ * unmounts it once they have loaded.
  */
 export function CategoriesFallback({ placeholder }: { placeholder?: ReactNode }) {
   const { state, load } = useLoadOnFocus(ItemStore.loadCategoryTree);

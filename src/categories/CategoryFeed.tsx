@@ -22,21 +22,21 @@ interface Props
     | 'queryVariables'
     | 'onRefresh'
   > {
-  /** Where the buyer is, for the logs and for the product pages that they open. */
+  /** The screen's category, for logs and as the entry point of product pages. */
   categoryName?: string;
   largeCategoryId?: number;
   mediumCategoryId?: number;
-  /** What the product page is told instead of `categoryName`. */
+  /** Passed to the product page instead of `categoryName`. */
   enteringComponent?: string;
-  /** Of the first run through the catalog, if it was asked for ahead. */
+  /** The `queryKey` of the first page, if it was preloaded. */
   firstQueryKey?: string;
-  /** Above the first section. */
+  /** Space above the first section. */
   paddingTop?: number;
 }
 
 /**
- * The endless products of a category, or of the whole shop, below the sections of the screen. Guests find offers for
- * new members among them.
+ * An endless list of the products of a category, or of all categories, below the screen's sections. Guests see sign-up
+ * offers among the products.
  */
 export const CategoryFeed = observer(function CategoryFeed({
   categoryName,

@@ -10,7 +10,7 @@ import { CategoryGatheredScreen } from './CategoryGatheredScreen';
 
 const backend = testBackend();
 
-test('a category opens its own tab of the home, and a part of it its own screen', async () => {
+test('opens the home tab of a large category, and the screen of a medium one', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   const findOpened = async (words: string) => {
@@ -22,7 +22,7 @@ test('a category opens its own tab of the home, and a part of it its own screen'
     return route;
   };
   const tabs = createCategoryTabs(ItemStore.categoryTree).map(({ name }) => name);
-  // Little room has given the first a shorter name.
+  // `CategoryRename` has shortened the name of the first one.
   for (const tab of ['주방', '식품']) {
     expect(tabs).toContain(tab);
     expect(await findOpened(`${tab} 카테고리 전체보기`)).toMatchObject({

@@ -62,13 +62,13 @@ const setScrollRef = (list: FlashListRef<LargeCategory> | null) => {
   tabScrollRefs.category = list;
 };
 
-/** Tabs on the left jump to the sections on the right, and follow them. */
+/** The tabs on the left scroll to the sections on the right, and follow the scroll position. */
 function CategorySections() {
-  // The home sorts the shared tree: this order stays for as long as the screen does.
+  // Sorted once: the home may reorder the shared tree while this screen is mounted.
   const [sections] = useState(() => sortCategorySections(ItemStore.categoryTree));
   const offsets = useMemo(() => sectionOffsets(sections), [sections]);
   const [activeTab, setActiveTab] = useState(0);
-  /** While the list scrolls to the pressed tab, the sections that pass by do not count. */
+  /** Set while the list scrolls to a tapped tab, so that the sections it passes don't become active. */
   const scrollTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const scrollToSection = (index: number) => {
@@ -118,7 +118,7 @@ function CategorySections() {
   );
 }
 
-/** Every category of the shop. */
+/** All large categories with their medium categories. */
 export const CategoryGatheredScreen = observer(function CategoryGatheredScreen() {
   const navigation = useAppNavigation();
   return (

@@ -23,7 +23,7 @@ import { SearchButton } from './SearchButton';
 
 const backend = testBackend();
 
-test('a shop of a service shows the chosen category, and a pull brings other products of that one', async () => {
+test('shows the selected category, and loads other products of it on pull-to-refresh', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   let list = {} as ComponentProps<typeof CatalogProductList>;
@@ -49,7 +49,7 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
     isFrom: 'Shorts_shop',
   });
   expect(list.queryVariables).toMatchObject({ isFrom: 'Shorts_shop' });
-  // The banner makes room for whoever reads on.
+  // The banner is hidden while the list is scrolled down.
   const isBannerThere = () => screen.UNSAFE_getByType(SlideAnimation).props.isVisible;
   const scrollTo = (y: number) =>
     act(() => list.onScroll!({ nativeEvent: { contentOffset: { y } } } as never));
@@ -78,7 +78,7 @@ test('a shop of a service shows the chosen category, and a pull brings other pro
   });
 });
 
-test('the medium categories that the buyer likes come first, and a press shows the others', async () => {
+test("shows the user's preferred medium categories first, and the others after a tap", async () => {
   const category = (name: string, _id: number) =>
     ({ _id, mediumCategoryNames: { kr: name }, smallCategories: [] }) as unknown as MediumCategory;
   const categories = ['과일', '채소', '정육', '생선', '김치', '쌀'].map(category);
@@ -95,7 +95,7 @@ test('the medium categories that the buyer likes come first, and a press shows t
 test.each([
   [{ largeCategoryId: 3 }, { c1: 3 }],
   [{ mediumCategoryId: 401 }, { c2: 401 }],
-])('the best products are those of the category %j', async (params, variables) => {
+])('loads the top products of the category %j', async (params, variables) => {
   await signInForTest(backend);
   await openScreen({
     Page: () => <CategoryTopProductsHorizontalScrollSection isViewable params={params} />,
@@ -106,7 +106,7 @@ test.each([
   );
 });
 
-test('an offer among the products opens its own invitation for a guest', async () => {
+test('opens the sign-up sheet of the offer that a guest taps', async () => {
   const offer = (index: number, type: string) => ({
     index,
     type,
@@ -125,14 +125,14 @@ test('an offer among the products opens its own invitation for a guest', async (
   screen.getByText('sheet of farm');
 });
 
-test('the name of the shop leads home', async () => {
+test('opens the home when the logo is tapped', async () => {
   const screens = { MainBottomTabNavigator: null, Page: SearchButton };
   await openScreen(screens, 'Page');
   await press('주미보 홈');
   await waitForScreen('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' });
 });
 
-test('whom a reward has sent sees nothing that a child may not see', async () => {
+test('leaves out age-limited products in recommendations', async () => {
   await signInForTest(backend);
   const { ageLimited, fastArrival } = fixtureProducts;
   const variables = { c1: -1, c2: ageLimited.mediumCategoryId, queryKey: 'run' };

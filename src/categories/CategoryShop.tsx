@@ -16,7 +16,7 @@ import { CategoriesFallback } from './CategoriesFallback';
 import { SearchButton } from './SearchButton';
 import { useWeightedCategoryTabs } from './useWeightedCategoryTabs';
 
-/** What the shop itself tells its list. */
+/** The list properties that `CategoryShop` sets itself. */
 type Category =
   | 'detailParams'
   | 'largeCategoryId'
@@ -39,38 +39,39 @@ type ListProps = Pick<
 >;
 
 interface Props extends Omit<ListProps, Category> {
-  /** Another list of the same products. Its single categories begin below the banner, which is out of sight there. */
+  /**
+   * Replaces `CatalogProductList`. The banner is then shown only above the recommended products, not above single
+   * categories.
+   */
   List?: ComponentType<ListProps>;
-  /** Its rewards are credited from this text, which travels with every product that is opened here. */
+  /** The label by which purchases are rewarded. Passed on to every product that is opened here. */
   enteringComponent?: string;
-  /** The label of the list, if it is not the same text. */
+  /** The label of the list, if it isn't `enteringComponent`. */
   isFrom?: string;
-  /** The label where there is neither. */
+  /** The label if there is neither `isFrom` nor `enteringComponent`. */
   screenName: string;
-  /** Of the search; without them the shop has none. */
+  /** Params of the search screen. Without them there is no search bar. */
   searchParams?: SearchScreenParams;
-  /** The title bar. */
   header?: ReactNode;
-  /** The address of a picture, or the name of a packaged one. It makes room for whoever scrolls. */
+  /** A picture from a URL or from the app's bundle. Hidden while the list is scrolled down. */
   banner?: BannerProps;
-  /** Says above the categories what browsing or buying earns. */
+  /** Shown above the categories. Says what browsing or buying earns. */
   bar?: ReactNode;
-  /** Without them the shop shows what it recommends. */
+  /** If false, only recommended products are shown. */
   hasCategories?: boolean;
-  /** Draws a category in the shop's own way. */
   renderTab?: ComponentProps<typeof CategorySelectTab>['renderItem'];
   placeholderType?: string;
-  /** "total" stands for all. */
+  /** "total" means all categories. */
   initialCategoryId?: string | number;
-  /** Travels on to the product page. */
+  /** Additional params for the product page. */
   detailParams?: Partial<ListProps['detailParams']>;
-  /** With what the products are asked for, if it is not the same. */
+  /** Overrides the default variables of the product query. */
   queryVariables?: ListProps['queryVariables'];
-  /** Lies over the screen. */
+  /** Rendered on top of the screen. */
   children?: ReactNode;
 }
 
-/** The whole catalog by categories, for buyers whom a game or a service has sent. */
+/** The whole catalog by category, for users who come from a game or another service. */
 export const CategoryShop = observer(function CategoryShop({
   List = CatalogProductList,
   enteringComponent,
@@ -86,7 +87,7 @@ export const CategoryShop = observer(function CategoryShop({
   initialCategoryId,
   detailParams: moreParams,
   queryVariables,
-  // The banner, and the categories with what stands around them.
+  // The banner and the row of categories.
   rowsAbove = 2,
   onScroll,
   children,
@@ -156,7 +157,7 @@ const defaultBannerRatio = 91 / 359;
 interface BannerProps {
   uri?: string;
   source?: PictureName;
-  /** Height by width. */
+  /** Height divided by width. */
   ratio?: number;
   isSponsored?: boolean;
 }
@@ -191,7 +192,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
     paddingVertical: 3,
     borderRadius: 4,
-    // Light words have to be read on a light picture, too.
+    // Keeps the white text readable on light pictures.
     backgroundColor: 'rgba(60, 64, 72, 0.8)',
   },
 });

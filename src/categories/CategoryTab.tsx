@@ -9,7 +9,7 @@ import { Touchable } from '../ui/Touchable';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { rowHeight } from './categorySections';
 
-/** Of a name's letters, with the narrow stroke between two words. */
+/** Average width of a character in a category name. */
 const letterWidth = 10;
 
 interface CellProps {
@@ -38,7 +38,7 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
         fontSize={12}
         numberOfLines={2}
         style={styles.name}
-        // Its last syllable alone would come into the second line.
+        // Breaks at the slash. Otherwise a single syllable could end up on the second line.
         text={isTooLong ? name.replace('/', '/\n') : name}
       />
     </Touchable>
@@ -47,15 +47,15 @@ function CategoryComponent({ category, largeCategoryName, width }: CellProps) {
 
 interface Props {
   CategoryList: MediumCategory[];
-  /** Where the press happens, for the logs of the category's own screen. */
+  /** The large category, for the logs of the screen that opens. */
   LargeCategoryName?: string;
-  /** Bare cells, three of which fill a row of the category tab. */
+  /** Renders only the cells, sized for three in a row. */
   isCategoryGatheredScreen?: boolean;
-  /** One row that scrolls sideways. */
+  /** Renders a single row that scrolls horizontally. */
   isHorizontal?: boolean;
 }
 
-/** Medium categories with their pictures. A press opens one. */
+/** Medium categories with their pictures. Not a tab: a tap opens the category's own screen. */
 export function CategoryTab({
   CategoryList,
   LargeCategoryName,

@@ -14,14 +14,14 @@ import type { CategoryTopProductHorizontalScrollSectionItem_Product$key } from '
 
 interface Props {
   productRef: CategoryTopProductHorizontalScrollSectionItem_Product$key;
-  /** From 0. The card shows its place. */
+  /** The product's rank, from 0. */
   index: number;
   categoryName?: string;
   enteringComponent: string;
   isFrom: string;
 }
 
-/** A product with its place among the best of its category. */
+/** A product with its rank among the top products of its category. */
 export function CategoryTopProductHorizontalScrollSectionItem({
   productRef,
   index,

@@ -11,16 +11,16 @@ import { CategoryTopProductHorizontalScrollSectionItemSkeleton } from './Categor
 import { useCategoryTopProducts } from './CategoryTopProductsLoader';
 
 interface Props {
-  /** One of the two. */
+  /** Has one of the two ids. */
   params: { largeCategoryId?: number; mediumCategoryId?: number };
   categoryName?: string;
-  /** The section is in sight. */
+  /** Whether the section is on the screen. */
   isViewable: boolean;
 }
 
 const maxProducts = 10;
 
-/** The products that sell best in a category, in one row. Without any there is no section. */
+/** The top products of a category in a horizontal row. Empty if there are none. */
 export function CategoryTopProductsHorizontalScrollSection({
   params,
   categoryName = '',

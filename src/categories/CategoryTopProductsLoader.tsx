@@ -9,12 +9,12 @@ import type { CategoryTopProductsLoaderPaginationQuery } from './__generated__/C
 import type { CategoryTopProductsLoaderQuery } from './__generated__/CategoryTopProductsLoaderQuery.graphql';
 
 interface Category {
-  /** The large or the medium category. */
+  /** Id of a large category. For a medium one, set `c2` instead. */
   c1?: number;
   c2?: number;
 }
 
-/** The products that sell best in a category. */
+/** Loads the top products of a category. */
 export function useCategoryTopProducts({ c1, c2 }: Category) {
   const query = useRelayQuery<CategoryTopProductsLoaderQuery>(
     graphql`

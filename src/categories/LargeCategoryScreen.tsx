@@ -19,16 +19,16 @@ import { MediumCategoryList } from './MediumCategoryList';
 import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 
 function titleOf(id: number) {
-  // Its name is still to come. Without any title the header speaks of all products.
+  // The name hasn't loaded yet. With `undefined` the header would say "all products".
   if (id >= 0 && !ItemStore.categoryTree.length) return '';
   const category = ItemStore.categoryTree.find(({ _id }) => _id === id);
   return category && CategoryRename(category.largeCategoryNames.kr);
 }
 
-/** This category has a list of its own in place of the best products. */
+/** Groceries show the best-reviewed products instead of the top products. */
 const groceriesId = 3;
 
-/** One large category: its medium categories, its best products, and then all of them. */
+/** A large category: its medium categories, a row of selected products and then all products. */
 export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const navigation = useAppNavigation();
   const { name } = useRoute();
@@ -37,7 +37,7 @@ export const LargeCategoryScreen = observer(function LargeCategoryScreen() {
   const mediumCategories = mediumCategoriesOf(id, params.mediumCategories);
   const { width } = useZumivoWindowDimensions();
 
-  // Opened by a link it is no tab, and has nothing above it.
+  // Opened by a deep link, the screen isn't a tab of the home and needs a header of its own.
   const isTab = name !== 'LargeCategoryScreen';
   const goToFirstTab = () => {
     navigation.navigate('MainBottomTabNavigator', {

@@ -18,11 +18,11 @@ interface Props {
 
 const collapsedCount = 4;
 
-/** The medium categories of a large one: the four that the user likes best, and all of them after a press. */
+/** The medium categories of a large one: the user's preferred ones, and all of them once expanded. */
 export function MediumCategoryList({ largeCategoryId, mediumCategories, categoryName }: Props) {
   const { width } = useZumivoWindowDimensions();
   const [expanded, setExpanded] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list of the same category must not move the chips
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new array must not reorder the same categories
   const ordered = useMemo(
     () =>
       sortMediumCategoriesByWeight(

@@ -10,11 +10,11 @@ const Tabs = createMaterialTopTabNavigator();
 
 const noTabBar = () => null;
 
-/** A medium category: a header above the one tab "전체", by whose name the logs know the screen. */
+/** A medium category: a header and a single tab without a tab bar. Logs identify the screen by the tab's name "전체". */
 export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNavigator() {
   const params = useRouteParams('MediumCategoryTabNavigator');
   const mediumCategoryId = parseCategoryId(params.mediumCategoryId);
-  // A link may bring no more than the id.
+  // A deep link may only have the id.
   const category = findMediumCategory(mediumCategoryId);
   const mediumCategoryName = params.mediumCategoryName ?? category?.medium.mediumCategoryNames.kr;
   const largeCategoryName = params.largeCategoryName ?? category?.large.largeCategoryNames.en;
@@ -32,7 +32,7 @@ export const MediumCategoryTabNavigator = observer(function MediumCategoryTabNav
           component={SmallCategoryScreen}
           initialParams={tabParams}
           name="전체"
-          // A link can lead from one category to another while the screen is open.
+          // A deep link can switch to another category while the screen is open.
           navigationKey={String(mediumCategoryId)}
         />
       </Tabs.Navigator>

@@ -11,7 +11,7 @@ interface Props extends CatalogListProps<RecommendedCard> {
   onPressProductItem?: () => void;
 }
 
-/** As `CatalogProductList`, for whoever a reward has sent: with nothing that is unsuitable for a child. */
+/** A `CatalogProductList` without products that are unsuitable for children, for users who come for a reward. */
 export function RecommendProductListByCategory({
   detailParams,
   onPressProductItem,

@@ -11,12 +11,12 @@ interface Props {
   initialComponent?: string | null;
   isFrom?: string;
   index: number;
-  /** The mission or reward that brought the buyer here. */
+  /** The mission or reward that led the user here. */
   payload?: unknown;
   onPress?: () => void;
 }
 
-/** A recommended product. It opens on a page of its own each time. */
+/** A recommended product. Each tap pushes a new product page. */
 export function RecommendProductListByCategoryItem({
   productCatalogCardRef,
   payload,

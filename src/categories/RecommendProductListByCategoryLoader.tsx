@@ -26,7 +26,10 @@ export type RecommendedCard = Extract<
 const isWholeProduct = (card: RecommendedCard) =>
   card.__typename === 'ProductCatalogCard' && isRenderableCard(card);
 
-/** As `useCatalogCards`, for `RecommendProductListByCategory`: whole products, none of them unsuitable for a child. */
+/**
+ * `useCatalogCards` for `RecommendProductListByCategory`: no cards for single variants, and no products that are
+ * unsuitable for children.
+ */
 export function useRecommendedCards(
   variables: RecommendProductListByCategoryLoaderQuery$variables | undefined,
 ) {

@@ -11,7 +11,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** A white card with a soft shadow. */
+/** Layout of a white product card with rounded corners and a shadow. */
 export const RoundVerticalProductItemLayout = (props: Props) => (
   <View style={styles.shadow}>
     <VerticalProductCardLayout {...props} contentStyle={styles.words} style={styles.face} />

@@ -13,19 +13,18 @@ import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { SearchGlassIcon } from './SearchGlassIcon';
 
 interface Props {
-  /** The way to the search. */
   onPress?: () => void;
-  /** The bar without the wordmark: for the category tab and the shops of the mini-services. */
+  /** Shows the bar without the logo, also in the shops of the mini-services. */
   isCategoryGatheredScreen?: boolean;
-  /** Only a magnifier, near the right end of its parent. */
+  /** Shows only a magnifier icon near the right edge of the parent. */
   isStyleFashionScreen?: boolean;
-  /** Whose placeholder the backend is to choose. */
+  /** The kind of screen for which the backend chooses the placeholder. */
   placeholderType?: string | null;
   shortsFocused?: boolean | null;
   hideCartButton?: boolean;
 }
 
-/** The way into the search, at the top of a screen. */
+/** The search bar at the top of a screen. A tap opens the search screen. */
 export function SearchButton({
   onPress,
   isCategoryGatheredScreen = false,
@@ -91,10 +90,13 @@ function HomeLogo() {
   );
 }
 
-/** What the backend wants buyers to search for: an empty text until it has answered, nothing if it names none. */
+/**
+ * Loads the placeholder of the search bar. Returns an empty string until the response arrives, and `undefined` if the
+ * backend has none.
+ */
 function useSearchPlaceholder(placeholderType: string | null) {
   const [placeholder, setPlaceholder] = useState<string | null | undefined>('');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, for as long as the bar is there
+  // biome-ignore lint/correctness/useExhaustiveDependencies: loaded once per mount
   useEffect(() => {
     BackendApis.getSearchPlaceHolder(placeholderType).then((response) => {
       if (response?.status !== 200) return;

@@ -10,17 +10,17 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** An offer for guests, as the server describes it. */
+/** A sign-up offer for guests, as the backend sends it. */
 export interface SignupLureItem {
-  /** Its place among the cells of the grid. */
+  /** Cell index in the product grid. */
   index: number;
   itemImage: string;
   itemTitle: string;
-  /** Won. */
+  /** In won. */
   previousPrice?: number;
-  /** Percent. */
+  /** In percent. */
   discountRate?: number;
-  /** Of the sign-up sheet that it opens. */
+  /** The type of the sign-up sheet that it opens. */
   type: string;
 }
 
@@ -31,7 +31,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** An offer for new members, laid out like the products beside it. It has no buyers yet, hence no rating. */
+/** A sign-up offer among products. Looks like a product card, but has no rating. */
 export function SignupLureCard({ data, setShowModal, setModalType, style }: Props) {
   const { itemImage, itemTitle, previousPrice, discountRate, type } = data;
   if (!itemImage || !itemTitle) return null;

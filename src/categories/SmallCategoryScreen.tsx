@@ -10,7 +10,7 @@ export interface SmallCategoryParams {
   categoryName: string;
 }
 
-/** One medium category: its best products, and then all of them. */
+/** Shows a medium category, despite its name: the top products, then all products. */
 export function SmallCategoryScreen() {
   const { mediumCategoryId, categoryName } = useRoute().params as SmallCategoryParams;
   const headerSections = useMemo(

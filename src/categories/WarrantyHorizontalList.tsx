@@ -12,14 +12,14 @@ import { useThemeProducts } from './ThemeProductsLoader';
 
 interface Props {
   categoryName?: string;
-  /** The section is in sight. */
+  /** Whether the section is on the screen. */
   isViewable: boolean;
 }
 
 const theme = 'groceryTopReviewItems';
 const noProducts: never[] = [];
 
-/** Groceries that buyers praise most. The way to all of them stays when they cannot be loaded. */
+/** The best-reviewed groceries in a horizontal row. If they fail to load, the button that opens all of them remains. */
 export function WarrantyHorizontalList({ categoryName = '', isViewable }: Props) {
   const navigation = useAppNavigation();
   const { items, state, meta } = useThemeProducts(theme, null);
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flexShrink: 1, letterSpacing: -0.5 },
   all: { marginLeft: 'auto' },
-  // Without products it stands alone, as a button across the screen.
+  // Without products the button fills the width of the screen.
   onlyMore: {
     flexDirection: 'row',
     alignItems: 'center',

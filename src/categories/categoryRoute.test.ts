@@ -9,6 +9,6 @@ test.each([
   [undefined, -1],
   ['과일', -1],
   [[], -1],
-])('a link that gives %p means category %i', (given, id) => {
+])('parses %p as category %i', (given, id) => {
   expect(parseCategoryId(given)).toBe(id);
 });

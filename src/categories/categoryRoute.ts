@@ -1,21 +1,25 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 
-// Links and pages can name the category screens, too, and give texts in place of numbers, or nothing.
+// Deep links and hosted pages can open category screens too. Their params may be missing, or strings instead of
+// numbers.
 
-/** -1 stands for all categories. */
+/** Returns -1, which means all categories, if the param isn't an id. */
 export const parseCategoryId = (param: unknown): number =>
   Number.isInteger(param) || /^\d+$/.test(String(param)) ? Number(param) : -1;
 
 const noCategories: MediumCategory[] = [];
-/** For observers: the tree may come later than a link to one of its categories. */
+/**
+ * Returns the medium categories from the route param, or else from the category tree. Use it in an `observer`: the tree
+ * may load after a deep link has opened the screen.
+ */
 export const mediumCategoriesOf = (largeCategoryId: number, param: unknown): MediumCategory[] =>
   Array.isArray(param)
     ? param
     : (ItemStore.categoryTree.find(({ _id }) => _id === largeCategoryId)?.mediumCategories ??
       noCategories);
 
-/** The medium category and the large one above it. */
+/** Returns a medium category together with its large one. */
 export function findMediumCategory(mediumCategoryId: number) {
   for (const large of ItemStore.categoryTree) {
     const medium = large.mediumCategories.find(({ _id }) => _id === mediumCategoryId);

@@ -14,7 +14,7 @@ import { WarrantyHorizontalList } from './WarrantyHorizontalList';
 const backend = testBackend();
 const targets = { MainBottomTabNavigator: null, CertainItemScreen: null };
 
-test('a link that names no more than a medium category shows its name, and its products under both', async () => {
+test('shows the name and products of a medium category when a link only has its id', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   const large = ItemStore.categoryTree.at(-2)!;
@@ -43,7 +43,7 @@ test.each([
   ['link', 'LargeCategoryScreen', { name: 'CertainItemScreen' }],
   ['tab', '주방용품', home],
 ])(
-  'a %s with no more than a large category shows its parts, and the back key leads out',
+  'a %s with only the id of a large category shows its medium categories, and the back key leaves it',
   async (_label, name, end) => {
     await signInForTest(backend);
     await ItemStore.initialLoadDataAssets();
@@ -59,7 +59,7 @@ test.each([
   },
 );
 
-test('praised groceries that cannot be had still lead to all of them', async () => {
+test('still opens the list of best-reviewed groceries if they fail to load', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await signInForTest(backend);
   const operation = 'ThemeProductsLoaderQuery';
@@ -68,7 +68,7 @@ test('praised groceries that cannot be had still lead to all of them', async () 
     Page: () => <WarrantyHorizontalList categoryName="Food" isViewable />,
     ...targets,
   });
-  // Beside the row of products stands a smaller one.
+  // With products the "+" is larger.
   await waitFor(() => expect(screen.getByText('+')).toHaveStyle({ fontSize: 20 }));
   await press('상품 더 보기');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -80,9 +80,9 @@ test('praised groceries that cannot be had still lead to all of them', async () 
 
 test.each([
   ['the home', {}, { data: '햇사과' }, '햇사과', '주미보 홈'],
-  ['the home without a word of the server', {}, {}, '주미보에서 검색하기', '주미보 홈'],
-  ['the categories', { isCategoryGatheredScreen: true }, {}, '상품을 검색해보세요', undefined],
-])('the way into the search on %s', async (_label, props, response, text, logo) => {
+  ['the home, without a placeholder from the backend', {}, {}, '주미보에서 검색하기', '주미보 홈'],
+  ['the category screen', { isCategoryGatheredScreen: true }, {}, '상품을 검색해보세요', undefined],
+])('opens the search from the search bar of %s', async (_label, props, response, text, logo) => {
   const path = '/users/search-place-holder';
   await backend.callLocalApi('rules', { path, body: { status: 200, ...response } });
   const onPress = jest.fn();

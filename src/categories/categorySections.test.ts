@@ -15,11 +15,11 @@ test.each([
   [10, [3, 5, 1, 0, 6, 4, 2, 7, 8, 9]],
   [5, [3, 1, 0, 4, 2]],
   [0, []],
-])('%i categories in the order of their sections', (count, order) => {
+])('sorts %i categories into the order of their sections', (count, order) => {
   expect(sortCategorySections(tree(Array(count).fill(1))).map(({ _id }) => _id)).toEqual(order);
 });
 
-test('the highlight follows the sections that pass by', () => {
+test('finds the section at the scroll position', () => {
   const offsets = sectionOffsets(tree([10, 7, ...Array(10).fill(3)]));
   expect(offsets.slice(0, 3)).toEqual([4, 472, 840]);
   expect(findSectionIndexAt(0, offsets)).toBe(0);

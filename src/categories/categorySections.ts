@@ -1,6 +1,6 @@
 import type { LargeCategory } from '../net/endpoints/recommendations';
 
-/** Places in the shared tree of those that come first. */
+/** The first sections, by their index in the shared category tree. */
 const firstIndexes = [3, 5, 1, 0, 6, 4, 2];
 
 export const sortCategorySections = (tree: readonly LargeCategory[]): LargeCategory[] => [
@@ -10,13 +10,15 @@ export const sortCategorySections = (tree: readonly LargeCategory[]): LargeCateg
 
 export const sectionPadding = 4;
 const cellsInRow = 3;
-/** A picture with a name of two lines, and the space below it. */
+/** A picture, a name of two lines and the space below. */
 export const rowHeight = 100;
-/** Of a section: its title and the space below its rows. */
 export const sectionTitleHeight = 60;
 export const sectionBottomSpace = 8;
 
-/** Where each section starts, worked out from its number of rows: the list has measured only what it has drawn. */
+/**
+ * Returns the scroll offset of each section. Calculated from the number of rows, because the list measures only rows
+ * that it has rendered.
+ */
 export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
   let offset = sectionPadding;
   return sections.map(({ mediumCategories }) => {
@@ -29,7 +31,7 @@ export function sectionOffsets(sections: readonly LargeCategory[]): number[] {
   });
 }
 
-/** The section that a reader at this place of the list is looking at. */
+/** Returns the index of the section at a scroll offset. */
 export const findSectionIndexAt = (scrollOffset: number, offsets: readonly number[]): number =>
   Math.max(
     0,

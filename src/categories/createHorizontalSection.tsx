@@ -3,7 +3,10 @@ import type { SectionRow } from '../catalog/catalogRows';
 import { LazyRenderInView } from '../ui/lists/LazyRenderInView';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
-/** A row of products above a feed. It loads with the screen, and counts as seen only while it is in sight. */
+/**
+ * Creates a section with a horizontal list of products. It loads with the screen, but `isViewable` is true only while
+ * it is visible: impressions count from then on.
+ */
 export const createHorizontalSection = (
   key: string,
   renderContent: (isViewable: boolean) => ReactNode,

@@ -1,4 +1,4 @@
-/** What the catalog is told of the screen that shows its products. */
+/** Returns the query variables that tell the backend which screen shows the products. */
 export function feedVariables(categoryName = '') {
   const isFrom = `Home_${categoryName}`;
   return { isFrom, enteringComponent: isFrom, initialComponent: '' };

@@ -18,10 +18,25 @@ const treeOf = (ids: number[]) =>
   }));
 
 test.each([
-  ['no interest known', undefined, [3, 4, 1, 2], 1],
-  ['some categories known', { 1: 0.6, 2: 0.4 }, [1, 3, 4, 2], 1],
-  ['every category known', { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 }, [4, 3, 2, 1], 0],
-  ['as many known, but others', { 2: 0.1, 7: 0.2, 8: 0.3, 9: 0.4 }, [2, 3, 4, 1], 0],
+  [
+    'uses the fixed order and uploads equal weights if no weights are stored',
+    undefined,
+    [3, 4, 1, 2],
+    1,
+  ],
+  ['completes and uploads the weights if some are missing', { 1: 0.6, 2: 0.4 }, [1, 3, 4, 2], 1],
+  [
+    'sorts by the stored weights if they are complete',
+    { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 },
+    [4, 3, 2, 1],
+    0,
+  ],
+  [
+    'takes the stored weights as complete if their number matches, even for other categories',
+    { 2: 0.1, 7: 0.2, 8: 0.3, 9: 0.4 },
+    [2, 3, 4, 1],
+    0,
+  ],
 ])('%s', async (_label, storedWeights, order, uploads) => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
   UserStore.changeUserInfo({ weightsPerLargeCategories: storedWeights });
@@ -30,7 +45,7 @@ test.each([
   expect(ItemStore.categoryTree.map(({ _id }) => _id)).toEqual(order);
 
   const path = '/users/category-weights/large';
-  // One that is not meant would have arrived before this answer.
+  // An unexpected upload would have arrived before this response.
   await (uploads ? backend.waitForRequests(path) : BackendApis.getCurrentDate());
   const weightsPerLargeCategories = UserStore.largeCategoryWeights;
   const uploadedWeights = (await backend.requests(path)).map(({ body }) => body);
@@ -39,7 +54,7 @@ test.each([
   );
 });
 
-test('a screen that orders the categories for itself leaves those of the others alone', async () => {
+test('leaves the shared tree unchanged with isForThisScreen', async () => {
   ItemStore.setCategoryTree(treeOf([1, 2, 3, 4]));
   UserStore.changeUserInfo({ weightsPerLargeCategories: { 1: 0.1, 2: 0.2, 3: 0.3, 4: 0.4 } });
   const { result } = await renderHook(() => useSortedCategories({ isForThisScreen: true }));

@@ -2,7 +2,7 @@ import type { LargeCategory } from '../net/endpoints/recommendations';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Settles which of several equally liked categories comes first. By category id. */
+/** Added to the weights to break ties. The keys are category ids. */
 export const LARGE_CATEGORY_BOOST: Record<number, number> = {
   3: 0.0005,
   5: 0.0004,
@@ -12,8 +12,9 @@ export const LARGE_CATEGORY_BOOST: Record<number, number> = {
 };
 
 /**
- * Puts the large categories in the order of the user's interest. Unless it gets a copy, it sorts the shared tree itself,
- * so that every list of categories shows the same order from then on.
+ * Sorts the large categories in place, by the user's interest. Without an argument it sorts the shared tree, and so
+ * changes the order of all lists of categories. It also sets `UserStore.largeCategoryWeights`, and uploads the weights
+ * if some were missing.
  */
 export function sortLargeCategoriesByWeight(
   categoryTree = ItemStore.categoryTree,
@@ -23,7 +24,7 @@ export function sortLargeCategoriesByWeight(
   if (storedCount === categoryTree.length) {
     UserStore.setLargeCategoryWeights(storedWeights);
   } else {
-    // A category without a weight, new in the tree or never looked at, gets the even share.
+    // Categories without a weight are new or were never viewed. They get an equal share.
     const weights = categoryTree.map(({ _id }) => [
       _id,
       (storedWeights[_id]! * storedCount || 1) / categoryTree.length,

@@ -1,6 +1,6 @@
 import type { MediumCategory } from '../net/endpoints/recommendations';
 
-/** Medium categories that the user likes come first; without weights the order stays. */
+/** Returns the categories sorted by the user's interest. Without weights the order stays. */
 export const sortMediumCategoriesByWeight = (
   categories: readonly MediumCategory[],
   weights: Record<string, number> | undefined,

@@ -19,7 +19,7 @@ const componentInfo = [
   lure(9, 'bare', { itemImage: undefined }),
 ];
 
-test('guests alone get the lures, each opens its own sheet', async () => {
+test('shows sign-up offers to guests only, and opens the sheet of each', async () => {
   UserStore.setToggles([{ testName: 'x' }, { signUpLureToggle: true, componentInfo }]);
   const { result, rerender } = renderHook(useSignupLureDataByIndex);
   expect(result.current.data?.map(({ index }) => index)).toEqual([3, 7, 9]);

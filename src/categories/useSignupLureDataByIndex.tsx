@@ -3,8 +3,8 @@ import { UserStore } from '../stores/UserStore';
 import { SignupLureCard, type SignupLureItem } from './SignupLureCard';
 
 /**
- * The cards that invite a guest among the products of a grid, each with its place there, and the state of the sign-up
- * sheet that they open. The calling component observes the stores.
+ * Returns the sign-up offers that guests see among the products of a grid, and the state of the sheet that they open.
+ * Use it in an `observer`.
  */
 export function useSignupLureDataByIndex() {
   const [modalVisible, setModalVisible] = useState(false);
@@ -14,7 +14,7 @@ export function useSignupLureDataByIndex() {
     | (SignupLureItem | null)[]
     | undefined;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` changes in the store
   const data = useMemo(
     () =>
       isGuest

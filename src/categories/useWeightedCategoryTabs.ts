@@ -5,8 +5,8 @@ import { useSortedCategories } from './useSortedCategories';
 const recommendation = { _id: 'total', largeCategoryNames: { en: 'recommend', kr: '추천' } };
 
 /**
- * "추천" and the large categories, those first that interest the user most. Each tab has a run through the catalog of
- * its own (`queryKey`), and a refresh begins a new one for the open tab alone. For observers.
+ * State of the category tabs: "추천" and the large categories, sorted by the user's interest. `refresh` changes the
+ * `queryKey` of the selected tab only, so that the others keep their products. Use it in an `observer`.
  */
 export function useWeightedCategoryTabs(initialId: string | number = recommendation._id) {
   const categories = useSortedCategories({ isForThisScreen: true });
@@ -21,7 +21,7 @@ export function useWeightedCategoryTabs(initialId: string | number = recommendat
     tabs,
     selectedId,
     select,
-    /** -1 stands for all. */
+    /** -1 means all categories. */
     largeCategoryId: selectedId === recommendation._id ? -1 : Number(selectedId),
     queryKey: tabs.length ? (refreshedQueryKeys[selectedId] ?? firstQueryKey) : undefined,
     refresh: () => setRefreshedQueryKeys((queryKeys) => ({ ...queryKeys, [selectedId]: newId() })),

@@ -10,7 +10,7 @@ interface Props {
   onPressSearch: SearchPressHandler;
 }
 
-/** The suggestions lie over everything below the box while the user types. */
+/** Suggestions for the typed text. Covers everything below the search box. */
 export const AutoCompleteList = observer(function AutoCompleteList({
   visit,
   onPressSearch,

@@ -11,11 +11,26 @@ const repurchaseTitle = '다시 구매하세요';
 beforeEach(() => UserStore.changeUserInfo({ _id: 'somebody' }));
 
 test.each([
-  ['group a', { abRatio: [100], minLength: 2 }, deals, [brands]],
-  ['group b', { abRatio: [0, 100], minLength: 2 }, deals, [brands, repurchaseTitle]],
-  ['group b with too little to buy again', { abRatio: [0, 100], minLength: 3 }, deals, [brands]],
-  ['group c', { abRatio: [0, 0], minLength: 2 }, deals, [repurchaseTitle]],
-  ['group c on a day without brand deals', { abRatio: [0, 0], minLength: 2 }, [], []],
+  ['group a sees brand deals', { abRatio: [100], minLength: 2 }, deals, [brands]],
+  [
+    'group b sees brand deals and products to buy again',
+    { abRatio: [0, 100], minLength: 2 },
+    deals,
+    [brands, repurchaseTitle],
+  ],
+  [
+    'group b sees no products to buy again if there are too few',
+    { abRatio: [0, 100], minLength: 3 },
+    deals,
+    [brands],
+  ],
+  [
+    'group c sees products to buy again',
+    { abRatio: [0, 0], minLength: 2 },
+    deals,
+    [repurchaseTitle],
+  ],
+  ['group c sees nothing without brand deals', { abRatio: [0, 0], minLength: 2 }, [], []],
 ])('%s', async (_name, toggle, brandDeals, titles) => {
   UserStore.setToggles([{ testName: 'repurchaseItems0422', ...toggle }]);
   await openScreen({

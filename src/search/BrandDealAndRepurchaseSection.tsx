@@ -14,7 +14,7 @@ interface Props {
 
 const testName = 'repurchaseItems0422';
 
-/** Brands with a deal, products bought before, or both: users are split to find out what serves them. */
+/** Brand deals, products to buy again, or both, depending on the user's A/B test group. */
 export const BrandDealAndRepurchaseSection = observer(function BrandDealSection({
   deals,
   hasNumberedLabels,

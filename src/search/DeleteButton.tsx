@@ -6,20 +6,20 @@ import { TextAtom, type TextAtomProps } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 interface Props extends Pick<TextAtomProps, 'fontSize' | 'fontWeight'> {
-  /** Without a text nothing is drawn. */
+  /** If it isn't a string, the chip isn't rendered. */
   text: unknown;
   onPress?: () => void;
-  /** Adds a mark that deletes what the chip stands for. */
+  /** Adds a button that calls `onDelete`. */
   deleteButton?: boolean;
   onDelete?: () => void;
   height?: number;
   width?: number;
   fontColor?: string;
-  /** The chip with the mark keeps its own size and colors. */
+  /** Chips with a delete button keep their own size and colors. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** A query as a chip. */
+/** A search query as a chip, with or without a delete button. */
 export function DeleteButton({
   text,
   onPress,
@@ -69,13 +69,13 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 12,
-    // The delete mark of a long query stays within reach.
+    // Keeps the delete button of a long query on the screen.
     maxWidth: 240,
     borderRadius: 4,
     borderWidth: 0.5,
   },
   plain: { backgroundColor: ColorPalette.gray50, borderColor: ColorPalette.gray50 },
-  // Its insets belong to the two things that can be pressed.
+  // The padding belongs to the two buttons inside.
   deletable: {
     paddingHorizontal: 0,
     backgroundColor: ColorPalette.white,

@@ -3,13 +3,13 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Text } from '../ui/Text';
 
 interface Props {
-  /** A suggested query. */
+  /** The suggested query. */
   word: string;
-  /** What was typed so far. */
+  /** The text typed so far. */
   target: string;
 }
 
-/** Makes bold what the suggestion adds to the typed text. */
+/** A suggested query. The part that the user hasn't typed is bold. */
 export function HighLightWord({ word, target }: Props) {
   const start = word.indexOf(target);
   const end = start + target.length;

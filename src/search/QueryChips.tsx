@@ -6,20 +6,20 @@ import { DeleteButton } from './DeleteButton';
 
 interface Props {
   title: string;
-  /** Nothing while they are on their way: the line keeps its place, so that the result below it does. */
+  /** `undefined` while loading: the row reserves its height, so that the results below don't move. */
   queries?: readonly string[];
-  /** It does so also when there turn out to be none. */
+  /** Reserves the height even if there are no queries. */
   reservesSpace?: boolean;
   onPress: (query: string) => void;
   fontColor?: string;
-  /** Every search leads back to the first chip. */
+  /** A new value scrolls back to the first chip. */
   search: unknown;
 }
 
-/** A title with queries in one line that scrolls sideways; nothing without any. */
+/** A title and a horizontal list of queries. Empty without queries. */
 export function QueryChips({ title, queries, reservesSpace, onPress, fontColor, search }: Props) {
   const scrollView = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new search is what counts
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs for each new search
   useEffect(() => scrollView.current?.scrollTo({ x: 0, animated: false }), [search]);
   if (!queries?.length) return !queries || reservesSpace ? <View style={styles.row} /> : null;
   return (

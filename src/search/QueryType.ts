@@ -1,17 +1,17 @@
 /** The control that started a search. */
 export type QueryType =
-  /** The keyboard's search key, or a search button. */
+  /** The search key of the keyboard, or a search button. */
   | 'typing'
-  /** A recent query, under the box or on the landing page. */
+  /** A recent query, below the search box or on the landing page. */
   | 'history'
-  /** A suggestion out of the user's own history, and any other suggestion. */
+  /** A suggestion from the user's search history. `autocomplete` is any other suggestion. */
   | 'autocompleteHistory'
   | 'autocomplete'
-  /** A query that the shop recommends. */
+  /** A recommended query. */
   | 'popular'
-  /** A query related to the one searched. */
+  /** A query related to the previous one. */
   | 'associated'
-  /** The text as typed, where the shop had searched a corrected one. */
+  /** The text as typed, after the backend has searched a corrected one. */
   | 'originalQuery';
 
 export type SearchPressHandler = (query: string, queryType: QueryType) => void;

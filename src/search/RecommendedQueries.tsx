@@ -9,7 +9,6 @@ interface Props {
   hasNumberedLabels: boolean;
 }
 
-/** Queries that the shop recommends. */
 export const RecommendedQueries = ({ queries, onPress, hasNumberedLabels }: Props) => (
   <View>
     <ItemScreenTitleText text="주미보 추천 검색어" />

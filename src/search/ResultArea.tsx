@@ -19,7 +19,7 @@ interface Props extends Pick<LoaderProps, 'ListHeaderComponent' | 'offer'> {
   onPressSearch: SearchPressHandler;
 }
 
-/** Covers the body while a search runs, and then with its result or its failure. */
+/** Covers the landing page during a search, and then shows the results or an error. */
 export const ResultArea = observer(function ResultArea({
   visit,
   variant,
@@ -46,7 +46,7 @@ export const ResultArea = observer(function ResultArea({
             onRetry={() => onPressSearch(query, queryType as QueryType)}
           />
         }
-        // A failure is that of one search: the next one starts afresh.
+        // Resets the error boundary for each search.
         key={queryKey}
         onError={visit.onFailure}
       >

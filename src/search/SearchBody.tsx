@@ -23,7 +23,7 @@ import { SearchVisit } from './SearchVisit';
 import { useGetRepurchaseItems } from './useGetRepurchaseItems';
 import { useSignUpOffer } from './useSignUpOffer';
 
-/** The search screen, whichever variant it is. */
+/** The content of both search screens. They differ only in `variant`. */
 export const SearchBody = observer(function SearchBody({ variant }: { variant: SearchVariant }) {
   const params = useRouteParams('SearchScreen');
   const { grovioEnteringComponent, shortsEnteringComponent } = params;
@@ -37,14 +37,14 @@ export const SearchBody = observer(function SearchBody({ variant }: { variant: S
       }),
   );
   const { userId, isGuest } = UserStore;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever signs in has searched for other things
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each user has their own history
   useEffect(() => {
     visit.history.load();
   }, [visit, userId]);
   useEffect(() => {
     return () => {
       visit.close();
-      // Whoever saw pictures for adults while searching has to ask for them again.
+      // If the user has turned off safe search, leaving the search turns it on again.
       UserStore.setIsSafeSearchOff(false);
     };
   }, [visit]);

@@ -19,7 +19,7 @@ interface Props {
   onPressSearch: SearchPressHandler;
 }
 
-/** The way back, the search box and its buttons. */
+/** The back button and the search box with its buttons. */
 export const SearchHeader = observer(function SearchHeader({
   visit,
   variant,
@@ -29,7 +29,7 @@ export const SearchHeader = observer(function SearchHeader({
   const field = useRef<TextInput>(null);
   const { query, isSearching, fillCount } = visit;
 
-  // An empty box waits for a query: when the screen opens, and whenever the buyer returns to the landing page.
+  // Focuses the empty search box when the screen opens, and when the user returns to the landing page.
   useEffect(() => {
     if (query || isSearching) return;
     const timer = setTimeout(() => field.current?.focus(), 100);
@@ -89,8 +89,8 @@ interface FieldProps {
 }
 
 /**
- * The field keeps its own text. Writing each letter back would break Korean, whose syllables grow while they are typed,
- * so a text that comes from elsewhere gets a new field.
+ * Uncontrolled: writing each keystroke back would break Korean input, where a syllable changes while it is typed. For a
+ * text that wasn't typed, the parent remounts the field with another `key`.
  */
 function SearchField({ visit, onSearch, ref }: FieldProps) {
   const [initialText] = useState(visit.query);
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     fontSize: 15,
     color: ColorPalette.text,
-    // A caret is enough of a sign in a browser.
+    // Hides the browser's focus outline: the caret is enough.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

@@ -7,12 +7,12 @@ import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const queryOverrides = createLocalOverrides<readonly string[]>();
 
-/** The queries that the user searched before and those that the shop recommends. Only the server keeps them. */
+/** The user's recent queries and the recommended ones. Only the backend stores them. */
 export class SearchHistory {
   /** Newest first. */
   recentQueries: readonly string[] = [];
   popularQueries: readonly string[] = [];
-  /** Both are known, or could not be had. */
+  /** Both requests have finished, successfully or not. */
   isLoaded = false;
 
   constructor() {
@@ -36,7 +36,7 @@ export class SearchHistory {
     this.recentQueries = queries;
   }
 
-  /** The server learns of a search from the search itself. */
+  /** Only updates the list on the screen: the backend adds each search to the history itself. */
   add(query: string) {
     this.updateQueries([query, ...this.recentQueries.filter((each) => each !== query)]);
   }

@@ -43,8 +43,9 @@ const maxViewedProducts = 60;
 const noProducts: RecentViewedProduct[] = [];
 
 /**
- * What helps the user to a query, or to a product without one. Its sections appear together: one by one they would push
- * each other away from under the finger. A slow one doesn't hold up the others for long.
+ * The start page of the search: recent and recommended queries, offers and recently viewed products. All sections
+ * appear together, because a late one would move the others while the user taps. It doesn't wait longer than
+ * `briefTimeoutMs`.
  */
 export const SearchLanding = observer(function SearchLanding(props: Props) {
   const { history, variant, repurchaseItems } = props;
@@ -75,7 +76,7 @@ const Sections = observer(function Sections({
 }: Props) {
   const params = useRouteParams('SearchScreen');
   const { recentQueries } = history;
-  // What comes after the others is shown when the page opens anew: now it would push them away.
+  // Sections that load after the timeout stay hidden until the page opens again, because they would move the others.
   const [arrivedLate] = useState({ brands: !variant.brandDeals, repurchase: !repurchaseItems });
   const hasOffers = !isFromSummerSale(params);
   const isLoading = hasOffers && viewedProducts.state === 'loading';

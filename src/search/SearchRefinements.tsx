@@ -11,7 +11,7 @@ interface Props {
   onPressSearch: SearchPressHandler;
 }
 
-/** What stands between the box and a result: the correction that was made, or other queries to go on with. */
+/** Shown between the search box and the results: a typo correction, or recent and related queries. */
 export const SearchRefinements = observer(function SearchedQueries({
   visit,
   onPressSearch,

@@ -46,9 +46,9 @@ interface Props {
   searchId?: string | null;
   isFromSearch: string;
   ListHeaderComponent?: ComponentType | ReactElement;
-  /** Stands below the notice that nothing was found. */
+  /** Shown below the message that nothing was found. */
   offer?: ReactNode;
-  /** Called once for each result, when its first page is drawn. */
+  /** Called once for each search, when its first page has rendered. */
   onComplete: (isEmpty: boolean, metaData: SearchMetaData, searchId: string) => void;
   excludeAdItem: boolean;
   query: string;
@@ -58,7 +58,7 @@ interface Props {
 const numColumns = 2;
 const pageSize = 20;
 
-/** The products that a search found, page after page. */
+/** The products found by a search, page by page. */
 export const SearchResult = memo(
   observer(
     ({
@@ -153,8 +153,8 @@ export const SearchResult = memo(
         viewabilityConfigCallbackPair: onViewableItemsChanged,
       });
 
-      // Further pages and new functions are no new result. Before the frame is shown, so that what the screen adds
-      // above the list does not push it down.
+      // Runs once for each search, not for further pages or new callbacks. A layout effect: the rows that `onComplete`
+      // adds above the list must be in the same frame, or they would push the list down.
       const completed = useRef<string>(null);
       useLayoutEffect(() => {
         if (completed.current === data.id) return;

@@ -17,7 +17,7 @@ interface Props
   isFrom: string;
 }
 
-/** Waits for the answer to a search and shows it. */
+/** Suspends until the response to a search arrives, then shows the results. */
 export function SearchResultsLoader({ searchQuery, queryRef, isFrom, ...props }: Props) {
   const { legacySearch } = usePreloadedQuery<SearchScreenQuery>(searchQuery, queryRef);
   if (!legacySearch) throw new Error('The search was answered without a result.');

@@ -41,7 +41,7 @@ const searchQuery = graphql`
 
 const noBrands: never[] = [];
 
-/** The search for buyers whose brand deals open in the application. */
+/** The search screen for users whose brand deals open in the app. */
 export function SearchScreen() {
   const navigation = useAppNavigation();
   const { data, failureReason } = useGetBrandDealTypeHeader();

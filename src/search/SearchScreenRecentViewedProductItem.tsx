@@ -8,7 +8,7 @@ interface Props {
   productRef: SearchScreenRecentViewedProductItem_Product$key;
   isFrom: string;
   initialComponent?: string;
-  /** Set on a journey that the farming game began: the purchase earns its reward. */
+  /** Set if the user comes from the farming game, which rewards the purchase. */
   grovioPurchaseRewardType?: string;
   index: number;
 }

@@ -19,7 +19,7 @@ const targets = { BrandDealScreen: null, ProductDetailScreen: null, WebviewScree
 const open = (params?: object) =>
   openScreen({ Home: null, SearchScreen: SearchScreenRouter, ...targets }, 'SearchScreen', params);
 
-test('each way to a search says which one it was, and a deleted suggestion is gone', async () => {
+test('reports how each search was started, and removes a deleted suggestion', async () => {
   const suggested = [
     { name: '꿀사과즙', type: 'product' },
     { name: '사과즙', type: 'history' },
@@ -38,7 +38,7 @@ test('each way to a search says which one it was, and a deleted suggestion is go
     const searchRequests = bodies.filter(({ variables }) => variables.queryType);
     return searchRequests.length < times ? searches(times) : searchRequests.at(-1)!.variables;
   };
-  /** The last search, once so many are answered and the result is there: only then is it one of the history. */
+  /** Returns the variables of the latest search once its result is shown. Only then is the query in the history. */
   const lastSearch = async (times: number) => {
     const variables = await act(() => searches(times));
     await waitFor(() => expect(Boolean(screen.queryByLabelText('검색 중'))).toBe(false));
@@ -48,7 +48,7 @@ test('each way to a search says which one it was, and a deleted suggestion is go
   await screen.findByLabelText('주미보 추천 검색어 0');
   await press('원피스');
   expect(await lastSearch(1)).toMatchObject({ queryType: 'popular' });
-  // Not before: a late answer to the former text would bring back what is deleted.
+  // Added only now: a stale response for the previous text would bring back the deleted suggestion.
   await backend.callLocalApi('rules', { path: '/keyword/autocomplete', body: suggested });
   type('사과');
   await press('풋사과 삭제');
@@ -83,7 +83,7 @@ test('each way to a search says which one it was, and a deleted suggestion is go
   expect(UserStore.isSafeSearchOff).toBe(false);
 });
 
-test('the search of the summer sale offers nothing else', async () => {
+test('shows no other offers when the summer sale opens the search', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await open({ isFrom: 'SummerBlackFriday' });
   await screen.findByText('주미보 추천 검색어');
@@ -91,7 +91,7 @@ test('the search of the summer sale offers nothing else', async () => {
 });
 
 test.each([false, true])(
-  'brands and products to buy again open by themselves, in the newer screen: %s',
+  'opens brand deals and products to buy again; on SearchScreenV2: %s',
   async (isV2) => {
     await backend.simulate('flags', { flags: { 'brand-deal-v2': isV2 } });
     const toggles = [{ testName: 'repurchaseItems0422', abRatio: [0, 100], minLength: 2 }];
@@ -133,22 +133,25 @@ test.each([
   [{ referenceId: 'mission' }, [[{ referenceId: 'mission', source: 'MISSION' }]], []],
   [{ isGrovioSearchMission: true }, [], [['searchMissionClearedAt']]],
   [{}, [], []],
-])('a search on the way %j tells the farming game what it waits for', (params, mission, date) => {
-  const alertSpy = jest
-    .spyOn(BackendApis, 'patchGrovioV2SearchMissionComplete')
-    .mockResolvedValue({} as never);
-  const updateSpy = jest
-    .spyOn(BackendApis, 'grovioUpdatelastUpdatedAt')
-    .mockResolvedValue({} as never);
-  completeSearchMission(params as never);
-  expect([alertSpy.mock.calls, updateSpy.mock.calls]).toEqual([mission, date]);
-});
+])(
+  'a search with the params %j completes the mission of the farming game, if there is one',
+  (params, mission, date) => {
+    const alertSpy = jest
+      .spyOn(BackendApis, 'patchGrovioV2SearchMissionComplete')
+      .mockResolvedValue({} as never);
+    const updateSpy = jest
+      .spyOn(BackendApis, 'grovioUpdatelastUpdatedAt')
+      .mockResolvedValue({} as never);
+    completeSearchMission(params as never);
+    expect([alertSpy.mock.calls, updateSpy.mock.calls]).toEqual([mission, date]);
+  },
+);
 
 test.each([
   ['NonSignUpUserGrovio', '무료 농장 시작하기', [1, 0]],
   ['NonSignUpUserCoupon', '쿠폰 받고 시작하기', [0, 1]],
 ] as const)(
-  'a guest who presses the banner %s reads of that',
+  'a tap on the banner %s opens its own sign-up offer',
   async (type, label, expectedText) => {
     UserStore.changeUserInfo({ needsLogin: true });
     const farm = jest.fn();

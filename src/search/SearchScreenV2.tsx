@@ -48,7 +48,7 @@ const searchQuery = graphql`
 
 type BrandDeals = NonNullable<SearchScreenV2_BrandDealsV2Query$data['dealsV2']>;
 
-/** The search for buyers whose brand deals open on the shop's site. It appears together with them. */
+/** The search screen for users whose brand deals open on the website. Renders when they have loaded or failed. */
 export function SearchScreenV2() {
   const hasCart = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();
@@ -96,7 +96,7 @@ export function SearchScreenV2() {
   );
 }
 
-/** Apart from the screen, which has to open without the brand deals as well. */
+/** A component of its own, so that the screen also opens if the brand deals fail to load. */
 function BrandDealsLoader({ onLoaded }: { onLoaded: (deals: BrandDeals) => void }) {
   const { dealsV2 } = useLazyLoadQuery<SearchScreenV2_BrandDealsV2Query>(
     graphql`

@@ -4,16 +4,15 @@ import { onlyRecords } from '../net/onlyRecords';
 
 export interface AutocompleteRow {
   name: string;
-  /** "history" marks a query of the user's own. */
+  /** "history" means a query from the user's search history. */
   type: string;
 }
 
-/** How long the text has to rest before the server is asked, in milliseconds. */
 const debounceMs = 250;
 
-/** What the server suggests for the text in the box. */
+/** Autocomplete suggestions for the text in the search box. */
 export class SearchSuggestionStore {
-  /** The last ones that there were: a text without any leaves them. */
+  /** The latest suggestions. A response without any doesn't clear them. */
   autocompleteRows: readonly AutocompleteRow[] = [];
   private timer?: ReturnType<typeof setTimeout>;
   private latestRequest = 0;
@@ -44,7 +43,7 @@ export class SearchSuggestionStore {
   private async load(text: string) {
     const request = ++this.latestRequest;
     const rows = onlyRecords(await BackendApis.getAutocompleteQuery(text), 'name') ?? [];
-    // On a slow network the answer for an earlier text may come last.
+    // Ignores stale responses.
     if (request === this.latestRequest && rows.length) {
       runInAction(() => (this.autocompleteRows = rows));
     }

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import type { GraphQLTaggedNode } from 'relay-runtime';
 import type { BrandDeal } from './BrandDealTiles';
 
-/** In what the two search screens differ. */
+/** The differences between the two search screens. */
 export interface SearchVariant {
   searchQuery: GraphQLTaggedNode;
-  /** Nothing until they are known. */
+  /** `undefined` while loading. */
   brandDeals?: readonly BrandDeal[];
   clearIcon: ReactNode;
-  /** The cart then takes the place of the search button, which moves into the box. */
+  /** The cart button replaces the search button, which moves into the search box. */
   hasCart: boolean;
-  /** Read out in place of the recommended queries and brands, with their position. */
+  /** Recommended queries and brands have a numbered accessibility label. */
   hasNumberedLabels: boolean;
 }

@@ -6,7 +6,7 @@ import { enterAsGuestForTest } from '../stores/signInForTest';
 import { completeSearchMission } from './completeSearchMission';
 import { SearchVisit } from './SearchVisit';
 
-// The document does not matter here, only when it is sent.
+// Any search document will do: these tests don't use the response.
 const searchQuery = graphql`
   query SearchVisitTestQuery($query: String!) {
     legacySearch(
@@ -38,7 +38,7 @@ function start(params: SearchScreenParams = {}) {
   return { visit, completeSearch };
 }
 
-test('keeps each query once, and moves an earlier one to the front of the history', () => {
+test('keeps each query once, and moves a repeated one to the front of the history', () => {
   const { visit, completeSearch } = start();
   visit.history.recentQueries = ['older', 'b'];
   for (const query of ['a', 'b', 'a']) completeSearch(query)();
@@ -47,7 +47,7 @@ test('keeps each query once, and moves an earlier one to the front of the histor
   visit.close();
 });
 
-test('what is deleted from the history stands above no later result', () => {
+test('removes a deleted query from the current visit and from the history', () => {
   const { visit, completeSearch } = start();
   for (const query of ['a', 'b']) completeSearch(query)();
   visit.handleDelete('deleteSelectedQuery', 'a');
@@ -56,7 +56,7 @@ test('what is deleted from the history stands above no later result', () => {
   visit.close();
 });
 
-test('what was deleted stays away from the next visit, though the backend reads it from before', async () => {
+test('keeps a deleted query out of the next visit, even if the backend still returns it', async () => {
   const path = '/items/recent-search';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: ['secret', 'older'] } });
   const { visit } = start();
@@ -70,7 +70,7 @@ test('what was deleted stays away from the next visit, though the backend reads 
   next.close();
 });
 
-test('shows the related queries of the result on show, however late they come', async () => {
+test('shows the related queries of the current result, even if they arrive late', async () => {
   const { visit, completeSearch } = start();
   await backend.callLocalApi('rules', {
     path: '/items/associated-search-query',
@@ -91,7 +91,7 @@ test('shows the related queries of the result on show, however late they come', 
   visit.close();
 });
 
-test('an empty text searches nothing and leaves the result', () => {
+test('ignores an empty query and keeps the result', () => {
   const { visit, completeSearch } = start();
   completeSearch('a')();
   const { search, result } = visit;
@@ -101,7 +101,7 @@ test('an empty text searches nothing and leaves the result', () => {
   visit.close();
 });
 
-test('one step back ends a running search, and the next one leaves', () => {
+test('goes back from a running search to the landing page, then leaves the screen', () => {
   const { visit, completeSearch } = start();
   completeSearch('a')();
   completeSearch('b');
@@ -114,7 +114,7 @@ test('one step back ends a running search, and the next one leaves', () => {
 test.each([
   [{ referenceId: 'm', isGrovioSearchMission: true }, '/api/v1/searching/complete'],
   [{ isGrovioSearchMission: true }, '/games/update/update-date'],
-])('with %j every search completes a mission', async (params, path) => {
+])('with %j each search completes a mission', async (params, path) => {
   const { visit, completeSearch } = start(params);
   for (const query of ['a', 'b', 'a']) completeSearch(query)();
   await waitFor(async () =>

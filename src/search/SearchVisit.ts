@@ -18,9 +18,9 @@ export type SearchMetaData = NonNullable<SearchScreenQuery['response']['legacySe
 interface ShownResult {
   queryKey: string;
   isEmpty: boolean;
-  /** The related queries came later than the products, and none may push those away. */
+  /** The related queries were late. Their space is reserved, so that the products don't move. */
   reservesRelatedSpace: boolean;
-  /** Both are there when the server searched a corrected query instead of the typed one. */
+  /** Set, like `typedQuery`, if the backend searched a corrected query. */
   refinedQuery?: string | null;
   typedQuery?: string | null;
 }
@@ -29,26 +29,26 @@ interface Options {
   /** The search document of the screen's variant. */
   searchQuery: GraphQLTaggedNode;
   isFrom: string;
-  /** Called once for every search whose result is shown. */
+  /** Called for each search whose result is shown. */
   onSearched?: () => void;
 }
 
 /**
- * One visit of the search screen: what is typed, searched and found. It is a store, not component state, so that a
- * letter typed draws the box and the suggestions again and leaves the lists below alone.
+ * State of the search screen, from opening to closing: the typed text, the search and its result. A store instead of
+ * component state, so that typing re-renders only the search box and the suggestions.
  */
 export class SearchVisit {
-  /** The text in the box. */
+  /** The text in the search box. */
   query = '';
-  /** Counts the texts that something else than typing put into the box. */
+  /** Increases when the text changes other than by typing, which remounts the text field. */
   fillCount = 0;
   autocompleteActive = false;
-  /** The latest search. It keeps its own text, whatever happens to the box meanwhile. */
+  /** The latest search. Its query stays the same when the user edits the text. */
   search: PreloadedSearch | null = null;
   isSearching = false;
   hasFailed = false;
   result: ShownResult | null = null;
-  /** What was searched in this visit, newest first. */
+  /** The queries searched since the screen opened, newest first. */
   sessionQueries: readonly string[] = [];
   private relatedQueries: Record<string, readonly string[]> = {};
 
@@ -63,7 +63,7 @@ export class SearchVisit {
     );
   }
 
-  /** Queries related to the search whose result is shown. Nothing until they are known. */
+  /** Queries related to the search whose result is shown. `undefined` while loading. */
   get associatedQueries(): readonly string[] | undefined {
     return this.relatedQueries[this.result?.queryKey ?? ''];
   }
@@ -77,7 +77,7 @@ export class SearchVisit {
     this.autocompleteActive = true;
   }
 
-  /** An empty text starts nothing. Every other one is asked of the server, also when it was searched before. */
+  /** Starts a search, also for a repeated query. Ignores an empty one. */
   onPressSearch(query: string, queryType: QueryType) {
     this.autocompleteActive = false;
     this.isSearching = query !== '';
@@ -114,7 +114,7 @@ export class SearchVisit {
         typedQuery: metaData.original_query,
       }),
     };
-    // Blanks would make a chip without a word.
+    // A query of spaces would become an empty chip.
     if (query.trim() && !this.sessionQueries.includes(query)) {
       this.sessionQueries = [query, ...this.sessionQueries];
       this.history.add(query);
@@ -122,7 +122,7 @@ export class SearchVisit {
     this.options.onSearched?.();
   }
 
-  /** What the user deletes is gone from this visit, too. */
+  /** Deletes queries from the current visit and from the history. */
   handleDelete(...[type, query = '']: Parameters<SearchHistory['handleDelete']>) {
     this.sessionQueries =
       type === 'deleteEntireQuery' ? [] : this.sessionQueries.filter((each) => each !== query);
@@ -135,14 +135,14 @@ export class SearchVisit {
     this.result = null;
   }
 
-  /** Empties the box and leaves the result. A search that still runs goes on. */
+  /** Clears the search box and the result, but doesn't cancel a running search. */
   clear() {
     this.type('');
     this.result = null;
     this.hasFailed = false;
   }
 
-  /** One step back, from a result to the landing page. False when there is none. */
+  /** Returns from a result or an error to the landing page. Returns false if neither is shown. */
   goBack() {
     if (!this.result && !this.hasFailed) return false;
     this.clear();
@@ -157,7 +157,7 @@ export class SearchVisit {
 
   private async loadRelatedQueries(queryKey: string, query: string) {
     const related = onlyTexts(await BackendApis.getAssociatedSearchQuery(query));
-    // Kept under their search: a quick result does not lose them, and a later one does not show them.
+    // Stored by search: the response may arrive before the search's own result, or after a newer search has started.
     runInAction(() => (this.relatedQueries[queryKey] = related ?? []));
   }
 }

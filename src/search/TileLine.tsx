@@ -7,7 +7,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A section of tiles in one line that scrolls sideways. */
+/** A title and a horizontal list of tiles. */
 export const TileLine = ({ title, children }: Props) => (
   <View>
     <ItemScreenTitleText text={title} />

@@ -9,7 +9,7 @@ interface Props {
   onPressTyped: () => void;
 }
 
-/** Says that the result is that of a corrected query, and offers the typed one. */
+/** Says that a corrected query was searched, and offers to search the typed one. */
 export const TypoNotice = ({ refinedQuery, typedQuery, onPressTyped }: Props) => (
   <View style={styles.notice}>
     <Text style={styles.line}>

@@ -1,7 +1,7 @@
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 import { BackendApis } from '../net/BackendApis';
 
-/** The farming game may have sent the buyer to search for something. Each search counts. */
+/** Reports a search to the farming game, if one of its missions opened the search screen. Each search counts. */
 export function completeSearchMission({ referenceId, isGrovioSearchMission }: SearchScreenParams) {
   if (referenceId) {
     BackendApis.patchGrovioV2SearchMissionComplete({ referenceId, source: 'MISSION' });

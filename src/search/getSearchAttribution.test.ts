@@ -33,6 +33,6 @@ test.each([
     'SummerBlackFriday_Search_SearchResult',
     'SummerBlackFriday_Search_visitedItems',
   ],
-])('%j searches as %s', (params, resultIsFrom, visitedIsFrom) => {
+])('a search with %j has the label %s', (params, resultIsFrom, visitedIsFrom) => {
   expect(getSearchAttribution(params)).toMatchObject({ resultIsFrom, visitedIsFrom });
 });

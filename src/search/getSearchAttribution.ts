@@ -1,13 +1,15 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ParamsOf } from '../navigation/RouteParams';
 
-/** Names the journey on which the search was opened. Backend and product page know it by parts of these texts. */
+/**
+ * Labels that tell how the user came to the search. The backend and the product page look for parts of these strings.
+ */
 export interface SearchAttribution {
-  /** Of each search, and of the products opened from its result. */
+  /** For searches, and for products opened from their results. */
   resultIsFrom: string;
-  /** Of products opened from the recently viewed ones. */
+  /** For products opened from the recently viewed ones. */
   visitedIsFrom: string;
-  /** Of products opened from those that were bought before. */
+  /** For products opened from those to buy again. */
   repurchaseEnteringComponent: string;
 }
 
@@ -23,12 +25,12 @@ const uniformAttribution = (label: string): SearchAttribution => ({
   repurchaseEnteringComponent: label,
 });
 
-/** The summer sale wants no other offers beside its own. */
+/** The summer sale shows no other offers in its search. */
 export const isFromSummerSale = ({ isFrom }: Partial<ParamsOf<'SearchScreen'>>) =>
-  // A link may hand over anything.
+  // A deep link may pass any value.
   String(isFrom).includes('SummerBlackFriday');
 
-/** The first journey that the parameters name counts. */
+/** If the params name several sources, the first match counts. */
 export function getSearchAttribution(params: Partial<ParamsOf<'SearchScreen'>>): SearchAttribution {
   const { shortsEnteringComponent, pemziEnteringComponent, enteringComponent } = params;
   if (params.grovioEnteringComponent) return attributionOf('Grovio');

@@ -34,7 +34,7 @@ const waitForText = (words: string) =>
 const addRule = (response: object) => backend.callLocalApi('rules', response);
 const clearRules = () => backend.call('DELETE', '/__local/rules');
 type GraphqlRequest = { query: string; variables: Record<string, unknown> };
-/** What was asked by GraphQL, once so many of that name are answered. */
+/** Returns the variables of all requests for a GraphQL operation, once there are at least `times`. */
 const requests = (name: string, times: number) =>
   act(async () => {
     for (;;) {
@@ -47,7 +47,7 @@ const requests = (name: string, times: number) =>
   });
 const searches = (times: number) => requests('SearchScreenQuery', times);
 
-test('whatever is typed reaches the backend as it is', async () => {
+test('sends the typed text to the backend unchanged', async () => {
   await open();
   const waitForLastRequest = (path: string, text: string) =>
     waitFor(async () => {
@@ -63,7 +63,7 @@ test('whatever is typed reaches the backend as it is', async () => {
   }
 });
 
-test('a word that finds nothing says so and leads on', async () => {
+test('says that nothing was found, and offers other queries', async () => {
   await open();
   await search('뷁뷁');
   await screen.findByText('검색어와 일치하는 상품이 없어요');
@@ -72,7 +72,7 @@ test('a word that finds nothing says so and leads on', async () => {
   expect(box().props.defaultValue).toBe('원피스');
 });
 
-test('a search that fails says so, and a press or another search shows a result', async () => {
+test('shows an error if a search fails, until a retry or another search succeeds', async () => {
   await open();
   for (const [word, failure] of Object.entries({
     사과: { drop: true },
@@ -95,7 +95,7 @@ test('a search that fails says so, and a press or another search shows a result'
   expect(screen.queryByText('불러오지 못했어요.')).toBeNull();
 });
 
-test('a search that is still open begins anew on another journey', async () => {
+test('starts over if another journey opens the search while it is still mounted', async () => {
   await open();
   await search('사과');
   await waitForText('사과');
@@ -113,7 +113,7 @@ test('a search that is still open begins anew on another journey', async () => {
   });
 });
 
-test('a late suggestion does not replace a newer one', async () => {
+test('ignores stale suggestions', async () => {
   await open();
   const path = '/keyword/autocomplete';
   await addRule({ path, hold: true, times: 1, body: [{ name: '꿀사과', type: 'product' }] });
@@ -126,7 +126,7 @@ test('a late suggestion does not replace a newer one', async () => {
   expect(within(screen.getByTestId('suggestions')).queryAllByText(/사과/)).toEqual([]);
 });
 
-test('a search keeps its own text while the box is emptied or filled anew', async () => {
+test('keeps the query of a running search when the text is cleared or changed', async () => {
   await open();
   await addRule({ path: '/bff/graphql', hold: true });
   await search('사과');
@@ -140,7 +140,7 @@ test('a search keeps its own text while the box is emptied or filled anew', asyn
   expect(screen.getAllByLabelText(/ 삭제$/)).toHaveLength(1);
 });
 
-test('a guest is invited to sign up above the products, a member is not', async () => {
+test('shows a sign-up banner above the results, for guests only', async () => {
   await open();
   await search('사과');
   await waitForText('사과');
@@ -150,7 +150,7 @@ test('a guest is invited to sign up above the products, a member is not', async 
   await screen.findByText(/카카오/);
 });
 
-test('a misspelt word is corrected, and the typed one can still be searched', async () => {
+test('corrects a typo, and still allows searching the typed text', async () => {
   await open();
   await search('에어프라이아');
   await screen.findByText('에어프라이어(으)로 검색한 결과입니다.');
@@ -162,7 +162,7 @@ test('a misspelt word is corrected, and the typed one can still be searched', as
   });
 });
 
-test('the history loses one query or all, and says when the server keeps it', async () => {
+test('deletes one or all queries of the history, and reports a failure', async () => {
   const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await open();
   for (const word of ['사과', '원피스', '텀블러']) {
@@ -185,7 +185,7 @@ test('the history loses one query or all, and says when the server keeps it', as
   await waitFor(() => expect(screen.getAllByLabelText(/ 삭제$/).length).toBe(2));
 });
 
-test('the newer screen has the cart beside the box, and opens without its brand deals too', async () => {
+test('SearchScreenV2 has a cart button, and opens even if the brand deals fail to load', async () => {
   const flags = { 'brand-deal-v2': true };
   await backend.simulate('flags', { flags });
   await open();

@@ -5,7 +5,7 @@ import { queryKeys } from '../stores/queryKeys';
 import { resize } from '../ui/resize';
 import { useRefetchCacheWhenStale } from '../ui/useRefetchCacheWhenStale';
 
-/** Products that the user may want to buy again. */
+/** Loads products that the user may want to buy again. */
 export const useGetRepurchaseItems = ({
   enabledRepurchaseItems = true,
 }: {
@@ -17,7 +17,7 @@ export const useGetRepurchaseItems = ({
     queryKey,
     enabled: enabledRepurchaseItems,
     initialPageParam: { tabIndex: 0 as number | undefined, loadNum: 0 },
-    // A failed request is an empty page.
+    // A failed request counts as an empty page.
     queryFn: async ({ pageParam: { loadNum } }) => ({
       ...(await BackendApis.getRepurchaseItems({ loadNum })),
     }),

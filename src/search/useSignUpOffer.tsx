@@ -3,11 +3,14 @@ import { FarmSignUpNudgeModal } from '../auth/FarmSignUpNudgeModal';
 import { SignUpNudgeBottomSheet } from '../auth/SignUpNudgeBottomSheet';
 import { NonSignUpUserForSearchBanner } from './NonSignUpUserForSearchBanner';
 
-/** What invites a guest to sign up: a banner for the list, and the sheet that it opens, for the root of the screen. */
+/**
+ * Returns the sign-up offer for guests: a banner for the list of results, and the sheet that it opens. The sheet
+ * belongs at the root of the screen.
+ */
 export function useSignUpOffer(isGuest: boolean, sessionQueries: readonly string[]) {
   const [isFarmShown, setShowGrovioSignUpModal] = useState(false);
   const [isSheetShown, setModalVisible] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: every new query draws lots again
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new random choice for each query
   const type = useMemo(
     () => (Math.random() * 10 < 6 ? 'NonSignUpUserGrovio' : 'NonSignUpUserCoupon'),
     [sessionQueries],

@@ -9,11 +9,11 @@ interface Props {
   modalVisible: boolean;
   setModalVisible: (isVisible: boolean) => void;
   sellerId: string;
-  /** How many hear of the seller's events. */
+  /** Number of users with notifications about the seller's events. */
   alarmAgree?: number;
 }
 
-/** Offers news of a seller to whoever has just followed it. */
+/** Offers notifications about a seller that the user has just followed. */
 export function FollowAlarmExplainModal({
   modalVisible,
   setModalVisible,

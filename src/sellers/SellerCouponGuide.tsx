@@ -7,14 +7,14 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** Won. */
+  /** In won. */
   amount?: number;
-  /** The user holds one. */
+  /** The user already has a coupon of this seller. */
   hasCoupon: boolean;
   onPress: () => void;
 }
 
-/** Says what a purchase from this seller brings for the next one. */
+/** Says which coupon users get with a purchase from this seller, or that they can use theirs. */
 export const SellerCouponGuide = ({ amount = 1000, hasCoupon, onPress }: Props) => (
   <Touchable onPress={onPress} style={styles.guide}>
     <BlackText text={hasCoupon ? '24시간 안에' : '상품 구매시'} />

@@ -17,7 +17,7 @@ import { SellerReviewsScreen } from './SellerReviewsScreen';
 
 const backend = testBackend();
 
-/** Thanks for a purchase with a coupon for the next one. */
+/** A seller who gives a coupon with each purchase. */
 const seller = sellers.find(
   (each) =>
     repurchaseCouponFieldsOf(each).didAgreeIssuingCoupon &&
@@ -25,8 +25,8 @@ const seller = sellers.find(
 )!;
 
 test.each([
-  ['of this seller can be spent here', seller._id, ['24시간 안에', '쿠폰 사용 가능!'], 2],
-  ['of another seller counts for nothing here', 'other', ['상품 구매시', '쿠폰 즉시 발급'], 0],
+  ['of this seller applies to its deals', seller._id, ['24시간 안에', '쿠폰 사용 가능!'], 2],
+  ["of another seller doesn't apply", 'other', ['상품 구매시', '쿠폰 즉시 발급'], 0],
 ])('a coupon %s', async (_label, sellerId, texts, dealsWithCoupon) => {
   const coupon = {
     _id: 'coupon',
@@ -68,11 +68,11 @@ test.each([
   });
 });
 
-test('a seller is followed with its news, and left again', async () => {
+test('follows a seller with notifications, and unfollows both', async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
   const response = await backend.call('GET', `/backend${path}?sellerId=${seller._id}`);
-  // One more is to be seen only where they are few.
+  // A small number, because larger ones are abbreviated and wouldn't show one more.
   const body = { ...response, data: { ...response.data, followersNum: 5 } };
   await backend.callLocalApi('rules', { path, body, times: 1 });
   await openScreen({ Home: null, SellerItemsScreen }, 'SellerItemsScreen', {
@@ -106,43 +106,46 @@ test('a seller is followed with its news, and left again', async () => {
 
 test.each([
   ['', {}, 'ItemScreen_SellerItem_SeeMore'],
-  [' and earn what the game has promised', { isFromGrovio: true }, 'GrovioPurchaseScreen'],
-])('a shop whose first products are gone shows the others%s', async (_label, params, label) => {
-  await signInForTest(backend);
-  const large = sellers.find(
-    ({ _id }) => products.filter(({ sellerId }) => sellerId === _id).length > 24,
-  )!;
-  const path = '/items/info-requests';
-  const soldOutItem = { _id: 'gone', itemTitle: '다 팔린 상품', soldOut: true };
-  const left = { _id: 'left', itemTitle: '남은 상품' };
-  await backend.callLocalApi('rules', {
-    path,
-    body: { status: 200, data: [soldOutItem] },
-    times: 1,
-  });
-  await backend.callLocalApi('rules', { path, body: { status: 200, data: [left] } });
-  const screens = { Home: null, SellerItemsScreen, ProductDetailScreen: null };
-  await openScreen(screens, 'SellerItemsScreen', {
-    sellerId: large._id,
-    ...params,
-  });
-  const product = await screen.findByText('남은 상품');
-  expect(screen.queryByText('다 팔린 상품')).toBeNull();
-  await act(async () => fireEvent.press(product));
-  expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
-    itemId: 'left',
-    initialComponent: label,
-  });
-  const { data } = await backend.call('GET', `/backend/users/sellers-info?sellerId=${large._id}`);
-  const ids = data.sellerItemStats.items.map(({ itemId }: { itemId: string }) => itemId);
-  const requests = (await backend.waitForRequests(path, 2)) as { body: { itemIds: string[] } }[];
-  expect(requests.slice(0, 2).map(({ body }) => body.itemIds)).toEqual([
-    ids.slice(0, 24),
-    ids.slice(24, 48),
-  ]);
-});
+  [', with the reward of the farming game', { isFromGrovio: true }, 'GrovioPurchaseScreen'],
+])(
+  'loads the next products of a seller if the first ones are sold out%s',
+  async (_label, params, label) => {
+    await signInForTest(backend);
+    const large = sellers.find(
+      ({ _id }) => products.filter(({ sellerId }) => sellerId === _id).length > 24,
+    )!;
+    const path = '/items/info-requests';
+    const soldOutItem = { _id: 'gone', itemTitle: '다 팔린 상품', soldOut: true };
+    const left = { _id: 'left', itemTitle: '남은 상품' };
+    await backend.callLocalApi('rules', {
+      path,
+      body: { status: 200, data: [soldOutItem] },
+      times: 1,
+    });
+    await backend.callLocalApi('rules', { path, body: { status: 200, data: [left] } });
+    const screens = { Home: null, SellerItemsScreen, ProductDetailScreen: null };
+    await openScreen(screens, 'SellerItemsScreen', {
+      sellerId: large._id,
+      ...params,
+    });
+    const product = await screen.findByText('남은 상품');
+    expect(screen.queryByText('다 팔린 상품')).toBeNull();
+    await act(async () => fireEvent.press(product));
+    expect(navigationRef.getCurrentRoute()?.params).toMatchObject({
+      itemId: 'left',
+      initialComponent: label,
+    });
+    const { data } = await backend.call('GET', `/backend/users/sellers-info?sellerId=${large._id}`);
+    const ids = data.sellerItemStats.items.map(({ itemId }: { itemId: string }) => itemId);
+    const requests = (await backend.waitForRequests(path, 2)) as { body: { itemIds: string[] } }[];
+    expect(requests.slice(0, 2).map(({ body }) => body.itemIds)).toEqual([
+      ids.slice(0, 24),
+      ids.slice(24, 48),
+    ]);
+  },
+);
 
-test('a seller who cannot be told of, followed or heard of is so in words', async () => {
+test("shows an error if a seller can't be loaded or followed, or notifications can't be turned on", async () => {
   await signInForTest(backend);
   const path = '/users/sellers-info';
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
@@ -153,13 +156,13 @@ test('a seller who cannot be told of, followed or heard of is so in words', asyn
   await backend.callLocalApi('rules', { path: '/users/sellers/*', status: 500 });
   await press('팔로우');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^팔로우 중 오류/));
-  // Another dialog waits until this one is answered.
+  // Only one dialog can be open at a time.
   await answerDialog('확인');
   await press('이벤트 소식을 들을래요');
   await waitFor(() => expect(alert.mock.lastCall?.[1]).toMatch(/^알림 기능 설정 중 오류/));
 });
 
-test('older reviews of a seller follow the latest ones', async () => {
+test('loads older reviews of a seller below the latest ones', async () => {
   await signInForTest(backend);
   const path = '/users/sellers/reviews/info-requests';
   const review = (text: string, createdAt: string) => ({ _id: text, text, createdAt });
@@ -195,7 +198,7 @@ test('older reviews of a seller follow the latest ones', async () => {
   expect(next!.body).toEqual({ sellerId: seller._id, createdAt: '2026-05-02' });
 });
 
-test('a seller is told by what can be bought there', () => {
+test('shows the numbers of a seller, counting only products that can be bought', () => {
   const items = [{}, {}, { soldOut: true }, { characteristicItem: { isSecretItem: true } }];
   const sellerItemStats = {
     items,

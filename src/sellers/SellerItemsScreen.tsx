@@ -31,24 +31,24 @@ const isFrom = 'SellerItemsScreen';
 const cardType = 'ItemScreen_SellerItem_SeeMore';
 const pageSize = 24;
 
-/** In these a seller's coupon comes on top. */
+/** The seller's coupon applies on top of these deals. */
 const dealsWithCoupon = ['newBrandDeal', 'mainBanner', 'timeDeal'];
 const journeyWithoutReward = 'Grovio_FashionMission';
 
-/** A seller's shop within the shop. */
+/** A seller's profile and products. */
 export function SellerItemsScreen() {
   const { isFromGrovio, sellerId, sellerInfo } = useRouteParams('SellerItemsScreen');
-  // A link brings the id alone.
+  // A deep link only has the id.
   const id = (isFromGrovio || !sellerInfo ? sellerId : sellerInfo._id) ?? '';
   return (
-    // Another seller is another shop.
+    // Remounts the page for another seller.
     <SellerLoader key={id} sellerId={id}>
       {(seller) => <SellerShop seller={seller} />}
     </SellerLoader>
   );
 }
 
-/** Follows the seller or ends that, and with it the news from there. */
+/** Follows or unfollows a seller. Unfollowing also turns off the notifications. */
 async function toggleFollowing(sellerId: string, isFollowing: boolean) {
   const hadAlarm = UserStore.userInfo.alarmingSellerIds?.includes(sellerId);
   const difference = isFollowing ? -1 : 1;
@@ -116,7 +116,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
   return (
     <View style={styles.screen}>
       <BasicHeader title={sellerDisplayName} />
-      {/* Whoever can spend a coupon here is reminded of it all the way down. */}
+      {/* With a coupon to use, the guide stays visible while the list scrolls. */}
       {coupon && couponGuide}
       <ProductGrid
         emptyText="지금은 판매 중인 상품이 없어요."
@@ -136,7 +136,7 @@ const SellerShop = observer(function SellerShop({ seller }: { seller: SellerBasi
           </>
         }
         pageParams={({ dealType, attachedDealType }) => ({
-          // The game pays for what its page has led to.
+          // The farming game rewards purchases that start on its page.
           initialComponent: initialComponent || (isFromGrovio ? 'GrovioPurchaseScreen' : cardType),
           payload: {
             hasBySellerSpecialCoupon:

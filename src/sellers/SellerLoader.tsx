@@ -10,7 +10,7 @@ interface Props {
   children: (seller: SellerBasicInfo) => ReactNode;
 }
 
-/** A screen about a seller, once there is something to tell. */
+/** Renders `children` once the seller has loaded. Shows a loading or error screen until then. */
 export function SellerLoader({ sellerId, children }: Props) {
   const { data: seller, isFetching, refetch } = useGetSellerBasicInfo(sellerId);
   if (seller) return children(seller);

@@ -17,7 +17,7 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { SellerLoader } from './SellerLoader';
 
-/** What buyers say of everything that a seller sells. */
+/** The reviews of all products of a seller. */
 export function SellerReviewsScreen() {
   const { sellerInfo } = useRouteParams('SellerReviewsScreen');
   return (

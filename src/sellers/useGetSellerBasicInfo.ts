@@ -5,20 +5,20 @@ import { unwrap } from '../net/unwrap';
 import { queryClient } from '../stores/queryClient';
 import { queryKeys } from '../stores/queryKeys';
 
-/** What the shop tells of a seller, the same on all screens. */
+/** Loads a seller. All screens share the cached result. */
 export const useGetSellerBasicInfo = (sellerId: string) =>
   useQuery({
     queryKey: queryKeys.sellerBasicInfo(sellerId),
     queryFn: async () => {
       const { data } = await unwrap(BackendApis.getSellerBasicInfo(sellerId));
       if (!data?._id) throw new Error('no seller');
-      // A shop without a name still sells.
+      // A missing name is no error.
       return { ...data, sellerDisplayName: data.sellerDisplayName ?? '' };
     },
     enabled: sellerId !== '',
   });
 
-/** Keeps the seller's counts in line with what the user has just done. */
+/** Applies the user's own change to the cached seller, such as one follower more. */
 export function updateCachedSellerInfo(
   sellerId: string,
   getChanges: (seller: SellerBasicInfo) => Partial<SellerBasicInfo>,
@@ -28,6 +28,6 @@ export function updateCachedSellerInfo(
     queryKey,
     (seller) => seller && { ...seller, ...getChanges(seller) },
   );
-  // An answer that is on its way may not know of it.
+  // A response in flight may be older than the change.
   if (queryClient.isFetching({ queryKey })) queryClient.invalidateQueries({ queryKey });
 }

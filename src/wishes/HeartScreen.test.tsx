@@ -23,9 +23,9 @@ beforeAll(setUpRequestSession);
 afterEach(() => mockDate(0));
 
 test.each([
-  ['says so', [], ['잠시 문제가 발생했어요.']],
-  ['says nothing over the screen in front', ['Settings'], []],
-])('a screen that has nothing to show closes and %s', async (_label, screensAbove, toastTexts) => {
+  ['shows a message', [], ['잠시 문제가 발생했어요.']],
+  ['shows no message on top of another screen', ['Settings'], []],
+])('closes if the wish list fails to load, and %s', async (_label, screensAbove, toastTexts) => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await backend.callLocalApi('rules', { path: '/bff/graphql', status: 500 });
   const screensBelow = ['Home', 'HeartScreen'];
@@ -37,7 +37,7 @@ test.each([
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(toastTexts);
 });
 
-test('a list that comes anew brings its prices, and undoes nothing that came while it was on its way', async () => {
+test('a reloaded list updates the prices, but keeps changes made while it was loading', async () => {
   await signInForTest(backend);
   const {
     twentyPictures: openedProduct,
@@ -50,7 +50,7 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
   }
   await openScreen({ HeartScreen });
   await screen.findByText(openedProduct.title);
-  /** What the backend answers now, at another price. */
+  /** Returns a rule for the backend's current response, with another price. */
   const createResponseAt = async (price: number, { params }: ConcreteRequest, variables = {}) => {
     const question = { query: params.text, variables };
     const response = await backend.call('POST', '/bff/graphql', question, AuthStore.token);
@@ -72,7 +72,7 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
   mockDate(8 * 3_600_000);
   await act(handleAppForeground);
   await waitFor(async () => expect(await open()).toHaveLength(1));
-  // The page of a product asks later than the list, and hears at once.
+  // The product page sends its request after the list, but gets its response first.
   const variables = { productId: openedProduct._id };
   await backend.callLocalApi('rules', await createResponseAt(55_000, pageQuery, variables));
   await act(() => fetchQuery(getRelayEnvironment(), pageQuery, variables).toPromise());
@@ -96,7 +96,7 @@ test('a list that comes anew brings its prices, and undoes nothing that came whi
   expectNewPrices();
 });
 
-test('wished products cost what the buyer pays with a coupon, open, and leave the list', async () => {
+test("shows wished products at the price with the user's coupon, opens them and removes them", async () => {
   const { twentyPictures: firstProduct, withoutReviews: secondProduct, soldOut } = fixtureProducts;
   const coupon = (value: number, condition?: object) => ({
     _id: `coupon of ${value}`,

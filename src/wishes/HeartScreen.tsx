@@ -27,7 +27,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
   const { initialComponent } = useRouteParams('HeartScreen');
   const wished = useWishProducts();
   const hasFailed = !wished.items && wished.state === 'failed';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a list that is missing stays missing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: called once, not for each new `onFailed`
   useEffect(() => {
     if (hasFailed) onFailed();
   }, [hasFailed]);
@@ -46,7 +46,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
         <NonRecyclingList
           {...listProps}
           {...scrollViewProps}
-          // Without the index: after a deletion the rows below would remount, and the focus would leave them.
+          // Without the row index: after a deletion the rows below would remount and lose the focus.
           keyExtractor={({ products }) => products[0]!._id}
           ListFooterComponent={
             <PagedListFooter
@@ -76,7 +76,7 @@ const HeartScreenBody = observer(function HeartScreenBody({
   );
 });
 
-/** Everything that the user wished. */
+/** The user's wish list. */
 export function HeartScreen() {
   const closeScreen = useLeaveAfterFailure();
   return (

@@ -22,11 +22,11 @@ import { useDeleteWishProduct } from './useDeleteWishProduct';
 interface Props {
   productRef: HeartScreenListItem_Product$key;
   isFrom: string;
-  /** Of the user whose list it is. */
+  /** Relay id of the user who owns the wish list. */
   userGlobalId: string;
 }
 
-/** A wished product, and the button that takes the wish back. */
+/** A wished product, with a button that removes it from the list. */
 export const HeartScreenListItem = observer(function HeartScreenListItem({
   productRef,
   isFrom,
@@ -76,7 +76,7 @@ export const HeartScreenListItem = observer(function HeartScreenListItem({
           { text: '확인', style: 'cancel' },
         ])
       : open();
-  // The product leaves the list at once, and comes back if the server refuses.
+  // Optimistic: the product comes back if the backend refuses.
   const handleDeleteWish = () =>
     deleteWish({
       variables: { input: { productId: _id } },

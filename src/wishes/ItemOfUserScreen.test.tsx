@@ -13,7 +13,7 @@ import { ItemOfUserScreen } from './ItemOfUserScreen';
 
 const backend = testBackend();
 
-test('what the buyer has wished and looked at last stands in two lists, and each product opens', async () => {
+test('shows wished and recently viewed products in two lists, and opens them', async () => {
   await signInForTest(backend, { userName: '김주미' });
   const {
     twentyPictures: firstProduct,
@@ -32,7 +32,7 @@ test('what the buyer has wished and looked at last stands in two lists, and each
   await screen.findByText('김주미님이 찜한 상품');
   await screen.findByText(thirdProduct.title);
   await screen.findByText(secondProduct.title);
-  // Looked at and wished.
+  // This product is in both lists.
   const [, viewedTitle] = screen.getAllByText(firstProduct.title);
   await act(async () => fireEvent.press(viewedTitle!));
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -42,10 +42,10 @@ test('what the buyer has wished and looked at last stands in two lists, and each
   await act(async () => navigationRef.goBack());
   await press('찜한 상품 전체보기');
   expect(navigationRef.getCurrentRoute()!.name).toBe('HeartScreen');
-  // What is seen there still counts for this list.
+  // Impressions on the next screen are attributed to this list.
   expect(ItemStore.previousIsFrom).toBe('ItemOfUserVisitList');
 
-  // Whoever signs in next finds nothing of it.
+  // The next user doesn't see these products.
   await act(async () => navigationRef.goBack());
   await act(() => signInForTest(backend));
   await screen.findByText('아직 조회한 상품이 없어요');
@@ -57,7 +57,7 @@ test.each([
   ['likedItems', { userName: ' ' }, '내가 찜한 상품'],
   ['likedItems', { userName: '남궁아름다운별' }, '남궁아름다운..님이 찜한 상품'],
   ['repurchasableItems', { userName: '김주미' }, '🛍️ 김주미님의 재구매 추천 상품'],
-])('the list "%s" of %j is called "%s"', (type, user, title) => {
+])('the title of "%s" for %j is "%s"', (type, user, title) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   expect(HorizontalTitleComponent(type)).toBe(title);
 });

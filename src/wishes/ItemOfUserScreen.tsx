@@ -27,7 +27,7 @@ type Row = ReturnType<typeof useProductListImpression<RecentViewedProduct>>['dat
 const isFrom = 'ItemOfUserVisitList';
 const noProducts: RecentViewedProduct[] = [];
 
-/** The tab of what the user wished, and below it what they looked at last. */
+/** The tab with the user's wished products and, below them, the recently viewed ones. */
 export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
   const navigation = useAppNavigation();
   const { initialComponent } = useRouteParams('ItemOfUserScreen');
@@ -106,7 +106,7 @@ export const ItemOfUserScreen = observer(function ItemOfUserScreen() {
                 />
               </>
             }
-            // A product that is opened moves to the head of the list: the list stays where it is.
+            // An opened product moves to the top. Without this the list would scroll along with it.
             maintainVisibleContentPosition={{ disabled: true }}
             renderItem={renderRow}
           />

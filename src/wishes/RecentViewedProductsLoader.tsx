@@ -14,7 +14,7 @@ import { useUserFetchKey } from './useUserFetchKey';
 
 export type RecentViewedProduct = RecentViewedProductsLoader_Product$data;
 
-/** Every card that shows one of these products spreads its fragment here: all screens share the one list. */
+/** All screens share this list. Each card that shows its products has to spread its fragment here. */
 const readItem = (node: RecentViewedProductsLoader_Product$key) =>
   readInlineData(
     graphql`
@@ -38,7 +38,7 @@ const readItem = (node: RecentViewedProductsLoader_Product$key) =>
     node,
   );
 
-/** The products that the user opened last, with every further one. For observers. */
+/** Loads the recently viewed products, and updates them when the user opens another one. Use it in an `observer`. */
 export function useRecentlyViewedProducts() {
   const query = useRelayQuery<RecentViewedProductsLoaderQuery>(
     graphql`

@@ -16,7 +16,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A wished product in the row of the tab. */
+/** A wished product in the horizontal list of `ItemOfUserScreen`. */
 export const WishListScreenWishedProductItem = observer(function WishListScreenWishedProductItem({
   productRef,
   isFrom,

@@ -54,20 +54,20 @@ const WishListScreenWishedProductsSectionLayout = observer(
 
 interface Props {
   inView: boolean;
-  /** Another number asks again after a failure. */
+  /** A new value retries after a failure. */
   refetchCount: number;
 }
 
-/** The products that the user wished last, in one row. Without any there is no section. */
+/** The latest wished products in a horizontal list. Empty if there are none. */
 export const WishListScreenWishedProductsSectionBody = observer(
   function WishListScreenWishedProductsSectionBody({ inView, refetchCount }: Props) {
     const navigation = useAppNavigation();
     const wished = useWishProducts(refetchCount);
     const products = useFirstProducts(wished, maxProducts);
-    // Without this section nothing else leads to the wished products.
+    // Retries on focus, because only this section links to the wish list.
     useRetryOnFocus(wished);
     const openAll = () => {
-      // What is seen on the next screen still counts for this one.
+      // Impressions on the next screen are attributed to this one.
       ItemStore.setPreviousIsFromSettingBlockFlag(true);
       ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
       navigation.navigate('HeartScreen');

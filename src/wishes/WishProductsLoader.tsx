@@ -38,7 +38,7 @@ const usePagination = (user: WishProductsLoader_User$key | null) =>
     user,
   );
 
-/** Every card that shows one of these products spreads its fragment here: all screens share the one list. */
+/** All screens share this list. Each card that shows its products has to spread its fragment here. */
 export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   readInlineData(
     graphql`
@@ -56,8 +56,8 @@ export const readWishProductItem = (node: WishProductsLoader_Product$key) =>
   );
 
 /**
- * The products that the user marked with the heart, with every change. Another `refetchCount` asks again for what is
- * missing. For observers.
+ * Loads the user's wish list, and updates it with each change. A new `refetchCount` retries after a failure. Use it in
+ * an `observer`.
  */
 export function useWishProducts(refetchCount = 0) {
   const query = useRelayQuery<WishProductsLoaderQuery>(
@@ -82,7 +82,7 @@ export function useWishProducts(refetchCount = 0) {
     toItem: readWishProductItem,
     pageSize: 10,
   });
-  /** The `id` of the user record that holds the list. */
+  /** Relay id of the user record that has the list. */
   const userGlobalId = data?.id ?? '';
   return { ...list, userGlobalId };
 }

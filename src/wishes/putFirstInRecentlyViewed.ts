@@ -2,7 +2,10 @@ import { commitLocalUpdate } from 'react-relay';
 import { ConnectionHandler, type Environment } from 'relay-runtime';
 import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 
-/** Moves or adds a product whose fields are in the store already. A list that was never loaded stays away. */
+/**
+ * Moves a product to the top of the recently viewed ones, or adds it. Its fields must be in the Relay store. Does
+ * nothing if the list hasn't been loaded.
+ */
 export const putFirstInRecentlyViewed = (
   environment: Environment,
   userGlobalId: string,

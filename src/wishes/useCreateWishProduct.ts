@@ -8,7 +8,10 @@ const productIdOf = ({ createWishProduct: response }: useCreateWishProductMutati
     ? response.productEdge?.node?.id
     : undefined;
 
-/** Marks a product with the heart. The heart fills at once if the product's global id is given. */
+/**
+ * Returns a function that adds a product to the wish list. With `productGlobalId`, the heart icon changes
+ * optimistically.
+ */
 export function useCreateWishProduct() {
   const [send, isInFlight] = useWishMutation<useCreateWishProductMutation>(
     graphql`

@@ -5,7 +5,10 @@ import { useWishMutation } from './useWishMutation';
 const productIdOf = ({ deleteWishProduct: response }: useDeleteWishProductMutation['response']) =>
   response?.__typename === 'DeleteWishProductSuccessResponse' ? response.product?.id : undefined;
 
-/** Takes the heart off a product. With an optimistic response the product leaves the wish list at once. */
+/**
+ * Returns a function that removes a product from the wish list. With an `optimisticResponse`, the product disappears
+ * immediately.
+ */
 export const useDeleteWishProduct = () =>
   useWishMutation<useDeleteWishProductMutation>(
     graphql`

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { UserStore } from '../stores/UserStore';
 import { useToggleWish, type WishChange } from './useToggleWish';
 
-/** Gives the press on a heart inside a hosted page, which does not wait for the server. */
+/** Returns the function with which a hosted page adds or removes a wish. It doesn't wait for the backend. */
 export function useToggleProductWishBridge() {
   const changeWish = useToggleWish();
   return useCallback(

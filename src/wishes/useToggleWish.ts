@@ -5,15 +5,16 @@ import { useDeleteWishProduct } from './useDeleteWishProduct';
 export interface WishChange {
   productId: string;
   skuId?: string;
-  /** Before the press. */
+  /** The state before the tap. */
   wished?: boolean | null;
-  /** With it the hearts change at once. */
+  /** If set, the heart icons change optimistically. */
   productGlobalId?: string;
 }
 
 /**
- * Wishes a product, or takes the wish back. What shows at once goes back if the server does not confirm it. Each change
- * goes out after the one before it, so that the last press counts, also of a buyer who has left. The promise ends with it.
+ * Returns a function that adds or removes a wish. An optimistic change is rolled back if the backend doesn't confirm
+ * it. Requests are sent one after another, even after unmounting, so that the last tap wins. The promise resolves when
+ * the request has finished.
  */
 export function useToggleWish() {
   const [createWish] = useCreateWishProduct();

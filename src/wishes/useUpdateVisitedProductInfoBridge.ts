@@ -3,7 +3,10 @@ import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import type { useUpdateVisitedProductInfoBridgeQuery } from './__generated__/useUpdateVisitedProductInfoBridgeQuery.graphql';
 import { putFirstInRecentlyViewed } from './putFirstInRecentlyViewed';
 
-/** Gives the function that brings a product which the user saw inside a hosted page to the native lists. Never fails. */
+/**
+ * Returns a function that adds a product, which the user viewed on a hosted page, to the recently viewed ones. It never
+ * rejects.
+ */
 export function useUpdateVisitedProductInfoBridge() {
   const environment = useRelayEnvironment();
   return useCallback(

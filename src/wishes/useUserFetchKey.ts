@@ -1,5 +1,5 @@
 import { UserStore } from '../stores/UserStore';
 import { useFetchKey } from '../ui/SectionBoundary';
 
-/** The `fetchKey` of what belongs to the user: whoever signs in sees their own. For observers. */
+/** The `fetchKey` for data of the user: queries reload when another user signs in. Use it in an `observer`. */
 export const useUserFetchKey = () => `${UserStore.userId} ${useFetchKey()}`;

@@ -4,7 +4,7 @@ import { ConnectionHandler, type MutationParameters } from 'relay-runtime';
 import { prependToConnection, removeFromConnection } from '../net/relayConnections';
 import { useGuardedMutation } from '../net/useGuardedMutation';
 
-/** Without the user the products change, but no list. */
+/** Without `userGlobalId` only the product is updated, not the wish list. */
 export type WishOptions<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
   userGlobalId?: string;
 };
@@ -14,16 +14,16 @@ const wishListOf = (userGlobalId: string) =>
 
 interface Wish<Mutation extends MutationParameters> {
   hookName: string;
-  /** The type of the answer that confirms it. */
+  /** The `__typename` of a successful response. */
   confirmation: string;
   isWished: boolean;
-  /** The product's global id in an answer that confirms it. */
+  /** Returns the product's Relay id if the response is successful. */
   getProductId: (response: Mutation['response']) => string | undefined;
 }
 
 /**
- * Sends a wish or takes one back, and keeps the user's wish list in line. Whatever was changed ahead of the answer is
- * undone when the server does not confirm it. The second argument must not change between renders.
+ * Adds or removes a wish and updates the wish list in the Relay store. An optimistic change is rolled back if the
+ * backend doesn't confirm it. The second argument must not change between renders.
  */
 export function useWishMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,

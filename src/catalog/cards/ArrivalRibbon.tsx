@@ -9,7 +9,7 @@ const ribbons = {
   TODAY_DEPARTURE: { source: startPictures.TodayDepartureRectangle, ground: '#00A86B' },
 };
 
-/** Lies across the foot of a product's picture and says how soon it comes. */
+/** The delivery ribbon along the lower edge of a product's picture. */
 export const ArrivalRibbon = ({
   type,
   isClipped,
@@ -35,8 +35,8 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     overflow: 'hidden',
   },
-  // Scaled to a wider card it would lose its words.
+  // Fixed size: scaled to a wider card, the text would be cut off.
   words: { width: 180, height: 25 },
-  // Where the box around the picture does not cut off its corners.
+  // Rounds the ribbon's corners itself where the picture's container doesn't clip them.
   round: { borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { TextAtom } from '../../ui/TextAtom';
 import type { Badge } from './badges';
 
-/** The shop's own badges have at most so many letters. The name of a deal may have more, and is cut off. */
+/** Longer titles, such as names of deals, shrink and are truncated. Shorter ones never are. */
 const maxUntruncatedLength = 4;
 
 export const BadgePill = ({ title, backgroundColor, fontColor }: Badge) => (

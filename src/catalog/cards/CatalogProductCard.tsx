@@ -40,12 +40,12 @@ export interface CardRouteParams {
 interface Props {
   catalogRef: Product_CatalogCard$key;
   item: Product_product$key;
-  /** Null on a card for a whole product. */
+  /** `null` if the card is for a whole product. */
   variantRef: Product_Variant$key | null;
   isAd?: boolean;
-  /** The list's entry context, handed on to the product page. */
+  /** The list's attribution, passed on to the product page. */
   params: CardRouteParams;
-  /** In a list where every purchase is rewarded the cards don't say so. */
+  /** Every purchase from this list earns a reward, so the cards don't mention it. */
   purchaseRewarded?: boolean;
   accessibilityLabel?: string;
   onPress?: () => void;
@@ -65,7 +65,7 @@ const toAccessibilityText = (
     .filter(Boolean)
     .join(', ');
 
-/** One product in a list of two columns. */
+/** The product card of the two-column catalog lists. */
 export const CatalogProductCard = memo(
   observer(
     ({

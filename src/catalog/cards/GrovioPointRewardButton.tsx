@@ -5,7 +5,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { Text } from '../../ui/Text';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** What the purchase earns for the golden envelope. */
+/** Shows how many won the purchase adds to the golden envelope. */
 export const GrovioPointRewardButton = ({ text }: { text: string }) => (
   <View style={styles.box}>
     <Text numberOfLines={1} style={styles.line}>
@@ -28,6 +28,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: ColorPalette.blush,
   },
-  // Tight enough for a card on a narrow phone.
+  // Fits the text into a card on narrow phones.
   line: { letterSpacing: -0.4 },
 });

@@ -8,7 +8,7 @@ test.each([
     { totalOrderQuantity: 1234, isCouponApplied: true },
     ['사과', '20,000원', '쿠폰가', '12,345원', '1,234명 구매 완료'],
   ],
-])('%j', async (changedProps, words) => {
+])('shows the texts of a card with %j', async (changedProps, words) => {
   await render(
     <HorizontalProductCard
       imageNode={null}

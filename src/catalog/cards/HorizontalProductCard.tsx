@@ -11,17 +11,17 @@ interface Props {
   imageNode: ReactNode;
   reviewNode: ReactNode;
   isCouponApplied: boolean;
-  /** Won. */
+  /** In won, like `salePrice`. */
   originalPrice: number;
   salePrice: number;
   totalOrderQuantity?: number | null;
   onPress?: () => void;
 }
 
-/** From how many buyers on their number is worth a line. */
+/** The number of buyers is shown from this value on. */
 const minShownBuyers = 101;
 
-/** A product that fills a whole row. */
+/** A product card as wide as the screen, from plain values. */
 export const HorizontalProductCard = ({
   title,
   isCouponApplied,

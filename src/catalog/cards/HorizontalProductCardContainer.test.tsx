@@ -7,7 +7,7 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-test('a product that fills a row shows its prices and leaves the press to its list', async () => {
+test('shows the prices of a product, and leaves the tap to the list', async () => {
   const product = {
     _id: 'apple',
     title: '꿀사과',

@@ -14,7 +14,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** The row of a product with the price that this buyer would pay. The list decides what a press opens. */
+/** `HorizontalProductCard` for a GraphQL product, with the user's own price. The list handles the tap. */
 export const HorizontalProductCardContainer = observer(({ productRef, onPress }: Props) => {
   const product = useFragment(
     graphql`

@@ -12,7 +12,7 @@ interface Props {
   onPress?: () => void;
 }
 
-/** Where the pieces of a card stand that fills a whole row: the picture on the left, the words beside it. */
+/** Layout of a card as wide as the screen: picture on the left, text on the right. */
 export const HorizontalProductCardLayout = ({
   imageNode,
   titleNode,

@@ -3,7 +3,6 @@ import { HorizontalProductCardLayout } from './HorizontalProductCardLayout';
 import { ProductCardReviewNodeSkeleton } from './ProductCardReviewNodeSkeleton';
 import { ProductCardThumbnailSkeleton } from './ProductCardThumbnailSkeleton';
 
-/** Stands for a card that fills a whole row. */
 export const HorizontalProductCardSkeleton = () => (
   <HorizontalProductCardLayout
     imageNode={<ProductCardThumbnailSkeleton />}

@@ -8,7 +8,7 @@ interface Props {
   reviewCountNode?: ReactNode;
 }
 
-/** A star, the score and the number of reviews, or what stands for them while they load. */
+/** A star with the score and the number of reviews, or with their skeletons. */
 export const ProductCardReviewNodeLayout = ({ reviewScoreNode, reviewCountNode }: Props) => (
   <View style={styles.row}>
     <BundledPicture source={startPictures.StarFullVer2} style={styles.star} />

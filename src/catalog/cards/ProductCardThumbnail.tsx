@@ -10,14 +10,14 @@ import { useSafeProductThumbnail } from './useSafeProductThumbnail';
 
 interface Props {
   productRef: ProductCardThumbnail_Product$key;
-  /** As wide as it is drawn, for the size of the picture that is fetched. */
+  /** Rendered width. Decides on the size of the picture to download. */
   width?: number;
   style?: StyleProp<ViewStyle>;
-  /** Lies over the picture. */
+  /** Rendered on top of the picture. */
   children?: ReactNode;
 }
 
-/** A product's picture, with the ribbon that says how soon it comes. */
+/** A product's picture with its delivery ribbon. */
 export const ProductCardThumbnail = observer(
   ({ productRef, width = 128, style, children }: Props) => {
     const product = useFragment(

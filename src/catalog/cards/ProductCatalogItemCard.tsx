@@ -3,7 +3,7 @@ import type { ProductCatalogItemCard_CatalogCard$key } from './__generated__/Pro
 import { toDealBadge } from './badges';
 import { ProductItemCardContent } from './ProductItemCardContent';
 
-/** The newer product card for a card of the catalog. It answers no press: whoever shows it does. */
+/** `ProductItemCard` for a catalog card. Doesn't handle taps: the parent has to. */
 export function ProductCatalogItemCard({
   productCatalogCardRef,
 }: {

@@ -19,7 +19,7 @@ export const useDealBadge = (tag: DealTagInfo | null | undefined) =>
     ),
   );
 
-/** The badge of a deal where it stands alone. */
+/** A deal's badge outside a `BadgeRow`. */
 export const ProductDealBadge = ({ dealTagInfoRef }: { dealTagInfoRef: DealTagInfo }) => (
   <BadgePill {...useDealBadge(dealTagInfoRef)!} />
 );

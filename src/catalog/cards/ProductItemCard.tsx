@@ -9,7 +9,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** The newer product card for a plain product, in lists that are no catalog. */
+/** The newer two-column product card, for lists of GraphQL products without a catalog card. */
 export function ProductItemCard({ productRef, onPress }: Props) {
   const product = useFragment(
     graphql`

@@ -8,20 +8,20 @@ type Props = ComponentProps<typeof ProductItemCardBase>;
 const card: Props = { title: '사과', originalPrice: 20000, salePrice: 12345.5, discountRate: 38 };
 
 test.each<[string, Partial<Props>, string[]]>([
-  ['lower price', {}, ['38%', '12,345원', '후기 0']],
-  ['coupon', { isCouponAppliedPrice: true }, ['쿠폰가', '12,345원', '후기 0']],
+  ['a lower price', {}, ['38%', '12,345원', '후기 0']],
+  ['a coupon', { isCouponAppliedPrice: true }, ['쿠폰가', '12,345원', '후기 0']],
   [
-    'score, a coupon to take and an advertiser',
+    'a score, an available coupon and an ad mark',
     { ratingScore: 4.7, ratingCount: 1234, badges: [COUPON_BADGE], showAdBadge: true },
     ['38%', '12,345원', '4.7', '후기 1,234', '쿠폰', 'AD'],
   ],
-])('a card with a %s', async (_, changedProps, words) => {
+])('shows a card with %s', async (_, changedProps, words) => {
   await render(<ProductItemCardBase {...card} {...changedProps} />);
   const texts = screen.getAllByText(/./).map(({ props }) => String(props.children));
   expect(texts).toEqual(['사과', '20,000원', ...words]);
 });
 
-test('a card with a price that is not lower shows nothing but the price', async () => {
+test("shows only the price if it isn't lower than the original one", async () => {
   await render(<ProductItemCardBase {...card} discountRate={-5} salePrice={21000} />);
   expect(screen.getByText('21,000원')).toBeTruthy();
   expect(screen.queryByText(/%|20,000/)).toBeNull();

@@ -17,25 +17,25 @@ interface Props {
   imageSource?: string | null;
   arrivalBadgeType?: ArrivalBadgeType;
   title: string;
-  /** Struck through above the price to pay, if that is lower. */
+  /** Shown struck through if it is higher than `salePrice`. */
   originalPrice: number;
   salePrice: number;
   isCouponAppliedPrice?: boolean;
   discountRate?: number;
-  /** In place of what coupon and rate would say. */
+  /** Replaces the label derived from coupon and rate. */
   priceLabel?: PriceLabel;
   ratingScore?: number | null;
   ratingCount?: number | null;
-  /** In place of the line with score and count. */
+  /** Replaces the line with score and number of reviews. */
   reviewNode?: ReactNode;
   badges?: readonly Badge[];
   showAdBadge?: boolean;
 }
 
-/** In letters. Beside a longer label a price of 10,000 won has room only if the label is smaller. */
+/** In characters. Longer labels get a smaller font, so that a price of 10,000 won fits beside them. */
 const longLabelLength = 6;
 
-/** The newer product card for two columns, from plain values. */
+/** The newer two-column product card, from plain values. */
 export function ProductItemCardBase({
   imageSource,
   arrivalBadgeType,
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: 'rgba(0, 0, 0, 0.06)',
   },
-  // Two lines and a former price keep their room, so that the prices of neighbours stand in line.
+  // Reserve space for two lines and a former price, so that the prices of neighbouring cards align.
   title: { minHeight: 36 },
   former: { minHeight: 16 },
   tight: { letterSpacing: -0.6, flexShrink: 1 },

@@ -11,7 +11,7 @@ interface Props {
   badgesNode?: ReactNode;
 }
 
-/** The frame of the newer cards. Whoever shows one makes it pressable; what is given as children lies over it. */
+/** Layout of the newer product cards. The parent handles taps. `children` are rendered on top. */
 export const ProductItemCardBaseLayout = ({
   thumbnailNode,
   titleTopBannerNode,

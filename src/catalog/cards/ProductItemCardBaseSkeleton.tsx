@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Skeleton } from '../../ui/lists/Skeleton';
 import { ProductItemCardBaseLayout } from './ProductItemCardBaseLayout';
 
-/** Stands for a `ProductItemCardBase` that is still to come. */
 export const ProductItemCardBaseSkeleton = () => (
   <ProductItemCardBaseLayout
     salePriceNode={

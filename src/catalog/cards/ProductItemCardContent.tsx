@@ -16,13 +16,13 @@ interface Props {
       readonly seller: { readonly _id: string } | null | undefined;
       readonly variantGroups: Parameters<typeof useMinVariantGroupPrice>[0];
     };
-  /** In pixels. */
+  /** Width of the picture to download, in pixels. */
   pictureSize: number;
   dealBadge: Badge | undefined;
   isAd?: boolean | null;
 }
 
-/** What the newer cards show of a product, for this buyer. */
+/** The content of the newer product cards, with the user's own price. */
 export const ProductItemCardContent = observer(
   ({ product, pictureSize, dealBadge, isAd }: Props) => {
     const lowestPrices = useMinVariantGroupPrice(product.variantGroups);

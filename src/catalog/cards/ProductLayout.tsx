@@ -13,7 +13,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Where the pieces of a product card in two columns stand. Placeholders use it too, so nothing jumps. */
+/** Layout that `CatalogProductCard` shares with its skeleton, so that nothing moves when the cards arrive. */
 export function ProductLayout({
   imageNode,
   titleTopBanner,
@@ -40,7 +40,7 @@ export function ProductLayout({
 
 const styles = StyleSheet.create({
   words: { paddingHorizontal: 2, paddingTop: 12 },
-  // Room for two lines, so that the prices of neighbours stand in line.
+  // Room for two lines, so that the prices of neighbouring cards align.
   title: { minHeight: 34 },
   price: { marginTop: 1 },
   rating: { marginTop: 4, marginBottom: 6 },

@@ -12,7 +12,7 @@ test.each([
     },
     ['4.3', '후기 1,200'],
   ],
-])('what buyers think of %j', async (product, texts) => {
+])('shows the rating of %j', async (product, texts) => {
   await render(<ProductRating product={product} />);
   expect(screen.queryAllByText(/./).map(({ props }) => String(props.children))).toEqual(texts);
 });

@@ -1,10 +1,10 @@
 import { ReviewSummary } from './ReviewSummary';
 import type { ReviewedProduct } from './reviewSummaryOf';
 
-/** One decimal, halves upward: 4.25 is 4.3. */
+/** Rounds to one decimal, halves up: 4.25 becomes 4.3. */
 const oneDecimal = (score: number) => (Math.round(score * 10) / 10).toFixed(1);
 
-/** The score and the number of reviews; nothing for a product that nobody has reviewed. */
+/** Score and number of reviews. Empty for a product without reviews. */
 export function ProductRating({ product }: { product: ReviewedProduct }) {
   const review = product.skuCatalogMeta?.review;
   const average = review?.avgOfReviewScore;

@@ -3,7 +3,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { ProductLayout } from './ProductLayout';
 import { type CardHeightOptions, productCardHeight } from './productCardHeight';
 
-/** Stands for a card that is still to come, in the size that cards have in the list. */
+/** Skeleton of `CatalogProductCard`, with the height that cards have in this list. */
 export const ProductSkeleton = (list: CardHeightOptions) => (
   <ProductLayout
     style={{ minHeight: productCardHeight(useZumivoWindowDimensions().width, list) }}

@@ -3,12 +3,12 @@ import { TextAtom } from '../../ui/TextAtom';
 import { ProductCardReviewNodeLayout } from './ProductCardReviewNodeLayout';
 
 interface Props {
-  /** As it is to be read: cards round it each in their own way. */
+  /** Already rounded: cards round it in different ways. */
   score?: string | number | null;
   count?: number | null;
 }
 
-/** What buyers think of a product, in one line. */
+/** Score and number of reviews in one line. */
 export const ReviewSummary = ({ score, count }: Props) => (
   <ProductCardReviewNodeLayout
     reviewCountNode={

@@ -11,14 +11,14 @@ interface Props {
   salePriceNode?: ReactNode;
   reviewNode?: ReactNode;
   bottomNode?: ReactNode;
-  /** Lies over the whole card. */
+  /** Rendered on top of the whole card. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  /** Of the words below the picture. */
+  /** Style of the text area below the picture. */
   contentStyle?: StyleProp<ViewStyle>;
 }
 
-/** Where the pieces of a card stand that is as high as its content. Title and prices keep their place when empty. */
+/** Layout of a card whose height depends on its content: picture above, text below. */
 export const VerticalProductCardLayout = ({
   onPress,
   imageNode,

@@ -5,7 +5,7 @@ import {
   useIsShowTodayDepartureItemBadge as showsTodayDeparture,
 } from './badges';
 
-test('badges stand in their order, the deal last', () => {
+test('returns the badges in display order, with the deal last', () => {
   const tagInfo = { label: '타임딜', fontColor: '#fff', backgroundColor: '#000' };
   const characteristic = { couponAvailable: true, isGreenLabel: true };
   expect(getCatalogCardBadges({ characteristic, deal: { tagInfo } })).toEqual([
@@ -16,7 +16,7 @@ test('badges stand in their order, the deal last', () => {
   expect(getCatalogCardBadges({ characteristic: null, deal: null })).toEqual([]);
 });
 
-test('the ribbon for today gives way to that of the fast arrival', () => {
+test('hides the ribbon "ships today" if the product has the fast-arrival ribbon', () => {
   const legacyShipping = { todayDepartureInfo: { isTodayDepartureItem: true } };
   expect(showsTodayDeparture({ legacyShipping, characteristic: null })).toBe(true);
   expect(showsTodayDeparture({ legacyShipping, characteristic: { isBaroArrive: true } })).toBe(

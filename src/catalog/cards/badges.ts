@@ -16,7 +16,7 @@ export const GREEN_LABEL_BADGE: Badge = {
   backgroundColor: '#F0F1FF',
   fontColor: '#6296E5',
 };
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const PRICE_LAB_BADGE: Badge = {
   title: '초저가',
   backgroundColor: 'rgba(255, 62, 62, 1)',
@@ -25,7 +25,8 @@ export const PRICE_LAB_BADGE: Badge = {
 
 type Maybe<Value> = Value | null | undefined;
 
-// No member is optional: a card that forgets to ask for one would lack its badge, and nobody would hear of it.
+// Nullable, but not optional: a card whose query omits a field fails the type check instead of silently losing its
+// badge.
 interface DealTagInfo {
   label: Maybe<string>;
   fontColor: Maybe<string>;
@@ -42,7 +43,6 @@ interface BadgedProduct {
 const compact = (badges: (Badge | false | null | undefined)[]) =>
   badges.filter((badge): badge is Badge => Boolean(badge));
 
-/** The name of the deal that a product takes part in, in the deal's colors. */
 export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
   tag
     ? {
@@ -52,9 +52,10 @@ export const toDealBadge = (tag: Maybe<DealTagInfo>): Badge | undefined =>
       }
     : undefined;
 
-// Each kind of card has an order of its own, from left to right. That of the older lists stands in `ItemInfoFormulator`.
+// The badge rows of the two-column cards, in display order. REST lists have theirs in `ItemInfoFormulator`. Other
+// cards, such as those of deals, coupons and orders, render their own labels.
 
-/** On `CatalogProductCard`. */
+/** The badges of `CatalogProductCard`. */
 export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
   compact([
     characteristic?.couponAvailable && COUPON_BADGE,
@@ -62,7 +63,10 @@ export const getCatalogCardBadges = ({ characteristic, deal }: BadgedProduct) =>
     toDealBadge(deal?.tagInfo),
   ]);
 
-/** On `ProductItemCard` and `ProductCatalogItemCard`, which know their deal in different ways. */
+/**
+ * The badges of `ProductItemCard` and `ProductCatalogItemCard`. The caller passes the deal's badge, because each card
+ * reads it through another fragment.
+ */
 export const getItemCardBadges = ({ characteristic }: CouponProduct, badge: Badge | undefined) =>
   compact([badge, characteristic?.couponAvailable && COUPON_BADGE]);
 
@@ -73,14 +77,14 @@ interface ShippedProduct {
   }>;
 }
 
-/** Not together with the ribbon of the fast-arrival service. */
+/** Returns false for products of the fast-arrival service, which have a ribbon of their own. */
 export const useIsShowTodayDepartureItemBadge = (product: ShippedProduct): boolean =>
   product.legacyShipping?.todayDepartureInfo?.isTodayDepartureItem === true &&
   product.characteristic?.isBaroArrive !== true;
 
 export type ArrivalBadgeType = 'BARO_ARRIVE' | 'TODAY_DEPARTURE';
 
-/** The ribbon across the foot of a product's picture. */
+/** Returns which delivery ribbon to show on the product's picture, if any. */
 export function useArrivalBadgeType(product: ShippedProduct): ArrivalBadgeType | undefined {
   const shipsToday = useIsShowTodayDepartureItemBadge(product);
   if (product.characteristic?.isBaroArrive) return 'BARO_ARRIVE';

@@ -5,7 +5,7 @@ test.each([
   [{ ageLimited: true }, true, true],
   [{ ageLimited: false }, false, true],
 ])(
-  'the picture of %j, with safe search off (%s), is shown: %s',
+  'a product with %j, while safe search is off (%s), shows its picture: %s',
   (product, isSafeSearchOff, isShown) => {
     const address = getSafeThumbnail(
       { ...product, mainImageUris: ['https://a/beer.png'] },

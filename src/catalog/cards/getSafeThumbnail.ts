@@ -5,7 +5,7 @@ interface Product {
   mainImageUris: readonly string[] | null | undefined;
 }
 
-/** As for the older records, which name the age limit differently. */
+/** `ui/getSafeThumbnail` for GraphQL products, whose age limit has another name. */
 export const getSafeThumbnail = (
   { ageLimited, mainImageUris }: Product,
   isSafeSearchOff: boolean,

@@ -1,15 +1,15 @@
 import { entryPointOf } from '../../navigation/entryPoint';
 
-/** A list, as far as its cards say what a purchase earns. */
+/** The properties of a list that decide whether its cards show a reward. */
 export interface CardHeightOptions {
   isFrom?: string;
-  /** In a list where every purchase is rewarded the cards don't say so. */
+  /** Every purchase from this list earns a reward, so the cards don't mention it. */
   purchaseRewarded?: boolean;
 }
 
 /**
- * The height of a card in two columns, which larger letters add to. Placeholders take it too, so nothing moves when the
- * cards come.
+ * Returns the minimum height of a two-column card, which large system fonts can exceed. Skeletons use it too, so that
+ * nothing moves when the cards arrive.
  */
 export function productCardHeight(
   windowWidth: number,

@@ -6,7 +6,7 @@ const product = {
   skuCatalogMeta: { skuCatalogId: 'catalogue', skuCatalogGroupId: 'group' },
 };
 
-test('a list says where the buyer came from and what was looked for', () => {
+test('passes the attribution and the search query of the list to the product page', () => {
   const list = {
     dealType: 'timeDeal',
     query: '신발',
@@ -36,7 +36,7 @@ test('a list says where the buyer came from and what was looked for', () => {
   });
 });
 
-test('the deal of the product goes before that of the list, and the list before the card', () => {
+test('prefers the deal type of the product to that of the list, and other params of the list to those of the card', () => {
   const deal = { type: 'TIME_DEAL' };
   const variantGroups = {
     dealVariantGroup: { minTeamPurchasePrice: 800 },

@@ -5,7 +5,7 @@ interface PressedCard {
   ad?: Maybe<{ isAdItem?: Maybe<boolean> }>;
   recoMeta?: unknown;
   newRecoMeta?: unknown;
-  /** Only on a card for one variant. */
+  /** Set if the card is for a single variant. */
   sku?: Maybe<{ _id: string }>;
   product: {
     _id: string;
@@ -31,7 +31,7 @@ interface ListParams {
   [param: string]: unknown;
 }
 
-/** What the product page is told of the card that opened it. */
+/** Returns the product page's `itemInfo` param, which describes the card that opened it. */
 export const toItemInfoParam = (
   { ad, recoMeta, newRecoMeta, sku, product: { skuCatalogMeta } }: PressedCard,
   query?: string,
@@ -45,7 +45,7 @@ export const toItemInfoParam = (
   skuId: sku?._id,
 });
 
-/** The parameters with which a press on a catalog card opens the product page. */
+/** Returns the route params with which a catalog card opens the product page. */
 export function productRouteParams(card: PricedCard, { dealType, query, ...params }: ListParams) {
   const { product } = card;
   const { dealVariantGroup, originalVariantGroup } = product.variantGroups;

@@ -12,9 +12,9 @@ const prices = { minTeamPurchasePrice: 25_000 };
 test.each([
   ['in a deal', deal, false, '100', '10,000'],
   ['in a deal and advertised', deal, true, '200', '10,000'],
-  ['at its usual price', null, false, '400', '30,000'],
-  ['at its usual price and advertised', null, true, '800', '30,000'],
-])('a product %s promises what its purchase earns', (_, dealVariantGroup, isAdItem, won, grams) => {
+  ['at its regular price', null, false, '400', '30,000'],
+  ['at its regular price and advertised', null, true, '800', '30,000'],
+])('shows the reward for a product %s', (_, dealVariantGroup, isAdItem, won, grams) => {
   const variantGroups = { dealVariantGroup, originalVariantGroup: prices };
   const card = { ad: { isAdItem }, product: { variantGroups } } as never;
   const getRewardTexts = (isFrom: string) => [

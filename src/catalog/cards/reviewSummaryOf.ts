@@ -6,7 +6,10 @@ export interface ReviewedProduct {
   } | null;
 }
 
-/** What buyers think of a product. Those of the same thing at other sellers count, too. */
+/**
+ * Returns a product's score and number of reviews. If known, they include the reviews of the same product at other
+ * sellers.
+ */
 export function reviewSummaryOf({
   displayRatingScore,
   totalRatingCount,

@@ -6,7 +6,10 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 import { openLegacyItem } from '../legacy/openLegacyItem';
 import type { useDynamicMoveToProductCallback_Product$key } from './__generated__/useDynamicMoveToProductCallback_Product.graphql';
 
-/** One function for all products of a list. An age-limited one first asks the user what it takes. */
+/**
+ * Returns a function that opens any product of a list; `useMoveToProductCallback` is for a single one. If the user may
+ * not open an age-limited product yet, a dialog is shown instead.
+ */
 export function useDynamicMoveToProductCallback() {
   const navigation = useAppNavigation();
   return useCallback(

@@ -7,12 +7,12 @@ import { useMoveToProductCallback } from './useMoveToProductCallback';
 
 interface Options {
   catalogRef: useHandlePressProduct_CatalogCard$key;
-  /** The list's entry context, handed on to the product page. */
+  /** The list's attribution, passed on to the product page. */
   params: Parameters<typeof productRouteParams>[1];
   onPress?: () => void;
 }
 
-/** The press on a catalog card: it opens the product page. */
+/** Returns the tap handler of a catalog card, which opens the product page. */
 export function useHandlePressProduct({ catalogRef, params, onPress }: Options) {
   const navigation = useAppNavigation();
   const card = readInlineData(

@@ -3,7 +3,10 @@ import { useAppNavigation } from '../../navigation/useAppNavigation';
 import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate';
 import type { useMoveToProductCallback_Product$key } from './__generated__/useMoveToProductCallback_Product.graphql';
 
-/** Wraps a press that opens a product: an age-limited one first asks the user what it takes. */
+/**
+ * Wraps a tap handler that opens a product. If the user may not open an age-limited product yet, a dialog is shown
+ * instead.
+ */
 export function useMoveToProductCallback<Args extends unknown[]>(
   productRef: useMoveToProductCallback_Product$key,
   action: (...args: Args) => void,
@@ -18,7 +21,7 @@ export function useMoveToProductCallback<Args extends unknown[]>(
     productRef,
   );
   return (...args: Args) => {
-    // A second press, while the page that the first has opened is still being drawn.
+    // Ignores a second tap while the page opened by the first one is still rendering.
     if (!navigation.isFocused()) return false;
     if (!checkNavigateInappropriate(navigation, { isAgeLimited: ageLimited })) return false;
     action(...args);

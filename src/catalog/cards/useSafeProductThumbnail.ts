@@ -3,7 +3,10 @@ import { UserStore } from '../../stores/UserStore';
 import type { useSafeProductThumbnail_Product$key } from './__generated__/useSafeProductThumbnail_Product.graphql';
 import { getSafeThumbnail } from './getSafeThumbnail';
 
-/** Where a product's picture lies, or null. For observers: safe search hides some pictures. */
+/**
+ * Returns the URL of a product's picture, or `null`. Use it in an `observer`: safe search replaces the pictures of
+ * age-limited products.
+ */
 export function useSafeProductThumbnail(
   productRef: useSafeProductThumbnail_Product$key,
   { size }: { size?: number } = {},

@@ -5,7 +5,7 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioFoodReward_CatalogCard$key } from './__generated__/useTypedGrovioFoodReward_CatalogCard.graphql';
 
-/** The feed for the farming game that a purchase earns in these lists. */
+/** Returns how many grams of feed the purchase earns, and whether the cards of this list show it. */
 export function useTypedGrovioFoodReward({
   isFrom,
   catalogCardRef,

@@ -5,7 +5,10 @@ import { UserStore } from '../../stores/UserStore';
 import { withCommas } from '../../text/withCommas';
 import type { useTypedGrovioPointReward_CatalogCard$key } from './__generated__/useTypedGrovioPointReward_CatalogCard.graphql';
 
-/** The envelope that a purchase earns in these lists. An advertised product earns twice as much. */
+/**
+ * Returns how many won the purchase adds to the golden envelope, and whether the cards of this list show it. Advertised
+ * products earn twice as much.
+ */
 export function useTypedGrovioPointReward({
   isFrom,
   catalogRef,

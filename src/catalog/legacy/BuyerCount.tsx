@@ -4,11 +4,11 @@ import { GrayText } from '../../ui/GrayText';
 
 interface Props {
   item: Pick<LegacyItem, 'teamPurchasePrice' | 'totalOrderQuantity'>;
-  /** From here on it is worth telling how many have bought. */
+  /** The number is shown only if it is higher than this. */
   minShownBuyers: number;
 }
 
-/** What costs next to nothing is bought for other reasons. */
+/** In won. Up to this price the number of buyers says little about a product. */
 const cheap = 1000;
 
 export const BuyerCount = ({

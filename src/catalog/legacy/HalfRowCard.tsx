@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '../../ui/Touchable';
 
 type Props = ComponentProps<typeof Touchable> & {
-  /** The place in the list: it decides on which side the wide margin lies. */
+  /** Index in the list. Decides on which side the wide margin is. */
   index: number;
 };
 
-/** A product that shares its row with another one. */
+/** Container of a card that takes half a row. */
 export const HalfRowCard = ({ index, ...touchableProps }: Props) => (
   <View style={[styles.half, index % 2 ? styles.right : styles.left]}>
     <Touchable {...touchableProps} testID="product-card" />

@@ -18,13 +18,13 @@ interface Props
   > {
   data: readonly LegacyItem[];
   renderItem: (item: LegacyItem, index: number) => ReactNode;
-  /** Draws what stands there while there are no items. Without it an empty list is no list. */
+  /** Placeholder while `data` is empty. Without it an empty list renders nothing. */
   EmptyComponent?: ComponentType;
-  /** The list's label in the records of what was seen. */
+  /** The list's label in impression records. */
   isFrom: string;
-  /** It is in sight on its screen. */
+  /** Whether the list is on the screen. */
   isViewable: boolean;
-  /** Of the row, without title. */
+  /** Height of the row, without the title. */
   height: number;
   onEndReached?: () => void;
   flatListRef?: Ref<FlashListRef<ListItem>>;
@@ -32,7 +32,7 @@ interface Props
 
 const placeholders = [undefined, undefined, undefined, undefined];
 
-/** Records of the REST services in a row that scrolls sideways. */
+/** A horizontal list of REST items. */
 export function HorizontalItemList({
   data,
   renderItem,

@@ -6,7 +6,7 @@ const timeDeal = { dealType: 'timeDeal', dealTeamPurchasePrice: 7900 };
 const item = { _id: 'abc', teamPurchasePrice: 10000 };
 const hour = 3_600_000;
 
-test('a time deal shows in most hours, and another deal goes before it', () => {
+test('applies a time deal in about 90 % of the hours, and prefers any other deal', () => {
   const start = Date.UTC(2026, 11, 20, 4, 30);
   const visibleHours = Array.from({ length: 1000 }, (_, hours) =>
     ItemInfoFormulator.getDealOptionsInfo(
@@ -32,7 +32,7 @@ test('a time deal shows in most hours, and another deal goes before it', () => {
   );
 });
 
-test('the deal, the label and the coupon stand in this order', () => {
+test('returns the badges in the order deal, customer satisfaction, coupon', () => {
   const dealTagInfo = { title: '블랙프라이데이', backgroundColor: '#000', fontColor: '#FFF' };
   ItemStore.setBigDealInfo({ dealType: 'bigDeal2026', dealTagInfo });
   const titles = (more: object) =>
@@ -61,31 +61,51 @@ const couponFor = (condition: object) =>
   coupon({ discountType: 'amount', value: 1000 }, { condition });
 
 test.each([
-  ['the later share goes before the larger amount', {}, [amount(3000), percent(0.1)], 9000],
-  ['a smaller amount does not', {}, [percent(0.1), amount(500)], 9000],
-  ['a larger amount does', {}, [percent(0.1), amount(1500)], 8500],
-  ['a share has its limit', {}, [percent(0.5, { maxDiscountAmount: 2000 })], 8000],
-  ['nothing falls below 100 won', {}, [amount(9950)], 100],
-  ['the order is too small', {}, [amount(2000, { minOrderPrice: 12000 })], 10000],
-  ['a used one is gone', {}, [{ ...amount(2000), usedAt: '2026-01-01' }], 10000],
-  ["the seller's own", {}, [couponFor({ type: 'bySeller', sellerId: 's1' })], 9000],
-  ["another seller's", {}, [couponFor({ type: 'bySeller', sellerId: 's2' })], 10000],
-  ['of its theme', {}, [couponFor({ type: 'ThemeDeal', themeDealLargeCategory: 'spring' })], 9000],
+  ['a later percentage replaces a larger amount', {}, [amount(3000), percent(0.1)], 9000],
+  ["a smaller amount doesn't replace a percentage", {}, [percent(0.1), amount(500)], 9000],
+  ['a larger amount replaces a percentage', {}, [percent(0.1), amount(1500)], 8500],
+  ['a percentage has a maximum discount', {}, [percent(0.5, { maxDiscountAmount: 2000 })], 8000],
+  ['the price never falls below 100 won', {}, [amount(9950)], 100],
   [
-    'of another theme',
+    "a coupon doesn't apply below its minimum order",
+    {},
+    [amount(2000, { minOrderPrice: 12000 })],
+    10000,
+  ],
+  ["a used coupon doesn't apply", {}, [{ ...amount(2000), usedAt: '2026-01-01' }], 10000],
+  ['a coupon of the seller applies', {}, [couponFor({ type: 'bySeller', sellerId: 's1' })], 9000],
+  [
+    "a coupon of another seller doesn't apply",
+    {},
+    [couponFor({ type: 'bySeller', sellerId: 's2' })],
+    10000,
+  ],
+  [
+    "a coupon for the product's theme applies",
+    {},
+    [couponFor({ type: 'ThemeDeal', themeDealLargeCategory: 'spring' })],
+    9000,
+  ],
+  [
+    "a coupon for another theme doesn't apply",
     {},
     [couponFor({ type: 'ThemeDeal', themeDealLargeCategory: 'ski' })],
     10000,
   ],
-  ['of an event it is not in', {}, [couponFor({ type: 'TenKDeal' })], 10000],
-  ['of its event', { isEventDeal: true }, [couponFor({ type: 'TenKDeal' })], 9000],
+  ["an event coupon doesn't apply outside the event", {}, [couponFor({ type: 'TenKDeal' })], 10000],
   [
-    "a seller's in an event",
+    'an event coupon applies in the event',
+    { isEventDeal: true },
+    [couponFor({ type: 'TenKDeal' })],
+    9000,
+  ],
+  [
+    "a coupon of the seller doesn't apply in an event",
     { isEventDeal: true },
     [couponFor({ type: 'bySeller', sellerId: 's1' })],
     10000,
   ],
-])('a member with a coupon: %s', (_name, more, coupons, price) => {
+])('price for a member: %s', (_name, more, coupons, price) => {
   UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'u1', needsLogin: false });
   UserStore.setCouponsInfo(coupons as never);
   ItemStore.setThemeDealInfos([

@@ -14,7 +14,7 @@ import {
 import { discountRateOf } from '../price/discountRateOf';
 import { legacyCouponPrice } from './legacyCouponPrice';
 
-/** Of several deals the first counts. */
+/** In order of priority: if an item has several deals, the first one counts. */
 const dealFields = [
   'dealOptionsInfoByGeneralOption',
   'bigDealInfo',
@@ -26,10 +26,10 @@ const dealFields = [
   'mainBannerItemInfo',
 ] as const;
 
-/** Of a hundred hours, so many show a product's time deal: which ones, differs from product to product. */
+/** A product shows its time deal in this percentage of hours. Which hours these are differs from product to product. */
 const timeDealPercent = 90;
 
-/** Reckoned once: a phone takes long for it, and each card asks several times. */
+/** Cached: the MD5 hash is slow on phones, and each card needs the result several times. */
 const timeDealCache: Record<string, boolean> = {};
 
 function isTimeDealShown(itemId: string, now: number): boolean {
@@ -39,7 +39,7 @@ function isTimeDealShown(itemId: string, now: number): boolean {
   return timeDealCache[key];
 }
 
-/** The deal that an older record is sold in at the moment. */
+/** Returns the deal in which a REST item is currently sold. */
 function getDealOptionsInfo(item: LegacyItem, now = serverNow()): DealItemInfo | undefined {
   const field = dealFields.find((name) => item[name]);
   if (field) return item[field] as DealItemInfo;
@@ -47,7 +47,7 @@ function getDealOptionsInfo(item: LegacyItem, now = serverNow()): DealItemInfo |
   return timeDeal && isTimeDealShown(item._id, now) ? timeDeal : undefined;
 }
 
-/** What buying in a team costs, before any coupon. */
+/** Returns the team price before coupons. */
 function dealPrice(item: LegacyItem): number {
   const deal = getDealOptionsInfo(item);
   return deal
@@ -92,7 +92,7 @@ function tagOf(item: LegacyItem): Badge | undefined {
   return deal.dealType === bigDealInfo?.dealType ? undefined : DealTag(deal.dealType);
 }
 
-/** What stands below an older card, from left to right. */
+/** Returns the badges of a card, in display order. */
 const getBadgeList = (item: LegacyItem): Badge[] =>
   [
     tagOf(item),
@@ -105,13 +105,13 @@ const checkShowBaroItemBadge = ({ characteristicItem }: LegacyItem) =>
 const checkShowTodayDepartureItemBadge = ({ characteristicItem, shippingInfo }: LegacyItem) =>
   shippingInfo?.todayDeparture?.isTodayDepartureItem === true && !characteristicItem?.isBaroArrive;
 
-/** What the user pays for one piece in a team, with the best of their coupons if one fits. */
+/** Returns the team price of one piece, with a coupon of the user if one applies. */
 function getDisplayedPrice(item: LegacyItem): number {
   const price = dealPrice(item);
   return legacyCouponPrice(item, price) ?? price;
 }
 
-/** What a card says of a product from an older list, at this hour and to this user. For observers. */
+/** What a card shows of a REST item: deal, price, badges. Depends on the time and the user. Use it in an `observer`. */
 export const ItemInfoFormulator = {
   getDealOptionsInfo,
   getDisplayedPrice,
@@ -122,7 +122,6 @@ export const ItemInfoFormulator = {
   getBadgeList,
   checkShowBaroItemBadge,
   checkShowTodayDepartureItemBadge,
-  /** The ribbon on its picture. */
   getArrivalBadgeType(item: LegacyItem): ArrivalBadgeType | undefined {
     if (checkShowBaroItemBadge(item)) return 'BARO_ARRIVE';
     return checkShowTodayDepartureItemBadge(item) ? 'TODAY_DEPARTURE' : undefined;

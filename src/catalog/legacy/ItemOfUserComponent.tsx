@@ -20,15 +20,15 @@ import { RatingComponentVer2 } from './RatingComponentVer2';
 
 interface Props {
   item?: LegacyItem;
-  /** A "SmallCategoryBest" shows its place. */
+  /** "SmallCategoryBest" shows the product's rank. */
   type?: string;
   index?: number;
   isFrom?: string;
-  /** Keeps the place of a product that is still to come. */
+  /** Shows a placeholder. */
   empty?: boolean;
 }
 
-/** A product as a row of its own. */
+/** A REST item as a row of its own. */
 export const ItemOfUserComponent = observer(function ItemOfUserComponent({
   item,
   type,

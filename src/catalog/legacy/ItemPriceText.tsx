@@ -20,15 +20,15 @@ interface Props {
       'teamPurchasePrice' | 'individualPurchasePrice' | 'discountRate' | 'characteristicItem'
     >;
   fontSize?: number;
-  /** The former price stands beside the price instead of above it. */
+  /** Shows the former price beside the price instead of above it. */
   horizontal?: boolean;
-  /** Whether the rate that the record names gets a line of its own, with the former price, or stands with the price. */
+  /** 1: discount rate, price and former price on one line. 2: discount rate and former price above the price. */
   numberOfLines?: 1 | 2;
-  /** The newer look, which says why the price is lower. */
+  /** The newer style, with a label that says why the price is lower. */
   priceTextV2?: boolean;
 }
 
-/** What this user pays for a product of an older list, and what it costs alone. */
+/** The user's price of a REST item, and the price of an individual purchase. */
 export const ItemPriceText = observer(function ItemPriceText({
   itemInfo,
   fontSize = 16,
@@ -80,7 +80,7 @@ export const ItemPriceText = observer(function ItemPriceText({
       </View>
     );
   }
-  // An event whose record names no rate shows its price alone.
+  // For event deals whose record has no discount rate, only the price is shown.
   if (isEventDeal && !discountRate) return salePriceText;
   const discountText = Boolean(discountRate) && rate > 0 && (
     <TextAtom color="#4B4B4B" fontSize={fontSize} fontWeight="bold" text={discountRateText(rate)} />

@@ -11,13 +11,13 @@ interface Props
   > {
   pages: PagedList<LegacyItem>;
   emptyText?: string;
-  /** Stands below the last product. */
+  /** Shown below the last product. */
   endText?: string;
   failureText?: string;
   footerStyle?: ComponentProps<typeof ListStateView>['footerStyle'];
 }
 
-/** A `VerticalItemList` that asks for its pages, and says so when it is empty or could not be had. */
+/** A `VerticalItemList` that loads its pages and shows empty and error states. */
 export function PagedItemList({
   pages,
   emptyText,

@@ -16,29 +16,29 @@ import { RatingComponentVer2 } from './RatingComponentVer2';
 
 interface Props {
   item: LegacyItem;
-  /** The place in the list: it decides on which side the wide margin lies. */
+  /** Index in the list. Decides on which side the wide margin is. */
   index: number;
   isFrom: string;
-  /** Where the buyer came from, for the product page. */
+  /** The entry point that the product page gets as `enteringComponent`. */
   type?: string;
-  /** Of a product that has none of its own. */
+  /** For products without a deal type of their own. */
   dealType?: string;
-  /** What else the product page is told. */
+  /** Returns additional params for the product page. */
   pageParams?: (item: LegacyItem) => ProductDetailScreenParams;
 }
 
-/** A coupon of the seller comes on top of the deal. */
+/** The part of `pageParams` that changes the card: a coupon of the seller applies on top of the deal. */
 interface SellerOffer {
   hasBySellerSpecialCoupon?: boolean;
 }
 
-/** An option of a product that the big deal of the season is open to. */
+/** Returns the type of the seasonal big deal, if the item is a product option and the deal allows those. */
 const bigDealTypeOf = ({ generalOptionId, unitOptionId }: LegacyItem) =>
   (generalOptionId || unitOptionId) && ItemStore.bigDealInfo?.isCatalogAllowed
     ? ItemStore.bigDealInfo.dealType
     : undefined;
 
-/** Half a row of an older product list. */
+/** The two-column card of a REST item. */
 export const ProductGridCard = observer(function ProductGridCard({
   item,
   index,

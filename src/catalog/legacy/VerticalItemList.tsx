@@ -14,22 +14,22 @@ interface Row {
 
 interface Props
   extends Omit<BaseRecyclingListProps<Row>, 'data' | 'renderItem' | 'numColumns' | 'ref'> {
-  /** Until they are there, placeholders stand in their place and nothing more is asked for. */
+  /** `undefined` while loading: placeholders are shown and `onEndReached` isn't called. */
   data?: readonly LegacyItem[];
   mainDataRenderFunction: (item: LegacyItem, isFrom: string, index: number) => ReactNode;
-  /** A placeholder of another shape. */
+  /** Renders a custom placeholder. */
   EmptyComponent?: (index: number) => ReactNode;
-  /** The list's label in the records of what was seen. */
+  /** The list's label in impression records. */
   isFrom: string;
   numColumns?: 1 | 2;
   flatListRef?: Ref<FlashListRef<Row> | null>;
-  /** Records as well what the cards showed. */
+  /** Also records what the cards showed, such as price and badges. */
   isLoggingMetaData?: boolean;
 }
 
 const placeholders = [undefined, undefined, undefined, undefined];
 
-/** The list of the older product screens: records of the REST services in one or two columns. */
+/** A list of REST items in one or two columns. */
 export function VerticalItemList({
   data,
   mainDataRenderFunction,

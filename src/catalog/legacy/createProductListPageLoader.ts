@@ -6,13 +6,13 @@ import { resize } from '../../ui/resize';
 
 interface PageResponse {
   data?: LegacyItem[];
-  /** Where the next page begins. */
+  /** Start index of the next page. Missing on the last one. */
   nextPage?: number | null;
 }
 
 const normalizeItem = (item: LegacyItem): LegacyItem => ({
   ...item,
-  // Some deals name their products by this alone.
+  // The products of some deals only have an `itemId`.
   _id: item._id ?? item.itemId,
   tabIndex: 0,
   mainImageUris: Array.isArray(item.mainImageUris)
@@ -20,7 +20,9 @@ const normalizeItem = (item: LegacyItem): LegacyItem => ({
     : [],
 });
 
-/** What `useRestList` loads for a list of products, made of the answers that begin at a number. */
+/**
+ * Creates the `load` function that `useRestList` needs for REST items. `start` is the index of the page's first item.
+ */
 export const createProductListPageLoader =
   (load: (start: number) => Promise<Success<PageResponse> | undefined>) =>
   async (start = 0): Promise<ListPage<LegacyItem> | undefined> => {

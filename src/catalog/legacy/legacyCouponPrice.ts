@@ -21,7 +21,10 @@ function isInTheme(itemId: string, largeCategory?: string): boolean {
   );
 }
 
-/** An event takes its own coupons and those for everything. Coupons for some screens are not taken at checkout. */
+/**
+ * Event deals accept only general coupons and those of the event. Coupons for certain screens never apply, because
+ * checkout refuses them.
+ */
 function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: CouponItem): boolean {
   const { condition } = coupon;
   if (isCampaignCoupon(coupon)) return false;
@@ -33,8 +36,8 @@ function isApplicable(coupon: UserCoupon, { _id, sellerInfo, isEventDeal }: Coup
 }
 
 /**
- * What a product of an older list costs this user with a coupon, or null. Coupons are tried in their order: one in
- * percent goes before all earlier ones, and one of an amount before smaller ones.
+ * Returns the price of a REST item with a coupon, or `null` if none applies. Coupons are compared in their order: a
+ * percentage replaces any earlier coupon, an amount only a smaller discount.
  */
 export function legacyCouponPrice(item: CouponItem, price: number): number | null {
   if (UserStore.isGuest || price < minPriceForCoupon) return null;

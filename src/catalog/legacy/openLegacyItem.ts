@@ -6,7 +6,7 @@ import { checkNavigateInappropriate } from '../../ui/checkNavigateInappropriate'
 
 const doubleTapGuardMs = 1000;
 
-/** Opens the page of a product from an older list. A second press meanwhile opens nothing more. */
+/** Opens a product page. Ignores further taps for a second. */
 export function openLegacyItem(navigation: AppNavigation, params: ProductDetailScreenParams) {
   if (ItemStore.isLoadingItemScreen) return;
   ItemStore.setIsLoadingItemScreen(true);
@@ -17,14 +17,14 @@ export function openLegacyItem(navigation: AppNavigation, params: ProductDetailS
 type Context = Omit<ProductDetailScreenParams, 'itemId' | 'itemInfo' | 'nonDealTeamPurchasePrice'>;
 
 /**
- * Opens a product at the price of the deal that `context.type` names. An age-limited one first asks the user what it
- * takes.
+ * Opens a product at the price of the deal `context.type`. If the user may not open an age-limited product yet, a
+ * dialog is shown instead.
  */
 export function openDealItem(navigation: AppNavigation, item: LegacyItem, context: Context) {
   if (!checkNavigateInappropriate(navigation, item)) return;
   openLegacyItem(navigation, {
     ...context,
-    // Some deals have a record of their own for each product.
+    // In some deals `_id` is the id of the deal's own record, not of the product.
     itemId: item.itemId ?? item._id,
     itemInfo: {
       ...item,

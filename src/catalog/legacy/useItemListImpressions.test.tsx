@@ -28,7 +28,7 @@ const pear = {
   totalRatingScore: 14,
 };
 
-test('the log service learns of everything that was seen, also before the list was in front', async () => {
+test('logs all products seen before the screen was focused, and records those of the last report', async () => {
   const logEvent = jest.fn();
   const listeners = new Map<string, () => void>();
   const navigation = {

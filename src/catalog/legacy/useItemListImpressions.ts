@@ -12,9 +12,9 @@ interface Options<Row> {
   isFrom: string;
   isViewable: boolean;
   isHorizontal?: boolean;
-  /** Records as well what the card showed. */
+  /** Also records what the card showed, such as price and badges. */
   isLoggingMetaData?: boolean;
-  /** What stands in a row, from the place of its first product on. Placeholders are nothing. */
+  /** Returns the products of a row and the list index of its first one. `undefined` items are placeholders. */
   getItems: (
     row: Row,
     rowIndex: number,
@@ -31,7 +31,7 @@ function getUiMeta(item: LegacyItem) {
     individualPurchasePrice: item.individualPurchasePrice,
     displayPriceType,
     displayedPrice: ItemInfoFormulator.getDisplayedPrice(item),
-    // Beside the price after a coupon stands the coupon.
+    // Cards with a coupon price show the coupon label instead of the rate.
     discountRate:
       displayPriceType === 'default' ? ItemInfoFormulator.getDiscountRate(item) : undefined,
     reviewCount: getRatingCount,
@@ -43,7 +43,10 @@ function getUiMeta(item: LegacyItem) {
   };
 }
 
-/** Records and logs which products of an older list were seen. Gives the viewability rules for the list. */
+/**
+ * Records and logs which REST items (`LegacyItem`) of a list were seen. `VerticalItemList` and `HorizontalItemList`
+ * call it for their owners. Returns the list's `viewabilityConfigCallbackPairs`.
+ */
 export function useItemListImpressions<Row>({
   isFrom,
   isViewable,

@@ -4,7 +4,9 @@ import { useProductImpressionBase } from '../../analytics/useProductImpressionBa
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import { ItemInfoFormulator } from './ItemInfoFormulator';
 
-/** Tells the log service which products of an older list came into view. */
+/**
+ * Returns a function that reports a REST item that came into view to the log service. Part of `useItemListImpressions`.
+ */
 export function useProductImpression_Legacy(properties: ImpressionProperties) {
   const { impression, keyRef } = useProductImpressionBase(properties);
   return useCallback(

@@ -5,16 +5,16 @@ import { discountRateText } from './priceLabel';
 import { savingOf } from './savingOf';
 
 interface Props extends Omit<ColoredTextProps, 'text'> {
-  /** Won. */
+  /** In won, like `price`. */
   formerPrice: number;
   price: number;
-  /** Whole percent by which it was low already. */
+  /** The discount, in whole percent, that the former price already had. */
   rate?: number;
-  /** It costs nothing now. */
+  /** The product is free now, so a `price` of 0 doesn't mean unknown. */
   isFree?: boolean;
 }
 
-/** What a product costs without the offer, struck through. A price that is not higher shows no saving, and no line. */
+/** The price without the offer, struck through. Empty if it isn't higher than `price`. */
 export const FormerPrice = ({
   formerPrice,
   price,

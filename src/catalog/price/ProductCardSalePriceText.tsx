@@ -15,7 +15,7 @@ interface Props {
   priceTextStyle?: StyleProp<TextStyle>;
 }
 
-/** The price that this buyer would pay, in red. */
+/** The user's price of a GraphQL product, in red. */
 export const ProductCardSalePriceText = observer(
   ({ productRef, style, couponTextStyle, priceTextStyle }: Props) => {
     const { _id, seller, variantGroups } = useFragment(
@@ -53,7 +53,7 @@ export const ProductCardSalePriceText = observer(
   },
 );
 
-/** Texts take their size, color and weight from properties only. */
+/** `TextAtom` takes size, color and weight only as properties, not from `style`. */
 function toTextProps(defaults: TextStyle, overrides: StyleProp<TextStyle>) {
   const { fontSize, lineHeight, color, fontWeight, ...style } = {
     color: ColorPalette.priceRed,

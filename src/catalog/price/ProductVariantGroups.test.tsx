@@ -5,8 +5,11 @@ import { priceLabel } from './priceLabel';
 test.each([
   ['without a label', undefined, '정가 20,000원'],
   ['with a label', '3번째 상품', '3번째 상품 가격'],
-])('the former price of a card %s has its own name', async (_card, accessibilityLabel, name) => {
-  const price = { price: 15_000, individualPurchasePrice: 20_000, label: priceLabel({}) };
-  await render(<ProductVariantGroups {...price} accessibilityLabel={accessibilityLabel} />);
-  expect(screen.getByText('20,000원').props.accessibilityLabel).toBe(name);
-});
+])(
+  'gives the former price of a card %s its own accessibility label',
+  async (_card, accessibilityLabel, name) => {
+    const price = { price: 15_000, individualPurchasePrice: 20_000, label: priceLabel({}) };
+    await render(<ProductVariantGroups {...price} accessibilityLabel={accessibilityLabel} />);
+    expect(screen.getByText('20,000원').props.accessibilityLabel).toBe(name);
+  },
+);

@@ -5,7 +5,10 @@ import type { useCardPrice } from './useCardPrice';
 
 type Props = ReturnType<typeof useCardPrice> & { accessibilityLabel?: string };
 
-/** The price that this buyer would pay, below that of a single purchase if it is lower. */
+/**
+ * The price block of a catalog card: the user's price, and above it the price of an individual purchase if that is
+ * higher.
+ */
 export function ProductVariantGroups({
   accessibilityLabel,
   label,

@@ -10,26 +10,26 @@ import type { PriceLabel } from './priceLabel';
 type PriceTextProps = Omit<ColoredTextProps, 'text'>;
 
 interface Props {
-  /** Won. */
+  /** In won, like `formerPrice`. */
   price: number;
-  /** Why it is this low, or what it is called. */
+  /** Says why the price is lower, or what a deal calls it. */
   label?: PriceLabel;
-  /** Without the offer: it stands above, struck through, if it is higher. */
+  /** The price without the offer. Shown struck through above `price` if it is higher. */
   formerPrice?: number;
-  /** Bold, and 16 high unless it says otherwise. */
+  /** Default: bold, font size 16. */
   amountProps?: PriceTextProps;
-  /** Red, and else like the amount unless it says otherwise. */
+  /** Default: red, otherwise like the amount. */
   labelProps?: PriceTextProps;
   formerPriceProps?: PriceTextProps;
-  /** Height that is kept for it, so that the prices of neighbours stand in line. */
+  /** Reserved height, so that the prices of neighbouring cards align. */
   formerPriceHeight?: number;
-  /** Of the word behind the figure, if it is smaller. */
+  /** Font size of "원", if it is smaller than that of the amount. */
   unitFontSize?: number;
-  /** Of the line with label and amount. */
+  /** Style of the line with label and amount. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** What a buyer pays, if that is known: no product on offer is free. */
+/** The price to pay. Empty for a price of 0, which means that it is unknown: no product on sale is free. */
 export function SalePrice({
   price,
   label,

@@ -3,30 +3,30 @@ import type { LegacyItem } from '../../net/records/LegacyItem';
 import { percentSign } from '../../text/percent';
 
 declare const priceLabelBrand: unique symbol;
-/** Nothing but `priceLabel` makes one, so whoever changes what prices are called is led to all of them. */
+/** A branded string that only `priceLabel` creates, so that all names of prices are defined there. */
 export type PriceLabel = string & { readonly [priceLabelBrand]: true };
 
-/** By how many percent a price is lower, as buyers read it. */
 export const discountRateText = (rate: number): string => `${rate}${percentSign}`;
 
-/** Of a price that a coupon has lowered. */
 export const couponPriceLabel = '쿠폰가';
 
 interface Offer {
   couponApplied?: boolean;
-  /** Whole percent below the price of a single purchase; negative above it. */
+  /** In whole percent, compared with an individual purchase. Negative if the price is higher. */
   discountRate?: number;
-  /** What a deal calls its price. */
+  /** What the deal calls its price. */
   dealLabel?: string;
 }
 
-/** A treasure is one in every list: its price is called the same as in the hunt's own. */
+/**
+ * Returns the `enteringComponent` for `priceLabel`. Products of the treasure hunt have the same label in every list.
+ */
 export const getTreasureHuntEnteringComponent = ({
   characteristicItem,
 }: Pick<LegacyItem, 'characteristicItem'>) =>
   characteristicItem?.isTreasureHuntItem ? 'TreasureHunt' : undefined;
 
-/** What stands before the price: why it is lower. Nothing when it is not. */
+/** Returns the text before the price, which says why it is lower. Empty if it isn't. */
 export function priceLabel(
   { couponApplied = false, discountRate = 0, dealLabel }: Offer,
   enteringComponent?: string,

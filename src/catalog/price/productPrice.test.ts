@@ -21,21 +21,33 @@ const percentage = (value: number, maxDiscountAmount?: number, minOrderPrice?: n
 const discounts = [percentage(0.1, 1000), amount(1500, 10000), amount(2000, 15000)];
 
 test.each<[string, number, UserCoupon[], number | null, number | null]>([
-  ['no coupon', 10000, [], null, null],
-  ['a product of 100 won takes none', 100, [amount(50)], null, null],
-  ['the price stops at 100 won', 101, [amount(1000)], 100, 1000],
-  ['a fraction of a won is rounded as at checkout', 12345, [percentage(0.1)], 11110, 1235],
-  ['and only a real one', 10000, [percentage(0.07)], 9300, 700],
-  ['a limit of a percentage', 10000, [percentage(0.5, 3000)], 7000, 3000],
-  ['0 is no limit', 10000, [percentage(0.5, 0)], 5000, 5000],
-  ['a percentage with a least order', 50000, [percentage(0.1, 0, 50000)], 45000, 5000],
-  ['an amount misses its least order', 12000, [amount(2000, 15000)], null, null],
-  ['an amount meets its least order', 15000, [amount(2000, 15000)], 13000, 2000],
-  ['the better one wins', 20000, [amount(3000), percentage(0.2)], 16000, 4000],
-  ['in either order', 20000, [percentage(0.2), amount(3000)], 16000, 4000],
-  ['the best of three', 12345, discounts, 10845, 1500],
-  ['a coupon worth nothing', 10000, [percentage(0)], null, null],
-  ['an unknown kind', 10000, [coupon({ discountType: 'gift' as 'amount', value: 5 })], null, null],
+  ['has no discount without a coupon', 10000, [], null, null],
+  ['applies no coupon to a product of 100 won', 100, [amount(50)], null, null],
+  ['never falls below 100 won', 101, [amount(1000)], 100, 1000],
+  ['rounds a fraction of a won as checkout does', 12345, [percentage(0.1)], 11110, 1235],
+  ["doesn't round up a floating-point error", 10000, [percentage(0.07)], 9300, 700],
+  ['limits a percentage to its maximum discount', 10000, [percentage(0.5, 3000)], 7000, 3000],
+  ['treats a maximum discount of 0 as no limit', 10000, [percentage(0.5, 0)], 5000, 5000],
+  ['applies a percentage at its minimum order', 50000, [percentage(0.1, 0, 50000)], 45000, 5000],
+  ["doesn't apply an amount below its minimum order", 12000, [amount(2000, 15000)], null, null],
+  ['applies an amount at its minimum order', 15000, [amount(2000, 15000)], 13000, 2000],
+  ['applies the better coupon', 20000, [amount(3000), percentage(0.2)], 16000, 4000],
+  [
+    'applies the better coupon if it comes first, too',
+    20000,
+    [percentage(0.2), amount(3000)],
+    16000,
+    4000,
+  ],
+  ['applies the best of three coupons', 12345, discounts, 10845, 1500],
+  ['ignores a coupon worth nothing', 10000, [percentage(0)], null, null],
+  [
+    'ignores an unknown type of coupon',
+    10000,
+    [coupon({ discountType: 'gift' as 'amount', value: 5 })],
+    null,
+    null,
+  ],
 ])('%s', (_, teamPurchasePrice, userCoupons, couponAppliedPrice, couponDiscountPrice) => {
   const price = getProductPrice({
     ...product,
@@ -61,7 +73,7 @@ test.each([
   expect(getProductPrice(price).discountRate).toBe(rate);
 });
 
-test('the rate is that of the coupon price, for members who want it counted', () => {
+test('bases the discount rate on the coupon price, except for guests and with ignoreCoupon', () => {
   const price = {
     ...product,
     teamPurchasePrice: 1000,
@@ -78,17 +90,33 @@ const bySeller = (condition: Partial<CouponCondition>) =>
   coupon({}, { condition: { type: 'bySeller', ...condition } });
 
 test.each<[string, UserCoupon, boolean]>([
-  ['a coupon for everything', coupon({}), true],
-  ['one of the seller', bySeller({ sellerId: 'seller', itemId: 'other' }), true],
-  ['one for the product', bySeller({ itemId: 'item' }), true],
-  ['one of another seller', bySeller({ sellerId: 'other', itemId: 'item' }), false],
-  ['one for two pieces', bySeller({ itemId: 'item', subType: 'multiPurchase' }), false],
-  ['one for a theme', coupon({}, { condition: { type: 'ThemeDeal', itemId: 'item' } }), false],
-  ['a used one', coupon({}, { usedAt: '2024-01-01T00:00:00Z' }), false],
-  ['one that ends now', coupon({}, { expiresAt: new Date(0) }), false],
-  ['one whose campaign is over', coupon({ endAt: new Date(0).toISOString() }), false],
-  ['one for the products of a campaign', coupon({ origin: 'summerBlackFriday25' }), false],
-  ['one without an end', coupon({}, { expiresAt: undefined }), true],
+  ['accepts a general coupon', coupon({}), true],
+  ['accepts a coupon of the seller', bySeller({ sellerId: 'seller', itemId: 'other' }), true],
+  ['accepts a coupon for the product', bySeller({ itemId: 'item' }), true],
+  ['rejects a coupon of another seller', bySeller({ sellerId: 'other', itemId: 'item' }), false],
+  [
+    'rejects a coupon for several pieces',
+    bySeller({ itemId: 'item', subType: 'multiPurchase' }),
+    false,
+  ],
+  [
+    'rejects a coupon for a theme',
+    coupon({}, { condition: { type: 'ThemeDeal', itemId: 'item' } }),
+    false,
+  ],
+  ['rejects a used coupon', coupon({}, { usedAt: '2024-01-01T00:00:00Z' }), false],
+  ['rejects a coupon that expires now', coupon({}, { expiresAt: new Date(0) }), false],
+  [
+    'rejects a coupon whose campaign has ended',
+    coupon({ endAt: new Date(0).toISOString() }),
+    false,
+  ],
+  [
+    'rejects a coupon for the products of a campaign',
+    coupon({ origin: 'summerBlackFriday25' }),
+    false,
+  ],
+  ['accepts a coupon without an expiry date', coupon({}, { expiresAt: undefined }), true],
 ])('%s', (_, coupon, isAvailable) => {
   jest.spyOn(Date, 'now').mockReturnValue(0);
   expect(getAvailableCouponsByProduct([coupon], product)).toEqual(isAvailable ? [coupon] : []);

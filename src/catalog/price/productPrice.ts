@@ -5,22 +5,22 @@ import { applyRate } from '../../text/applyRate';
 import { CouponType } from '../../ui/CouponType';
 import { discountRateOf } from './discountRateOf';
 
-/** Won. A cheaper product takes no coupon, and no coupon leaves less than `minPriceAfterCoupon`. */
+/** In won. Cheaper products accept no coupon, and no coupon lowers a price below `minPriceAfterCoupon`. */
 export const minPriceForCoupon = 101;
 export const minPriceAfterCoupon = 100;
-/** Of a percentage coupon that names no limit. */
+/** Maximum discount, in won, of a percentage coupon without a limit of its own. */
 const defaultMaxDiscount = 10_000_000;
 
 interface CouponScope {
   itemId: string;
-  /** Empty when the product has no seller. */
+  /** Empty if the product has no seller. */
   sellerId: string;
 }
 
 interface CouponPriceInput extends CouponScope {
   teamPurchasePrice: number;
   userCoupons: readonly UserCoupon[];
-  /** A guest's coupons wait for the sign-up. */
+  /** Coupons apply only to members: guests have to sign up first. */
   userLoggedIn: boolean;
 }
 
@@ -28,19 +28,22 @@ interface PriceInput extends CouponPriceInput {
   individualPurchasePrice: number;
 }
 
-/** What a card shows and what is logged of it, in won. */
+/** What a card shows and what is logged about it, in won. */
 export interface ProductPrice {
   couponApplied: boolean;
   couponAppliedPrice: number | null;
   teamPurchasePrice: number;
-  /** The whole discount, also where the price cannot fall that far. */
+  /** The full discount, even if the minimum price allows only a part of it. */
   couponDiscountPrice: number | null;
-  /** Whole percent below the price of a single purchase; negative above it. */
+  /** In whole percent, compared with an individual purchase. Negative if the price is higher. */
   discountRate: number;
   individualPurchasePrice: number;
 }
 
-/** A seller's offer is for the whole shop or for a product: checkout takes it so. */
+/**
+ * Returns whether a seller's coupon covers the product: it is for all of the seller's products or for a single one.
+ * Checkout has the same rule.
+ */
 export const isSellerCouponFor = (
   { type, subType, sellerId, itemId }: CouponCondition,
   product: CouponScope,
@@ -49,13 +52,13 @@ export const isSellerCouponFor = (
   subType !== CouponType.MultiPurchaseCoupon &&
   (sellerId ? sellerId === product.sellerId : itemId === product.itemId);
 
-/** Its coupons are good for its own products alone, and a price doesn't know which these are. */
+/** Coupons of this campaign are only for its own products, which the price calculation doesn't know. */
 export const campaignCouponOrigin = 'summerBlackFriday25';
 export const isCampaignCoupon = ({ couponInfo }: UserCoupon) =>
   couponInfo?.origin === campaignCouponOrigin;
 
 /**
- * The coupons that are good for one piece of the product now. A coupon for a theme, a deal or a screen never is, here.
+ * Returns the coupons that currently apply to one piece of the product. Those for a theme, a deal or a screen never do.
  */
 export function getAvailableCouponsByProduct(
   userCoupons: readonly UserCoupon[],
@@ -70,16 +73,16 @@ export function getAvailableCouponsByProduct(
   );
 }
 
-/** What a coupon takes off the price of one piece. */
+/** Returns the discount on one piece, in won. */
 export function getCouponDiscount(coupon: CouponInfo | undefined, price: number): number {
-  // Checkout would not take the coupon.
+  // Below the minimum order, checkout refuses the coupon.
   if (!coupon || price < (coupon.minOrderPrice || 0)) return 0;
   if (coupon.discountType === 'percentage')
     return Math.min(applyRate(price, coupon.value), coupon.maxDiscountAmount || defaultMaxDiscount);
   return coupon.discountType === 'amount' ? coupon.value : 0;
 }
 
-/** The coupon that takes most off the price of one piece. */
+/** Returns the coupon with the largest discount on one piece. */
 export function bestCoupon(
   userCoupons: readonly UserCoupon[],
   product: CouponScope,
@@ -93,7 +96,7 @@ export function bestCoupon(
   );
 }
 
-/** The largest discount that one of the user's coupons gives on the product, or null. */
+/** Returns the largest coupon discount, or `null` if no coupon applies. */
 export function getCouponDiscountPrice({
   itemId,
   sellerId,
@@ -106,8 +109,8 @@ export function getCouponDiscountPrice({
 }
 
 /**
- * The price of a catalog product with the user's best coupon. Checkout begins with it; the older lists and the cart
- * count by rules of their own.
+ * Returns the price of a GraphQL product with the user's best coupon, which checkout preselects. REST lists and the
+ * cart have rules of their own.
  */
 export function getProductPrice(product: PriceInput): ProductPrice {
   const { teamPurchasePrice, individualPurchasePrice } = product;
@@ -127,7 +130,7 @@ export function getProductPrice(product: PriceInput): ProductPrice {
   };
 }
 
-/** As `getProductPrice`, or as if the user had no coupon. */
+/** `getProductPrice`, optionally without coupons. */
 export const calculateProductPrice = ({
   ignoreCoupon,
   ...product

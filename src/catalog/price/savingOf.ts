@@ -1,6 +1,6 @@
 /**
- * How much lower a price is than another, in won. Nothing on a card is free: a service that gives no price, or 0, hasn't
- * told it, and nobody knows what is saved.
+ * Returns how much lower a price is, in won. 0 if `price` is missing or 0, which means that it is unknown: no product
+ * on a card is free.
  */
 export const savingOf = (price: number | undefined, originalPrice = 0): number =>
   price ? Math.max(0, originalPrice - price) : 0;

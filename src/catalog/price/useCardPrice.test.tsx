@@ -28,24 +28,27 @@ const productInDeal = priced(800, 950, variant('both', 820, null), variant('free
 const regular = priced(900, 1000, variant('both', 920, 1020), variant('regular', 930, 1030));
 
 test.each([
-  ['no variant in a deal', undefined, productInDeal, 800, 950],
-  ['no variant without a deal', undefined, null, 900, 1000],
+  ['a whole product in a deal', undefined, productInDeal, 800, 950],
+  ['a whole product without a deal', undefined, null, 900, 1000],
   [
-    'a variant of the deal, with the regular price it lacks there',
+    'a variant in the deal, with the regular price that the deal lacks',
     'both',
     productInDeal,
     820,
     1020,
   ],
-  ['a variant that is not in the deal', 'regular', productInDeal, 930, 1030],
-  ['a variant for nothing', 'free', productInDeal, 0, 960],
+  ["a variant that isn't in the deal", 'regular', productInDeal, 930, 1030],
+  ['a variant with a price of 0', 'free', productInDeal, 0, 960],
   ['an unknown variant', 'gone', productInDeal, 800, 950],
-])('a card for %s', (_, variantId, dealGroup, teamPurchasePrice, individualPurchasePrice) => {
-  expect(cardPrices(dealGroup, regular, variantId)).toEqual({
-    teamPurchasePrice,
-    individualPurchasePrice,
-  });
-});
+])(
+  'returns the prices of %s',
+  (_, variantId, dealGroup, teamPurchasePrice, individualPurchasePrice) => {
+    expect(cardPrices(dealGroup, regular, variantId)).toEqual({
+      teamPurchasePrice,
+      individualPurchasePrice,
+    });
+  },
+);
 
 test.each([
   [undefined, true, 30, '쿠폰가'],
@@ -55,7 +58,7 @@ test.each([
   ['Grovio_Harvest', true, 30, '수확 할인 100%'],
   ['Grovio_Harvest_More', true, 30, '쿠폰가'],
   ['TreasureHunt_PurchaseScreen', true, 30, '30%'],
-])('a card in %s, with a coupon: %s, %i percent lower, says "%s"', (...card) => {
+])('with enteringComponent %s, coupon %s and %i percent off the price label is "%s"', (...card) => {
   const [enteringComponent, couponApplied, discountRate, label] = card;
   const price = {
     couponApplied,
@@ -71,7 +74,7 @@ test.each([
 test.each([
   [{ dealLabel: '할인가', discountRate: 30 }, '할인가'],
   [{ dealLabel: '할인가', couponApplied: true }, '쿠폰가'],
-])('a price of %j is called "%s"', (offer, label) => {
+])('the price label of %j is "%s"', (offer, label) => {
   expect(priceLabel(offer)).toBe(label);
 });
 
@@ -96,7 +99,7 @@ const query = graphql`
   }
 `;
 
-test('a card is drawn again when the user signs in and when a shorter list brings a deal, not for a mark', () => {
+test('re-renders a card on sign-in and for a deal loaded by another query, but not for a new permanent mark', () => {
   const soldVariant = { ...variant('regular', 930, 1030), name: '빨강', soldOut: false, stock: 3 };
   const originalVariantGroup = {
     ...priced(900, 1000),

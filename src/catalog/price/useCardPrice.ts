@@ -12,11 +12,14 @@ interface Prices {
 interface VariantGroup {
   minTeamPurchasePrice?: number | null;
   minIndividualPurchasePrice?: number | null;
-  /** Missing in a deal that has begun since, of which only a shorter list has heard. */
+  /** Missing if another query, which doesn't select `variants`, has loaded a newer deal into the Relay store. */
   variants?: readonly (Prices & { _id: string })[];
 }
 
-/** A card that stands for one variant shows its price, in the deal if it is part of it; any other the lowest one. */
+/**
+ * Returns the prices of the variant if the card is for one, otherwise the lowest prices. Those of the deal take
+ * precedence.
+ */
 export function cardPrices(
   deal: VariantGroup | null | undefined,
   original: VariantGroup,
@@ -42,7 +45,7 @@ export function cardPrices(
   };
 }
 
-/** The figures of a catalog card's price block, in whole won. `skuRef` is null on a card for a whole product. */
+/** Returns the content of a catalog card's price block, in whole won. `sku` is `null` on a card for a whole product. */
 export function useCardPrice({
   product: productRef,
   sku: skuRef,

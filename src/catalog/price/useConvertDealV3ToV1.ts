@@ -10,7 +10,7 @@ type DealV3VariantGroup = NonNullable<
   useConvertDealV3ToV1_ProductVariantGroups$data['dealV3VariantGroup']
 >;
 
-/** Takes the newest form of a deal to that of the regular prices. The farming game's rewards are not in it. */
+/** Converts a V3 deal to the shape of the regular variant group. The farming game's rewards aren't included. */
 export const convertDealV3ToV1 = (
   { minTeamPrice, minIndividualPrice, variants }: DealV3VariantGroup,
   platformSupportPrice?: number | null,
@@ -29,7 +29,7 @@ export const convertDealV3ToV1 = (
   })),
 });
 
-/** Null without such a deal. The platform's support is known only when the product is given. */
+/** Returns `null` without a V3 deal. `platformSupportPrice` is set only if `productRef` is given. */
 export function useConvertDealV3ToV1(
   variantGroupsRef: useConvertDealV3ToV1_ProductVariantGroups$key,
   productRef?: useConvertDealV3ToV1_SettlementPolicy$key | null,

@@ -11,12 +11,26 @@ const original = group(900, 1000, 'original');
 const deal = group(800, 950, 'deal');
 
 test.each([
-  ['the regular prices', null, null, 900, 1000, 'original'],
-  ['a deal', null, deal, 800, 950, 'deal'],
-  ['the newest deal', group(700, 940, 'newest'), deal, 700, 940, 'newest'],
-  ['a price of 0 is a price', group(0, 940, 'newest'), deal, 0, 940, 'newest'],
-  ['a price that the deal lacks', group(700, null, 'newest'), deal, 700, 950, 'newest'],
-  ['one that both deals lack', group(700, null, 'newest'), null, 700, 1000, 'newest'],
+  ['returns the regular prices without a deal', null, null, 900, 1000, 'original'],
+  ['prefers the deal to the regular prices', null, deal, 800, 950, 'deal'],
+  ['prefers a V3 deal to an older one', group(700, 940, 'newest'), deal, 700, 940, 'newest'],
+  ['accepts a price of 0', group(0, 940, 'newest'), deal, 0, 940, 'newest'],
+  [
+    'takes a price that the V3 deal lacks from the older deal',
+    group(700, null, 'newest'),
+    deal,
+    700,
+    950,
+    'newest',
+  ],
+  [
+    'takes a price that the deals lack from the regular ones',
+    group(700, null, 'newest'),
+    null,
+    700,
+    1000,
+    'newest',
+  ],
 ])('%s', (_, dealV3, dealV1, minTeamPurchasePrice, minIndividualPurchasePrice, variants) => {
   expect(resolveVariantGroup(dealV3, dealV1, original)).toEqual({
     minTeamPurchasePrice,
@@ -25,7 +39,7 @@ test.each([
   });
 });
 
-test('the newest form of a deal reads like the regular prices', () => {
+test('converts a V3 deal to the shape of the regular prices', () => {
   const variant = { name: '빨강', soldOut: false, stock: 3, optionCode: 'R' };
   const dealV3 = {
     minTeamPrice: 700,

@@ -9,8 +9,8 @@ interface VariantGroup<Variants> {
 }
 
 /**
- * The first group there is counts; a price that it lacks comes from the next. So do the variants of a deal that has begun
- * since, of which only a shorter list has heard.
+ * Takes each field from the first group that has it: V3 deal, older deal, regular prices. A group lacks `variants` if
+ * another query, which doesn't select them, has loaded a newer deal into the Relay store.
  */
 export const resolveVariantGroup = <First, Second>(
   dealV3: VariantGroup<First> | null | undefined,
@@ -26,7 +26,7 @@ export const resolveVariantGroup = <First, Second>(
   variants: dealV3?.variants ?? deal?.variants ?? original.variants,
 });
 
-/** The lowest prices at which a product is sold now, and its variants. */
+/** Returns a product's lowest current prices, and its variants. */
 export function useMinVariantGroupPrice(
   variantGroupsRef: useMinVariantGroupPrice_VariantGroups$key,
 ) {

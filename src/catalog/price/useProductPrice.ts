@@ -2,7 +2,10 @@ import { useMemo } from 'react';
 import { UserStore } from '../../stores/UserStore';
 import { calculateProductPrice, type ProductPrice } from './productPrice';
 
-/** The price as this user sees it. For observers: another coupon list or a sign-in draws them again. */
+/**
+ * Returns a product's price for this user. Use it in an `observer`: the price changes on sign-in and with the user's
+ * coupons.
+ */
 export function useProductPrice({
   teamPurchasePrice,
   individualPurchasePrice,
@@ -18,7 +21,7 @@ export function useProductPrice({
 }): ProductPrice {
   const userCoupons = UserStore.couponsInfo;
   const userLoggedIn = !UserStore.isGuest;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the store's list is not constant, it is replaced by another
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the store replaces `couponsInfo`
   return useMemo(
     () =>
       calculateProductPrice({

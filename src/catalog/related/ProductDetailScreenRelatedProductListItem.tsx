@@ -10,14 +10,14 @@ import type { ProductDetailScreenRelatedProductListItem_CatalogCard$key } from '
 
 interface Props {
   productCatalogCardRef: ProductDetailScreenRelatedProductListItem_CatalogCard$key;
-  /** What the page that opens is told of the way there. */
+  /** The entry point that the product page gets as `enteringComponent`. */
   type: string;
   initialComponent?: string;
   isFrom: string;
   index: number;
 }
 
-/** A card that opens its product on top of the present page. */
+/** A related product. Opens on top of the current product page. */
 export const ProductDetailScreenRelatedProductListItem = observer(
   function ProductDetailScreenRelatedProductListItem({
     productCatalogCardRef,

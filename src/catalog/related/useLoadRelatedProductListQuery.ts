@@ -23,7 +23,10 @@ export type RelatedCard = NodeOf<
 const placeholders = { first: 10, next: 3 };
 const noItems: never[] = [];
 
-/** The related products of a page, from `loadInitial` on, and their rows, which are placeholders until then. */
+/**
+ * Loads the products related to another one, once `loadInitial` is called. Until they arrive, `listData` has rows of
+ * placeholders.
+ */
 export function useLoadRelatedProductListQuery({ disable }: { disable: boolean }) {
   const [variables, setVariables] =
     useState<ProductDetailScreenRelatedProductListQueryQuery$variables>();

@@ -72,6 +72,7 @@ export interface SellerInfo {
 }
 
 export interface ShippingInfo {
+  /** The regular fee is 0. Remote areas may still pay extra: see `ruralAreaShippingFeeInfo`. */
   freeShipping?: boolean;
   shippingMethod?: string;
   shippingFee?: number;
