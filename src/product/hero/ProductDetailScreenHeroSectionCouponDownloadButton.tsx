@@ -4,7 +4,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 
-/** Leads a member to the coupons of the product. */
+/** Opens the coupons of the product. */
 export const ProductDetailScreenHeroSectionCouponDownloadButton = ({
   label,
   onPress,
