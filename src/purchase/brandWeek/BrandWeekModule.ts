@@ -16,7 +16,7 @@ import { useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 import { useBrandWeekStore } from './useBrandWeekStore';
 import { useWebViewCartSync } from './useWebViewCartSync';
 
-/** All that the brand week offers to product pages and to hosts of its own pages. */
+/** Everything that product pages and the hosts of the brand week's web pages use of it. */
 export const BrandWeekModule = {
   ProductDetailScreenBottomBar: BrandWeekProductDetailScreenBottomBar,
   AddToCartSuccessBottomSheet,
