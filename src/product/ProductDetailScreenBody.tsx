@@ -178,7 +178,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   return (
     <ScrollableProductPage
       {...relatedProducts.listProps}
-      // Leaves room for the bubble that the bottom bar shows to new members.
+      // The brand week has a taller bottom bar, and new members see a bubble above theirs.
       buttonBottom={
         BrandWeekModule.checkIsBrandWeek(params) ||
         computed(() => isNewUser(UserStore.userInfo)).get()

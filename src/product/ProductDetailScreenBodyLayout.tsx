@@ -33,7 +33,7 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
   bottomBarNode?: ReactNode;
   /** Overlays of the page, such as sheets. */
   children?: ReactNode;
-  /** Shows a page that is still loading. It has no list, because a list needs time to measure itself. */
+  /** Renders a skeleton of the page. It has no list, because a list needs time to measure itself. */
   isPlaceholder?: boolean;
 }
 

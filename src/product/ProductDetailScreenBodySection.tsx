@@ -30,8 +30,8 @@ const maxDescriptionHeight = 2400;
 const preloadDistance = 1200;
 
 /**
- * Returns the new height of the description's box. An A/B test decides whether it follows the height that the
- * description reports. That message can be any text.
+ * Returns the new height of the description's box. An A/B test decides whether it follows the height in `message`,
+ * which the description sends. A seller's description can send any text.
  */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);

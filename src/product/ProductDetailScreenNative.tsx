@@ -10,7 +10,7 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** Leaves a missing price to the error boundary of the screen, which offers a retry. */
+/** Passes a missing price on to the error boundary of the screen, which offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;
@@ -38,7 +38,8 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // Uses the error boundary of the screen, which offers a retry.
+  // The user may find a linked product nowhere else in the app: the page stays open, and the error boundary of the
+  // screen offers a retry.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

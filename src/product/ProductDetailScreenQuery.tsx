@@ -53,7 +53,7 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // Price, stock and teams change. If checkout has just refused an outdated price, the same price would fail again.
+  // Refetches price, stock and teams. If checkout has refused an outdated price, it would refuse the same price again.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(

@@ -6,7 +6,7 @@ test.each([
   ["a friend's team link", false, { ...card, teamDealId: '1', invitorId: '2' }],
   ["a friend's recommendation", false, { ...card, zumivoInvitorId: '2' }],
   [
-    'a card, after starting in the farming game',
+    'a card on a visit that started in the farming game',
     false,
     { ...card, initialComponent: 'Grovio_Harvest' },
   ],

@@ -25,7 +25,7 @@ const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
 afterEach(() => jest.restoreAllMocks());
 
-/** Texts that the page of each product contains, and texts that it doesn't. */
+/** For each product: texts that its page contains, and texts that it doesn't. */
 test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
   ['brandDeal', ['들찬농장', '할인가'], []],

@@ -182,7 +182,7 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
 }
 
 const styles = StyleSheet.create({
-  // As high as the regular price, whose skeleton is shown until the deal is known.
+  // As high as the regular price. The skeleton of that price is shown until the deal is known.
   strip: { flexDirection: 'row', minHeight: 60 },
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },

@@ -15,7 +15,7 @@ interface Input {
   enteringComponent?: string;
   hasDeal: boolean;
   itemCouponsInfo: readonly ItemCoupon[];
-  /** Sellers whose notifications the user has turned on. That earns the user their follow coupon. */
+  /** Sellers whose notifications the user has turned on, which is how users get a follow coupon. */
   alarmingSellerIds: readonly string[];
 }
 

@@ -57,7 +57,7 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
       productRef,
     );
     const { legacyShipping, characteristic } = product;
-    // Without the list of holidays, today could be one: the page doesn't promise shipping today.
+    // If the holidays couldn't be loaded, today could be one. The page then doesn't promise shipping today.
     const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays != null;
     const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
     // Fast delivery depends on the address. While that is unknown, the regular arrival day is shown as well.

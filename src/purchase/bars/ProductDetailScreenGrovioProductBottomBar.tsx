@@ -10,7 +10,7 @@ import { ProductDetailScreenBottomBarBase } from './ProductDetailScreenBottomBar
 import { useHarvestReadiness } from './useHarvestReadiness';
 import { WideBarButton } from './WideBarButton';
 
-/** Orders the real product for a ripe crop of the farming game. */
+/** The purchase bar for a ripe crop of the farming game, which the user gets as a real product. */
 export const ProductDetailScreenGrovioProductBottomBar = observer(
   function ProductDetailScreenGrovioProductBottomBar({
     productRef,

@@ -71,7 +71,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const { teamDeal } = useLazyLoadQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
       invitedTeamQuery,
       { teamDealId },
-      // The user may open the page again after an ended team was restarted.
+      // Always requests the team, because an ended one may have been restarted.
       { fetchKey: useFetchKey(), fetchPolicy: 'network-only' },
     );
     useRefetchOnReturn(invitedTeamQuery, { teamDealId });
@@ -103,8 +103,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // Checkout on top of this page reports the missing team itself. Without checkout, the page reports it when the
-      // user returns.
+      // While checkout covers this page, checkout reports the missing team. This page reports it when the user returns.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }

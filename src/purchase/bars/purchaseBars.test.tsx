@@ -94,7 +94,7 @@ test.each<
     expect(bought()).toEqual([team]);
     await press('혼자 구매하기');
     screen.getByText('5,000원 더 저렴');
-    // On the buttons, and in the comparison.
+    // The prices appear on the buttons and in the comparison.
     for (const price of ['20,000원', '15,000원'])
       expect(screen.getAllByText(price)).toHaveLength(2);
     await press('혼자 구매');

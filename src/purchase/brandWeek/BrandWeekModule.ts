@@ -16,7 +16,7 @@ import { useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 import { useBrandWeekStore } from './useBrandWeekStore';
 import { useWebViewCartSync } from './useWebViewCartSync';
 
-/** Everything that product pages and the hosts of the brand week's web pages use of it. */
+/** The interface of the brand week, for product pages and for the screens that show its web pages. */
 export const BrandWeekModule = {
   ProductDetailScreenBottomBar: BrandWeekProductDetailScreenBottomBar,
   AddToCartSuccessBottomSheet,

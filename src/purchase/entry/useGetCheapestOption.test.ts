@@ -35,7 +35,7 @@ test.each([
     { dealVariantGroup: priced(9, 8), dealV3VariantGroup: dealV3 },
     'option 2',
   ],
-])('finds the option that is the cheapest %s', async (_label, deals, id) => {
+])('finds the cheapest option %s', async (_label, deals, id) => {
   const variantGroups = { ...deals, originalVariantGroup: priced(10, 11, 12, 13) };
   const productRef = { variantGroups } as never;
   const { result } = await renderHook(() => useGetCheapestOption({ productRef }));

@@ -112,7 +112,7 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     () => bought({ selectedOption: { isViralOption: true } }),
   ],
   [
-    'a team for new users after their event',
+    'a team for new users after taking part in their event',
     [{ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }],
     newMembersOnly,
     () => UserStore.changeUserInfo({ permanentMarks: { didParticipateNewEvent: true } }),

@@ -34,9 +34,9 @@ const commonFields: Field[] = [
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface CartItemRule {
-  /** The other fields of the cart item. It replaces the previous one, so all fields that aren't listed are lost. */
+  /** Further fields. The cart item replaces the previous one, so fields that aren't listed are lost. */
   fields: Field[];
-  /** Values for missing data about the product. */
+  /** Used if the product has no value for a field. */
   defaults?: Partial<OrderItemInfo>;
   /** `undefined` until the user taps a purchase button. */
   isTeamDeal?: boolean;

@@ -31,8 +31,8 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // When the user returns to the page, the cart still holds the product of the closed page. Until then the previous
-  // section stays, and remembers the selection.
+  // When the user returns, the cart at first still holds the product of the page that was closed. Meanwhile the
+  // previous section stays mounted, and keeps the selection.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (

@@ -34,7 +34,7 @@ function getInitialSelection(
 
 /**
  * Updates the cart item when the user selects an option: the indices, the price data, the quantity and the total. Each
- * effect depends on the result of the previous one. A covered page doesn't change the cart, because checkout sets the
+ * effect follows from the result of the previous one. A covered page doesn't change the cart, because checkout sets the
  * prices then.
  */
 export function useOptionChoice(
