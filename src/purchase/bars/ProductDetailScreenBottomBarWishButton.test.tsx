@@ -260,7 +260,7 @@ test('the local override of a wish ends when a response is lost, or when another
 
 test.each([
   ['is refused', 'linkOnly', {}],
-  ['gets no answer', 'brandDeal', { drop: true }],
+  ['gets no response', 'brandDeal', { drop: true }],
 ] as const)('rolls back a wish that %s', async (_label, name, rule) => {
   if ('drop' in rule)
     await backend.callLocalApi('rules', {
