@@ -10,7 +10,7 @@ interface Gathering {
   restartedAt?: string | null;
 }
 
-/** A team has one day to find members, counted from its last restart. */
+/** A team has one day to find members, counted from its start or its last restart. */
 export const getGatheringEndTime = ({ restartedAt, createdAt }: Gathering): number =>
   toEpochMs(restartedAt || createdAt) + day;
 
