@@ -29,15 +29,14 @@ const screens = {
 };
 const pageOf = ({ _id }: Product) => ({ itemId: _id, isFrom: 'list', enteringComponent: 'door' });
 const goBack = () => act(async () => navigationRef.goBack());
-/** What stands beside a title. */
+/** Returns the text that follows a title. */
 const findNextTo = (title: string) => {
   const texts = screen.getAllByText(/./).map(({ props }) => props.children);
   return texts[texts.indexOf(title) + 1];
 };
 
-/** A page of this size takes its time. */
 async function visit(product: Product) {
-  // The countdowns of the teams stand still.
+  // Stops the countdowns of the teams.
   jest.spyOn(sharedClock, 'subscribe').mockReturnValue(() => {});
   await signInForTest(backend);
   await openScreen(screens, 'ProductDetailScreen', pageOf(product));
@@ -46,7 +45,7 @@ async function visit(product: Product) {
 const { fastArrival: water, shipsToday: shipsTodayProduct, soldOut, linkOnly } = fixtureProducts;
 const seller = findSeller(water.sellerId)!;
 
-test('a product page leads to what belongs to its product', async () => {
+test("opens the questions, the reviews, the seller's products and the address form", async () => {
   await visit(water);
   for (const [words, name, params] of [
     [/^상품 문의 \(\d+\)$/, 'ItemQuestionScreen', { productId: water._id }],
@@ -62,7 +61,7 @@ test('a product page leads to what belongs to its product', async () => {
   }
 });
 
-test('a product page tells who sells the product, and how it arrives', async () => {
+test('shows the seller, the disclosures and the arrival times', async () => {
   await visit(water);
   await press('배송/교환/반품/판매자 안내');
   await screen.findByText('판매자 정보');
@@ -96,7 +95,7 @@ test('a product page tells who sells the product, and how it arrives', async () 
   await waitFor(() => expect(Boolean(screen.queryByText('오전 11시 30분 이전'))).toBe(false));
 });
 
-test('a product page explains the marks of a good seller', async () => {
+test("explains the seller's badges", async () => {
   await visit(shipsTodayProduct);
   await press('굿서비스');
   screen.getByLabelText(/구매자를 잘 챙기는 스토어/);
@@ -104,7 +103,7 @@ test('a product page explains the marks of a good seller', async () => {
   screen.getByLabelText(/다이아는 가장 많이 찾는 스토어/);
 });
 
-test('what is sold out has no button, and what only friends can join says so', async () => {
+test('hides the purchase buttons of a sold-out product, and explains a team that can only be joined by link', async () => {
   const alertTexts = autoDismissDialogs();
   await visit(soldOut);
   expect(alertTexts.mock.lastCall![0]).toBe('주문 불가 안내');
@@ -112,7 +111,7 @@ test('what is sold out has no button, and what only friends can join says so', a
   await act(async () => navigationRef.navigate('ProductDetailScreen', pageOf(linkOnly)));
   await screen.findByText(/공유 링크로만 참여 가능해요/);
   await screen.findByText('혼자 구매하기');
-  // Further down there are products like this one.
+  // Scrolling down loads the related products.
   const nativeEvent = { contentOffset: { x: 0, y: 700 } };
   await act(async () =>
     screen.UNSAFE_getByType(FlashList).props.onScroll?.({ nativeEvent } as never),

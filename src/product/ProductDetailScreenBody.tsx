@@ -53,13 +53,13 @@ import { useUpdateVisitedProductInfo } from './useUpdateVisitedProductInfo';
 interface Props {
   params: ProductDetailScreenParams;
   productRef: ProductDetailScreenBody_Product$key;
-  /** The days on which no parcel leaves, as 2026-12-25. Nothing if they could not be had. */
+  /** Days on which nothing is shipped, such as "2026-12-25". Missing if they could not be loaded. */
   holidays: readonly string[] | null | undefined;
-  /** Asks for the product anew. */
+  /** Refetches the product. */
   onPriceChanged: () => void;
 }
 
-/** Decides what the page of a loaded product shows. */
+/** Decides which sections the page of a loaded product shows. */
 export const ProductDetailScreenBody = observer(function ProductDetailScreenBody({
   params: routeParams,
   productRef,
@@ -178,7 +178,7 @@ export const ProductDetailScreenBody = observer(function ProductDetailScreenBody
   return (
     <ScrollableProductPage
       {...relatedProducts.listProps}
-      // The bar tells new members of their benefit in a bubble above itself.
+      // The brand week has a taller bottom bar, and new members see a bubble above theirs.
       buttonBottom={
         BrandWeekModule.checkIsBrandWeek(params) ||
         computed(() => isNewUser(UserStore.userInfo)).get()

@@ -8,9 +8,9 @@ import { VisibilityProvider } from '../ui/lists/VisibilityProvider';
 import { SectionBoundary } from '../ui/SectionBoundary';
 
 interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWithHeaderV3<Row>>> {
-  /** Lies over the top of the page. It comes first, so that the way back is not behind all sections for a keyboard. */
+  /** Overlaps the top of the page. Rendered first, so that the keyboard reaches the back button before all sections. */
   navbarNode?: ReactNode;
-  /** Stays in sight above the list. */
+  /** Stays visible above the list. */
   topStickyNode?: ReactNode;
 
   // The sections, from top to bottom.
@@ -31,13 +31,13 @@ interface Props<Row> extends Partial<ComponentProps<typeof TypedVerticalListWith
 
   selectedOptionFooterNode?: ReactNode;
   bottomBarNode?: ReactNode;
-  /** What lies over the page. */
+  /** Overlays of the page, such as sheets. */
   children?: ReactNode;
-  /** Stands for a page that is still loading: without a list, which takes its time to measure itself. */
+  /** Renders a skeleton of the page. It has no list, because a list needs time to measure itself. */
   isPlaceholder?: boolean;
 }
 
-/** The frame of the product page: one list, with the sections as its header and the related products as its rows. */
+/** The layout of the product page: one list, with the sections as its header and the related products as its rows. */
 export function ProductDetailScreenBodyLayout<Row>({
   navbarNode,
   topStickyNode,
@@ -110,7 +110,7 @@ export function ProductDetailScreenBodyLayout<Row>({
               data={[]}
               ItemSeparatorComponent={RowGap}
               ListHeaderComponent={header}
-              // A section that changes its height moves what stands below it, not what is being read above.
+              // Otherwise a section that changes its height would move the text that the user is reading above it.
               maintainVisibleContentPosition={{ disabled: true }}
               onEndReachedThreshold={0.1}
               {...listProps}
@@ -125,12 +125,15 @@ export function ProductDetailScreenBodyLayout<Row>({
 }
 
 interface SectionProps {
-  /** A grey band above it. */
+  /** Shows a grey band above the section. */
   hasBand?: boolean;
   children: ReactNode;
 }
 
-/** Grey blocks neither fail nor turn out empty. The press on a product waits for them, so nothing is measured. */
+/**
+ * A skeleton neither fails nor turns out empty. It skips the error boundary and the measuring, because it has to appear
+ * right after the tap on a product.
+ */
 const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   children && (
     <>
@@ -140,13 +143,13 @@ const PlaceholderSection = ({ hasBand, children }: SectionProps) =>
   );
 
 /**
- * A section that fails leaves the page alone. One that waits for data of its own brings the placeholder to show until
- * then. The grey band above it is there only while the section shows something.
+ * A section that fails doesn't affect the rest of the page. A section that loads its own data brings its own skeleton.
+ * The grey band disappears while the section is empty.
  */
 function LoadedSection({ hasBand = false, children }: SectionProps) {
   const content = useRef<View>(null);
   const [isEmpty, setIsEmpty] = useState(false);
-  // Before the first sight of it: otherwise the page would jump. Tests have no boxes to measure.
+  // Measured before the first paint, or the page would jump. The test renderer has no `getBoundingClientRect`.
   useLayoutEffect(() => setIsEmpty(content.current?.getBoundingClientRect?.().height === 0), []);
   if (!children) return null;
   return (
@@ -166,9 +169,9 @@ const RowGap = () => <View style={styles.rowGap} />;
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden', backgroundColor: ColorPalette.white },
-  // For a keyboard the buttons for buying come before all sections.
+  // The bottom bar comes first, so that the keyboard reaches the purchase buttons before all sections.
   barFirst: { flex: 1, flexDirection: 'column-reverse' },
-  // Its bubbles lie over the list.
+  // The bubbles of the bottom bar overlap the list.
   bar: { zIndex: 1 },
   band: { height: 8, backgroundColor: '#f6f6f6' },
   panel: { paddingVertical: 20, paddingHorizontal: 10, backgroundColor: ColorPalette.panel },

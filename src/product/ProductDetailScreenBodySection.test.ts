@@ -7,7 +7,7 @@ const getBody = (description: Parameters<typeof bodyHtml>[0]) =>
     ?.split('\n')
     .filter((line) => /^<(img|p)/.test(line));
 
-test('a description is the HTML of the seller, else their pictures, below the first notice', () => {
+test("shows the first notice, then the seller's HTML or else their pictures", () => {
   const noticeImageUris = ['notice.png', 'other.png'];
   const detailImageUris = ['one.png', 'two.png"onload="steal()'];
   const pictures = ['<img src="one.png">', '<img src="two.png&quot;onload=&quot;steal()">'];
@@ -31,7 +31,7 @@ test.each([
   ['a', '600', 800],
   ['', '600', 700],
 ])(
-  'in group "%s" a description that says %s makes its box of 700 %i high',
+  'in group "%s", a reported height of "%s" changes the height from 700 to %i',
   (group, message, height) => {
     UserStore.changeUserInfo({ _id: '665f1c2ab3d4e5f601234567' });
     const abRatio = group === 'b' ? [0, 100] : [100];

@@ -23,10 +23,16 @@ import { useProductDetailBodyHtml } from './useProductDetailBodyHtml';
 
 const defaultDescriptionHeight = 800;
 const maxDescriptionHeight = 2400;
-/** So far above it the buyer is on the way to it: more than a screen, for on a slow line it takes a second to come. */
+/**
+ * The description starts to load this far above the visible area: more than a screen, because a slow connection needs a
+ * second.
+ */
 const preloadDistance = 1200;
 
-/** A test decides whether the box follows the height that the description tells, which may be anything. */
+/**
+ * Returns the new height of the description's box. An A/B test decides whether it follows the height in `message`,
+ * which the description sends. A seller's description can send any text.
+ */
 export function nextDescriptionHeight(message: string, height: number): number {
   const toggle = UserStore.toggles.find(({ pdpDetailImageExpV4 }) => pdpDetailImageExpV4);
   if (!toggle) return height;
@@ -38,15 +44,14 @@ export function nextDescriptionHeight(message: string, height: number): number {
 
 interface Props {
   productId: string;
-  /** Over the whole page, where it can be scrolled and enlarged. */
+  /** Covers the whole page. The user can scroll and zoom the description. */
   isExtended?: boolean;
   onPress: () => void;
 }
 
 /**
- * The seller's description, which can be very long: the page asks for it once the buyer comes near. It is a page of
- * somebody else's: it has no origin of ours, so it reaches neither the session nor the screen around it, and all that is
- * taken from it is its height.
+ * The seller's description, which can be very long: it loads once the user scrolls near it. It is third-party content,
+ * so it has a foreign origin, can't access the session or the screen around it, and only its height is read.
  */
 export const ProductDetailScreenBodySection = observer(function ProductDetailScreenBodySection({
   productId,
@@ -56,7 +61,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
   const { width } = useZumivoWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
   const [height, setHeight] = useState(defaultDescriptionHeight);
-  // Most buyers never get there.
+  // Most users never scroll this far.
   const [isNear, setIsNear] = useState(isExtended);
   const { data, hasFailed, retry } = useRelayQuery<ProductDetailScreenBodySectionQuery>(
     graphql`
@@ -102,7 +107,7 @@ export const ProductDetailScreenBodySection = observer(function ProductDetailScr
             onMessage={({ nativeEvent }) =>
               setHeight((previousHeight) => nextDescriptionHeight(nativeEvent.data, previousHeight))
             }
-            // Its links lead nowhere.
+            // Disables the links in the description.
             onOpenWindow={() => {}}
             onShouldStartLoadWithRequest={() => false}
             originWhitelist={['*']}

@@ -10,13 +10,13 @@ import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 import { ProductDetailScreenQuery } from './ProductDetailScreenQuery';
 import { ProductDetailScreenSkeleton } from './ProductDetailScreenSkeleton';
 
-/** The screen around the page offers another try. */
+/** Passes a missing price on to the error boundary of the screen, which offers a retry. */
 function rethrowUnknownPrice(error: unknown) {
   if (error instanceof MissingPriceError) throw error;
   return null;
 }
 
-/** The product page, or the way back when it can't be had. */
+/** The native product page. If the product can't be loaded, it closes and shows a message. */
 export function ProductDetailScreenNative() {
   const params = useRouteParams('ProductDetailScreen');
   const { goBack } = useAppNavigation();
@@ -38,7 +38,8 @@ export function ProductDetailScreenNative() {
       <ProductDetailScreenQuery afterPressFeedback={afterPressFeedback} params={params} />
     </UnthrottledSuspense>
   );
-  // Without a boundary of its own the screen's is next, which offers to try again.
+  // The user may find a linked product nowhere else in the app: the page stays open, and the error boundary of the
+  // screen offers a retry.
   if (params.isLinked) return page;
   return (
     <ErrorBoundary fallback={rethrowUnknownPrice} onError={leaveAfterFailure}>

@@ -6,7 +6,7 @@ import { goBackOnce } from '../ui/goBackOnce';
 import { IconButton } from '../ui/IconButton';
 import { UnloadableView } from '../ui/UnloadWhenBuried';
 
-/** What lies over the top of the page while it scrolls. */
+/** The buttons that stay at the top of the page while it scrolls. */
 export function ProductDetailScreenNavbar({ shareButtonNode }: { shareButtonNode?: ReactNode }) {
   const { goBack } = useAppNavigation();
   return (
@@ -40,6 +40,6 @@ const styles = StyleSheet.create({
     paddingTop: 8,
     paddingHorizontal: 12,
   },
-  // The arrow's point weighs to the left.
+  // Makes the arrow look centered.
   back: { paddingRight: 3 },
 });

@@ -40,7 +40,7 @@ const productQuery = graphql`
 
 interface Props {
   params: ProductDetailScreenParams;
-  /** The press has been answered with the skeleton. On a slow phone that must not wait until the request is made. */
+  /** Resolves once the skeleton is visible. On a slow phone, preparing the request earlier would delay the skeleton. */
   afterPressFeedback: Promise<void>;
 }
 
@@ -53,17 +53,17 @@ export const ProductDetailScreenQuery = observer(function ProductDetailScreenQue
     computed(() => isFirstPurchaseDealOver(UserStore.userInfo)).get(),
   );
   const variables = productQueryVariables(params, isOfferOver);
-  // Price, stock and teams change: after a refusal at checkout an outdated page would lead there again.
+  // Refetches price, stock and teams. If checkout has refused an outdated price, it would refuse the same price again.
   useRefetchOnReturn(productQuery, variables);
   use(afterPressFeedback);
   const { product, holidays } = useLazyLoadQuery<ProductDetailScreenQueryQuery>(
     productQuery,
     variables,
     {
-      // Prices and stock change: every visit asks anew, also for a product whose page lies open further down.
+      // Prices and stock change: each visit refetches, even if the product is still open on a covered screen.
       fetchPolicy: 'network-only',
       fetchKey: `${useRoute().key} ${useFetchKey()}`,
-      // Whoever signs in has other wishes.
+      // The response says whether this user has wished for the product.
       refetchKey: `${dealChanges} ${UserStore.userId}`,
     },
   );

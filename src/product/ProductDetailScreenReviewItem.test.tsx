@@ -17,9 +17,9 @@ jest.mock('../ui/Avatar', () => ({
 }));
 
 test.each([
-  ['shows the face of its author', false, false, true],
-  ['hides it from everybody if the author wants that', true, false, false],
-  ['hides it on a product that is private', false, true, false],
+  ['shows the avatar of its author', false, false, true],
+  ['hides the avatar if the author is anonymous', true, false, false],
+  ['hides the avatar on a product that needs privacy', false, true, false],
 ])('a review %s', async (_label, isAnonymous, needsPrivacyProtection, isShown) => {
   mockPortrait.mockClear();
   const actor = { _id: 'author', name: '이보람', thumbnailUrl: 'https://pictures.test/face.jpg' };
@@ -35,7 +35,7 @@ test.each([
   expect(mockPortrait.mock.lastCall![0].includes('face.jpg')).toBe(isShown);
 });
 
-test('a review tells whose it is, of what and since when, and is reported as itself', async () => {
+test('a review shows its author, date, seller, options and details, and can be reported', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
     (buttons?.find(({ text }) => text === '신고하기') ?? buttons?.[0])?.onPress?.();
   });

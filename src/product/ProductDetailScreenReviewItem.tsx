@@ -22,7 +22,7 @@ interface Props {
   onPressContent: () => void;
 }
 
-/** A review in short. */
+/** A review, shortened to one photo and three lines of text. */
 export const ProductDetailScreenReviewItem = observer(function ProductDetailScreenReviewItem({
   reviewRef,
   sellerRef,

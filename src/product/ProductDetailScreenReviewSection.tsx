@@ -25,7 +25,7 @@ interface Props {
   onPressShowMoreReviews: () => void;
 }
 
-/** The best reviews of a product. Nothing where there are none, or none that this user has not blocked. */
+/** The recommended reviews of a product. Renders nothing if there are none, or if the user has blocked all of them. */
 export const ProductDetailScreenReviewSection = observer(function ProductDetailScreenReviewSection({
   productRef,
   needsPrivacyProtection,

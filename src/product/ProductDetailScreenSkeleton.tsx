@@ -15,8 +15,8 @@ interface Props {
 }
 
 /**
- * The frame of the page with grey blocks in it, so that nothing moves when the product takes their place. The way back is
- * there from the start.
+ * Grey blocks in the layout of the real page, so that nothing moves when the product has loaded. The back button works
+ * from the start.
  */
 export const ProductDetailScreenSkeleton = (entry: Props) => (
   <ProductDetailScreenBodyLayout

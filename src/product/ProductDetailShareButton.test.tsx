@@ -38,9 +38,13 @@ const team = (itemId: string, status = 'team-gathering') => ({
 });
 
 test.each([
-  ['the open team for it', [team('pear'), team('apple')], 'team for apple'],
-  ['no team for something else', [team('pear'), team('apple', 'pre-shipping')], undefined],
-])('a shared product names its price and %s', async (_label, orders, teamDealId) => {
+  ["a link to the user's open team", [team('pear'), team('apple')], 'team for apple'],
+  [
+    'a link without a team if the user has no open one for it',
+    [team('pear'), team('apple', 'pre-shipping')],
+    undefined,
+  ],
+])('shares a product with its price and %s', async (_label, orders, teamDealId) => {
   jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미', needsLogin: false });
   OrderStore.setLoadedUserOrdersList(orders as never);
@@ -60,9 +64,9 @@ test.each([
 });
 
 test.each([
-  ['that the farm has grown', { characteristic: { isGrovioItem: true } }, undefined],
+  ['from the farming game', { characteristic: { isGrovioItem: true } }, undefined],
   ['of the free store', {}, 'freeStore'],
-])('nobody shares a product %s', async (_label, more, enteringComponent) => {
+])('refuses to share a product %s', async (_label, more, enteringComponent) => {
   const alertTexts = autoDismissDialogs();
   mockShared = undefined;
   UserStore.changeUserInfo({ needsLogin: false });
@@ -73,7 +77,7 @@ test.each([
   expect(mockShared).toBeUndefined();
 });
 
-test('a team that has a link already is shared by that one', async () => {
+test('shares the existing link of a team', async () => {
   jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(undefined as never);
   const report = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')

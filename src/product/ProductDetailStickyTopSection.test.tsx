@@ -59,7 +59,7 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
     [{ referenceId: 'mission', source: 'MISSION' }],
   ],
 ])(
-  'who comes from %s and looks for 15 seconds gets the reward of that quest',
+  'a user from "%s" gets the reward of that quest after 15 seconds on the page',
   async (enteringComponent, params, rewardText, api, given) => {
     const calls = apis.map((name) =>
       jest.spyOn(BackendApis, name).mockResolvedValue({ status: 200 } as never),
@@ -80,13 +80,13 @@ test.each<[string, object, string, (typeof apis)[number], unknown[]]>([
   },
 );
 
-test('nobody else sees a countdown', () => {
+test('shows no countdown without a browsing mission', () => {
   const entry = { enteringComponent: 'Grovio_browsingAdQuest' };
   render(<ProductDetailStickyTopSection params={entry} productId="apple" />);
   expect(screen.toJSON()).toBeNull();
 });
 
-test('who has been paid on the way here is told so, and a banner may stand alone', () => {
+test('shows a reward that was paid earlier, and a banner without a countdown', () => {
   const claimedParams = { enteringComponent: 'ShortFormShop_C', isTimerOn: true };
   render(<ProductDetailStickyTopSection params={claimedParams} productId="apple" />);
   screen.getByText('축하합니다! 그로비오에서 보상을 확인하세요!');

@@ -11,7 +11,7 @@ import { RemotePicture } from '../platform/RemotePicture';
 import { ColorPalette } from '../ui/ColorPalette';
 import { resize } from '../ui/resize';
 
-/** What the farming game hands on with a mission. */
+/** Mission data that the farming game passes to the page. */
 interface MissionPayload {
   bannerUri?: string;
   referenceId?: string;
@@ -26,7 +26,10 @@ const waterQuests = ['Grovio_eggBreakers', 'Grovio_quizPurchase'];
 const pictureOnlyEntries = ['Grovio_sellerStorePurchase', 'Grovio_trendQuiz'];
 const browsingMinutes = 0.25;
 
-/** Tells the farming game that the buyer has looked long enough. Gives the answer if there is something to book. */
+/**
+ * Tells the farming game that the user has finished a browsing quest. Returns `undefined` if there is no reward to
+ * claim here.
+ */
 function saveGrovioQuestComplete(
   enteringComponent: string,
   productId: string,
@@ -57,7 +60,7 @@ interface Props {
   params: ProductDetailScreenParams;
 }
 
-/** Stands above the page for buyers on a browsing mission: whose it is, and how long they still have to look. */
+/** The banner and the countdown of a browsing mission, at the top of the page. */
 export function ProductDetailStickyTopSection({ productId, params }: Props) {
   const { enteringComponent = '', isBannerOnly, data, isTimerOn, timerText, imageSource } = params;
   const payload = (params.payload ?? {}) as MissionPayload;
@@ -74,7 +77,7 @@ export function ProductDetailStickyTopSection({ productId, params }: Props) {
     );
     return response ? toRewardClaimResult(await response) : mission;
   });
-  // Its own page has paid before.
+  // The page that opens products with this label has already paid the reward.
   const claimStatus = enteringComponent === 'ShortFormShop_C' ? 'paid' : rewardClaim.status;
   const renderCountdown = (rewardText: string) =>
     claimStatus ? (
@@ -123,7 +126,7 @@ const Banner = ({ uri }: { uri?: string }) =>
   uri ? <RemotePicture style={styles.banner} uri={resize(uri)} /> : null;
 
 const styles = StyleSheet.create({
-  // The page's round buttons stand above it.
+  // Leaves room for the round buttons of the page.
   strip: { paddingTop: 56 },
   banner: { width: '100%', aspectRatio: 359 / 91, backgroundColor: ColorPalette.black },
 });

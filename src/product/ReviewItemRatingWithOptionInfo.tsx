@@ -13,14 +13,14 @@ interface Props {
   extraDetails?: readonly { label?: string | null; value?: string | null }[] | null;
 }
 
-/** One detail needs its name; several, such as a height and a weight, speak for themselves. */
+/** A single detail needs its label. Several details, such as height and weight, are clear without labels. */
 function detailsText(details: NonNullable<Props['extraDetails']>) {
   const [first, ...otherDetails] = details;
   if (first && !otherDetails.length) return `${first.label} : ${first.value}`;
   return details.map(({ value }) => value).join(' / ');
 }
 
-/** The stars of a review, and what its author bought. */
+/** The rating and date of a review, and what its author bought. */
 export function ReviewItemRatingWithOptionInfo({
   ratingScore,
   updatedAt,

@@ -20,15 +20,14 @@ import { useProductDetailScrollToTopHandler } from './useProductDetailScrollToTo
 type LayoutProps = ComponentProps<typeof ProductDetailScreenBodyLayout<RelatedRow>>;
 
 interface Props extends Omit<LayoutProps, 'onScroll' | 'flashListRef'> {
-  /** Called with each step once the buyer has left the sections at the top. */
+  /** Called on each scroll event below the top sections. */
   onScrollDown: () => void;
-  /** How far above the page's end the way back to the top stands. */
+  /** Distance between the scroll-to-top button and the bottom of the page. */
   buttonBottom: number;
-  /** The farming game rewards a purchase on this page. */
   isRewardedByFarm: boolean;
 }
 
-/** The product page with all that follows its scrolling: the way back to the top and the reward for browsing. */
+/** The product page with its scroll-to-top button and the reward for browsing. */
 export const ScrollableProductPage = observer(function ScrolledProductPage({
   onScrollDown,
   buttonBottom,
@@ -66,7 +65,10 @@ export const ScrollableProductPage = observer(function ScrolledProductPage({
   );
 });
 
-/** Its scrolling counts towards the reward for browsing. The page itself need not be drawn anew when that changes. */
+/**
+ * Counts scrolling towards the reward for browsing. A component of its own, so that progress doesn't re-render the
+ * page.
+ */
 function CountedLayout(props: LayoutProps) {
   const { onScroll } = useScreenBrowsingRewardHandler();
   return <ProductDetailScreenBodyLayout {...props} onScroll={onScroll} />;

@@ -1,12 +1,12 @@
 import { entryPointOf } from '../navigation/entryPoint';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
-/** By these labels the cards on a product's page lead on. They promise nothing of their own. */
+/** Labels of the product cards on a product page. These cards promise no benefit of their own. */
 const cardsOfPage = ['ItemScreen_RelatedItems', 'ItemScreen_SellerItem_Horizontal'];
 
 /**
- * Whether the list of the products seen last leads to the very same page. It knows neither a friend's team nor what the
- * way here has promised: a deal, a coupon, cash back, points or the farm's reward.
+ * Returns whether the list of recently viewed products can reopen the same page. That list knows neither a friend's
+ * team nor a promised benefit: a deal, a coupon, cash back, points or the reward of the farming game.
  */
 export function canReopenFromHistory({
   enteringComponent = '',
@@ -15,7 +15,7 @@ export function canReopenFromHistory({
   invitorId,
   zumivoInvitorId,
 }: ProductDetailScreenParams): boolean {
-  // A card hands on what the first product of the journey was promised.
+  // A card passes on what the user was promised when opening the first product.
   const promisedBenefits = Object.keys(entryPointOf(initialComponent));
   const isInvited = Boolean(teamDealId || invitorId || zumivoInvitorId);
   return cardsOfPage.includes(enteringComponent) && !isInvited && promisedBenefits.length === 0;

@@ -36,11 +36,11 @@ jest.mock('./seller/ProductDetailSellerSectionProductList', () => ({
   ProductDetailSellerSectionProductList: () => null,
 }));
 
-// Texts call the days that come next by other names.
+// A fixed date, because the texts name the next few days differently.
 beforeEach(() => mockDate(Date.parse('2026-12-28T12:00:00+09:00') - Date.now()));
 afterEach(() => mockDate(0));
 
-/** Other sellers of the same thing have reviews as well. */
+/** `skuCatalogMeta` also counts the reviews of other sellers of the same product. */
 const reviewed = {
   _id: 'apple',
   totalRatingCount: 20,
@@ -104,23 +104,23 @@ const renderArrival = (shipping: object, isBaroArrive = false) => (
 
 test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
   [
-    'its price in the deal and all reviews',
+    'the deal price and the reviews of all sellers',
     priced({}),
     ['9,000원', '20,000원', '55%', '(1,300)', '별점 4.2점'],
   ],
   [
-    'its price in a newer deal, without the reviews',
+    'the price of a deal in the newer format, without reviews',
     priced({ dealV3VariantGroup: inNewerDeal }, true),
     ['8,000원', '60%'],
     /1,300/,
   ],
   [
-    'how fast it arrives, and when at addresses that are not known yet',
+    'the fast arrival, and the regular one while the address is unknown',
     renderArrival({ shippingFee: 3000 }, true),
     ['내일(금)', '오늘 주문하면', '1/4(월)', '* 도서산간 배송비 3,000원'],
   ],
   [
-    'what others have seen of its way',
+    'the predicted arrival instead of the regular one',
     renderArrival({
       freeShipping: true,
       predict: { showPredict: true, predictArrivedDay: '2027-01-05', predictProbability: 90 },
@@ -129,7 +129,7 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     /내일|1\/4|도서산간/,
   ],
   [
-    'when it leaves after a holiday',
+    'the next shipping day on a holiday',
     <TodayDepartureText
       holidays={['2026-12-28']}
       todayDepartureRef={
@@ -142,37 +142,49 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     />,
     ['오늘출발 휴무일', '1/6(수)'],
   ],
-  ['a gold seller', ofSeller('GOLD'), ['들찬농장', '골드', '(70)', '34개', '5,600건']],
+  [
+    'a gold seller and their figures',
+    ofSeller('GOLD'),
+    ['들찬농장', '골드', '(70)', '34개', '5,600건'],
+  ],
   ['a platinum seller', ofSeller('PLATINUM'), ['플래티넘']],
   [
-    'that it takes long',
+    'the average duration if the prediction is uncertain',
     renderShipping({ showPredict: true, isLowProbability: true, arrivedDaysInBusinessDays: 7 }),
     ['평균 7일 이상 소요'],
   ],
   [
-    'the day of a product that is seldom sold',
+    'the predicted day with the default probability',
     renderShipping({ isLowProbability: true, predictArrivedDay: '2027-01-04' }),
     ['1/4(월)', '95%'],
   ],
   [
-    'when it arrives, and how surely',
+    'the predicted day with its probability',
     renderShipping({ predictArrivedDay: '2027-01-04', predictProbability: 88.2 }),
     ['도착 확률', '89%'],
   ],
   [
-    'when it should arrive',
+    'the regular arrival day',
     <DefaultArriveShippingDay
       legacyProductShippingRef={{ defaultArrivedDay: '2027-01-04' } as never}
     />,
     ['1/4(월)', '도착 예상'],
   ],
-  ['the review event', enteredFrom('ReviewEventItemListScreen'), [/후기 이벤트 상품/]],
-  ['the golden time', enteredFrom('GoldenTimeDealItemComponent'), [/골든타임 특가/]],
-  ['the lure deal', enteredFrom('TimeDealScreen_lureDeal'), [/깜짝 특가/]],
-  ['cash back', enteredFrom('CashbackItemScreen'), [/뮤렌 캐시백/]],
-  ['the check-in', enteredFrom('CheckInDeal'), [/출석체크 특가/]],
   [
-    'the price of the brand week',
+    'the banner of the review event',
+    enteredFrom('ReviewEventItemListScreen'),
+    [/후기 이벤트 상품/],
+  ],
+  [
+    'the banner of the golden time deal',
+    enteredFrom('GoldenTimeDealItemComponent'),
+    [/골든타임 특가/],
+  ],
+  ['the banner of the lure deal', enteredFrom('TimeDealScreen_lureDeal'), [/깜짝 특가/]],
+  ['the banner of the cash back products', enteredFrom('CashbackItemScreen'), [/뮤렌 캐시백/]],
+  ['the banner of the check-in deal', enteredFrom('CheckInDeal'), [/출석체크 특가/]],
+  [
+    'the price and the rewards of the brand week',
     <BrandWeekProductDetailScreenHeroSectionDealBanner
       variantGroupRef={
         {
@@ -184,18 +196,18 @@ test.each<[string, ReactElement, (string | RegExp)[], RegExp?]>([
     ['할인가', '8,000원', ...describePurchaseRewards('Brand_Week')],
   ],
   [
-    'which option of a harvest is free',
+    'the free option of a harvest',
     <ProductDetailGrovioHarvestModalGroup productRef={harvested as never} />,
     ['감자 b'],
   ],
-])('a product page tells %s', async (_label, element, texts, ...[absentText]) => {
+])('a product page shows %s', async (_label, element, texts, ...[absentText]) => {
   queryClient.setQueryData(['variloGateway', 'is-third-brand-week-opened'], false);
   await openScreen({ Page: () => element });
   for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
   if (absentText) expect(screen.queryByText(absentText)).toBeNull();
 });
 
-test('a second purchase is told of, the first is none', async () => {
+test('a review mentions a second purchase, but not a first one', async () => {
   const Review = () =>
     [1, 2].map((nthPurchase) => (
       <ReviewItemRatingWithOptionInfo
@@ -213,21 +225,24 @@ test('a second purchase is told of, the first is none', async () => {
 test.each([
   [true, '세이프서치를 해제하면 볼 수 있어요.'],
   [false, '본인인증을 한 성인만 볼 수 있어요.'],
-])('what an adult has to do, verified: %s', async (isAdultAuthenticated, text) => {
-  UserStore.changeUserInfo({ isAdultAuthenticated, needsLogin: false });
-  const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
-    buttons?.at(-1)?.onPress?.();
-  });
-  await openScreen({ Page: AdultsOnlyMessage, SelfAuthenticationScreen: null });
-  screen.getByText(text);
-  await press('확인하기');
-  expect(alertSpy).toHaveBeenCalledTimes(1);
-  expect(UserStore.isSafeSearchOff).toBe(isAdultAuthenticated);
-  const name = isAdultAuthenticated ? 'Page' : 'SelfAuthenticationScreen';
-  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-});
+])(
+  'offers a way to open an adult product, age verified: %s',
+  async (isAdultAuthenticated, text) => {
+    UserStore.changeUserInfo({ isAdultAuthenticated, needsLogin: false });
+    const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons) => {
+      buttons?.at(-1)?.onPress?.();
+    });
+    await openScreen({ Page: AdultsOnlyMessage, SelfAuthenticationScreen: null });
+    screen.getByText(text);
+    await press('확인하기');
+    expect(alertSpy).toHaveBeenCalledTimes(1);
+    expect(UserStore.isSafeSearchOff).toBe(isAdultAuthenticated);
+    const name = isAdultAuthenticated ? 'Page' : 'SelfAuthenticationScreen';
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+  },
+);
 
-test('a review leads to all of them, and takes the count along', async () => {
+test('hides blocked reviews, and opens the list of all reviews with their count', async () => {
   const node = { _id: 'review', body: '달아요.', ratingScore: 5, actor: { name: '이보람' } };
   const blocked = { ...node, _id: 'blocked', body: '광고예요.' };
   const edges = [blocked, { ...node, imageUrls: ['a.png', 'b.png'] }];
@@ -265,7 +280,7 @@ test('a review leads to all of them, and takes the count along', async () => {
   expect(ItemStore.visitLeftType).toBe('click_Review');
 });
 
-test('a seller’s own fees stand in lines, each at its place', async () => {
+test("shows each of the seller's fees on its own line", async () => {
   const shippingInfo = {
     shippingMethod: '새벽배송',
     shippingCompany: '빠른택배',
@@ -288,7 +303,7 @@ test('a seller’s own fees stand in lines, each at its place', async () => {
   expect(texts).not.toContain('판매자 정보');
 });
 
-test('a product whose seller is not named says so on the way to its notices, too', async () => {
+test("doesn't name a hidden seller, neither on the page nor in the notices", async () => {
   const product = {
     _id: 'apple',
     hideSellerInfo: true,
@@ -305,11 +320,11 @@ test('a product whose seller is not named says so on the way to its notices, too
   expect(screen.queryByText('들찬농장')).toBeNull();
   await act(async () => navigationRef.goBack());
   await press('상품정보제공고시');
-  // The seller has disclosed nothing beside the description.
+  // The seller has disclosed nothing, so the five default rows refer to the description.
   expect(screen.getAllByText('상품상세참조')).toHaveLength(5);
 });
 
-test('what a seller has to disclose is told as far as there is anything', async () => {
+test('lists only disclosures that have a text', async () => {
   const requiredInfo = [
     { title: '보관방법(선택)', contents: '냉장' },
     { title: '원산지', contents: '' },
@@ -319,14 +334,14 @@ test('what a seller has to disclose is told as far as there is anything', async 
   expect(screen.queryByText('원산지')).toBeNull();
 });
 
-test('who has told their address reads when it arrives there, and nothing more', async () => {
+test('shows only the fast arrival once the address is known', async () => {
   UserStore.setUserDefaultOrderAddressInfo({ postcode: '03900' } as never);
   await openScreen({ Page: () => renderArrival({}, true) });
   screen.getByText('내일(금)');
   expect(screen.queryByText('1/4(월)')).toBeNull();
 });
 
-test('the picture that the farm has brought along stands on the page', async () => {
+test('shows the picture that the farming game passed', async () => {
   const entry = { enteringComponent: 'Grovio_singleItemDealScreen', isGrovioItem: false };
   const itemDetailScreenImage = 'https://pictures.example/brought.png';
   const banner = { ...entry, itemDetailScreenImage };
@@ -334,7 +349,7 @@ test('the picture that the farm has brought along stands on the page', async () 
   expect(JSON.stringify(screen.toJSON())).toContain('brought.png');
 });
 
-test('who follows the seller is shown a coupon before the others', async () => {
+test('shows a coupon early to followers of the seller', async () => {
   const startAt = new Date(Date.now() + 86_400_000).toISOString();
   const couponInfo = { discountType: 'amount', value: 3000, onGoing: true, startAt };
   ItemStore.setItemCouponsInfo([{ _id: 'early', couponInfo } as never]);

@@ -25,7 +25,7 @@ const isClosed = (phone: Phone) => waitFor(() => expect(page(phone)).toBe(''));
 const query = { path: '/bff/graphql', operation: 'ProductDetailScreenQueryQuery' };
 afterEach(() => jest.restoreAllMocks());
 
-/** What each kind of product says, and what it does not. */
+/** For each product: texts that its page contains, and texts that it doesn't. */
 test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['countdownDeal', ['타임특가', '6,000원 즉시 할인'], []],
   ['brandDeal', ['들찬농장', '할인가'], []],
@@ -34,7 +34,7 @@ test.each<[keyof typeof fixtureProducts, string[], string[]]>([
   ['withoutReviews', ['상품정보'], ['구매후기']],
   ['withoutSeller', ['구매후기', '상품정보'], ['상품 더보기']],
   ['for100Won', ['100원'], ['쿠폰가']],
-])('the page of %s says what there is to say', async (name, expectedText, absentText) => {
+])('shows the texts that apply to the product "%s"', async (name, expectedText, absentText) => {
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts[name]);
   for (const text of expectedText) await waitForPageText(phone, text);
@@ -45,21 +45,18 @@ test.each([
   ['a guest', undefined, '모든 상품 무료배송(제주·도서산간 추가)'],
   ['a member in Seoul', '01011112222', '모든 상품 무료배송'],
   ['a member on Jeju', '01033334444', '배송비 3,000원(제주·도서산간)'],
-])(
-  '%s reads what the delivery will cost at checkout',
-  async (_label, phoneNumber, expectedCost) => {
-    const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
-    await openProduct(phone, fixtureProducts.longTitle);
-    await waitForPageText(phone, expectedCost);
-    // Until the buyer's record has come, the parcel may go to an island.
-    await waitFor(() => expect(page(phone).includes('제주')).toBe(expectedCost.includes('제주')));
-  },
-);
+])('shows %s the shipping fee of checkout', async (_label, phoneNumber, expectedCost) => {
+  const phone = await createPhone(backend, phoneNumber ? { phoneNumber } : undefined);
+  await openProduct(phone, fixtureProducts.longTitle);
+  await waitForPageText(phone, expectedCost);
+  // Until the user's address has loaded, the page mentions the surcharge for islands.
+  await waitFor(() => expect(page(phone).includes('제주')).toBe(expectedCost.includes('제주')));
+});
 
 test.each([
-  ['a product that is gone', { body: { data: { holidays: [], product: null } } }],
-  ['a server that does not answer', { drop: true }],
-])('%s leads back', async (_label, dialogButton) => {
+  ['a missing product', { body: { data: { holidays: [], product: null } } }],
+  ['a dropped connection', { drop: true }],
+])('%s closes the page with a message', async (_label, dialogButton) => {
   await backend.callLocalApi('rules', { ...query, ...dialogButton });
   const phone = await createPhone(backend);
   phone.open(createProductLink(fixtureProducts.longTitle));
@@ -67,11 +64,11 @@ test.each([
   await isClosed(phone);
 });
 
-test('whoever waits for a sale stays though its start is refused, and reads the price once it can be had', async () => {
+test('stays open before a sale starts, and retries until the sale price has loaded', async () => {
   const deal = deals.find(({ name }) => name === 'ten-minutes')!;
   const product = products.find((each) => assignedDealOf(each) === deal && !each.soldOut)!;
   const untilOpening = Date.parse('2030-01-01T20:00:00+09:00') - Date.now();
-  // No pause is longer than it has to be.
+  // Keeps random delays at their minimum.
   jest.spyOn(Math, 'random').mockReturnValue(0);
   mockDate(untilOpening - 120_000);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
@@ -85,7 +82,7 @@ test('whoever waits for a sale stays though its start is refused, and reads the 
   await waitForPageText(phone, price);
 });
 
-test('a side service that fails costs the page its own words alone', async () => {
+test('a failed side service only removes its own texts from the page', async () => {
   const product = products.find((each) => each.isTodayDeparture && !each.deal && !each.soldOut)!;
   const phone = await createPhone(backend);
   await openProduct(phone, product);
@@ -112,14 +109,14 @@ test('a side service that fails costs the page its own words alone', async () =>
   for (const text of ['발송됩니다', '팀이 없어요']) expect(page(phone)).not.toContain(text);
 });
 
-test('a product opens although the connection breaks under its first question', async () => {
+test('a product opens even if the connection drops during the first request', async () => {
   await backend.callLocalApi('rules', { ...query, drop: true, times: 1 });
   const phone = await createPhone(backend);
   phone.open(createProductLink(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);
 });
 
-test('a deal whose price could not be had is worth another try, and not sold at the usual price', async () => {
+test('offers a retry if the deal price is missing, instead of selling at the regular price', async () => {
   const path = ['product', 'variantGroups', 'dealVariantGroup'];
   const data = { holidays: [], product: { variantGroups: { dealVariantGroup: null } } };
   const body = { data, errors: [{ message: 'timeout', path }] };
@@ -133,7 +130,7 @@ test('a deal whose price could not be had is worth another try, and not sold at 
 
 const shared = ({ _id }: Product) =>
   `zumivo://appLink/?shareType=itemShare&zumivoItemId=${_id}&zumivoInvitorId=friend`;
-test('a shared link opens its product, at the start and over an open page', async () => {
+test('a shared link opens its product, at a cold start and on top of an open page', async () => {
   const { longTitle, twentyPictures } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(shared(longTitle));
@@ -141,7 +138,7 @@ test('a shared link opens its product, at the start and over an open page', asyn
 
   await phone.press('쿠폰 받기 →');
   await phone.find('휴대폰 번호로 계속하기');
-  // What comes within three seconds is the same link once more.
+  // A link within three seconds of another counts as a duplicate.
   mockDate(3000);
   for (let time = 0; time < 2; time++) phone.openLink(shared(twentyPictures));
   await waitForProduct(phone, twentyPictures);
@@ -160,7 +157,7 @@ test('a shared link opens its product, at the start and over an open page', asyn
   await isClosed(phone);
 });
 
-test('a crop of the farming game is sold through the game alone', async () => {
+test('sells a crop of the farming game only to users who come from the game', async () => {
   const { farmHarvest } = fixtureProducts;
   const phone = await createPhone(backend);
   phone.open(createProductLink(farmHarvest));
@@ -173,7 +170,7 @@ test('a crop of the farming game is sold through the game alone', async () => {
   for (const text of ['배송비', '무료배송']) expect(page(phone)).not.toContain(text);
 });
 
-test('what goes with a product in the cart of the brand week opens over the sheet that shows it', async () => {
+test('a related product in the cart sheet of the brand week opens on top of the sheet', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.longTitle, {
     initialComponent: 'Brand_Week_Sep2025_Top10',
@@ -192,14 +189,14 @@ test('what goes with a product in the cart of the brand week opens over the shee
   await phone.waitForMessage('장바구니에 상품을 담았어요!');
 });
 
-test('who opens what is sold out is told so, and can read on', async () => {
+test('says that a product is sold out, and keeps the page open', async () => {
   const phone = await createPhone(backend);
   phone.open(createProductLink(fixtureProducts.soldOut));
   await phone.answerDialog('주문 불가 안내');
   await waitForProduct(phone, fixtureProducts.soldOut);
 });
 
-test('a member sees the price with their best coupon', async () => {
+test('shows a member the price with their best coupon', async () => {
   const half = {
     _id: 'half',
     expiresAt: new Date(Date.now() + 86_400_000),
@@ -214,17 +211,17 @@ test('a member sees the price with their best coupon', async () => {
   await waitForPageText(phone, '쿠폰가42,900원');
 });
 
-test('a product is as it was, with its own coupons, when the buyer returns to it', async () => {
+test('keeps a page and its coupons until the user returns from another product', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.fastArrival);
   const coupons = '최대 1,000원 할인쿠폰 받기';
   await waitForPageText(phone, coupons);
 
-  // The coupons of the second product are known only when the buyer is back at the first.
+  // The coupons of the second product arrive after the user has returned to the first.
   const path = '/users/seller-item-coupon';
   const previousCount = (await backend.waitForRequests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true });
-  // At once, it would be taken for the link that has opened the shop.
+  // Right after the first link, this one would count as a duplicate.
   mockDate(3000);
   phone.openLink(shared(fixtureProducts.longTitle));
   await waitForProduct(phone, fixtureProducts.longTitle);
@@ -246,7 +243,7 @@ test('a product is as it was, with its own coupons, when the buyer returns to it
 
 const wish = { path: '/bff/graphql', operation: 'useCreateWishProductMutation' };
 const heart = (phone: Phone) => phone.find(/찜하기/, 'checkbox');
-test('the heart of a guest fills at once, and survives a restart', async () => {
+test("a guest's wish shows at once, and is still there after a restart", async () => {
   await backend.callLocalApi('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts.longTitle);
@@ -265,7 +262,7 @@ test('the heart of a guest fills at once, and survives a restart', async () => {
   await waitFor(async () => expect(await heart(phone)).toBeChecked());
 });
 
-test('a heart that the server refuses goes back', async () => {
+test('rolls back a wish that the backend refuses', async () => {
   await backend.callLocalApi('rules', { ...wish, hold: true });
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts.linkOnly);
@@ -275,7 +272,7 @@ test('a heart that the server refuses goes back', async () => {
   await waitFor(async () => expect(await heart(phone)).not.toBeChecked());
 });
 
-test('a blocked review is gone, with its photo, and stays away', async () => {
+test('hides a blocked review and its photo, also after a restart', async () => {
   const phone = await createPhone(backend, {});
   await openProduct(phone, fixtureProducts.fastArrival);
   const firstText = '재구매입니다.';
@@ -305,14 +302,14 @@ test('a blocked review is gone, with its photo, and stays away', async () => {
   expect(page(phone)).not.toContain(firstText);
 });
 
-test('a guest has no link to share', async () => {
+test('asks a guest to sign in before sharing', async () => {
   const phone = await createPhone(backend);
   await openProduct(phone, fixtureProducts.longTitle);
   await phone.press('공유');
   await phone.waitForMessage('로그인 후 이용 가능합니다');
 });
 
-test('who sells a product is told below it, and a report names the product', async () => {
+test("shows the seller's details, and sends a report with the id of the product", async () => {
   const phone = await createPhone(backend, {});
   const { _id, sellerId, title } = fixtureProducts.longTitle;
   await openProduct(phone, fixtureProducts.longTitle);

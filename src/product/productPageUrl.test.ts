@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { productPageUrl } from './productPageUrl';
 
-test("the shop site's page hears where the buyer came from, and only some of the product", () => {
+test('contains the route params, but only part of `itemInfo`', () => {
   const address = productPageUrl({
     itemId: 'abc/1',
     isFrom: '검색 & 추천',

@@ -1,7 +1,10 @@
 import { AppConfig } from '../config/AppConfig';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 
-/** The shop site's own page of the product. It is told where the buyer came from, and little of the product. */
+/**
+ * Returns the URL of the product's page on the shop site. It contains the route params, but of `itemInfo` only the data
+ * for ads and recommendations.
+ */
 export function productPageUrl({ itemId = '', itemInfo, ...entry }: ProductDetailScreenParams) {
   const { adInfo, recoMeta, newRecoMeta } = itemInfo ?? {};
   const data = { ...entry, itemInfo: { adInfo, recoMeta, newRecoMeta } };

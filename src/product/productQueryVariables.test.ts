@@ -1,6 +1,6 @@
 import { productQueryVariables } from './productQueryVariables';
 
-test('what the opener did not say is sent as nothing', () => {
+test('replaces missing params with defaults', () => {
   expect(productQueryVariables({ itemId: 'apple' })).toEqual({
     itemId: 'apple',
     dealType: null,
@@ -16,9 +16,6 @@ test.each([
   [{ initialComponent: 'Grovio_quizAd', cpmAdSetId: 'set-1' }, true, false],
   [{ initialComponent: 'Grovio_quizAd', cpmAdSetId: 'nonCPM' }, false, true],
   [{ cashbackItem: true }, false, false],
-])(
-  '%j asks for the price of a paid placement: %s, or of any deal: %s',
-  (params, isCPMItem, useFallback) => {
-    expect(productQueryVariables(params)).toMatchObject({ isCPMItem, useFallback });
-  },
-);
+])('%j sets isCPMItem to %s and useFallback to %s', (params, isCPMItem, useFallback) => {
+  expect(productQueryVariables(params)).toMatchObject({ isCPMItem, useFallback });
+});

@@ -2,13 +2,13 @@ import { dealType as firstPurchaseDeal } from '../deals/firstPurchase/steps';
 import type { ProductDetailScreenParams } from '../navigation/ProductDetailScreenParams';
 import { checkIsCPMItem } from '../purchase/entry/checkIsCPMItem';
 
-/** The way here may have led to the price of a first purchase, which counts until that offer is over. */
+/** Returns the variables of the product query. The price for a first purchase applies only until that offer is over. */
 export function productQueryVariables(params: ProductDetailScreenParams, isOfferOver = false) {
   const isCPMItem = checkIsCPMItem(params.initialComponent, params.cpmAdSetId);
   return {
     itemId: params.itemId ?? '',
     dealType: (isOfferOver && params.type === firstPurchaseDeal ? null : params.type) ?? null,
-    // A paid placement and a cash-back item have a price of their own, or the ordinary one.
+    // Paid placements and cash back products have their own price or the regular one, never that of another deal.
     useFallback: !isCPMItem && !params.cashbackItem,
     skuCatalogId: params.skuCatalogId ?? '',
     skuCatalogGroupId: params.skuCatalogGroupId ?? null,

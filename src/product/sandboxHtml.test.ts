@@ -1,6 +1,6 @@
 import { sandboxHtml } from './sandboxHtml';
 
-test('only our own script may run, and the next description has another password', () => {
+test('allows only our own script, with a new nonce for each description', () => {
   const html =
     '<META HTTP-EQUIV="refresh" content="0; url=//evil.example"><script>steal()</script>';
   const nonces = [1, 2].map(() => {

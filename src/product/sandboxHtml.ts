@@ -1,12 +1,12 @@
 import { newId } from '../platform/newId';
 
 /**
- * Keeps the links from leading anywhere, and tells how high the description is once its pictures are there. What was lost
- * it asks for again, as `platform/usePictureRetry` does.
+ * Disables all links, reports the height of the description once its pictures have loaded, and retries failed pictures
+ * with backoff, as `platform/usePictureRetry` does.
  */
 const ownScript = (isExtended: boolean) => `
 addEventListener('click', (event) => event.target.closest('a, area') && event.preventDefault(), true);
-// A link in a frame or in a shadow tree is none to the page around it. Only newer web views tell where it leads.
+// The click listener misses links in frames and shadow trees. Only newer web views support this event.
 window.navigation?.addEventListener('navigate', (event) => event.preventDefault());
 const tellHeight = () => setTimeout(() => window.ReactNativeWebView?.postMessage(
   String(Math.max(document.body.scrollHeight, document.documentElement.offsetHeight))), 500);
@@ -32,12 +32,12 @@ const noteArrival = ({ target }) => {
   pauses.delete(target);
   tellHeight();
 };
-// Of a picture, and of a video.
+// Pictures fire "load", videos "loadedmetadata".
 for (const arrival of ['load', 'loadedmetadata']) document.addEventListener(arrival, noteArrival, true);
 addEventListener('online', askForLost);
 document.addEventListener('visibilitychange', askForLost);`;
 
-/** What sellers embed their videos with. Each keeps to an origin of its own, and shows nothing but its player there. */
+/** Players of the videos that sellers embed. Each has its own origin, and shows only the player there. */
 const players = [
   'https://www.youtube.com/embed/',
   'https://www.youtube-nocookie.com/embed/',
@@ -48,14 +48,15 @@ const players = [
 ];
 
 /**
- * Where the description claims to lie. Some players refuse a page without an address. Nobody can have this one, which
- * names the application as they want it, so it stands for no rights either.
+ * The base URL of the description, because some players refuse a page without a URL. It contains the package name of
+ * the app, as the players expect. Nobody can register such a domain, so the URL grants no rights.
  */
 export const sandboxBaseUrl = 'https://com.uvesma.zumivo.android/';
 
 /**
- * The page around a seller's own HTML. It shows pictures, videos and styles, and runs our script alone: another one could
- * draw a false sign-in and send away what is typed there. Phones load nothing from addresses that are not secure.
+ * Wraps a seller's HTML in a page with a content security policy. Pictures, videos and styles load, but only our own
+ * script runs: a foreign one could show a fake sign-in and steal what the user types. Insecure URLs are upgraded,
+ * because phones refuse to load them.
  */
 export function sandboxHtml(html: string, isExtended: boolean): string {
   const nonce = newId();
@@ -71,7 +72,7 @@ export function sandboxHtml(html: string, isExtended: boolean): string {
     "form-action 'none'",
     'upgrade-insecure-requests',
   ].join('; ');
-  // A seller's own `http-equiv` could lead the page away by itself.
+  // A seller's `http-equiv` could redirect the page.
   return `<!doctype html>
 <html><head>
 <meta http-equiv="Content-Security-Policy" content="${policy}">

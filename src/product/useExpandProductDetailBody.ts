@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { BackendApis } from '../net/BackendApis';
 import { ItemStore } from '../stores/ItemStore';
 
-/** Whether the description is shown enlarged over the page. The back key ends that first. */
+/** Returns whether the description covers the page, and the handlers that change it. */
 export function useExpandProductDetailBody() {
   const [bodyExpanded, setBodyExpanded] = useState(false);
   const handleExpandBody = useCallback(() => {

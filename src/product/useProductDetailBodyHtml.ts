@@ -17,7 +17,7 @@ const characters: Record<string, string> = {
 const escaped = (text: string) => text.replace(/[&"<>]/g, (character) => characters[character]!);
 const picture = (imageUrl: string) => `<img src="${escaped(resize(imageUrl))}">`;
 
-// It stands last, because sellers bring styles of their own.
+// Appended last, to override the styles of the seller.
 const style = `<style>
 img { max-width: 100vw; height: auto !important; vertical-align: top }
 * { user-select: none; -webkit-user-select: none; max-width: 100vw }
@@ -25,7 +25,7 @@ body, html { margin: 0; padding: 0; background: #f5f5f5 !important }
 html { overflow: scroll !important }
 </style>`;
 
-/** The seller's description: their own HTML, else their pictures. Nothing if they gave neither. */
+/** Returns the seller's HTML, or else their pictures. Returns `undefined` if there is neither. */
 export function bodyHtml({ detailHTML, detailImageUris, noticeImageUris }: Description) {
   if (!detailHTML && !detailImageUris?.length) return undefined;
   return [

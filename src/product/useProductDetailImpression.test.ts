@@ -10,7 +10,7 @@ jest.mock('@react-navigation/native', () => ({
   useFocusEffect: (effect: () => () => void) => mockUseEffect(effect, [effect]),
 }));
 
-test('a late answer does not hide the visit of the product that was opened since', async () => {
+test("a late response doesn't replace the visit of a product that was opened later", async () => {
   const resolvers: Record<string, (value: { status: number; data: { visitId: string } }) => void> =
     {};
   jest
@@ -32,7 +32,7 @@ test('a late answer does not hide the visit of the product that was opened since
   ]);
 });
 
-test('a visit tells the way to it, each part at its place', async () => {
+test('reports how the user came to the product', async () => {
   const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
   ItemStore.setImpressionId('batch');
   ItemStore.setJourneyBlock('home');
@@ -53,7 +53,7 @@ test('a visit tells the way to it, each part at its place', async () => {
   await unmount();
 });
 
-test('who comes back from choosing a picture is still on the same visit', async () => {
+test('continues the same visit after the user has picked a picture', async () => {
   const record = jest.spyOn(BackendApis, 'recordUserItemVisit').mockResolvedValue(undefined);
   const listeners: ((state: AppStateStatus) => void)[] = [];
   const remove = jest.fn();

@@ -13,21 +13,21 @@ function reportMissingField(name: string) {
   reportFailure(new Error(message));
 }
 
-/** Tells the backend how the visit in front ended. Whatever leads away from the page has named the way before. */
+/** Reports the end of the current visit. `leftType` says how the user left the page. */
 function recordLeaving(leftType: string | null) {
   if (ItemStore.visitId) BackendApis.setUserItemVisit(ItemStore.visitId, leftType);
 }
 
 /**
- * Tells the backend of each visit of the page and of its end, and holds the id of the present one for orders: null until
- * the backend has answered. A buyer who returns from a screen that the page has opened is still on the same visit.
+ * Reports each visit of the page and its end. Returns a ref with the id of the visit for orders. The id is `null` until
+ * the backend has responded. A user who returns from a screen on top of the page continues the same visit.
  */
 export function useProductDetailImpression(
   productId: string,
   params: ProductDetailScreenParams,
 ): RefObject<string | null> {
   const visitId = useRef<string | null>(null);
-  // How the buyer came here stays true, whatever happens to the batch and to the route later.
+  // Fixed when the page opens, because the impression batch and the route params can change later.
   const [{ impressionId, firstParams }] = useState(() => ({
     impressionId: ItemStore.impressionId,
     firstParams: params,
@@ -56,7 +56,7 @@ export function useProductDetailImpression(
       );
       if (response?.status !== 200 || !response.data) return;
       visitId.current = response.data.visitId;
-      // A late answer must not hide the visit of the product that was opened since.
+      // A late response must not replace the visit of a product that was opened later.
       if (ItemStore.lastedViewedItemId === productId) ItemStore.setVisitId(response.data.visitId);
     },
     [productId, impressionId, firstParams],
@@ -86,7 +86,7 @@ export function useProductDetailImpression(
         ItemStore.setVisitLeftType(null);
         ItemStore.setLastedViewedItemId(productId);
       }
-      // Also when the back key takes the page away, of which the navigation library tells no page that is gone.
+      // A cleanup function instead of a `blur` listener: a page that the back key has removed gets no `blur` event.
       return () => {
         recordLeaving(ItemStore.visitLeftType);
         ItemStore.setVisitLeftType(null);
@@ -98,7 +98,7 @@ export function useProductDetailImpression(
     useCallback(() => {
       let isPickingOrPaying = false;
       return onAppStateChange((state) => {
-        // Asked on the way out: on the way back others have taken the mark away already.
+        // Read when the app goes to the background: on return, other listeners have already reset it.
         if (state !== 'active') isPickingOrPaying = UserStore.isBackgroundForNecessaryUtils;
         if (state !== 'active' || isPickingOrPaying) recordLeaving('goBackground');
         else recordVisit(true);

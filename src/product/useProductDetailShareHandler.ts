@@ -15,7 +15,7 @@ import { wonWithoutCommas } from '../text/won';
 import type { useProductDetailShareHandler_Product$key } from './__generated__/useProductDetailShareHandler_Product.graphql';
 import type { useProductDetailShareHandler_ProductVariantGroups$key } from './__generated__/useProductDetailShareHandler_ProductVariantGroups.graphql';
 
-/** From here a product is sold to this buyer alone. */
+/** The offers of these entry points are for this user only. */
 const entriesWithoutSharing = [
   'MyDiscountTeamDeal',
   'Grovio_affiliationRecommend',
@@ -31,14 +31,17 @@ const openTeamOf = (productId: string) =>
       !hasGatheringEnded(order),
   );
 
-/** The team for this product that the user has opened and that still gathers: a friend may have filled it by now. */
+/**
+ * Returns the user's open team for the product. Refetches the orders first, because a friend may have completed the
+ * team meanwhile.
+ */
 async function latestTeamOf(productId: string) {
-  // All orders of a buyer of years can take longer than anybody waits for a link.
+  // With a short timeout: a user with many orders would wait too long for the link.
   if (openTeamOf(productId)) await safeTimeOut(OrderStore.refetchUserOrdersList());
   return openTeamOf(productId);
 }
 
-/** Shares a product with a link that names the user as the inviter, and the team that friends can join. */
+/** Shares a link to the product. The link names the user as the inviter, and contains the user's open team. */
 export function useProductDetailShareHandler(
   productRef: useProductDetailShareHandler_Product$key,
   variantGroupsRef: useProductDetailShareHandler_ProductVariantGroups$key,

@@ -51,7 +51,7 @@ const open = (product: Product, more: object = {}) =>
     navigationRef.navigate('ProductDetailScreen', { itemId: product._id, ...more });
   });
 
-test('the cart holds the product in front, as it is now and with nothing chosen', async () => {
+test('the cart holds the product of the focused page, with current data and nothing selected', async () => {
   await openScreen({ Home: null, ProductDetailScreen: ProductPage, OrderMain: null });
   OrderStore.setEventPageMapping('an event');
   const { skuWithTwoOptions: trousers, brandDeal: mangos } = fixtureProducts;
@@ -104,7 +104,7 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
   expect(entries()).toHaveLength(1);
   expect(entries()[0]?.quantity).toBeUndefined();
 
-  // The answer for the second product comes when the buyer has gone on: their cart is not touched.
+  // The response for the second product arrives when the user is already at checkout: it must not change the cart.
   const path = '/bff/graphql';
   await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   await open(mangos);
@@ -113,7 +113,7 @@ test('the cart holds the product in front, as it is now and with nothing chosen'
   const { length } = await backend.requests(path);
   await backend.clearRules();
   await act(() => backend.waitForRequests(path, length));
-  // What that answer leads to has happened when the next one is there.
+  // Once the next response is here, the effects of the previous one are complete.
   await act(() => backend.requests(path));
   expect(entries()[0]).toMatchObject({ quantity: 5, itemInfo: { itemId: trousers._id } });
   await act(async () => navigationRef.goBack());

@@ -13,8 +13,8 @@ function emptyCart() {
 }
 
 /**
- * Keeps the product of the page in front, and only that, in the cart. The option section and the purchase bars add what
- * the buyer chooses. A page that is loaded while another screen lies over it leaves the cart alone.
+ * Makes the product of the focused page the only one in the cart. The option section and the purchase bars add the
+ * user's choices. A page that loads while another screen covers it doesn't change the cart.
  */
 export function useProductPageOrderEntry(
   product: Parameters<typeof useOrderItemFacts>[0],
@@ -36,7 +36,7 @@ export function useProductPageOrderEntry(
       });
       OrderStore.setItemInfoByIndex(itemInfo, OrderStore.currentItemIndex);
       OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { confirmedToCart: true });
-      // The end of an order leads back to the event page that filled the cart, which this was not.
+      // After an order, the app returns to the event page that filled the cart. This product didn't come from one.
       OrderStore.setEventPageMapping('');
       OrderStore.setIsOptionSelectSectionReady(true);
     }, [facts, params, zumivoInvitorId]),

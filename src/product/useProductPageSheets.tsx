@@ -9,11 +9,11 @@ interface Props {
   enteringComponent?: string;
 }
 
-/** The sheets that sections of the page open over it, one at a time. */
+/** The sheets that sections of the page can open, one at a time. */
 export function useProductPageSheets({ productId, sellerId, enteringComponent }: Props) {
   const [openSheet, setOpenSheet] = useState<'coupons' | 'signUp'>();
   const close = () => setOpenSheet(undefined);
-  // Whoever comes back from another screen may have signed up there, or have the coupons.
+  // Closes the sheet when the user leaves: on another screen they may sign up or claim the coupons.
   useFocusEffect(useCallback(() => () => setOpenSheet(undefined), []));
   return {
     openCoupons: () => setOpenSheet('coupons'),

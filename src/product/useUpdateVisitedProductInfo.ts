@@ -4,7 +4,7 @@ import { putFirstInRecentlyViewed } from '../wishes/putFirstInRecentlyViewed';
 import type { useUpdateVisitedProductInfo_Product$key } from './__generated__/useUpdateVisitedProductInfo_Product.graphql';
 import type { useUpdateVisitedProductInfoQuery } from './__generated__/useUpdateVisitedProductInfoQuery.graphql';
 
-/** Lists of recently viewed products that are loaded show an opened product first, without loading anew. */
+/** Moves the product to the start of the loaded lists of recently viewed products, without refetching them. */
 export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductInfo_Product$key) {
   const environment = useRelayEnvironment();
   const { _id: productId } = useFragment(
@@ -36,7 +36,7 @@ export function useUpdateVisitedProductInfo(productRef: useUpdateVisitedProductI
         if (product && me) putFirstInRecentlyViewed(environment, me.id, product.id);
       },
       error: () => {
-        // The lists show it after their next load.
+        // The lists contain the product after their next load.
       },
     });
   }, [environment, productId]);

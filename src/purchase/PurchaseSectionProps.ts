@@ -3,11 +3,11 @@ import type { ProductDetailScreenParams } from '../navigation/ProductDetailScree
 import type { PurchasableProduct } from './entry/useOrderItemFacts';
 import type { LinkReceivedCheck } from './teams/useCheckIfLinkReceived';
 
-/** What the product page gives each of its places for choosing and buying. What else one needs, it reads for itself. */
+/** Props of the sections for selecting and buying. They read all other data themselves. */
 export interface PurchaseSectionProps<Product = PurchasableProduct> {
   params: ProductDetailScreenParams;
   productRef: Product;
   link: LinkReceivedCheck;
-  /** The visit of this page, once the backend knows of it. Orders name it. */
+  /** Id of this visit of the page, for orders. `null` until the backend has responded. */
   visitId: RefObject<string | null>;
 }

@@ -16,7 +16,7 @@ import { useHasTeamSections } from './teams/useHasTeamSections';
 
 const texts = () => screen.getAllByText(/./).map(({ props }) => props.children);
 
-test('other shops stand below each other by their price, this one among them', async () => {
+test('sorts the shops by price, including this one', async () => {
   const prices = { coupang: 12_500, zumivo: 10_000, naver: 13_000, danawa: 11_000 };
   const priceComparisons = Object.entries(prices).map(([platform, lowestTotalPrice]) => ({
     platform,
@@ -44,7 +44,7 @@ test('other shops stand below each other by their price, this one among them', a
   expect(rows).toEqual(expect.arrayContaining(['네이버', '쿠팡', '다나와']));
 });
 
-test('a team tells how many it still needs, and is joined from there', async () => {
+test('shows how many members a team still needs, and lets the user join it', async () => {
   const join = jest.fn();
   const membersInfo = ['이보람', '박서준'].map((userName) => ({ userId: userName, userName }));
   const team = { membersInfo, teamDealThreshold: 5 } as never;
@@ -64,7 +64,7 @@ test('a team tells how many it still needs, and is joined from there', async () 
   await waitFor(() => expect(join).toHaveBeenCalledTimes(1));
 });
 
-test('who may not join twice opens a team instead', async () => {
+test("opens a new team if the user can't join a second one", async () => {
   OrderStore.setCurrentUserOrdersList([{ teamDealId: 'of a friend', itemInfo: {} } as never]);
   OrderStore.setShowViralItemJoinOnceModal(true);
   await openScreen({ Page: ViralItemJoinOnceModal, OrderMain: null });
@@ -73,7 +73,7 @@ test('who may not join twice opens a team instead', async () => {
   expect(OrderStore.currentUserOrdersList[0]!.teamDealId).toBeUndefined();
 });
 
-test('what was chosen of each option stays in sight', async () => {
+test('shows the selected value of each option', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ pdpOptionSelectFooter0227: true, abRatio: [0, 100] }]);
   const toOptions = (...names: string[]) => names.map((name) => ({ _id: name, name }));
@@ -87,7 +87,7 @@ test('what was chosen of each option stays in sight', async () => {
   expect(texts()).toEqual(['옵션', '색상: 핑크', '사이즈: L', '길이: -']);
 });
 
-test('a full badge of the cart says so', () => {
+test('the badge of the cart shows at most 99+', () => {
   expect([0, 99, 100].map(formatCartCount)).toEqual(['0', '99', '99+']);
 });
 
@@ -96,7 +96,7 @@ test.each([
   [{ mediumCategoryId: 28 }, true],
   [{ smallCategoryId: 28, mediumCategoryId: 186 }, false],
   [null, false],
-])('who buys from %j is not shown: %s', (category, isHidden) => {
+])('hides the buyers of products in the category %j: %s', (category, isHidden) => {
   expect(isPrivacyProtection(category)).toBe(isHidden);
 });
 
@@ -106,7 +106,7 @@ test.each<[string, string, 'before' | 'now' | 'after', boolean]>([
   ['door', 'tenMinDeal', 'now', true],
   ['door', 'tenMinDeal', 'before', false],
 ])(
-  'who comes by %s to a %s that is on %j finds teams: %s',
+  'a user from %s sees teams for a %s in the state %j: %s',
   (enteringComponent, deal, state, isExpected) => {
     ItemStore.setTenMinDealState(state);
     const { result } = renderHook(() => useHasTeamSections({ enteringComponent }, deal));
@@ -119,7 +119,7 @@ test.each([
   ['a guest', true, {}],
   ['a member for six days', true, { registeredAt: daysAgo(6) }],
   ['a member for eight days', false, { registeredAt: daysAgo(8) }],
-  ['a buyer', false, { registeredAt: daysAgo(1), isPayedUser: true }],
-])('%s buys as a new user: %s', (_label, isNew, user) => {
+  ['a member with a purchase', false, { registeredAt: daysAgo(1), isPayedUser: true }],
+])('%s counts as a new user: %s', (_label, isNew, user) => {
   expect(isNewUser(user)).toBe(isNew);
 });

@@ -28,13 +28,13 @@ const TeamOrderOption = ({
   </View>
 );
 
-/** What joining a team means, and what opening one. */
+/** Explains the two ways to buy in a team: joining one and opening one. */
 export const ExplainTeamOrderBottomModal = ({
   modalVisible,
   setModalVisible,
 }: {
   modalVisible: boolean;
-  /** The sheet has left the screen. */
+  /** Called after the sheet has closed. */
   setModalVisible: () => void;
 }) => (
   <Sheet name="팀구매 안내" onClose={setModalVisible} visible={modalVisible}>

@@ -10,14 +10,14 @@ interface Props {
   informationNode: ReactNode;
   joinedMembers: number;
   teamDealThreshold: number;
-  /** Its time doesn't matter any more. */
+  /** Replaces the countdown with "팀 모집 완료". */
   completed: boolean;
   endedAt: number;
   onEnded?: () => void;
   buttonNode?: ReactNode;
 }
 
-/** A team in a list: who is in it, how many are missing, and how long it still gathers. */
+/** A team in a list, with the number of missing members and the remaining time. */
 export function TeamDealItemBase({
   informationNode,
   joinedMembers,

@@ -14,7 +14,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { getMemberCount } from './getMemberCount';
 
-/** From so many places on a team is counted, and shown only when asked for. */
+/** From this size on, a team shows its member count, and the avatars only when expanded. */
 const largeTeam = 26;
 
 const Slot = ({ member, size }: { member?: TeamMember; size: number }) =>
@@ -46,7 +46,7 @@ function openProfile(member: TeamMember) {
   UserStore.setClosePersonalPageBottomSheet(false);
 }
 
-/** Who is in a team, and how many places are free. */
+/** The avatars of a team's members, with a placeholder for each free place. */
 export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
   correspondingOrder,
 }: {
@@ -75,7 +75,7 @@ export const TeamDealMemberAvatars = observer(function TeamDealMemberAvatars({
     );
 
   const membersNum = getMemberCount(team);
-  /** A large team comes with its first members only. */
+  /** Shows or hides the members. Also loads all members of a large team, because an order holds only the first ones. */
   const toggle = async () => {
     setIsExpanded(!isExpanded);
     if (!team?._id || membersNum <= loadedMembers.length) return;

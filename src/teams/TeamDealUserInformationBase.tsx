@@ -7,12 +7,12 @@ import { BlackText } from '../ui/BlackText';
 
 interface Props {
   memberImageUris: readonly string[];
-  /** Who buys such things doesn't want to be recognised. */
+  /** Hides the avatars: buyers of such products don't want to be recognised. */
   needsPrivacyProtection: boolean;
   memberName: string;
 }
 
-/** The first members' pictures and the name of who opened the team. */
+/** The first members' avatars, and the name of the member who opened the team. */
 export const TeamDealUserInformationBase = ({
   memberImageUris,
   needsPrivacyProtection,

@@ -10,15 +10,15 @@ interface Gathering {
   restartedAt?: string | null;
 }
 
-/** A team has a day to gather, from its last restart on. */
+/** A team has one day to find members, counted from its start or its last restart. */
 export const getGatheringEndTime = ({ restartedAt, createdAt }: Gathering): number =>
   toEpochMs(restartedAt || createdAt) + day;
 
-/** A team that has not filled in its day can try once more. */
+/** Returns whether the team has stopped looking for members. The user can restart it. */
 export const hasGatheringEnded = ({ isFinishedGathering, teamDealInfo }: Order): boolean =>
   Boolean(isFinishedGathering) ||
   (teamDealInfo ? serverNow() >= getGatheringEndTime(teamDealInfo) : false);
 
-/** As "23:59:58.7". */
+/** Formats the time as "23:59:58.7". */
 export const getTeamDealLeftTimeText = (remaining: number): string =>
   timeFormatterV2(remaining, 100, { isEventDeal: true });

@@ -1,6 +1,6 @@
 import type { TeamDealInfo } from '../net/records/Order';
 
-/** How many buy together. Of a large team only the first ones may be listed. */
+/** Returns the number of members. `membersInfo` may hold only the first members of a large team. */
 export const getMemberCount = ({
   membersInfo = [],
   membersNum,

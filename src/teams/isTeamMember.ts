@@ -1,7 +1,7 @@
 import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Whether the user has paid for a place in the team. */
+/** Returns whether the user has paid for a place in the team. */
 export const hasJoinedTeam = (teamDealId?: string) =>
   Boolean(teamDealId) &&
   OrderStore.loadedUserOrdersList.some(
@@ -16,6 +16,9 @@ interface Team {
   readonly membersInfo?: readonly { readonly _id: string }[] | null;
 }
 
-/** Whether the user is in the team. After a payment the backend's list of members can lag behind the user's orders. */
+/**
+ * Returns whether the user is in the team. Also checks the user's orders, because the backend's member list can lag
+ * behind a payment.
+ */
 export const isTeamMember = ({ _id, membersInfo }: Team) =>
   Boolean(membersInfo?.some((member) => member._id === UserStore.userId)) || hasJoinedTeam(_id);

@@ -16,7 +16,7 @@ import { TeamDealUserInformationBase } from './TeamDealUserInformationBase';
 
 afterEach(() => jest.useRealTimers());
 
-test('a team says how many it lacks and how long it gathers, until its time is over', async () => {
+test('shows the number of missing members and the remaining time until the team ends', async () => {
   jest.useFakeTimers();
   const onEnded = jest.fn();
   const team = { informationNode: <Text>이보람</Text>, joinedMembers: 2, teamDealThreshold: 5 };
@@ -30,7 +30,7 @@ test('a team says how many it lacks and how long it gathers, until its time is o
   await act(async () => jest.advanceTimersByTime(3_700_000));
   await act(async () => navigationRef.dispatch(StackActions.push('Other')));
   await act(async () => jest.advanceTimersByTime(30_000));
-  // Below another screen nothing is drawn anew.
+  // A covered screen doesn't re-render.
   expect(onEnded).not.toHaveBeenCalled();
   await act(async () => navigationRef.goBack());
   await act(async () => jest.advanceTimersByTime(1000));
@@ -38,7 +38,7 @@ test('a team says how many it lacks and how long it gathers, until its time is o
   expect(onEnded).toHaveBeenCalledTimes(1);
 });
 
-test('a large team, of which the first members are known, is loaded whole for who asks', async () => {
+test('loads all members of a large team when the user expands it', async () => {
   const members = Array.from({ length: 28 }, (_, index) => ({
     userId: `${index}`,
     userName: `팀원 ${index}`,
@@ -58,13 +58,13 @@ test('a large team, of which the first members are known, is loaded whole for wh
   expect(screen.queryByLabelText('팀원 27')).toBeNull();
 });
 
-test('whoever has opened a team sees themselves in it before it is known', async () => {
+test('shows the user as the only member until the team is known', async () => {
   UserStore.changeUserInfo({ _id: 'me', userImageUri: 'https://shop.example/me.png' });
   await openScreen({ Page: () => <TeamDealMemberAvatars correspondingOrder={{}} /> });
   expect(JSON.stringify(screen.toJSON())).toContain('me.png');
 });
 
-test('whoever has read what a team is goes on', async () => {
+test('closes the explanation of team purchases', async () => {
   const closeScreen = jest.fn();
   await openScreen({
     Page: () => <ExplainTeamOrderBottomModal modalVisible setModalVisible={closeScreen} />,
@@ -74,7 +74,7 @@ test('whoever has read what a team is goes on', async () => {
 });
 
 test.each([true, false])(
-  'faces of a team are hidden where buyers want that: %s',
+  'hides the avatars of members if the product needs privacy: %s',
   async (isHidden) => {
     const team = { memberImageUris: ['https://shop.example/face.png'], memberName: '이보람' };
     await openScreen({
@@ -86,12 +86,12 @@ test.each([true, false])(
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 test.each([
-  ['has begun a day ago', true, { createdAt: hoursAgo(25) }, false],
-  ['has begun today', false, { createdAt: hoursAgo(23) }, false],
-  ['was begun anew', false, { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false],
-  ['was given up', true, { createdAt: hoursAgo(1) }, true],
+  ['opened 25 hours ago', true, { createdAt: hoursAgo(25) }, false],
+  ['opened 23 hours ago', false, { createdAt: hoursAgo(23) }, false],
+  ['restarted an hour ago', false, { createdAt: hoursAgo(30), restartedAt: hoursAgo(1) }, false],
+  ['that was given up', true, { createdAt: hoursAgo(1) }, true],
 ])(
-  'a team that %s no longer gathers: %s',
+  'a team %s has stopped looking for members: %s',
   (_label, hasEnded, teamDealInfo, isFinishedGathering) => {
     expect(hasGatheringEnded({ teamDealInfo, isFinishedGathering } as Order)).toBe(hasEnded);
   },
@@ -101,6 +101,6 @@ test.each([
   [{}, 1],
   [{ membersInfo: [{}, {}, {}], membersNum: 2 }, 3],
   [{ membersInfo: [{}, {}], membersNum: 28 }, 28],
-])('in the team %j are %i', (team, count) => {
+])('the team %j has %i members', (team, count) => {
   expect(getMemberCount(team as never)).toBe(count);
 });

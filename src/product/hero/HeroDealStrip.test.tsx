@@ -33,7 +33,7 @@ beforeEach(async () => {
   jest
     .spyOn(BackendApis, 'getCurrentDate')
     .mockImplementation(async () => ({ status: 200, data: new Date().toISOString() }));
-  // The countdown waits for it.
+  // The countdown waits for the server clock.
   await readServerClock();
   await openScreen(
     { Home: null, ProductDetailScreen: DealPage, OrderMain: null },
@@ -46,7 +46,7 @@ const advanceSeconds = (seconds: number) =>
   act(async () => jest.advanceTimersByTime(seconds * 1000));
 const routeName = () => navigationRef.getCurrentRoute()?.name;
 
-test('the page of a deal closes with it, and the buyer reads why', async () => {
+test('closes the page when the deal ends, and tells the user why', async () => {
   screen.getByText('1,000원 즉시 할인');
   await advanceSeconds(57);
   expect(routeName()).toBe('ProductDetailScreen');
@@ -55,7 +55,7 @@ test('the page of a deal closes with it, and the buyer reads why', async () => {
   expect(ToastStore.toasts[0]?.content).toContain('특가가 끝났어요');
 });
 
-test('a buyer who is paying when the deal ends goes on paying', async () => {
+test("doesn't interrupt checkout when the deal ends", async () => {
   await act(async () => navigationRef.navigate('OrderMain'));
   await advanceSeconds(70);
   expect(routeName()).toBe('OrderMain');
@@ -73,15 +73,18 @@ test.each([
   [10_000, 9001, '초저가 상품'],
   [9000, 10_000, '초저가 상품'],
   [12_000, 9000, '3,000원 즉시 할인'],
-])('%i instead of %i won is called "%s"', async (basePrice, dealPrice, text) => {
-  await showStrip({ basePrice, dealPrice });
-  screen.getByText(text);
-});
+])(
+  'a base price of %i and a deal price of %i are labelled "%s"',
+  async (basePrice, dealPrice, text) => {
+    await showStrip({ basePrice, dealPrice });
+    screen.getByText(text);
+  },
+);
 
 test.each([
   ['brandDeal', 'TimeDealScreen'],
   ['tenMinDeal', 'Home'],
-])('the strip of a %s leads to %s', async (dealType, name) => {
+])('the strip of a %s opens %s', async (dealType, name) => {
   const Home = () => (
     <HeroDealStrip {...strip} basePrice={10_000} dealPrice={9000} dealType={dealType} />
   );
@@ -94,24 +97,27 @@ test.each([
   ['7,000원', {}],
   ['9,000원', { dealType: 'firstConversionNudgeDeal' }],
   ['9,000원', { ignoreCoupon: true }],
-])('with a coupon for 2,000 won it costs %s as %o', async (price, deal) => {
-  await act(async () => {
-    UserStore.changeUserInfo({ needsLogin: false });
-    UserStore.setCouponsInfo([
-      {
-        _id: 'coupon',
-        couponInfo: { discountType: 'amount', value: 2000 },
-        expiresAt: new Date(Date.now() + 60_000).toISOString(),
-      },
-    ]);
-  });
-  await showStrip(deal);
-  screen.getByText(price);
-});
+])(
+  'with a coupon for 2,000 won, a deal price of 9,000 won becomes %s for %o',
+  async (price, deal) => {
+    await act(async () => {
+      UserStore.changeUserInfo({ needsLogin: false });
+      UserStore.setCouponsInfo([
+        {
+          _id: 'coupon',
+          couponInfo: { discountType: 'amount', value: 2000 },
+          expiresAt: new Date(Date.now() + 60_000).toISOString(),
+        },
+      ]);
+    });
+    await showStrip(deal);
+    screen.getByText(price);
+  },
+);
 
-test('a deal ends by the clock of the shop, whatever the phone says', async () => {
+test("a deal ends by the server clock, even if the phone's clock is wrong", async () => {
   screen.unmount();
-  // What was known of the shop's clock is too old by now.
+  // An hour later the cached server time is stale.
   const now = start + 3_600_000;
   jest.setSystemTime(now);
   jest.spyOn(BackendApis, 'getCurrentDate').mockImplementation(async () => ({

@@ -24,7 +24,7 @@ import { WhiteText } from '../../ui/WhiteText';
 import { WhiteTextTimer } from '../../ui/WhiteTextTimer';
 import { useDealBannerPressHandler } from './useDealBannerPressHandler';
 
-/** A smaller saving is not worth its figure. */
+/** For a smaller saving, the strip shows a general text instead of the amount. */
 const minShownSaving = 1000;
 
 type Color = string | null;
@@ -32,12 +32,12 @@ type Color = string | null;
 interface Props {
   productId: string;
   sellerId?: string;
-  /** The way here led to a price that none lowers. */
+  /** The user was promised a price that coupons don't lower. */
   ignoreCoupon: boolean;
-  /** Lowest team prices, in the deal and outside of it. */
+  /** Lowest team prices, with the deal and without it. */
   dealPrice: number;
   basePrice: number;
-  /** The older name of the kind of deal. */
+  /** Legacy name of the deal type. */
   dealType: string;
   endsAt?: string | null;
   bannerStyle: {
@@ -50,13 +50,15 @@ interface Props {
     readonly mainTitle?: string | null;
     readonly subTitle?: string | null;
   };
-  /** Under which the deal's record lies in the GraphQL store. */
+  /** Id of the deal's record in the Relay store. */
   recordId: string;
   /** Refetches the product. */
   onPriceChanged: () => void;
 }
 
-/** The price in a deal, and how long it lasts. The page closes with the deal, unless a friend's team keeps it open. */
+/**
+ * The price in a deal and the remaining time. The page closes when the deal ends, unless a friend's team keeps it open.
+ */
 export const HeroDealStrip = observer(function HeroDealStrip({
   productId,
   sellerId = '',
@@ -125,7 +127,7 @@ export const HeroDealStrip = observer(function HeroDealStrip({
             isEventDeal
             isSmallBoxDesigned
             onTimeEnd={endDeal}
-            // The price is gone when the second is over, not when it begins.
+            // Ends one second early, so that an expired price is never shown.
             timeStamp={toEpochMs(endsAt) - clockOffset - 1000}
             timerMinutes={0}
           />
@@ -135,14 +137,16 @@ export const HeroDealStrip = observer(function HeroDealStrip({
   );
 });
 
-/** Names another way back to the product: after a link the user knows none. */
+/**
+ * Mentions the list of recently viewed products: a user who came by a link may know no other way back to the product.
+ */
 const dealEndedText = "특가가 끝났어요.\n상품은 검색의 '최근 본 상품'에서 다시 볼 수 있어요.";
 
 const teamStaysText = '특가가 끝났어요.\n친구의 팀구매에는 계속 참여할 수 있어요.';
 
 /**
- * Returns the handler for the end of the deal. It closes the page, or if the user is at checkout by then, when the page is
- * focused again. While the team of a friend's link gathers, the page stays open and refetches the price.
+ * Returns the handler for the end of the deal. It closes the page, or, if the user is at checkout by then, as soon as
+ * the page is focused again. While a friend's team is still open, the page stays and refetches the price.
  */
 function useDealEnd(productId: string, recordId: string, refetchProduct: () => void) {
   const environment = useRelayEnvironment();
@@ -178,13 +182,13 @@ function useDealEnd(productId: string, recordId: string, refetchProduct: () => v
 }
 
 const styles = StyleSheet.create({
-  // As high as the price that it stands for, which the placeholder shows until the deal is known.
+  // As high as the regular price. The skeleton of that price is shown until the deal is known.
   strip: { flexDirection: 'row', minHeight: 60 },
   offer: { flex: 1, justifyContent: 'center', gap: 2, paddingVertical: 8, paddingHorizontal: 16 },
   prices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   saving: { marginLeft: 2, paddingHorizontal: 6, paddingVertical: 3, borderRadius: 4 },
   countdown: {
-    // A brand with a long name leaves the price its place.
+    // A long brand name must leave room for the price.
     maxWidth: '40%',
     alignItems: 'center',
     justifyContent: 'center',

@@ -10,7 +10,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** The coupons of the product in front, for this member. */
+/** The coupons for the product of the focused page. */
 export const ProductCouponSheet = observer(function ProductCouponSheet({
   productId,
   sellerId,

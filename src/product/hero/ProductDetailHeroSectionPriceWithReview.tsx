@@ -24,7 +24,7 @@ interface Props {
   onPressReview: () => void;
 }
 
-/** What the product costs this user, against the price of buying it alone outside of any deal. */
+/** The price for this user, compared with the price of buying alone without a deal. */
 export const ProductDetailHeroSectionPriceWithReview = observer(
   function ProductDetailHeroSectionPriceWithReview({
     productRef,
@@ -76,7 +76,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
       useConvertDealV3ToV1(variantGroups, product)?.minTeamPurchasePrice ??
       dealVariantGroup?.minTeamPurchasePrice ??
       originalVariantGroup.minTeamPurchasePrice;
-    // A crop of the farming game costs nothing. What has no price isn't free.
+    // 0 is a valid price, for crops of the farming game. A missing price must not look like 0.
     const hasPrice = typeof teamPurchasePrice === 'number';
     const price = useProductPrice({
       ignoreCoupon,
@@ -150,7 +150,7 @@ export const ProductDetailHeroSectionPriceWithReview = observer(
   },
 );
 
-/** A screen reader says what the figure is, and the figure. */
+/** Screen readers read both the label and the amount. */
 const LabeledPrice = ({ label, ...props }: ColoredTextProps & { label: string }) => (
   <TextAtom
     {...props}

@@ -4,16 +4,16 @@ import { useVisiblePageIndex } from '../../ui/useVisiblePageIndex';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
-/** On a tablet a square as wide as the window would leave no room for the price. */
+/** On a tablet, a square as wide as the window would leave no room for the price. */
 const maxImageHeight = 420;
 
-/** Of each page. The picture on it is a square as high as that. */
+/** Returns the size of a page of the gallery. The picture on it is a square of the same height. */
 export function useMainImageSize() {
   const { width } = useZumivoWindowDimensions();
   return { width, height: Math.min(width, maxImageHeight) };
 }
 
-/** Pictures that are turned one by one, and which of them is in view. */
+/** A gallery to swipe through, with the number of the visible picture. */
 export function ProductDetailMainImagesLayout({
   totalCount,
   children,
@@ -39,7 +39,7 @@ export function ProductDetailMainImagesLayout({
         scrollEventThrottle={100}
         showsHorizontalScrollIndicator={false}
         style={size}
-        // The arrow keys turn the pictures.
+        // Lets the arrow keys scroll the gallery.
         tabIndex={0}
       >
         {children}

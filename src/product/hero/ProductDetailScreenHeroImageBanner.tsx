@@ -6,16 +6,16 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 interface Props {
   isGrovioItem: boolean;
   enteringComponent?: string;
-  /** Brought along by the farming game's page. */
+  /** Passed by the page of the farming game. */
   itemDetailScreenImage?: string | null;
 }
 
 interface Banner {
   isShownFor: (entry: Props) => boolean;
   picture: (entry: Props) => string | null | undefined;
-  /** What stands in it, if that is known here. */
+  /** The words in the picture, if they are known here. */
   altText?: string;
-  /** Height by width. */
+  /** Height divided by width. */
   ratio: number;
 }
 
@@ -77,7 +77,7 @@ const banners: Banner[] = [
   },
 ];
 
-/** Explains the offer that the buyer came from. */
+/** Banners that explain the offer that the user came for. */
 export function ProductDetailScreenHeroImageBanner(props: Props) {
   const { width } = useZumivoWindowDimensions();
   return banners.map(({ isShownFor, picture, altText, ratio }) => {

@@ -62,9 +62,9 @@ function renderHero(more: object, entry: Props) {
 }
 
 test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
-  ['usually', {}, {}, {}, ['15,000원', '20,000원', '배송'], /즉시 할인|가입하면/],
+  ['of an ordinary product', {}, {}, {}, ['15,000원', '20,000원', '배송'], /즉시 할인|가입하면/],
   [
-    'to a guest',
+    'to a guest, with the price after signing up',
     { needsLogin: true },
     {},
     {},
@@ -72,7 +72,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /즉시 할인/,
   ],
   [
-    'to a guest where the price is the same for everybody',
+    "to a guest, without a sign-up price where coupons don't apply",
     { needsLogin: true },
     {},
     { enteringComponent: 'FiveKDeal' },
@@ -88,7 +88,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /브랜드딜/,
   ],
   [
-    'in a newer deal',
+    'in a deal of the newer format',
     {},
     {
       deal,
@@ -108,7 +108,7 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /즉시 할인/,
   ],
   [
-    'if nobody has told it',
+    'only if it is known',
     {},
     { variantGroups: { originalVariantGroup: { minIndividualPurchasePrice: 20_000 } } },
     {},
@@ -116,26 +116,33 @@ test.each<[string, object, object, Props, (string | RegExp)[], RegExp]>([
     /^0원|즉시 할인/,
   ],
   [
-    'in a deal, if nobody has told it',
+    'only if it is known, in a deal',
     {},
     { deal, variantGroups: { originalVariantGroup, dealVariantGroup: {} } },
     { dealType: 'timeDeal' },
     ['타임특가'],
     /^0원|즉시 할인/,
   ],
-  ['of a crop', {}, { characteristic: { isGrovioItem: true } }, {}, ['15,000원'], /^배송$/],
-])('what a product costs %s', async (_label, user, more, entry, texts, absentTexts) => {
+  [
+    'of a farming game crop, without shipping',
+    {},
+    { characteristic: { isGrovioItem: true } },
+    {},
+    ['15,000원'],
+    /^배송$/,
+  ],
+])('shows the price %s', async (_label, user, more, entry, texts, absentTexts) => {
   jest.spyOn(ItemStore, 'loadCouponInfos').mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   await renderHero(more, entry);
   for (const text of texts) await screen.findByText(text);
   expect(screen.queryByText(absentTexts)).toBeNull();
-  // Each half of the brand week has a color of its own.
+  // Each half of the brand week has its own color.
   const isBrandWeek = entry.initialComponent !== undefined;
   expect(JSON.stringify(screen.toJSON()).includes('#aaaaaa')).toBe(isBrandWeek);
 });
 
-test('a member reads the price with their coupon of the seller, and which others there are in a deal', async () => {
+test('shows a member the price with their seller coupon, and the highest coupon that the deal accepts', async () => {
   const offer = (type: string, value: number) => ({
     _id: type,
     condition: { type },

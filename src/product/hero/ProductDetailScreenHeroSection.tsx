@@ -27,13 +27,13 @@ import { useProductDetailScreenDownloadCouponButtonState } from './useProductDet
 
 interface Props {
   productRef: ProductDetailScreenHeroSection_Product$key;
-  /** Nothing if they could not be had. */
+  /** Missing if they could not be loaded. */
   holidays: readonly string[] | null | undefined;
   enteringComponent?: string;
   initialComponent?: string;
   itemDetailScreenImage?: string | null;
   hideRating: boolean;
-  /** The older name of the kind of deal. */
+  /** Legacy name of the deal type. */
   dealType?: string | null;
   couponAvailable: boolean;
   onPressMoreReview: () => void;
@@ -43,7 +43,7 @@ interface Props {
   onPriceChanged: () => void;
 }
 
-/** What the product is, what it costs and when it arrives. */
+/** The title, price, coupons and shipping of the product. */
 export const ProductDetailScreenHeroSection = observer(function ProductDetailScreenHeroSection({
   productRef,
   holidays,
@@ -111,7 +111,7 @@ export const ProductDetailScreenHeroSection = observer(function ProductDetailScr
   const colorsOfA = useGetMetaInfoOfBrandWeekA().data.brandColor;
   const colorsOfB = useGetMetaInfoOfBrandWeekB().data.brandColor;
   const lowestPrice = useMinVariantGroupPrice(variantGroups);
-  /** Checkout has the last word, so no price with a coupon is promised where it takes none. */
+  /** Whether checkout accepts coupons. If not, the page must not promise a price with a coupon. */
   const takesCoupons = dealType !== 'firstConversionNudgeDeal' && !hasFixedPrice(enteringComponent);
   const areCouponsKnown = useLoadProductCoupons(product._id, dealType);
   const { showCouponButton, couponButtonLabel } = useProductDetailScreenDownloadCouponButtonState({

@@ -4,7 +4,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { RedText } from '../../ui/RedText';
 import { Touchable } from '../../ui/Touchable';
 
-/** Leads a member to the coupons of the product. */
+/** The button that opens the product's coupons. */
 export const ProductDetailScreenHeroSectionCouponDownloadButton = ({
   label,
   onPress,

@@ -7,14 +7,14 @@ import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
-  /** Won. */
+  /** In won. */
   price: number;
-  /** Percent. */
+  /** In percent. */
   rate: number;
   onPress: () => void;
 }
 
-/** Tells a guest what the product would cost a new member. */
+/** Shows a guest the price after signing up. */
 export const ProductDetailScreenHeroSectionCouponLoginNeededButton = ({
   price,
   rate,

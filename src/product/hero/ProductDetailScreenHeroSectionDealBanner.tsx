@@ -12,7 +12,7 @@ interface Props {
   onPriceChanged: () => void;
 }
 
-/** The banner of a deal in its older form. */
+/** The banner of a deal in the legacy format, `Product.deal`. */
 export function ProductDetailScreenHeroSectionDealBanner({
   productDealInfoRef,
   productVariantGroupsRef,

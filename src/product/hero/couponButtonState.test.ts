@@ -29,32 +29,27 @@ const ownCouponsLabel = '내가 받은 할인쿠폰 보기';
 const maxDiscountLabel = (amount: string) => `최대 ${amount}원 할인쿠폰 받기`;
 
 test.each<[string, ItemCoupon[], object, string | null]>([
-  ['an offer', [item], {}, maxDiscountLabel('3,000')],
-  ['the same once it is held', [received(item)], {}, ownCouponsLabel],
-  ['one held and one to be had', [received(item), capped], {}, maxDiscountLabel('3,000')],
+  ['a coupon to claim', [item], {}, maxDiscountLabel('3,000')],
+  ['a claimed coupon', [received(item)], {}, ownCouponsLabel],
+  ['a claimed coupon and one to claim', [received(item), capped], {}, maxDiscountLabel('3,000')],
+  ['the follow coupon of a followed seller', [followCoupon], { alarmingSellerIds: ['farm'] }, null],
   [
-    'a follow coupon of a seller that is followed',
-    [followCoupon],
-    { alarmingSellerIds: ['farm'] },
-    null,
-  ],
-  [
-    'it beside one that is held',
+    'such a follow coupon and a claimed coupon',
     [followCoupon, received(item)],
     { alarmingSellerIds: ['farm'] },
     ownCouponsLabel,
   ],
   [
-    'what a deal takes',
+    'a deal that accepts one of the coupons',
     [offer('itemCoupon', 5000), capped],
     { hasDeal: true },
     maxDiscountLabel('2,000'),
   ],
-  ['what a deal does not take', [item], { hasDeal: true }, maxDiscountLabel('3,000')],
-  ['an offer that has ended', [ended], {}, null],
-  ['nothing', [], {}, null],
+  ['a deal that accepts none of the coupons', [item], { hasDeal: true }, maxDiscountLabel('3,000')],
+  ['a coupon that has ended', [ended], {}, null],
+  ['no coupons', [], {}, null],
   ['a screen with fixed prices', [item], { enteringComponent: 'CheckIn_FiveKDeal' }, null],
-])('the coupon button for %s', (_, itemCouponsInfo, context, label) => {
+])('shows or hides the coupon button for %s', (_, itemCouponsInfo, context, label) => {
   const state = couponButtonState({
     itemCouponsInfo,
     hasDeal: false,

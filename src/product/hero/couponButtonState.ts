@@ -5,7 +5,7 @@ import { toEpochMs } from '../../text/toKoreanTime';
 import { won } from '../../text/won';
 import { CouponType } from '../../ui/CouponType';
 
-/** A product in a deal takes no others. */
+/** The only coupon types that a product in a deal accepts. */
 const couponTypesForDeals: (string | undefined)[] = [
   CouponType.MultiPurchaseCoupon,
   CouponType.FixedRateCoupon,
@@ -15,7 +15,7 @@ interface Input {
   enteringComponent?: string;
   hasDeal: boolean;
   itemCouponsInfo: readonly ItemCoupon[];
-  /** The sellers whose alarms the user has turned on, which is what their follow coupon is given for. */
+  /** Sellers whose notifications the user has turned on, which is how users get a follow coupon. */
   alarmingSellerIds: readonly string[];
 }
 
@@ -28,7 +28,7 @@ function isRunning({ couponInfo: { onGoing, startAt, endAt } }: ItemCoupon) {
 const discountOf = ({ couponInfo }: ItemCoupon) =>
   (couponInfo.discountType === 'percentage' ? couponInfo.maxDiscountAmount : couponInfo.value) ?? 0;
 
-/** Whether the page leads to the product's coupons, and with what words. */
+/** Returns whether the coupon button is shown, and its label. */
 export function couponButtonState({
   enteringComponent,
   hasDeal,

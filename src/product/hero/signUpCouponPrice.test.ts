@@ -12,22 +12,25 @@ test.each([
   [25_000, 22_500],
   [24_999, 22_999],
   [1900, 100],
-])('a product for %i won would cost a new member %i', (team, price) => {
+])('a price of %i won becomes %i won after signing up', (team, price) => {
   expect(signUpCouponPrice(team, 200_000)?.price).toBe(price);
 });
 
 test.each([
   [30_000, 50_000, 46],
   [60_000, 100_000, 45],
-])('%i instead of %i saves %i %%', (team, individual, rate) => {
-  expect(signUpCouponPrice(team, individual)?.rate).toBe(rate);
-});
+])(
+  'a team price of %i and an individual price of %i promise a discount of %i %%',
+  (team, individual, rate) => {
+    expect(signUpCouponPrice(team, individual)?.rate).toBe(rate);
+  },
+);
 
-test('nothing is promised where signing up saves nothing', () => {
+test('promises nothing if signing up saves nothing', () => {
   expect(signUpCouponPrice(100, 900)).toBeUndefined();
 });
 
-test('a new member pays what was promised, with the best of the coupons that they get', () => {
+test('promises the price that checkout charges with the best coupon for new members', () => {
   for (let unitPrice = 1000; unitPrice <= 150_000; unitPrice += 90) {
     const prices = newMemberCoupons
       .filter(({ minOrderPrice = 0 }) => minOrderPrice <= unitPrice)

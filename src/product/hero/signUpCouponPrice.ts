@@ -1,4 +1,4 @@
-/** What the coupons of a new member take off, by the least price they ask for. Below them all it is 2,000 won. */
+/** Discounts of the coupons for new members, by minimum price. Below 25,000 won the discount is 2,000 won. */
 const discounts: [leastPrice: number, discountOf: (price: number) => number][] = [
   [100_000, () => 10_000],
   [50_000, () => 5000],
@@ -6,12 +6,12 @@ const discounts: [leastPrice: number, discountOf: (price: number) => number][] =
   [25_000, (price) => price * 0.1],
   [Number.NEGATIVE_INFINITY, () => 2000],
 ];
-/** No coupon leaves less. */
+/** No coupon lowers a price below this. */
 const minPriceAfterCoupon = 100;
 
 /**
- * What a guest would pay after signing up, and how many percent less than buying alone that is. Nothing where signing up
- * saves nothing.
+ * Returns the price after signing up, and its discount in percent from the price of buying alone. Returns `undefined`
+ * if signing up saves nothing.
  */
 export function signUpCouponPrice(teamPurchasePrice: number, individualPurchasePrice: number) {
   const [, discountOf] = discounts.find(([minPrice]) => teamPurchasePrice >= minPrice)!;

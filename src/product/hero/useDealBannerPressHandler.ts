@@ -8,7 +8,7 @@ const listedDeals = [
   'newBrandDeal',
 ];
 
-/** Gives the press that leads to the other products of the deal, for deals that have a screen. */
+/** Returns the tap handler of a deal's banner. It opens the other products of the deal, if the deal has a screen. */
 export function useDealBannerPressHandler(dealType: string) {
   const navigation = useAppNavigation();
   return () => {

@@ -4,16 +4,16 @@ import { ItemStore } from '../../stores/ItemStore';
 import { UserStore } from '../../stores/UserStore';
 
 /**
- * The store holds the coupons of the one product in front. Each page puts its own there when it comes to the front, so
- * that a buyer who returns from another product finds them. Answers whether they are known yet. For observers: which of
- * them are claimed already differs for a guest and for the member who signs in on the page.
+ * Loads the coupons of the focused product, and returns whether the first load has ended. `ItemStore` holds the coupons
+ * of one product only, so each page restores its own when the user returns to it. Use it in an `observer`: the claimed
+ * coupons change when a guest signs in on the page.
  */
 export function useLoadProductCoupons(itemId: string, dealType?: string | null): boolean {
   const pageCoupons = useRef<typeof ItemStore.itemCouponsInfo>([]);
   const [isLoaded, setIsLoaded] = useState(false);
   const { userId } = UserStore;
   useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: another user holds other coupons
+    // biome-ignore lint/correctness/useExhaustiveDependencies: another user has claimed other coupons
     useCallback(() => {
       ItemStore.setItemCouponsInfo(pageCoupons.current);
       ItemStore.loadCouponInfos(itemId, dealType ?? undefined).finally(() => setIsLoaded(true));

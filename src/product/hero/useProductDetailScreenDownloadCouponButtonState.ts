@@ -3,7 +3,7 @@ import { UserStore } from '../../stores/UserStore';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 import { couponButtonState } from './couponButtonState';
 
-/** For observers: the label follows what the user holds. */
+/** Use it in an `observer`: the button depends on the user's settings. */
 export const useProductDetailScreenDownloadCouponButtonState = (offers: {
   enteringComponent?: string;
   hasDeal: boolean;

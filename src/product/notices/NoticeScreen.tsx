@@ -6,7 +6,7 @@ import { Heading } from '../../ui/Heading';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** A screen that only tells something. */
+/** A screen that only shows text. */
 export const NoticeScreen = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.screen}>
     <BasicHeader border title={title} />
@@ -23,7 +23,7 @@ export const NoticeSection = ({ title, children }: { title?: string; children: R
   </View>
 );
 
-/** The shop brings buyers and sellers together, and says so wherever a seller is named. */
+/** The legal notice that the company is only an intermediary. It belongs wherever a seller is named. */
 export const AgencyNotice = () => (
   <TextAtom
     color={ColorPalette.gray60}
@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.ground },
   sections: { gap: 12, paddingBottom: 24 },
   section: { paddingVertical: 8, backgroundColor: ColorPalette.white },
-  // The line above the first row is that of the screen's header.
+  // The border of the screen's header already separates the first row.
   untitled: { paddingTop: 0 },
   title: { paddingHorizontal: 16, paddingVertical: 12 },
   agency: { paddingHorizontal: 16 },

@@ -10,7 +10,7 @@ const defaultDisclosures = [
   'A/S 전화번호',
 ].map((title) => ({ title, contents: '상품상세참조' }));
 
-/** What a seller has to disclose of the product. */
+/** The facts that a seller has to disclose about the product. */
 export function RequiredInfoScreen() {
   const { requiredInfo } = useRouteParams('RequiredInfoScreen');
   return (

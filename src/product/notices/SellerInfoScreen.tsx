@@ -3,7 +3,6 @@ import { ScreenMessage } from '../../ui/ScreenMessage';
 import { NoticeScreen, NoticeSection } from './NoticeScreen';
 import { SellerRows } from './SellerRows';
 
-/** Who sells the product. */
 export function SellerInfoScreen() {
   const { sellerInfo } = useRouteParams('SellerInfoScreen');
   if (!sellerInfo)

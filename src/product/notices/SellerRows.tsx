@@ -10,7 +10,7 @@ const rows: [title: string, field: keyof SellerInfo][] = [
   ['사업자 번호', 'businessRegistrationNumber'],
 ];
 
-/** Who sells, as the law wants it told. */
+/** The seller's details that the law requires. */
 export const SellerRows = ({ sellerInfo }: { sellerInfo?: Partial<SellerInfo> | null }) =>
   rows.map(([title, field]) => (
     <TitleBodyWithDivider body={String(sellerInfo?.[field] ?? '')} key={field} title={title} />

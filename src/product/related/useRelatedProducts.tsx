@@ -23,8 +23,8 @@ export type RelatedRow = ListRow<RelatedCard>;
 const type = 'ItemScreen_RelatedItems';
 
 /**
- * The products below the sections of a page: the rows for its list, and their title. `startLoading` starts the loading; call
- * it once the buyer has scrolled down. For observers.
+ * Returns the list props and the title of the related products below the sections. Call `startLoading` once the user
+ * has scrolled down. Use it in an `observer`.
  */
 export function useRelatedProducts(
   productId: string,

@@ -4,7 +4,6 @@ import { ExplanationSheet } from './ExplanationSheet';
 interface Props {
   modalVisible: boolean;
   setModalVisible: (visible: boolean) => void;
-  /** What is explained. */
   type: 'sellerRank';
 }
 

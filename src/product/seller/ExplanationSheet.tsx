@@ -4,9 +4,9 @@ import { resize } from '../../ui/resize';
 import { Sheet } from '../../ui/Sheet';
 
 interface Props {
-  /** A picture, 350 wide and 500 high, that says everything. */
+  /** A picture of 350 × 500 that contains the whole explanation. */
   imageUrl: string;
-  /** What is explained, and what the picture says of it. */
+  /** For screen readers: the name of the sheet, and the words in the picture. */
   name: string;
   altText: string;
   visible: boolean;

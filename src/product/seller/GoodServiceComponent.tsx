@@ -5,7 +5,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 import { GoodServiceExplainModal } from './GoodServiceExplainModal';
 
-/** The mark of sellers who look after their buyers. Its name explains it. */
+/** The badge of sellers with good service. A tap on its name explains it. */
 export function GoodServiceComponent() {
   const [isExplanationOpen, setIsExplanationOpen] = useState(false);
   return (

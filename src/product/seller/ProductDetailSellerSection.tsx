@@ -30,7 +30,7 @@ interface Props {
   productId: string;
 }
 
-/** Who sells the product, how well, and what else. */
+/** The seller of the product, with their figures and other products. */
 export function ProductDetailSellerSection({
   sellerRef,
   isFrom,
@@ -60,7 +60,7 @@ export function ProductDetailSellerSection({
   const sellerInfo = useGetLegacyProductSeller(seller);
   const navigation = useAppNavigation();
   const handleClickMoreProducts = () => {
-    // The seller's page keeps the journey that led to this product.
+    // The seller's page keeps the `isFrom` that led to this product.
     ItemStore.setPreviousIsFromSettingBlockFlag(true);
     ItemStore.setPreviousIsFrom(isFrom ?? null);
     ItemStore.setVisitLeftType('click_ViewMoreSellerItems');

@@ -19,7 +19,7 @@ jest.mock('../../catalog/TypedHorizontalItemListV3', () => ({
 }));
 testBackend();
 
-test('beside a product stand the others of its seller', async () => {
+test('lists the other products of the seller', async () => {
   const { sellerId } = products.find((each) => each.sellerId)!;
   const getProducts = async (currentProductId: string) => {
     mockRows = [];

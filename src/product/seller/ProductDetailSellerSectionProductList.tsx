@@ -13,15 +13,14 @@ import { ProductDetailSellerSectionProductListLayout } from './ProductDetailSell
 
 interface Props {
   sellerId: string;
-  /** Left out: the buyer is looking at it. */
+  /** Left out of the list. */
   currentProductId: string;
   isFrom?: string;
   initialComponent?: string;
-  /** Whether the strip is in sight. */
   isViewable: boolean;
 }
 
-/** What else the seller offers. Nothing if that is all. */
+/** Other products of the seller. Renders nothing if there are none. */
 export function ProductDetailSellerSectionProductList({
   sellerId,
   currentProductId,

@@ -18,7 +18,7 @@ interface Props {
   initialComponent?: string;
 }
 
-/** Another product of the same seller. It opens on top of the page that shows it. */
+/** Another product of the seller. It opens on top of the current page. */
 export const ProductDetailSellerSectionProductListItem = observer(
   function ProductDetailSellerSectionProductListItem({
     productRef,

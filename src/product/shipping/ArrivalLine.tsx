@@ -4,7 +4,7 @@ import { ImageManager } from '../../ui/ImageManager';
 
 type TextRun = { bold: string; plain?: undefined } | { plain: string; bold?: undefined };
 
-/** What is known of the day of arrival, in one line beside a truck. */
+/** One line about the arrival, beside the icon of a truck. */
 export const ArrivalLine = ({ texts }: { texts: TextRun[] }) => (
   <View style={styles.line}>
     <ImageManager size={16} source="ShippingInfoTruck" />

@@ -16,12 +16,11 @@ import type { BaroArriveShippingText_LegacyProductShippingFastArrivalInfo$key } 
 import { CharcoalText } from './CharcoalText';
 import { ExplainBaroArriveBottomModal } from './ExplainBaroArriveBottomModal';
 
-/** When a product of the fast-arrival service is there, in the words of the server, and at which address. */
+/** The arrival time of a product with fast delivery, and the address that it applies to. */
 export const BaroArriveShippingText = observer(function BaroArriveShippingText({
   legacyProductShippingFastArrivalInfoRef,
   cost,
 }: {
-  /** What the delivery costs. */
   cost: ReactNode;
   legacyProductShippingFastArrivalInfoRef: BaroArriveShippingText_LegacyProductShippingFastArrivalInfo$key;
 }) {

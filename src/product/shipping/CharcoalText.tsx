@@ -6,7 +6,7 @@ interface Props extends TextAtomProps {
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 
-/** As `GrayText`, in the colors of an address. */
+/** Like `GrayText`, in the colors of addresses. */
 export const CharcoalText = ({ dark = false, textDecorationLine, style, ...props }: Props) => (
   <TextAtom
     {...props}

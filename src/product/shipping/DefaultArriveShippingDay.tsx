@@ -5,7 +5,7 @@ import { formatArrivalDay } from '../../text/formatArrivalDay';
 import type { DefaultArriveShippingDay_LegacyProductShipping$key } from './__generated__/DefaultArriveShippingDay_LegacyProductShipping.graphql';
 import { ArrivalLine } from './ArrivalLine';
 
-/** When a product of which nothing is known yet should arrive. */
+/** The expected arrival day of a product without a prediction. */
 export const DefaultArriveShippingDay = observer(function DefaultArriveShippingDay({
   legacyProductShippingRef,
 }: {

@@ -6,7 +6,7 @@ import { Heading } from '../../ui/Heading';
 import { MainButton } from '../../ui/MainButton';
 import { Sheet } from '../../ui/Sheet';
 
-/** When the team is complete, and when the parcel then arrives. */
+/** The time when the team is complete, and the arrival time that follows from it. */
 const tables = {
   today: [
     ['오전 11시 30분 이전', '당일 밤 12시 전'],
@@ -48,13 +48,13 @@ const Region = ({ title, kind, cost = '배송비 무료' }: RegionProps) => (
   </View>
 );
 
-/** Explains how soon the fast arrival is. */
+/** Explains the arrival times of fast delivery. */
 export const ExplainBaroArriveBottomModal = ({
   modalVisible,
   setModalVisible,
 }: {
   modalVisible: boolean;
-  /** The sheet has left the screen. */
+  /** Called after the sheet has closed. */
   setModalVisible: () => void;
 }) => (
   <Sheet

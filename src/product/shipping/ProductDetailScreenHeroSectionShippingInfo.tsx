@@ -18,11 +18,11 @@ import { TodayDepartureText } from './TodayDepartureText';
 
 interface Props {
   productRef: ProductDetailScreenHeroSectionShippingInfo_Product$key;
-  /** Nothing if they could not be had. */
+  /** Missing if they could not be loaded. */
   holidays: readonly string[] | null | undefined;
 }
 
-/** When the product leaves or arrives, and what that costs. */
+/** The shipping or arrival day of the product, and the shipping fee. */
 export const ProductDetailScreenHeroSectionShippingInfo = observer(
   function ProductDetailScreenHeroSectionShippingInfo({ productRef, holidays }: Props) {
     const product = useFragment(
@@ -57,10 +57,10 @@ export const ProductDetailScreenHeroSectionShippingInfo = observer(
       productRef,
     );
     const { legacyShipping, characteristic } = product;
-    // On a day that may be a holiday nothing is promised for today.
+    // If the holidays couldn't be loaded, today could be one. The page then doesn't promise shipping today.
     const leavesToday = useIsShowTodayDepartureItemBadge(product) && holidays != null;
     const fastArrivalInfo = characteristic?.isBaroArrive ? legacyShipping?.fastArrivalInfo : null;
-    // A fast arrival depends on the address: until that is known there is the usual day as well.
+    // Fast delivery depends on the address. While that is unknown, the regular arrival day is shown as well.
     const hasEstimate =
       !leavesToday && !(fastArrivalInfo && UserStore.userDefaultOrderAddressInfo.postcode);
     const areas = legacyShipping?.ruralAreaShippingFeeInfo;

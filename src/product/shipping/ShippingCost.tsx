@@ -4,14 +4,14 @@ import { GrayText } from '../../ui/GrayText';
 import { RedText } from '../../ui/RedText';
 
 interface Props {
-  /** Of the buyer's address. */
+  /** In won, for the user's address. */
   fee: number;
-  /** Nobody knows yet whether the parcel goes to an island. */
+  /** The address is unknown, and islands pay a surcharge. */
   canCostMore?: boolean;
   isSmall?: boolean;
 }
 
-/** Delivery is called free only to whom it is. */
+/** The shipping fee. Free delivery mentions the surcharge for islands, unless it can't apply to the user. */
 export function ShippingCost({ fee, canCostMore = false, isSmall = false }: Props) {
   const costText = fee ? `배송비 ${won(fee)}` : '모든 상품 무료배송';
   return (

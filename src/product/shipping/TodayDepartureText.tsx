@@ -16,7 +16,7 @@ interface Props {
   holidays: readonly string[];
 }
 
-/** Until when an order leaves today, or when it leaves instead. */
+/** The remaining time to order for shipping today, or the next shipping day. */
 export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
   const today = useFragment(
     graphql`
@@ -32,7 +32,8 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
     `,
     todayDepartureRef,
   );
-  // The text keeps its kind while somebody reads it, also when the countdown has ended.
+  // Fixed when the page opens, so that the text doesn't change while the user is reading it, even if the countdown
+  // ends.
   const [openedAt] = useState(Date.now);
   const clockOffset = useServerClockOffset() ?? 0;
   const now = toKoreanTime(openedAt + clockOffset);
@@ -81,6 +82,6 @@ export function TodayDepartureText({ todayDepartureRef, holidays }: Props) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1, gap: 4 },
-  // A gap instead of spaces: a text that goes on in the next line starts at its edge.
+  // A gap instead of spaces, so that wrapped text starts at the left edge.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 3 },
 });

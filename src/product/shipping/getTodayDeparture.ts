@@ -2,7 +2,7 @@ import { toKoreanTime } from '../../text/toKoreanTime';
 
 interface DepartureRules {
   orderFinishDeadline: { hour: number; minute: number };
-  /** A weekday, counted from Sunday. */
+  /** Day of the week. 0 is Sunday. */
   regularClosedDays?: number | null;
   irregularClosedDays: readonly string[];
 }
@@ -10,7 +10,7 @@ interface DepartureRules {
 const formatDay = (moment: Parameters<typeof toKoreanTime>[0]) =>
   toKoreanTime(moment).format('YYYY-MM-DD');
 
-/** Whether a parcel leaves on the day of `now`, and until when it has to be ordered for that. */
+/** Returns whether parcels are shipped on the day of `now`, and the deadline for orders. */
 export function getTodayDeparture(
   now: ReturnType<typeof toKoreanTime>,
   { orderFinishDeadline, regularClosedDays, irregularClosedDays }: DepartureRules,

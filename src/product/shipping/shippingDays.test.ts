@@ -8,16 +8,16 @@ test.each<[string, string, object, boolean, boolean]>([
   ['at the deadline', '2026-03-04T14:00:00', {}, false, false],
   ['on a Saturday', '2026-03-07T09:00:00', {}, true, false],
   ['on a Sunday', '2026-03-08T09:00:00', {}, true, false],
-  ["on the seller's free Wednesday", '2026-03-04T09:00:00', { regularClosedDays: 3 }, true, false],
+  ["on the seller's closed weekday", '2026-03-04T09:00:00', { regularClosedDays: 3 }, true, false],
   [
-    'on a day off that is given with a time',
+    'on a closed day that is stored with a time',
     '2026-03-04T09:00:00',
     { irregularClosedDays: ['2026-03-03T15:30:00Z'] },
     true,
     false,
   ],
   ['on a holiday', '2026-03-02T09:00:00', {}, true, false],
-])('%s', (_, time, more, isClosed, isBeforeDeadline) => {
+])('decides whether an order is shipped today %s', (_, time, more, isClosed, isBeforeDeadline) => {
   const now = toKoreanTime(`${time}+09:00`);
   expect(getTodayDeparture(now, { ...rules, ...more }, ['2026-03-02'])).toMatchObject({
     isClosed,

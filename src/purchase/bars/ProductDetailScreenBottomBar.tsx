@@ -22,7 +22,9 @@ import { ProductDetailScreenTenMinDealBottomBar } from './ProductDetailScreenTen
 import { selectPurchaseBar } from './selectPurchaseBar';
 import { ViralItemJoinOnceModal } from './ViralItemJoinOnceModal';
 
-/** Stands below the product page while it scrolls. Who buys, and where they came from, decides what it offers. */
+/**
+ * The purchase bar at the bottom of the product page. Its kind depends on the user, the product and the entry point.
+ */
 export const ProductDetailScreenBottomBar = observer(function ProductDetailScreenBottomBar({
   productRef,
   ...sectionProps
@@ -107,7 +109,7 @@ export const ProductDetailScreenBottomBar = observer(function ProductDetailScree
 
 const cpmAd = { single: 'cpmAdSingle', team: 'cpmAdTeam' } as const;
 
-/** For buyers from places in the farming game that a seller pays for. */
+/** For users who came from a paid placement in the farming game. */
 const ProductDetailScreenCPMAdBottomBar = (
   bar: ComponentProps<typeof ProductDetailScreenDefaultBottomBar>,
 ) => <ProductDetailScreenDefaultBottomBar {...bar} entryKinds={cpmAd} />;

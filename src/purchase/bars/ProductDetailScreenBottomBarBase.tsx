@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** The frame of every purchase bar. The page below it keeps free of the system's own bar. */
+/** The layout of all purchase bars. The page around it leaves room for the system's navigation bar. */
 export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: Props) => (
   <UnloadableView style={styles.bar}>
     {appendLeftNode}
@@ -16,7 +16,7 @@ export const ProductDetailScreenBottomBarBase = ({ appendLeftNode, children }: P
   </UnloadableView>
 );
 
-/** Two buttons side by side, the one for buying together wider. */
+/** Two buttons side by side. The one for buying in a team is wider. */
 export const buttonGroupStyle = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },
   single: { flex: 0.85 },

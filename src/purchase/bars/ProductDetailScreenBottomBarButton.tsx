@@ -9,17 +9,17 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   onPress: () => void;
-  /** Won. */
+  /** In won. */
   price: number;
   label: string;
   backgroundColor: string;
   textColor?: string;
   disabled?: boolean;
-  /** It was pressed and goes on by itself. */
+  /** The purchase has started, and needs no other tap. */
   isLoading?: boolean;
 }
 
-/** A price and what a press buys for it. */
+/** A purchase button with its price. */
 export const ProductDetailScreenBottomBarButton = ({
   onPress,
   price,

@@ -102,7 +102,7 @@ const pressAndWait = async () => {
   await act(async () => {});
 };
 
-test('a loaded wish list follows the heart, which changes before the server answers', async () => {
+test('updates the heart optimistically, and a loaded wish list with it', async () => {
   render(page('longTitle'));
   await waitForText('wished: nothing');
   for (const full of [true, false, true]) {
@@ -131,13 +131,13 @@ test('a loaded wish list follows the heart, which changes before the server answ
   await waitForText('wished: nothing');
 });
 
-test('a copy that lags undoes no heart, on the page or in a list that opens later', async () => {
+test('a lagging replica undoes no wish, neither on the page nor in a list that opens later', async () => {
   const itemId = fixtureProducts.longTitle._id;
   const reads: [ConcreteRequest, object][] = [
     [pageQuery, { itemId }],
     [wishListQuery, {}],
   ];
-  /** From now on the backend answers as it does at this moment. */
+  /** Simulates lagging replicas: from now on the backend repeats its current responses. */
   const stopTheCopies = async () => {
     const rules = [];
     for (const [{ params }, variables] of reads) {
@@ -176,7 +176,7 @@ test('a copy that lags undoes no heart, on the page or in a list that opens late
   await waitForText('wished: longTitle');
 });
 
-test('a refused press ends what was pressed on that product before, and on no other', async () => {
+test('a refused change removes the local override of that product only', async () => {
   const updater = jest.fn();
   const readProduct = (name: 'longTitle' | 'soldOut', wished: boolean) =>
     act(async () => {
@@ -201,7 +201,7 @@ test('a refused press ends what was pressed on that product before, and on no ot
     expect(isHeartFull()).toBe(true);
     if (name === 'soldOut') screen.unmount();
   }
-  // Another phone has taken the wish back.
+  // Another device has already removed the wish.
   const body = { data: { deleteWishProduct: { __typename: 'WishProductErrorResponse' } } };
   const operation = 'useDeleteWishProductMutation';
   await backend.callLocalApi('rules', { path: '/bff/graphql', operation, body, times: 1 });
@@ -210,7 +210,7 @@ test('a refused press ends what was pressed on that product before, and on no ot
   expect(isHeartFull()).toBe(false);
   screen.rerender(page('soldOut', false));
   await waitFor(heart);
-  // A question without a text is refused, which says nothing of the heart.
+  // The backend refuses a question without a text. That must not affect the wish.
   const variables = { input: { productId: fixtureProducts.soldOut._id, text: '' } };
   await act(
     () =>
@@ -228,7 +228,7 @@ test('a refused press ends what was pressed on that product before, and on no ot
   expect(isHeartFull()).toBe(true);
 });
 
-test('what was pressed counts no more than what is read once an answer is lost, or for who signs in next', async () => {
+test('the local override of a wish ends when a response is lost, or when another user signs in', async () => {
   const lostResponse = {
     path: '/bff/graphql',
     operation: 'useDeleteWishProductMutation',
@@ -260,8 +260,8 @@ test('what was pressed counts no more than what is read once an answer is lost, 
 
 test.each([
   ['is refused', 'linkOnly', {}],
-  ['gets no answer', 'brandDeal', { drop: true }],
-] as const)('a wish that %s leaves the heart empty', async (_label, name, rule) => {
+  ['gets no response', 'brandDeal', { drop: true }],
+] as const)('rolls back a wish that %s', async (_label, name, rule) => {
   if ('drop' in rule)
     await backend.callLocalApi('rules', {
       path: '/bff/graphql',
@@ -277,7 +277,7 @@ test.each([
   expect(screen.getByText(/^wished/)).toHaveTextContent('wished: nothing');
 });
 
-test('hearts that a hosted page presses in a row all count, and so does what was seen there', async () => {
+test('keeps all wishes that a hosted page sends in a row, and the products that were viewed there', async () => {
   let wish: ReturnType<typeof useToggleProductWishBridge> | undefined;
   let updateVisited: ReturnType<typeof useUpdateVisitedProductInfoBridge> | undefined;
   const HostedPage = () => {
@@ -304,7 +304,7 @@ test('hearts that a hosted page presses in a row all count, and so does what was
   await waitForText('viewed: soldOut');
 });
 
-test('an opened product moves to the head of the recently viewed ones', async () => {
+test('moves an opened product to the start of the recently viewed products', async () => {
   for (const name of ['longTitle', 'soldOut'] as const)
     await BackendApis.recordUserItemVisit(
       fixtureProducts[name]._id,

@@ -9,12 +9,12 @@ import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 type OrderEntryKind = Parameters<ReturnType<typeof usePurchase>['buy']>[0];
 
 interface Props extends PurchaseSectionProps<ProductDetailScreenDefaultBottomBar_Product$key> {
-  /** What the cart is told, by the button. */
+  /** The kind of cart item that each button writes. */
   entryKinds?: { single: OrderEntryKind; team: OrderEntryKind };
   onBuy?: (purchaseType: 'single' | 'team') => void;
 }
 
-/** Buying alone, or opening a team. */
+/** Buttons for buying alone and for opening a team. */
 export const ProductDetailScreenDefaultBottomBar = observer(
   function ProductDetailScreenDefaultBottomBar({
     productRef,

@@ -35,10 +35,13 @@ interface Props
   teamDealId: string;
 }
 
-/** The buyer knows already why nobody can join. */
+/** The user already knows why the team can't be joined. */
 export class TeamDealEndedError extends Error {}
 
-/** A friend's link ends here: one button that joins exactly their team. A team that can't be joined is an error. */
+/**
+ * The purchase bar for a friend's link. Its button joins the friend's team. Throws an error if the team can't be
+ * joined.
+ */
 export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
   function ProductDetailScreenInvitedTeamDealBottomBar({
     productRef,
@@ -68,7 +71,7 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const { teamDeal } = useLazyLoadQuery<ProductDetailScreenInvitedTeamDealBottomBarQuery>(
       invitedTeamQuery,
       { teamDealId },
-      // A team that had ended may gather again.
+      // Always requests the team, because an ended one may have been restarted.
       { fetchKey: useFetchKey(), fetchPolicy: 'network-only' },
     );
     useRefetchOnReturn(invitedTeamQuery, { teamDealId });
@@ -80,7 +83,8 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
     const isMember = Boolean(teamDeal && isTeamMember(teamDeal));
     const isTeamClosed = Boolean(teamDeal?.isCompleted || teamDeal?.deletedAt);
 
-    // Only while focused: the checkout above may just have paid for this team, and closes this page itself.
+    // Only while focused: checkout on top of this page may just have paid for this team, and then closes the page
+    // itself.
     useEffect(() => {
       if (!isMember || !isFocused) return;
       if (navigation.getState().routes.slice(0, -1).some(holdsPurchase)) closeScreen();
@@ -92,14 +96,14 @@ export const ProductDetailScreenInvitedTeamDealBottomBar = observer(
       UserStore.showTeamDealFailed();
       setHasEnded(true);
     };
-    // biome-ignore lint/correctness/useExhaustiveDependencies: only the end of the team counts
+    // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the team closes or the page is focused
     useEffect(() => {
       if (isTeamClosed && !isMember && isFocused) handleTeamEnded();
     }, [isTeamClosed, isFocused]);
 
     if (hasEnded) throw new TeamDealEndedError();
     if (!teamDeal || teamDeal.product?._id !== product._id) {
-      // Checkout hears of it too, and tells. Whoever comes back to this page reads it here.
+      // While checkout covers this page, checkout reports the missing team. This page reports it when the user returns.
       if (!isFocused) return null;
       throw new Error('TeamDeal is not found');
     }
@@ -167,7 +171,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 1 },
   line: { flexDirection: 'row' },
   name: { maxWidth: 48 },
-  // Fits beside the name on a phone 360 wide. Narrower ones wrap it.
+  // Fits beside the name on a screen with a width of 360, and wraps on a narrower one.
   invitation: { flexShrink: 1, letterSpacing: -0.6 },
   time: { fontVariant: ['tabular-nums'] },
 });

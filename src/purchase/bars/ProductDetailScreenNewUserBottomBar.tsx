@@ -12,8 +12,8 @@ import { ProductDetailScreenBottomBarWishButton } from './ProductDetailScreenBot
 import { SingleOrTeamBottomBar } from './SingleOrTeamBottomBar';
 
 /**
- * Who is new joins a team that the platform keeps open, and so pays the team price at once. Who came by a friend's link
- * completes the friend's team instead.
+ * New users join a team that the platform keeps open, so they get the team price without waiting. A new user who came
+ * by a friend's link joins the friend's team instead.
  */
 export const ProductDetailScreenNewUserBottomBar = observer(
   function ProductDetailScreenNewUserBottomBar({
@@ -58,7 +58,7 @@ export const ProductDetailScreenNewUserBottomBar = observer(
         buyInTeam={() => purchase.buy('newUserTeam', findTeam)}
         purchase={purchase}
         teamLabel="구매하기"
-        // A larger team of friends still waits for others.
+        // A larger team of friends still has to wait for other members.
         tooltip={botTeam && missingCount < 2 && <NewUserBenefit />}
         wishButton={<ProductDetailScreenBottomBarWishButton productRef={product} />}
       />

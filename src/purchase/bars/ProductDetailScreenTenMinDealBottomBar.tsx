@@ -28,7 +28,7 @@ const logPurchase = (purchaseType: 'single' | 'team') =>
         'Individual purchase button clicked',
       );
 
-/** Sells while the ten-minute deal is on, and otherwise says that it is not. */
+/** Sells the product during the ten-minute deal. At other times, says that the deal hasn't started or has ended. */
 export function ProductDetailScreenTenMinDealBottomBar({
   productRef,
   ...sectionProps
@@ -49,7 +49,7 @@ export function ProductDetailScreenTenMinDealBottomBar({
     productRef,
   );
   const { state, hasFailed } = useTenMinDealSchedule();
-  // Where the times are not known, the price at checkout decides.
+  // If the schedule couldn't be loaded, checkout decides on the price.
   if (state === 'now' || (!state && hasFailed))
     return (
       <ProductDetailScreenDefaultBottomBar

@@ -16,11 +16,11 @@ interface Props {
   teamLabel: string;
   buyAlone: () => void;
   buyInTeam: () => void;
-  /** Stands over the button for buying together. */
+  /** Shown above the button for buying in a team. */
   tooltip?: ReactNode;
 }
 
-/** Buying alone, after a word on what a team saves, or together. */
+/** Buttons for buying alone and in a team. Before the user buys alone, a dialog compares the prices. */
 export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
   purchase: { isBuying, singlePrice, teamPrice },
   wishButton,
@@ -30,7 +30,7 @@ export const SingleOrTeamBottomBar = observer(function TwoWayBottomBar({
   tooltip,
 }: Props) {
   const [isNudgeVisible, setIsNudgeVisible] = useState(false);
-  // Alone nobody pays less than in a team: what it costs isn't known, and it isn't given away.
+  // Buying alone never costs less than in a team: a price of 0 is a missing price, unless the team price is 0 too.
   const isSoldAlone = singlePrice > 0 || teamPrice === 0;
   return (
     <ProductDetailScreenBottomBarBase appendLeftNode={wishButton}>

@@ -6,7 +6,7 @@ import { WideBarButton } from './WideBarButton';
 
 const message = '선택하신 옵션이 품절되었어요';
 
-/** Stands in the place of the purchase bar until the buyer has chosen something that can be had. */
+/** Replaces the purchase bar while the selected option is sold out. */
 export function SoldoutOptionBar() {
   useAnnounceStatus(message);
   return (

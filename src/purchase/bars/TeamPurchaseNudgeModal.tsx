@@ -17,7 +17,7 @@ interface Props {
   onClose: () => void;
 }
 
-/** Whoever wants to buy alone sees first what two pay. */
+/** Compares the prices before the user buys alone. */
 export function TeamPurchaseNudgeModal({
   individualPurchasePrice,
   teamPurchasePrice,

@@ -9,7 +9,7 @@ import { MainButton } from '../../ui/MainButton';
 import { TextAtom } from '../../ui/TextAtom';
 import { switchToNewTeam } from '../entry/useSetSelectedOption';
 
-/** Some products can be joined only once. Whoever tries again may open a team of their own. */
+/** Tells the user that they can join a team for this product only once, and offers to open a new team. */
 export const ViralItemJoinOnceModal = observer(function ViralItemJoinOnceModal() {
   const navigation = useAppNavigation();
   const openTeam = () => {

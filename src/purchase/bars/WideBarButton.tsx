@@ -6,7 +6,7 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   text: string;
-  /** Without it the bar only says why nothing can be bought. */
+  /** Without a handler, the button only shows why the product can't be bought. */
   onPress?: () => void;
   backgroundColor?: string;
   color?: string;
@@ -15,7 +15,7 @@ interface Props {
   isLoading?: boolean;
 }
 
-/** The only button of a purchase bar. */
+/** A wide button of a purchase bar, without a price. */
 export const WideBarButton = ({
   text,
   onPress,

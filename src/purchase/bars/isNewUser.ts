@@ -4,6 +4,6 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 const week = 604_800_000;
 
-/** Who has never paid and joined less than a week ago; a guest too. */
+/** Returns whether the user has never paid and signed up less than a week ago. Guests count as new. */
 export const isNewUser = ({ isPayedUser, registeredAt }: Partial<UserInfo>, now = serverNow()) =>
   !isPayedUser && (!registeredAt || toEpochMs(registeredAt) > now - week);

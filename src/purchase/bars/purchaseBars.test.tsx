@@ -60,7 +60,7 @@ const open = (
   return openScreen({ Page: () => <Bar {...sectionProps} />, WebviewScreen: null });
 };
 
-test('what has no price for one buyer is sold to teams alone', async () => {
+test('sells only to teams if the price for buying alone is missing', async () => {
   mockSinglePrice = 0;
   await open(ProductDetailScreenDefaultBottomBar);
   mockSinglePrice = 20_000;
@@ -72,25 +72,20 @@ test.each<
   [string, ComponentType<PurchaseSectionProps<never>>, [single: string, team: string], string]
 >([
   [
-    'of a product',
+    'an ordinary product',
     ProductDetailScreenDefaultBottomBar,
     ['defaultSingle', 'defaultTeam'],
     '3인 팀구매 열기',
   ],
+  ['new users', ProductDetailScreenNewUserBottomBar, ['newUserSingle', 'newUserTeam'], '구매하기'],
   [
-    'of a new member',
-    ProductDetailScreenNewUserBottomBar,
-    ['newUserSingle', 'newUserTeam'],
-    '구매하기',
-  ],
-  [
-    'of the ten minutes that run',
+    'the current ten-minute deal',
     ProductDetailScreenTenMinDealBottomBar,
     ['tenMinDealSingle', 'tenMinDealTeam'],
     '3인 팀구매 열기',
   ],
 ])(
-  'the bar %s sells alone and in a team, after a word on what that saves',
+  'the bar for %s sells to teams, and to a single user after comparing the prices',
   async (_label, Bar, [single, team], teamLabel) => {
     mockTenMinDeal.state = 'now';
     await open(Bar);
@@ -99,7 +94,7 @@ test.each<
     expect(bought()).toEqual([team]);
     await press('혼자 구매하기');
     screen.getByText('5,000원 더 저렴');
-    // On the buttons, and in what compares them.
+    // The prices appear on the buttons and in the comparison.
     for (const price of ['20,000원', '15,000원'])
       expect(screen.getAllByText(price)).toHaveLength(2);
     await press('혼자 구매');
@@ -110,7 +105,7 @@ test.each<
   },
 );
 
-test('a purchase that pays points back is written as one', async () => {
+test('a cash back purchase is marked as one', async () => {
   await open(ProductDetailScreenCashbackBottomBar);
   await press('구매하고 캐시백 받기');
   expect(mockBuy.mock.calls).toEqual([['cashback']]);
@@ -119,7 +114,7 @@ test('a purchase that pays points back is written as one', async () => {
 test.each([
   ['before', '아직 오픈 전이에요!'],
   ['after', '판매가 종료되었어요.'],
-])('%s the ten minutes nothing is sold', async (state, text) => {
+])('sells nothing %s the ten-minute deal', async (state, text) => {
   mockTenMinDeal.state = state;
   await open(ProductDetailScreenTenMinDealBottomBar);
   screen.getByText(text);
@@ -128,11 +123,11 @@ test.each([
 });
 
 test.each([
-  ['nobody has invited', true, {}, 'of the shop'],
+  ['was not invited', true, {}, 'of the shop'],
   ['completes the team of a friend', true, { teamDealId: 'of two' }, 'of two'],
-  ['joins a team that still waits for others', false, { teamDealId: 'of four' }, 'of four'],
+  ['joins a team that still needs other members', false, { teamDealId: 'of four' }, 'of four'],
 ])(
-  'who is new and %s hears that they get it at once: %s',
+  'promises a purchase without waiting to a new user who %s: %s',
   async (_label, hasBenefit, params, joinedTeam) => {
     const team = (_id: string, threshold: number, more?: object) => ({
       _id,
@@ -146,19 +141,19 @@ test.each([
     await open(ProductDetailScreenNewUserBottomBar, { teamDeals }, params);
     expect(Boolean(screen.queryByText('팀 없이 즉시 구매 가능'))).toBe(hasBenefit);
     await press('구매하기');
-    // Nobody answers whether the friend's team still gathers.
+    // The request for the friend's team gets no response here.
     expect(await mockBuy.mock.lastCall![1]()).toBe(joinedTeam);
   },
 );
 
-test('where nobody knows whether the ten minutes run, the price at checkout decides', async () => {
+test('sells a ten-minute deal if its schedule is unknown', async () => {
   Object.assign(mockTenMinDeal, { state: undefined, hasFailed: true });
   await open(ProductDetailScreenTenMinDealBottomBar);
   await press('3인 팀구매 열기');
   expect(mockBuy.mock.calls).toEqual([['tenMinDealTeam']]);
 });
 
-test('the brand week puts one piece into its own cart, and leads there', async () => {
+test('adds one piece to the cart of the brand week, and opens that cart', async () => {
   jest.spyOn(CartBackendApis, 'getBrandWeekCartTotal').mockResolvedValue({ count: 3 } as never);
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: true });
   const selectedOption = { individualPurchasePrice: 20_000, teamPurchasePrice: 15_000 };
@@ -181,7 +176,7 @@ test('the brand week puts one piece into its own cart, and leads there', async (
   await waitForScreen('WebviewScreen', cart);
 });
 
-test('what the cart of the brand week does not take is not said to be in it', async () => {
+test("doesn't confirm a product that the cart of the brand week has refused", async () => {
   const alertTexts = autoDismissDialogs();
   const add = jest.spyOn(CartBackendApis, 'addCartItem').mockResolvedValue({ success: false });
   OrderStore.setCurrentUserOrdersList([{ itemInfo: {} } as never]);
@@ -214,7 +209,7 @@ const InvitedBar = (sectionProps: PurchaseSectionProps<never>) => (
   />
 );
 
-test('who is invited reads by whom, and joins their team', async () => {
+test('shows who has invited the user, and joins that team', async () => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'me' });
   await open(InvitedBar);
@@ -226,7 +221,7 @@ test('who is invited reads by whom, and joins their team', async () => {
 test.each([
   ['the first screen', 'MyOrderListScreen', 'Home'],
   ['the open checkout', 'OrderMain', 'OrderMain'],
-])('a link to a team that the user is in leads back to %s', async (_label, below, expected) => {
+])('returns to %s if the user is already in the linked team', async (_label, below, expected) => {
   mockTeam = friendsTeam;
   UserStore.changeUserInfo({ _id: 'first' });
   const alertTexts = autoDismissDialogs();
@@ -243,26 +238,31 @@ test.each([
 
 test.each<[string, object, string, string]>([
   [
-    'whose own link it was',
+    'who has opened their own link',
     { teamDealId: 'team', linkInvitorId: 'me' },
     '3인 팀구매 열기',
     'defaultTeam',
   ],
-  ['from a place that a seller pays for', { cpmAdSetId: 'set' }, '3인 팀구매 열기', 'cpmAdTeam'],
+  ['from a paid placement', { cpmAdSetId: 'set' }, '3인 팀구매 열기', 'cpmAdTeam'],
   [
-    'whose friend has given the team up',
+    'whose friend has deleted the team',
     { deletedAt: '2026-05-01' },
     '3인 팀구매 열기',
     'defaultTeam',
   ],
   [
-    'whose friend has another product',
+    "whose friend's team is for another product",
     { product: { _id: 'pear' } },
     '3인 팀구매 열기',
     'defaultTeam',
   ],
-  ['of years', { teamDealId: 'team' }, '님의 팀구매 참여하기 (2/3명)', 'invitedTeam'],
-])('a buyer %s is sold what fits', async (_label, entryParams, button, entryKind) => {
+  [
+    "whose friend's team is open",
+    { teamDealId: 'team' },
+    '님의 팀구매 참여하기 (2/3명)',
+    'invitedTeam',
+  ],
+])('shows the right purchase bar to a user %s', async (_label, entryParams, button, entryKind) => {
   const { linkInvitorId = 'friend', cpmAdSetId, ...team } = entryParams as Record<string, string>;
   mockTeam = { ...friendsTeam, ...team };
   UserStore.changeUserInfo({ _id: 'me', isPayedUser: true });
@@ -276,7 +276,7 @@ test.each<[string, object, string, string]>([
   expect(mockBuy.mock.lastCall![0]).toBe(entryKind);
 });
 
-test('a crop is harvested by who may have it', async () => {
+test('harvests a crop only if the user may have it', async () => {
   const canHarvest = jest.fn(async () => false);
   mockReadiness.mockReturnValue({ isRipe: true, canHarvest });
   const entryParams = { enteringComponent: 'Grovio_lastHarvestPurchase', groviokey: 'key' };

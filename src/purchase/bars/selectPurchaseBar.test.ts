@@ -26,6 +26,6 @@ test.each<[string, Partial<Entry>]>([
   ['newUser', { isNewUser: true, isInvited: true }],
   ['harvest', { isGrovioItem: true, isNewUser: true }],
   ['brandWeek', { isGrovioItem: true, params: fromBrandWeek }],
-])('%s for %j', (bar, entry) => {
+])('selects the bar "%s" for %j', (bar, entry) => {
   expect(barOf(entry)).toBe(bar);
 });

@@ -9,12 +9,12 @@ interface Entry {
   >;
   isGrovioItem?: boolean | null;
   isNewUser: boolean;
-  /** By someone else, into a team that buys. */
+  /** Another user has invited this one to their team. */
   isInvited: boolean;
   dealType?: string | null;
 }
 
-/** What the product page offers below: the first that fits of all that may be true at once. */
+/** Returns the kind of purchase bar. Several kinds can apply at once: the first one wins. */
 export function selectPurchaseBar({ params, isGrovioItem, isNewUser, isInvited, dealType }: Entry) {
   const { enteringComponent, cashbackItem, cpmAdSetId } = params;
   if (checkIsBrandWeek(params)) return 'brandWeek';

@@ -14,7 +14,7 @@ jest.mock('../../navigation/useAppNavigation', () => ({ useAppNavigation: () => 
 test.each([
   ['stays', 1],
   ['has left the page', 0],
-])('a player who is not verified and %s reads %i notices', async (farmState, notices) => {
+])('the number of alerts for an unverified user who %s is %i', async (farmState, notices) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue(undefined);
@@ -30,7 +30,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(notices);
   if (!notices) return;
   await answerDialog('확인');
-  // Whoever gives up there doesn't come back to the crop.
+  // A user who cancels the verification doesn't return to the crop.
   expect(mockNavigation.push).toHaveBeenCalledWith(
     'SelfAuthenticationScreen',
     expect.objectContaining({ onLeave: mockNavigation.popToTop }),
@@ -40,7 +40,7 @@ test.each([
 test.each([
   ['getAuthenticatedUsers', [{}]],
   ['getAuthenticatedSubUsers', []],
-] as const)('a press waits for what %s has refused to say before', async (name, data) => {
+] as const)('a tap repeats %s if that request has failed before', async (name, data) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
@@ -57,25 +57,22 @@ test.each([
 });
 
 test.each([
-  ['this account one hour', true, 'me', 1],
-  ['this account four hours', false, 'me', 4],
-  ["somebody else's one hour", false, 'other', 1],
-])(
-  'whoever has forgiven %s ago lets this one harvest: %s',
-  async (_label, isAllowed, subUserId, hours) => {
-    UserStore.changeUserInfo({ _id: 'me' });
-    const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
-    const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];
-    jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
-    jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
-    jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
-    jest
-      .spyOn(BackendApis, 'getAuthenticatedSubUsers')
-      .mockResolvedValue({ status: 200, data: accounts } as never);
-    const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
-    expect(await result.current.canHarvest()).toBe(isAllowed);
-  },
-);
+  ['this account was forgiven one hour', true, 'me', 1],
+  ['this account was forgiven four hours', false, 'me', 4],
+  ['another account was forgiven one hour', false, 'other', 1],
+])('allows the harvest if %s ago: %s', async (_label, isAllowed, subUserId, hours) => {
+  UserStore.changeUserInfo({ _id: 'me' });
+  const forgivenAt = new Date(Date.now() - hours * 3_600_000).toISOString();
+  const accounts = [{ subUserIdList: [{ subUserId, forgivenAt }] }];
+  jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
+  jest.spyOn(BackendApis, 'getGrovioUserData').mockResolvedValue({ status: 200, data: {} });
+  jest.spyOn(BackendApis, 'getAuthenticatedUsers').mockResolvedValue({ status: 200, data: [] });
+  jest
+    .spyOn(BackendApis, 'getAuthenticatedSubUsers')
+    .mockResolvedValue({ status: 200, data: accounts } as never);
+  const { result } = await renderHook(() => useHarvestReadiness({ isLastHarvest: false }));
+  expect(await result.current.canHarvest()).toBe(isAllowed);
+});
 
 test.each([
   ['still grows', {}, undefined],
@@ -84,7 +81,7 @@ test.each([
     { finishedcompletedAt: '2026-05-01T00:00:00Z', isEnded: true },
     '이미 수확한 농작물이에요.',
   ],
-])('a press finds out that the crop %s when the game had failed to tell', async (...crop) => {
+])('after a failed request to the game, a tap finds out that the crop %s', async (...crop) => {
   const [, data, alertTitle] = crop;
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'getGrovioKey').mockResolvedValue(undefined);
@@ -104,9 +101,9 @@ const shipped = { shippingLoggedAt: '2026-05-02T00:00:00Z' };
 test.each<[string, boolean, Crop, { isLastHarvest?: boolean; grovioItemType?: string }, string?]>([
   ['still grows', false, {}, {}],
   ['has grown', true, { finishedcompletedAt }, {}],
-  ['was sent home', false, { finishedcompletedAt, permanentMarks: shipped }, {}],
+  ['was shipped', false, { finishedcompletedAt, permanentMarks: shipped }, {}],
   ['was harvested', true, { finishedcompletedAt, isEnded: true }, {}, '이미 수확한 농작물이에요.'],
-  ['ends with the game', true, {}, { isLastHarvest: true }],
+  ['is the last one of the game', true, {}, { isLastHarvest: true }],
   ['belongs to a team', true, {}, { grovioItemType: 'potatoTeam' }],
 ])('a crop that %s counts as ripe: %s', async (_label, isRipe, farm, options, ...[alertTitle]) => {
   const { isLastHarvest = false, grovioItemType = '' } = options;
@@ -123,7 +120,7 @@ test.each<[string, boolean, Crop, { isLastHarvest?: boolean; grovioItemType?: st
   expect(await result.current.canHarvest()).toBe(!alertTitle);
   expect(result.current.isRipe).toBe(isRipe);
   expect(jest.mocked(alert).mock.lastCall?.[0]).toBe(alertTitle);
-  // Another harvest has changed the key since.
+  // Another harvest has changed the key meanwhile.
   const { result: olderPage } = await open('old');
   expect(await olderPage.current.canHarvest()).toBe(false);
   expect(UserStore.grovioKey).toBe('new');

@@ -13,7 +13,10 @@ import { useMountedRef } from '../../ui/useMountedRef';
 
 const forgivenessMs = 3 * 60 * 60 * 1000;
 
-/** One of the accounts of a person who has proved who they are, and who may use it again. */
+/**
+ * Returns whether this account belongs to a verified person, and needs no verification of its own. Returns `undefined`
+ * if the request has failed.
+ */
 async function isForgivenSubUser() {
   const response = await BackendApis.getAuthenticatedSubUsers();
   if (!response?.data) return undefined;
@@ -26,7 +29,7 @@ async function isForgivenSubUser() {
   );
 }
 
-/** Whether the person behind the account may harvest. Nobody knows while the backend gives no answer. */
+/** Returns whether the person behind the account may harvest. Returns `undefined` if the backend doesn't respond. */
 async function isVerified(farm?: Crop) {
   const hasVerifiedIdentity = await isIdentityVerified();
   const isForgiven = await isForgivenSubUser();
@@ -35,13 +38,13 @@ async function isVerified(farm?: Crop) {
 }
 
 interface Options {
-  /** The farming game has opened the page for its last purchase, and has asked all that already. */
+  /** The farming game has opened the page for its last purchase, and has already verified the user. */
   isLastHarvest: boolean;
-  /** With which the farming game has opened the page. */
+  /** The key that the farming game passed to the page. */
   grovioKey?: string;
 }
 
-/** Whether the player's crop is ripe, and whether the person behind the account may have it. */
+/** Returns whether the user's crop is ripe, and a function that checks whether the user may harvest it. */
 export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) {
   const { popToTop, push } = useAppNavigation();
   const [farm, setFarm] = useState<Crop | 'unknown'>();
@@ -49,13 +52,16 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
   const isMounted = useMountedRef();
   const showRefusal = useCallback(
     (title: string, message: string, onPress: () => void = popToTop) => {
-      // An answer that comes later is about a page that the buyer has left.
+      // A late response is about a page that the user has left.
       if (isMounted.current) alert(title, message, [{ text: '확인', onPress }]);
     },
     [isMounted, popToTop],
   );
 
-  /** The farming game changes its key with every harvest: an older page must not buy. */
+  /**
+   * Returns whether the key of the page is still valid. The farming game changes its key with every harvest, so that an
+   * outdated page can't buy.
+   */
   const hasCurrentKey = useCallback(async () => {
     const result = await BackendApis.getGrovioKey();
     if (result?.status !== 200 || !result.data) return true;
@@ -75,7 +81,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     const runVerification = async () => {
       const fetchedFarm = await fetchFarm();
       const result = fetchedFarm && isLastHarvest ? true : await isVerified(fetchedFarm);
-      // The next press asks anew: the buyer may have come back from the verification by then.
+      // The next tap verifies again, because the user may have completed the verification meanwhile.
       if (!result) verification.current = undefined;
       if (result === false)
         showRefusal('본인인증이 안 된 계정이에요', '본인인증을 완료해주세요', () =>
@@ -101,9 +107,9 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
     GameStore.grovioItemType.toLowerCase().includes('team');
 
   return {
-    /** Also when the game has failed to tell: the press asks again. */
+    /** Also true if the request to the game has failed: the tap repeats it. */
     isRipe: farm === 'unknown' || (farm !== undefined && isGrown(farm)),
-    /** Asked before the purchase. Waits for what is not known yet, and tells what stands in the way. */
+    /** Call it before the purchase. Loads missing data, and tells the user why the harvest isn't possible. */
     canHarvest: async () => {
       const crop = farm && farm !== 'unknown' ? farm : await fetchFarm();
       const showFailure = () =>
@@ -116,7 +122,7 @@ export function useHarvestReadiness({ isLastHarvest, grovioKey = '' }: Options) 
         showRefusal('이미 수확한 농작물이에요.', '새로운 농작물을 키워보세요.');
         return false;
       }
-      // Only now it turns out that the crop still grows, and the bar says so.
+      // The first request had failed. The crop is still growing, and now the bar shows that.
       if (farm === 'unknown' && !isGrown(crop)) return false;
       const isAllowed = await verify();
       if (isAllowed === undefined) showFailure();

@@ -3,7 +3,10 @@ import { graphql, useFragment } from 'react-relay';
 import { useToggleWish } from '../../wishes/useToggleWish';
 import type { useProductWishToggle_Product$key } from './__generated__/useProductWishToggle_Product.graphql';
 
-/** Whether a product's heart is full, and the press on it. It shows at once, and goes back if the server refuses it. */
+/**
+ * Returns whether the user has wished for the product, and a function that toggles the wish. The update is optimistic,
+ * and rolled back if the backend refuses it.
+ */
 export function useProductWishToggle(
   productRef: useProductWishToggle_Product$key,
   { userGlobalId }: { userGlobalId: string },
@@ -22,7 +25,7 @@ export function useProductWishToggle(
     productRef,
   );
   const changeWish = useToggleWish();
-  /** What the last press wants, until the server has answered it. */
+  /** The state after the last tap, until the backend has responded. */
   const [pendingWish, setPendingWish] = useState<{ isWished: boolean }>();
   const wished = pendingWish?.isWished ?? Boolean(product.wished);
 

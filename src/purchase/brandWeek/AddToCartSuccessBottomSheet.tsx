@@ -25,16 +25,16 @@ interface Props {
   isVisible: boolean;
   onClose: () => void;
   productImage?: string;
-  /** What the sheet says. */
+  /** The text of the sheet. By default, it says that a product was added. */
   productName?: string;
-  /** What goes with it is shown, too. */
+  /** The sheet also shows products that are related to this one. */
   productId?: string;
 }
 
 const related = 'BrandWeek_Cart_Related';
 const maxRelatedProducts = 10;
 
-/** Says that a product lies in the cart of the brand week, and what goes with it. */
+/** Confirms that a product is in the cart of the brand week, and shows related products. */
 export const AddToCartSuccessBottomSheet = ({ isVisible, onClose, ...content }: Props) => (
   <Sheet name="장바구니에 담았어요" onClose={onClose} visible={isVisible}>
     {(close) => <Content {...content} close={close} />}
@@ -79,7 +79,7 @@ function Content({
   );
 }
 
-/** What goes with the product; nothing if the shop knows of none. */
+/** Related products. Renders nothing if there are none. */
 function RelatedProducts({ productId }: { productId: string }) {
   const { loadInitial, related: list } = useLoadRelatedProductListQuery({ disable: false });
   const products = useFirstProducts(list, maxRelatedProducts);

@@ -16,7 +16,7 @@ import { useAddCartItem, useBrandWeekCart } from './useBrandWeekCart';
 import { useBrandWeekStore } from './useBrandWeekStore';
 import { useWebViewCartSync } from './useWebViewCartSync';
 
-/** All that the brand week offers to product pages and to hosts of its own pages. */
+/** The interface of the brand week, for product pages and for the screens that show its web pages. */
 export const BrandWeekModule = {
   ProductDetailScreenBottomBar: BrandWeekProductDetailScreenBottomBar,
   AddToCartSuccessBottomSheet,

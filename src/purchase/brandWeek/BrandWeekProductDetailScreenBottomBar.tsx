@@ -33,7 +33,7 @@ import {
   useBrandWeekCart,
 } from './useBrandWeekCart';
 
-/** The brand week has a cart of its own, beside buying at once. */
+/** The purchase bar of the brand week: buys at once, or adds the product to the brand week's own cart. */
 export const BrandWeekProductDetailScreenBottomBar = observer(
   function BrandWeekProductDetailScreenBottomBar({
     productRef,

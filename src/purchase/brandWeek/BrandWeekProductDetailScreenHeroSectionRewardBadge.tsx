@@ -4,7 +4,7 @@ import { TextAtom } from '../../ui/TextAtom';
 
 const blue = '#1C8CFF';
 
-/** What marked products of the brand week add for the farming game. */
+/** The extra reward in the farming game for marked products of the brand week. */
 export const BrandWeekProductDetailScreenHeroSectionRewardBadge = () => (
   <View style={styles.row}>
     <View style={styles.label}>

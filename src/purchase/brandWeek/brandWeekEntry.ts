@@ -4,7 +4,7 @@ export const BRAND_WEEK_PROMO_PATH = '/deals/brand-week';
 export const BRAND_WEEK_PROMO_CART_PATH = '/deals/brand-week/cart';
 export const BRAND_WEEK_PROMO_OPTION_SHEET_PATH = '/deals/brand-week/option-sheet';
 
-/** How the two halves of the promotion name themselves when they open a product. */
+/** Labels of the lists in each half of the promotion. */
 const halfA = [
   'Brand_Week_Sep2025_TodayRecommend',
   'Brand_Week_Sep2025_DailyBeauty',
@@ -23,7 +23,7 @@ const isEntry =
   ({ initialComponent, enteringComponent }: Entry): boolean =>
     test(initialComponent ?? '') || test(enteringComponent ?? '');
 
-/** Whether a product page was opened from the brand week, and from which of its halves. */
+/** These return whether a product page was opened from the brand week, and from which half. */
 export const checkIsBrandWeek = isEntry((name) => entryPointOf(name).sale === 'brandWeek');
 export const checkIsBrandWeekA = isEntry((name) => halfA.includes(name));
 export const checkIsBrandWeekB = isEntry((name) => halfB.includes(name));

@@ -8,7 +8,7 @@ const metaInfoQuery = (feature: 'brand-week-a' | 'brand-week-b') => ({
   queryKey: [feature],
   queryFn: async () => {
     const response = variloGatewayClient.getUserFeatures([feature]);
-    // Colors alone: a product without its title and price would be worse than one without them.
+    // A failed request must not break the product page, which only needs the colors.
     const value = await response.then(({ features }) => features[0]?.value).catch(() => undefined);
     return parseBrandWeekMetaInfo(value || '');
   },
@@ -17,7 +17,7 @@ const metaInfoQuery = (feature: 'brand-week-a' | 'brand-week-b') => ({
 export const useGetMetaInfoOfBrandWeekA = () => useSuspenseQuery(metaInfoQuery('brand-week-a'));
 export const useGetMetaInfoOfBrandWeekB = () => useSuspenseQuery(metaInfoQuery('brand-week-b'));
 
-/** Asks for both at once and ahead: every product page waits for them. */
+/** Prefetches both, because every product page waits for them. */
 export function prefetchBrandWeekMetaInfo() {
   queryClient.prefetchQuery(metaInfoQuery('brand-week-a'));
   queryClient.prefetchQuery(metaInfoQuery('brand-week-b'));

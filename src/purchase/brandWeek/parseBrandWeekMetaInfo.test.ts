@@ -1,7 +1,7 @@
 import { parseBrandWeekMetaInfo } from './parseBrandWeekMetaInfo';
 
 test.each<[string, unknown, object]>([
-  ['nothing', '', {}],
+  ['an empty string', '', {}],
   ['an empty map', 'map[]', {}],
   ['a JSON object', '{"anchor":"top","other":1}', { anchor: 'top' }],
   ['a JSON number', '7', {}],
@@ -9,7 +9,7 @@ test.each<[string, unknown, object]>([
   ['a record', { anchor: 'top' }, { anchor: 'top' }],
   ['a map after a space', ' map[anchor:x]', {}],
   [
-    'colours and a list',
+    'colors and a list',
     'map[brandColor:map[primary:#536B22 secondary:#334A05] dealTypes:[a b c]]',
     { brandColor: { primary: '#536B22', secondary: '#334A05' }, dealTypes: ['a', 'b', 'c'] },
   ],
@@ -19,20 +19,20 @@ test.each<[string, unknown, object]>([
     { anchor: 'section:2', posterUrl: 'x' },
   ],
   [
-    'blanks in a value',
+    'spaces in a value',
     'map[anchor:hello world posterUrl:2]',
     { anchor: 'hello world', posterUrl: '2' },
   ],
   ['an empty value', 'map[anchor: posterUrl:2]', { anchor: '', posterUrl: '2' }],
-  ['a blank before a colon', 'map[anchor:x :y]', { anchor: 'x :y' }],
-  ['two blanks', 'map[anchor:x  posterUrl:y]', { anchor: 'x', posterUrl: 'y' }],
-  ['blanks in a key', 'map[my anchor:1 anchor:2]', { anchor: '2' }],
-  ['no closing bracket', 'map[anchor:1', { anchor: '' }],
+  ['a space before a colon', 'map[anchor:x :y]', { anchor: 'x :y' }],
+  ['two spaces', 'map[anchor:x  posterUrl:y]', { anchor: 'x', posterUrl: 'y' }],
+  ['a space in a key', 'map[my anchor:1 anchor:2]', { anchor: '2' }],
+  ['a map without a closing bracket', 'map[anchor:1', { anchor: '' }],
   [
     'a list of maps',
     'map[dealTypes:[map[k:[p q]] stray map[y:2]]]',
     { dealTypes: [{ k: ['p', 'q'] }, { y: '2' }] },
   ],
-])('%s', (_, value, expected) => {
+])('parses %s', (_, value, expected) => {
   expect(parseBrandWeekMetaInfo(value)).toEqual(expected);
 });

@@ -1,4 +1,4 @@
-/** How a brand week looks. All scalars are texts. */
+/** The design of a brand week. All single values are strings. */
 export interface BrandWeekMetaInfo {
   posterUrl?: string;
   brandColor?: { primary?: string; secondary?: string };
@@ -6,9 +6,9 @@ export interface BrandWeekMetaInfo {
   dealTypes?: string[];
 }
 
-// The gateway prints maps and lists like this: map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]
+// The gateway writes maps and lists like this: map[anchor:section:2 brandColor:map[primary:#536B22] dealTypes:[a b]]
 
-/** Behind a space it begins the next pair of a map; anything else belongs to the value. */
+/** After a space, this starts the next key of a map. Any other text belongs to the value. */
 const nextKey = /[^: [\]]+:/y;
 
 function isKeyAt(text: string, position: number) {
@@ -75,7 +75,7 @@ function readJson(text: string): unknown {
   }
 }
 
-/** What cannot be read leaves the look to the page. */
+/** Leaves out what it can't read. The page then uses its own design. */
 export function parseBrandWeekMetaInfo(value: unknown): BrandWeekMetaInfo {
   const parsed =
     typeof value !== 'string' ? value : value.startsWith('map[') ? readMap(value) : readJson(value);

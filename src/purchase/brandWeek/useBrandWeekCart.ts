@@ -8,7 +8,7 @@ const cartTotalQuery = {
   queryFn: () => CartBackendApis.getBrandWeekCartTotal(),
 };
 
-/** How much lies in the cart of the brand week. Without `enabled` it is asked for by `refetch` alone. */
+/** Returns the state of the brand week's cart. Without `enabled`, only `refetch` loads it. */
 export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}) {
   const {
     data: cartState = emptyCart,
@@ -25,7 +25,7 @@ export function useBrandWeekCart({ enabled = false }: { enabled?: boolean } = {}
   return { ...cartState, cartState, loading, error, refetch };
 }
 
-/** Counts the cart anew, for something that was just added. */
+/** Polls the cart until its count includes a product that was just added. */
 export function pollCartCount() {
   const getTotalQuantity = () =>
     queryClient.getQueryData<typeof emptyCart>(cartTotalQuery.queryKey)?.totalQuantity;
@@ -36,11 +36,11 @@ export function pollCartCount() {
   );
 }
 
-/** Puts a cart item into that cart. Its caller asks for the new count. */
+/** Adds an item to the cart of the brand week. The caller updates the count. */
 export const useAddCartItem = () =>
   useMutation({
     mutationFn: CartBackendApis.addCartItem,
-    // Without a network the buyer hears of it at once.
+    // Fails at once if the phone is offline, instead of waiting for a connection.
     networkMode: 'always',
   });
 

@@ -4,7 +4,7 @@ import { byReference, createStore, extendStore } from '../../stores/createStore'
 
 const state = createStore({ isFloatingCartVisible: byReference(false) });
 
-/** Whether the cart of the brand week floats over the promotion's pages. */
+/** Whether the floating cart of the brand week is visible on the promotion's pages. */
 export const BrandWeekStore = extendStore(state, {
   showFloatingCart: () => state.setIsFloatingCartVisible(true),
   hideFloatingCart: () => state.setIsFloatingCartVisible(false),
@@ -15,7 +15,7 @@ export const BrandWeekStore = extendStore(state, {
 const isVisible = () => BrandWeekStore.isFloatingCartVisible;
 const subscribe = (onChange: () => void) => reaction(isVisible, onChange);
 
-/** The component is drawn anew when the cart appears or goes. */
+/** Re-renders the component when the floating cart appears or disappears. */
 export function useBrandWeekStore() {
   useSyncExternalStore(subscribe, isVisible);
   return BrandWeekStore;

@@ -12,16 +12,16 @@ const show = '{"type":"BRAND_WEEK_SHOW_CART","extra":1}';
 
 test.each<[string, string, object, string[]]>([
   ['shows the cart', show, {}, ['shown', 'heard']],
-  ['counts the cart', '{"type":"BRAND_WEEK_ADD_TO_CART"}', {}, ['counted', 'heard']],
-  ['is of another kind', '{"type":"toString"}', {}, []],
-  ['is no object', 'null', {}, []],
-  ['is no JSON', 'hello', {}, ['failed SyntaxError']],
+  ['adds to the cart', '{"type":"BRAND_WEEK_ADD_TO_CART"}', {}, ['counted', 'heard']],
+  ['has an unknown type', '{"type":"toString"}', {}, []],
+  ['is not an object', 'null', {}, []],
+  ['is not JSON', 'hello', {}, ['failed SyntaxError']],
   ['comes from another page', show, { url: `${AppConfig.shopUrl}/deals` }, []],
-  ['comes from a page without address', show, { url: undefined }, []],
+  ['comes from a page without a URL', show, { url: undefined }, []],
   ['comes from a foreign frame', show, { sender: 'https://elsewhere.test/deals/brand-week' }, []],
-  ['is not wanted', show, { enabled: false }, []],
+  ['arrives while the hook is disabled', show, { enabled: false }, []],
 ])(
-  'a message that %s',
+  'handles or ignores a message that %s',
   async (_, data, { sender = promotion, ...options }: { sender?: string }, expected) => {
     BrandWeekStore.resetFloatingCartState();
     const events: string[] = [];

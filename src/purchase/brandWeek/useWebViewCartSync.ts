@@ -7,7 +7,7 @@ import { BrandWeekStore } from './useBrandWeekStore';
 
 const types = ['BRAND_WEEK_ADD_TO_CART', 'BRAND_WEEK_HIDE_CART', 'BRAND_WEEK_SHOW_CART'] as const;
 
-/** What a page of the promotion says about its cart. Its other members are for the host. */
+/** A message from a page of the promotion about its cart. The host reads the other fields. */
 export interface WebViewToAppMessage {
   type: (typeof types)[number];
   [member: string]: unknown;
@@ -20,14 +20,17 @@ export const isBrandWeekPromoUrl = (url?: string | null): boolean =>
   Boolean(url?.includes(BRAND_WEEK_PROMO_PATH));
 
 interface Options {
-  /** Of the page that the host shows. */
+  /** URL of the page that the host shows. */
   url?: string | null;
   enabled?: boolean;
   onError?: (error: Error) => void;
   onSuccess?: (message: WebViewToAppMessage) => void;
 }
 
-/** Keeps the application's side of the promotion's cart in step with a page. Hosts give it what the page says. */
+/**
+ * Updates the app's state of the brand week's cart when the cart changes on a web page. The host passes each message of
+ * the page to `handleMessage`.
+ */
 export function useWebViewCartSync({ url, enabled = true, onError, onSuccess }: Options = {}) {
   const isPromoPage = isBrandWeekPromoUrl(url);
   const isEnabled = enabled && isPromoPage;

@@ -1,6 +1,6 @@
 import { entryPointOf } from '../../navigation/entryPoint';
 
-/** Whether the product was opened from a place that a seller pays the farming game for. */
+/** Returns whether the product was opened from a paid placement in the farming game. */
 export const checkIsCPMItem = (initialComponent?: string, cpmAdSetId?: string): boolean =>
   entryPointOf(initialComponent).sale === 'advertised' &&
   Boolean(cpmAdSetId) &&

@@ -7,6 +7,6 @@ const legacyNames: Record<string, string> = {
   HALF_DAY_DEAL_PART2: 'halfDayDeal_part2',
 };
 
-/** Orders, coupons and most screens know a kind of deal by its older name. */
+/** Returns the legacy name of a deal type, which orders, coupons and most screens use. */
 export const convertV2DealTypeToLegacyDealType = (dealType: string): string =>
   Object.hasOwn(legacyNames, dealType) ? legacyNames[dealType]! : dealType;

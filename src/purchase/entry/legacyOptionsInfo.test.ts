@@ -15,7 +15,7 @@ const variant = (_id: string, more = {}) => ({
 const idsOf = (rows: unknown) =>
   JSON.parse(JSON.stringify(rows), (key, value) => (value?._id && key !== '' ? value._id : value));
 
-test('a variant of one option group becomes one price', () => {
+test('converts the variants of a single option group to a flat list of prices', () => {
   const { optionNames, totalOptions, optionPrices } = legacyOptionsInfo(
     [group('맛', '1', 'mild')],
     [variant('1', { grovioWaterReward: 30, platformSupportPrice: -50 }), variant('mild')],
@@ -43,7 +43,7 @@ test('a variant of one option group becomes one price', () => {
   expect(optionPrices[1]).not.toHaveProperty('grovioWaterReward');
 });
 
-test('a variant without a price is not sold for nothing', () => {
+test('a variant without a price is sold out, not free', () => {
   const variants = [
     variant('1', { teamPurchasePrice: null }),
     variant('2', { teamPurchasePrice: 0 }),
@@ -62,10 +62,10 @@ test.each([
     ],
     [1, 2],
   ],
-  ['as the server lists them', ['1_11', '1_10', '2_10'], [['1_11', '1_10'], ['2_10']], [1, 2]],
+  ['in the order of the backend', ['1_11', '1_10', '2_10'], [['1_11', '1_10'], ['2_10']], [1, 2]],
   ['once each', ['1_10', '1_10', '2_11'], [['1_10'], ['2_11']], [1, 2]],
   ['without unused options', ['2_10', '2_11'], [['2_10', '2_11']], [2]],
-])('two option groups: variants stand %s', (_, variants, rows, firstOptions) => {
+])('lists the variants of two option groups %s', (_, variants, rows, firstOptions) => {
   const { totalOptions, optionPrices } = legacyOptionsInfo(
     [group('색상', '1', '2'), group('사이즈', '10', '11')],
     variants.map((id) => variant(id)),
@@ -74,7 +74,7 @@ test.each([
   expect(idsOf(totalOptions[0])).toEqual(firstOptions);
 });
 
-test('a product without options has no prices to choose from', () => {
+test('returns no prices for a product without options', () => {
   expect(legacyOptionsInfo([], [variant('')])).toEqual({
     optionNames: [],
     totalOptions: [],

@@ -26,7 +26,7 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   individualPurchasePrice: variant.individualPurchasePrice ?? 0,
   teamPurchasePrice: variant.teamPurchasePrice ?? 0,
   stockNumber: variant.stock ?? 0,
-  // What has no price isn't given away.
+  // A variant without a price must not be free.
   sold_out: (variant.soldOut ?? false) || variant.teamPurchasePrice === null,
   hurry_up: false,
   aiPrice: variant.teamPurchasePrice ?? 0,
@@ -40,10 +40,10 @@ const optionPrice = (variant: Variant): OptionPrice => ({
   }),
 });
 
-/** Older services know an id made of digits as a number. */
+/** Legacy services store an id of digits as a number. */
 const legacyId = (id: string) => (id.trim() && !Number.isNaN(Number(id)) ? Number(id) : id);
 
-/** The variants that each option is part of. Products have two option groups at most. */
+/** Returns the variants that contain each option. Products have at most two option groups. */
 function variantsByOption(variants: readonly Variant[]) {
   const variantsByOptionId = new Map<string, Variant[]>();
   for (const variant of variants) {
@@ -55,8 +55,8 @@ function variantsByOption(variants: readonly Variant[]) {
 }
 
 /**
- * Options and prices in the form of older orders. An option without variants is left out, and variants keep the order
- * in which the server lists them: `findOptionPrice` finds the price of a choice.
+ * Converts options and prices to the format of legacy orders. Leaves out options without variants. The variants keep
+ * the order of the backend: find the price of a selection with `findOptionPrice`.
  */
 export function legacyOptionsInfo(
   optionGroups: readonly OptionGroup[],

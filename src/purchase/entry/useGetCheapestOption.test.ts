@@ -6,7 +6,7 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-test('the cheapest option is the first of equals', () => {
+test('finds the first of several cheapest variants', () => {
   const variants = [990, 890, 890, 1090].map((teamPurchasePrice, index) => ({
     _id: String(index),
     teamPurchasePrice,
@@ -30,8 +30,12 @@ const dealV3 = {
 test.each([
   ['without a deal', {}, 'option 0'],
   ['in a deal', { dealVariantGroup: priced(9, 8, 9, 9) }, 'option 1'],
-  ['in a newer one', { dealVariantGroup: priced(9, 8), dealV3VariantGroup: dealV3 }, 'option 2'],
-])('the cheapest option %s is that by its present price', async (_label, deals, id) => {
+  [
+    'in a deal of the newer format',
+    { dealVariantGroup: priced(9, 8), dealV3VariantGroup: dealV3 },
+    'option 2',
+  ],
+])('finds the cheapest option %s', async (_label, deals, id) => {
   const variantGroups = { ...deals, originalVariantGroup: priced(10, 11, 12, 13) };
   const productRef = { variantGroups } as never;
   const { result } = await renderHook(() => useGetCheapestOption({ productRef }));

@@ -7,7 +7,7 @@ interface PricedVariant {
   teamPurchasePrice?: number | null;
 }
 
-/** The first of equals. A price that is not known does not win. */
+/** Returns the first of the cheapest variants. A missing price counts as the highest one. */
 export const findCheapestVariant = (
   variants: readonly PricedVariant[],
 ): PricedVariant | undefined =>
@@ -19,7 +19,7 @@ export const findCheapestVariant = (
     undefined,
   );
 
-/** The combination with the lowest team price, also when it is sold out. */
+/** Returns the variant with the lowest team price, even if it is sold out. */
 export function useGetCheapestOption({
   productRef,
 }: {
@@ -61,7 +61,8 @@ export function useGetCheapestOption({
         _id: mongoItemId,
         teamPurchasePrice: dealTeamPrice,
       })) ??
-      // Missing in a deal that has begun since, of which only a shorter list has heard.
+      // `variants` is missing if a product list has loaded a new deal into the Relay store: lists select only the
+      // lowest price.
       dealVariantGroup?.variants ??
       originalVariantGroup.variants;
     const cheapest = findCheapestVariant(variants);

@@ -4,19 +4,19 @@ const deal = { type: 'timeDeal', commissionRate: 0.1 };
 
 test.each<[string, object, boolean, object]>([
   [
-    'an agreed commission',
+    'the agreed commission',
     { settlementPolicy: { commissionPercent: 12 } },
     false,
     { commissionRate: 0.12 },
   ],
   [
-    'no more than 5 % from a paid placement',
+    'at most 5 % for a paid placement',
     { settlementPolicy: { commissionPercent: 12 } },
     true,
     { commissionRate: 0.05 },
   ],
   [
-    'less than that as agreed',
+    'a lower agreed commission for a paid placement',
     { settlementPolicy: { commissionPercent: 3 } },
     true,
     { commissionRate: 0.03 },
@@ -28,7 +28,7 @@ test.each<[string, object, boolean, object]>([
     { commissionRate: 0.1, dealType: 'timeDeal' },
   ],
   [
-    'the newer deal',
+    'the deal in the newer format, if there are both',
     { deal, dealV2: { dealType: 'HALF_DAY_DEAL_PART2' } },
     false,
     { dealType: 'halfDayDeal_part2' },
@@ -40,11 +40,11 @@ test.each<[string, object, boolean, object]>([
     { dealType: null },
   ],
   [
-    'a kind of deal that is new',
+    'an unknown deal type as it is',
     { dealV2: { dealType: 'MOON_DEAL' } },
     false,
     { dealType: 'MOON_DEAL' },
   ],
-])('an order carries %s', (_, product, isCPMItem, expected) => {
+])('an order contains %s', (_, product, isCPMItem, expected) => {
   expect(toLegacyCharacteristic(product, isCPMItem)).toMatchObject(expected);
 });

@@ -6,7 +6,7 @@ import type {
 } from './__generated__/useGetLegacyCharacteristic_Product.graphql';
 import { convertV2DealTypeToLegacyDealType } from './convertV2DealTypeToLegacyDealType';
 
-/** What a seller pays at most for a sale from a place that they pay for already. */
+/** Maximum commission for a sale from a placement that the seller already pays for. */
 const highestRateOfPaidPlacement = 0.05;
 
 export function toLegacyCharacteristic(
@@ -32,7 +32,7 @@ export function toLegacyCharacteristic(
   };
 }
 
-/** The product's marks, its deal and the commission, as orders carry them. */
+/** Returns the product's characteristics, its deal type and the commission, in the format of orders. */
 export function useGetLegacyCharacteristic(
   productRef: useGetLegacyCharacteristic_Product$key,
   isCPMItem: boolean,

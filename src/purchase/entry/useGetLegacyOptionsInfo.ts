@@ -6,8 +6,8 @@ import type { useGetLegacyOptionsInfo_ProductVariantGroups$key } from './__gener
 import { legacyOptionsInfo } from './legacyOptionsInfo';
 
 /**
- * The product's options and prices as orders carry them. The record stays the same object as long as the data does:
- * a new one makes the page write its order entry anew.
+ * Returns the product's options and prices in the format of orders. `optionsInfo` stays the same object while the data
+ * doesn't change: a new object would make the page rewrite its cart item.
  */
 export function useGetLegacyOptionsInfo({
   productRef,
@@ -78,7 +78,8 @@ export function useGetLegacyOptionsInfo({
   const dealV3Group = useConvertDealV3ToV1(variantGroups, product);
   const { optionGroups } = product;
   const { dealVariantGroup, originalVariantGroup } = variantGroups;
-  // Of a deal that has begun since, a shorter list may have brought the lowest price alone.
+  // `variants` is missing if a product list has loaded a new deal into the Relay store: lists select only the lowest
+  // price.
   const dealGroup = dealVariantGroup?.variants && dealVariantGroup;
   const { variants, minIndividualPurchasePrice, minTeamPurchasePrice } =
     dealV3Group ?? dealGroup ?? originalVariantGroup;

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import type { useGetLegacyShippingInfo_Product$key } from './__generated__/useGetLegacyShippingInfo_Product.graphql';
 
-/** What shipping and returning cost, as orders carry it. */
+/** Returns the shipping and return fees in the format of orders. */
 export function useGetLegacyShippingInfo({
   productRef,
 }: {

@@ -5,11 +5,11 @@ import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 const selectedOption = () =>
   OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]?.selectedOption;
 
-// Computed: the cart item changes several times with each choice, and its prices at most once.
+// Computed, because the cart item changes several times with each selection, but its prices at most once.
 const individualPrice = computed(() => selectedOption()?.individualPurchasePrice);
 const teamPrice = computed(() => selectedOption()?.teamPurchasePrice);
 
-/** What the chosen option costs, alone and in a team. For observers: the choice stands in the cart item. */
+/** Returns the prices of the selected option. Use it in an `observer`. */
 export const useGetSelectedOptionPrice = () => ({
   selectedOptionIndividualPrice: useValueWhileFocused(() => individualPrice.get()),
   selectedOptionTeamPrice: useValueWhileFocused(() => teamPrice.get()),

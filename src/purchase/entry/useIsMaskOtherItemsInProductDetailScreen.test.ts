@@ -10,7 +10,7 @@ test.each([
   [{ initialComponent: 'Grovio_lastHarvestPurchase_0' }, true],
   [{ initialComponent: 'Home', enteringComponent: 'freeStore' }, true],
   [{}, false],
-])('a page entered from %j leads to no other product: %s', async (entry, hidesOtherProducts) => {
+])('a page that was opened from %j hides other products: %s', async (entry, hidesOtherProducts) => {
   const { result } = await renderHook(() => useIsMaskOtherItemsInProductDetailScreen(entry));
   expect(result.current).toBe(hidesOtherProducts);
 });

@@ -5,7 +5,10 @@ interface Entry {
   initialComponent?: string;
 }
 
-/** A harvest of the farming game and the free store show their one product and lead to no other. */
+/**
+ * Returns whether the product page hides all other products, as it does for a harvest of the farming game and in the
+ * free store.
+ */
 export const useIsMaskOtherItemsInProductDetailScreen = ({
   enteringComponent,
   initialComponent,

@@ -3,7 +3,8 @@ import { OrderStore } from '../../stores/OrderStore';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 
-// Computed, because the whole product page reads it: with another option it is drawn anew only when this changes.
+// Computed, because the whole product page reads this value: the page re-renders only when it changes, not with each
+// selection.
 const isSelectedOptionSoldout = computed((): boolean => {
   const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
   const { optionNames, totalOptions, optionPrices } = cartItem?.itemInfo?.optionsInfo ?? {};
@@ -14,6 +15,6 @@ const isSelectedOptionSoldout = computed((): boolean => {
   return !option || option.sold_out || option.stockNumber === 0;
 });
 
-/** Whether the buyer has chosen something that cannot be had. For observers: the choice stands in the cart item. */
+/** Returns whether the selected option is sold out. Use it in an `observer`. */
 export const useIsSelectedOptionSoldout = (): boolean =>
   useValueWhileFocused(() => isSelectedOptionSoldout.get());

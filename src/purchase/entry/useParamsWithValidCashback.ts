@@ -4,8 +4,8 @@ import { useGetLegacyOptionsInfo } from './useGetLegacyOptionsInfo';
 import type { PurchasableProduct } from './useOrderItemFacts';
 
 /**
- * The way to a product, without a cash back that has ended since: a card, a link or the page itself may be older. Its
- * button would promise nothing, and the shop refuses the order.
+ * Returns the route params without a cash back that has ended, because the card or link that passed them may be
+ * outdated. Otherwise the button would promise cash back, and the backend would refuse the order.
  */
 export function useParamsWithValidCashback(
   params: ProductDetailScreenParams,
@@ -15,7 +15,7 @@ export function useParamsWithValidCashback(
     productRef: product,
     variantGroupsRef: product.variantGroups,
   });
-  // Options carry what comes back as a support by less than nothing.
+  // Cash back is stored as a negative `platformSupportPrice`.
   const hasCashback = optionsInfo.optionPrices
     .flat()
     .some(({ platformSupportPrice }) => (platformSupportPrice ?? 0) < 0);

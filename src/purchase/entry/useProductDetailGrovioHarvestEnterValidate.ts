@@ -5,13 +5,13 @@ import { alert } from '../../platform/dialogs';
 
 interface Options {
   isGrovioItem: boolean;
-  /** The first screen of the journey, or the last if that is not known. */
+  /** Label of the first screen on the way to the product, or of the last one if the first is unknown. */
   initialComponent?: string;
 }
 
 /**
- * A crop can only be had through the farming game: whoever comes from elsewhere is led back, past the screen that offered
- * it. Gives whether it may be had.
+ * Crops can only be bought through the farming game. For other users, closes the page and the screen that offered the
+ * crop. Returns whether the user may buy it.
  */
 export function useProductDetailGrovioHarvestEnterValidate({
   isGrovioItem,

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { alert } from '../../platform/dialogs';
 
-/** Tells the buyer each time that the product turns out to be sold out. */
+/** Shows an alert whenever the product turns out to be sold out. */
 export function useProductSoldoutAlert({ isSoldout }: { isSoldout: boolean }) {
   useEffect(() => {
     if (!isSoldout) return;

@@ -50,19 +50,19 @@ const path = '/users/link-received-info';
 const data = { orderId: 'o1', paramsInfo: { zumivoInvitorId: 'friend' } };
 const body = { status: 2000, data };
 
-test("a press that comes before the friend's link is known still gets the friend's discount", async () => {
+test("applies the friend's discount even if the user taps before the link has been checked", async () => {
   await backend.callLocalApi('rules', { path, body });
   OrderStore.setFinishedLoadingUserOrders(true);
   UserStore.setUploadingUserLinkUsage(true);
   await openScreen({ ProductDetailScreen: ProductPage });
-  // Another page was in front meanwhile.
+  // Another page was focused meanwhile.
   ItemStore.setVisitId('another visit');
   ItemStore.setImpressionId('batch');
   const setItemInfo = jest.spyOn(OrderStore, 'setItemInfoByIndex');
   const button = await screen.findByText('참여하기');
   fireEvent.press(button);
   fireEvent.press(button);
-  // The page hears something new of the product meanwhile.
+  // The page receives new data about the product meanwhile.
   await act(async () =>
     getRelayEnvironment().commitUpdate((store) =>
       store.getRoot().getLinkedRecord('product', { _id: itemId })?.setValue(3, 'purchaseLimits'),
@@ -83,7 +83,7 @@ test("a press that comes before the friend's link is known still gets the friend
     },
   });
   expect(setItemInfo).toHaveBeenCalledTimes(1);
-  // The option that is chosen makes the price.
+  // The selected option determines the price.
   const selectedOption = { individualPurchasePrice: 7000, teamPurchasePrice: 5000 };
   await act(async () => OrderStore.updateUserOrderByIndex(0, { selectedOption } as never));
   screen.getByText('5000 / 7000');
@@ -93,7 +93,7 @@ test("a press that comes before the friend's link is known still gets the friend
   expect(teamDealId).toBeUndefined();
 });
 
-test("the friend's discount comes to checkout if the page could not learn of it, but not during a payment", async () => {
+test("applies the friend's discount at checkout if the page couldn't load it, but not during a payment", async () => {
   await backend.callLocalApi('rules', { path, status: 500, times: 1 });
   OrderStore.setFinishedLoadingUserOrders(true);
   await openScreen({ ProductDetailScreen: ProductPage });

@@ -18,7 +18,10 @@ import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './w
 
 type OrderEntryKind = Parameters<typeof writeCartItem>[0];
 
-/** What every purchase button shows and does: the price of the chosen option, and the way to checkout. For observers. */
+/**
+ * Returns the prices of the selected option, and the function with which every purchase button opens checkout. Use it
+ * in an `observer`.
+ */
 export function usePurchase({
   params,
   productRef,
@@ -62,16 +65,16 @@ export function usePurchase({
   const { handleSetSelectedOption } = useSetSelectedOption();
   const navigation = useAppNavigation();
 
-  // A price or an option may have changed while a pressed button waits.
+  // Prices and options can change while a tap is waiting.
   const latestInputs = useRef({ link, facts });
   latestInputs.current = { link, facts };
   const isBuyingNow = useRef(false);
   const [isBuying, setIsBuying] = useState(false);
 
   /**
-   * Writes the cart item and goes on to checkout, once for several presses. As long as the buyer's orders load or a received
-   * link is being reported, the button waits and then goes on by itself. `team` is the id of the one that the buyer
-   * joins, or finds it.
+   * Writes the cart item and opens checkout. Ignores further taps meanwhile. While the user's orders are loading or a
+   * received link is being reported, it waits and then continues by itself. `team` is the id of the team to join, or a
+   * function that finds it.
    */
   async function buy(
     entryKind: OrderEntryKind,
@@ -83,7 +86,7 @@ export function usePurchase({
     await when(
       () => OrderStore.finishedLoadingUserOrders && !isWaitingForLinkUsageUpload(entryKind),
     );
-    // Within seconds the page knows whether a friend's link makes the product cheaper.
+    // After a few seconds at most, the page knows whether a friend's link lowers the price.
     while (navigation.isFocused() && !latestInputs.current.link.isLinkCheckDone) await pause(100);
     const teamDealId = typeof team === 'function' ? await team() : team;
     if (navigation.isFocused()) {
@@ -105,7 +108,7 @@ export function usePurchase({
         { teamDealId, isInitialTeamDealLinkInvited },
       );
       await handleSetSelectedOption();
-      // It may not have been known in time.
+      // The friend's discount may have loaded too late for the cart item.
       if (params.zumivoInvitorId && !isInitialTeamDealLinkInvited && !hasPaidOrders())
         when(() => !UserStore.uploadingUserLinkUsage).then(() => updateCartInviteDiscounts(true));
     }

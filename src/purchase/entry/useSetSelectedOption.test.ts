@@ -40,7 +40,7 @@ beforeEach(() => {
   UserStore.setUserInfo({ ...UserStore.userInfo, _id: 'me', phoneNumber: '01011112222' });
 });
 
-/** What the buyer meets when they press a purchase button with this cart. */
+/** Returns what the user sees after tapping a purchase button with this cart. */
 async function gate(...cart: Parameters<typeof entryOf>[0][]) {
   OrderStore.setCurrentUserOrdersList(cart.map(entryOf));
   const { result } = await renderHook(useSetSelectedOption);
@@ -61,28 +61,28 @@ const newMembersOnly = expect.stringContaining('신규회원만 가능해요');
 const freeStoreItem = { characteristicItem: { freeStoreItem: true } };
 
 test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => void)?]>([
-  ['a complete choice', [{}], 'OrderMain'],
+  ['a complete selection', [{}], 'OrderMain'],
   ['a missing option', [{ optionIndices: {} }], '아직 선택되지 않은 옵션이 있습니다.'],
   ['a product of the free store', [{ itemInfo: freeStoreItem }], 'free store'],
   [
-    'one that the free store has let through',
+    'a product that the free store has approved',
     [{ itemInfo: { ...freeStoreItem, enteringComponent: 'FreeStore_success' } }],
     'OrderMain',
   ],
   [
-    'a team for new members',
+    'a team for new users after an earlier purchase',
     [{ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }],
     newMembersOnly,
     () => bought({}),
   ],
   [
-    'a phone number that has bought',
+    'a phone number with earlier purchases',
     [viralJoin],
     newMembersOnly,
     () => pastOrdersCheck.mockResolvedValue(orders),
   ],
   [
-    'a phone number that has joined',
+    'a phone number that has already joined a team',
     [viralJoin],
     'joined once',
     () => viral.mockResolvedValue(orders),
@@ -94,7 +94,7 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     () => bought({ teamDealId: 'other', teamDealInfo: { creatorId: 'friend' } }),
   ],
   [
-    'a phone number that was in the lottery',
+    'a phone number that has already joined the lottery',
     [lotteryJoin],
     newMembersOnly,
     () => lottery.mockResolvedValue(orders),
@@ -112,13 +112,13 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     () => bought({ selectedOption: { isViralOption: true } }),
   ],
   [
-    'a team for new members after their event',
+    'a team for new users after taking part in their event',
     [{ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } }],
     newMembersOnly,
     () => UserStore.changeUserInfo({ permanentMarks: { didParticipateNewEvent: true } }),
   ],
   [
-    'a deal for more points than there are',
+    'a deal for more points than the user has',
     [{ isTeamDeal: true, itemInfo: { isCheckInDealItem: true, teamPurchasePrice: 9000 } }],
     '포인트가 부족해요',
     () =>
@@ -130,12 +130,12 @@ test.each<[string, Parameters<typeof entryOf>[0][], string | undefined, (() => v
     [{ itemInfo: { initialComponent: 'TenMinDealScreen' } }, {}],
     'OrderMain',
   ],
-])('%s', async (_name, cart, expectedNotice, prepare = () => {}) => {
+])('handles %s', async (_name, cart, expectedNotice, prepare = () => {}) => {
   prepare();
   expect(await gate(...cart)).toEqual(expectedNotice);
 });
 
-test('an answer that comes when the buyer has gone on opens nothing', async () => {
+test('a late response opens nothing if the user has left the page', async () => {
   viral.mockImplementation(async () => {
     mockNavigation.isFocused.mockReturnValue(false);
     return undefined;
@@ -143,7 +143,7 @@ test('an answer that comes when the buyer has gone on opens nothing', async () =
   expect(await gate(viralJoin)).toBeUndefined();
 });
 
-test('who is refused may open a team instead, and what goes to checkout is marked', async () => {
+test("offers to open a team if the user can't join one, and marks the cart item for checkout", async () => {
   bought({});
   expect(await gate({ teamDealId: 'team', itemInfo: { isNewUserOnlyItem: true } })).toEqual(
     newMembersOnly,

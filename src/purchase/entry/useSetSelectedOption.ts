@@ -21,7 +21,7 @@ import { UserStore } from '../../stores/UserStore';
 
 const getCurrentCartItem = () => OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]!;
 
-/** Who may not join a team may still open one: the cart item forgets the team that it names. */
+/** Removes the team from the cart item. A user who can't join a team can still open one. */
 export function switchToNewTeam() {
   OrderStore.updateUserOrderByIndex(OrderStore.currentItemIndex, { teamDealId: undefined });
 }
@@ -29,7 +29,10 @@ export function switchToNewTeam() {
 export const showMissingOptions = () =>
   alert('아직 선택되지 않은 옵션이 있습니다.', '옵션을 전부 선택해주세요.');
 
-/** The only way from the product page to checkout. It looks at the cart item that the pressed button has written. */
+/**
+ * Returns the function that opens checkout from the product page. All purchase buttons use it. It checks the cart item
+ * that the button has written.
+ */
 export function useSetSelectedOption() {
   const navigation = useAppNavigation();
 
@@ -61,7 +64,10 @@ export function useSetSelectedOption() {
     );
   const showJoinOnceModal = () => OrderStore.setShowViralItemJoinOnceModal(true);
 
-  /** What keeps this buyer out of the team that the cart item names, as the step that tells them. */
+  /**
+   * Returns the function that tells the user why they can't join the team of the cart item. Returns `undefined` if they
+   * can.
+   */
   async function findJoinRefusal({ itemInfo, selectedOption }: Order) {
     const { itemId, isNewUserOnlyItem, isViralItem, isMartItem, isLotteryItem } = itemInfo;
     const isExistingBuyer = isNewUserOnlyItem && hasValidPurchase();
@@ -87,7 +93,7 @@ export function useSetSelectedOption() {
 
     const { freeStoreItem } = itemInfo.characteristicItem ?? {};
     if (freeStoreItem && itemInfo.enteringComponent !== 'FreeStore_success') {
-      // The store's page is told of both as soon as the product is there.
+      // Set first: once the product is set, the page of the free store receives both.
       GameStore.setSelectedFreeStoreItemOption(selectedOption);
       return GameStore.setFreeStoreItem(itemInfo);
     }
@@ -99,7 +105,7 @@ export function useSetSelectedOption() {
     if (joinsAsNewUser && (hasJoinedNewEvent || hasValidPurchase())) return showNewMembersOnly();
     const showRefusal = cartItem.teamDealId ? await findJoinRefusal(cartItem) : undefined;
     const pointsAlert = showRefusal ? undefined : await checkPointBalance(cartItem);
-    // The answers may come when the buyer has gone on, and then the cart holds another product.
+    // The responses may arrive after the user has left the page. Then the cart holds another product.
     if (!navigation.isFocused()) return;
     if (showRefusal) return showRefusal();
     if (pointsAlert) return alert(...pointsAlert);

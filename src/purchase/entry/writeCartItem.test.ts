@@ -5,7 +5,7 @@ import { factsFromParams, isWaitingForLinkUsageUpload, writeCartItem } from './w
 const facts = { itemId: 'apple', sellerInfo: { _id: 'farm' }, isTaxFree: false, visitId: 'visit' };
 const entry = () => OrderStore.currentUserOrdersList[0]!;
 
-test('a pressed button decides anew how the buyer buys', () => {
+test('each purchase button replaces the previous choice between buying alone and in a team', () => {
   OrderStore.resetItemInfo();
   writeCartItem('listedTeam', facts, { teamDealId: 'full', isInitialTeamDealLinkInvited: true });
   expect(entry()).toMatchObject({ isTeamDeal: true, teamDealId: 'full', quantity: 1 });
@@ -23,7 +23,7 @@ test('a pressed button decides anew how the buyer buys', () => {
   expect(entry().itemInfo).not.toHaveProperty('teamDealThreshold');
 });
 
-test('who buys alone is in no team, whichever bar sells', () => {
+test('only team purchases are marked as such, in every bar', () => {
   const singleKinds = [
     'defaultSingle',
     'newUserSingle',
@@ -44,7 +44,7 @@ test('who buys alone is in no team, whichever bar sells', () => {
   expect(inTeam).toEqual(teamKinds);
 });
 
-test('an entry says what only its button knows', () => {
+test('adds the defaults of the button', () => {
   writeCartItem('cashback', facts);
   expect(entry().itemInfo).toMatchObject({ isEventDeal: true });
   writeCartItem('invitedTeam', { ...facts, teamDealThreshold: null }, { teamDealId: 'team' });
@@ -52,7 +52,7 @@ test('an entry says what only its button knows', () => {
 });
 
 test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWeek'] as const)(
-  'what the way to a product promises is in the entry of %s',
+  'the cart item of %s contains the benefits that the user was promised',
   (entryKind) => {
     const params = {
       cashbackItem: true,
@@ -70,7 +70,7 @@ test.each(['defaultSingle', 'newUserTeam', 'listedTeam', 'invitedTeam', 'brandWe
   },
 );
 
-test('only a button whose price depends on a link waits for its report', () => {
+test('only buttons whose price depends on a link wait for its report', () => {
   UserStore.setUploadingUserLinkUsage(true);
   expect([
     isWaitingForLinkUsageUpload('defaultTeam'),

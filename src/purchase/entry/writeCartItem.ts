@@ -6,7 +6,7 @@ import { UserStore } from '../../stores/UserStore';
 
 type Field = keyof OrderItemInfo;
 
-/** What the cart is told of a product, whoever puts it there. */
+/** Fields of every cart item. */
 const commonFields: Field[] = [
   'itemId',
   'itemTitle',
@@ -30,17 +30,17 @@ const commonFields: Field[] = [
   'query',
 ];
 
-/** What the way to a product promises of its purchase, or asks for it. It holds for every button of the page. */
+/** Benefits that the user was promised on the way to the product. Every button of the page includes them. */
 const benefitFields: Field[] = ['isCashbackItem', 'isCheckInDealItem'];
 
 interface CartItemRule {
-  /** What else it tells. The cart keeps nothing of the record before: a field that is not named is gone. */
+  /** Further fields. The cart item replaces the previous one, so fields that aren't listed are lost. */
   fields: Field[];
-  /** Stands for what is not known of the product. */
+  /** Used if the product has no value for a field. */
   defaults?: Partial<OrderItemInfo>;
-  /** Absent when nothing is bought yet. */
+  /** `undefined` until the user taps a purchase button. */
   isTeamDeal?: boolean;
-  /** A received link can change the price, so its report has to be answered first. */
+  /** A received link can change the price, so the button waits until the link has been reported. */
   shouldWaitForLink?: boolean;
 }
 
@@ -57,7 +57,7 @@ const team = {
 } satisfies CartItemRule;
 
 const cartItemRules = {
-  /** The page in front, before the buyer has decided anything. */
+  /** The focused page, before the user taps a purchase button. */
   productPage: {
     fields: [
       'isTaxFree',
@@ -79,7 +79,7 @@ const cartItemRules = {
   tenMinDealSingle: single,
   cpmAdTeam: { ...team, fields: [...team.fields, 'isTaxFree', 'cpmAdSetId'] },
   cpmAdSingle: { ...single, fields: [...single.fields, 'cpmAdSetId'] },
-  /** Its characteristics say `isCartOrder`. */
+  /** Its `characteristicItem` contains `isCartOrder`. */
   brandWeek: { ...team, fields: [...team.fields, 'cpmAdSetId'] },
   cashback: {
     fields: ['isTaxFree', 'skuCatalogId', 'isEventDeal'],
@@ -93,7 +93,7 @@ const cartItemRules = {
     isTeamDeal: true,
     shouldWaitForLink: true,
   },
-  /** Joins the team to which a friend's link has led. */
+  /** Joins the team of a friend's link. */
   invitedTeam: {
     fields: ['isTaxFree', 'teamDealThreshold', ...seller, 'visitId', 'skuCatalogId'],
     defaults: { teamDealThreshold: 2 },
@@ -108,10 +108,10 @@ const cartItemRules = {
 
 type CartItemKind = keyof typeof cartItemRules;
 
-/** Everything that is known of the product and of the buyer's way to it. The server may leave any of it empty. */
+/** All data about the product and about how the user came to it. The backend can leave any field empty. */
 export type OrderItemFacts = Partial<Record<Field, unknown>>;
 
-/** What the page knows of the buyer's way to it. It goes before what is known of the product itself. */
+/** Converts the route params. Spread the result first, so that data about the product overrides it. */
 export const factsFromParams = ({
   cashbackItem,
   ...params
@@ -119,20 +119,20 @@ export const factsFromParams = ({
 
 export function createOrderItemInfo(name: CartItemKind, facts: OrderItemFacts): OrderItemInfo {
   const { fields, defaults }: CartItemRule = cartItemRules[name];
-  // Without a default, null stays null.
+  // Without a default, `null` stays `null`.
   const getField = (field: Field) => facts[field] ?? defaults?.[field] ?? facts[field];
   const all = [...commonFields, ...fields, ...benefitFields.filter((field) => facts[field])];
   return Object.fromEntries(all.map((field) => [field, getField(field)])) as never;
 }
 
-/** For observers: whether the button has to wait before it may write. */
+/** Returns whether the button has to wait before it writes the cart item. MobX can observe the result. */
 export const isWaitingForLinkUsageUpload = (name: CartItemKind) =>
   Boolean((cartItemRules[name] as CartItemRule).shouldWaitForLink) &&
   UserStore.uploadingUserLinkUsage;
 
 /**
- * What a pressed purchase button writes into the cart. `teamDealId` names the team that the buyer joins; without it
- * they buy alone or open a team, whatever they tried to join before.
+ * Writes the cart item of a tapped purchase button. `teamDealId` is the team that the user joins. Without it, the user
+ * buys alone or opens a team, even if the previous cart item contained a team.
  */
 export function writeCartItem(
   name: Exclude<CartItemKind, 'productPage'>,

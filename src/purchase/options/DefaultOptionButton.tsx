@@ -20,7 +20,7 @@ export const optionButtonStyles = StyleSheet.create({
   },
 });
 
-/** An option of a group whose choice doesn't settle the price yet. */
+/** An option without a price, because the price also depends on another group. */
 export const DefaultOptionButton = ({
   optionName,
   checked,

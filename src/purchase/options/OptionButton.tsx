@@ -10,23 +10,23 @@ import { WithPriceOptionButton } from './WithPriceOptionButton';
 
 interface Props {
   itemInfo: OrderItemInfo;
-  /** For an option of the second group: which one is chosen in the first. */
+  /** For options of the second group: index of the selected option in the first group. */
   firstGroupIndex?: number;
   totalOption: OptionsInfo['totalOptions'][number][number];
   checked: boolean;
-  /** The option's group, and its place there. */
+  /** Index of the option's group, and of the option in that group. */
   optionLargeIndex: number;
   index: number;
   onPressOption: (group: number, position: number) => void;
   type: 'default' | 'withPrice';
-  /** The number of this combination in the catalog of all shops. */
+  /** Id of this combination in the catalog of all shops, for comparing prices. */
   skuCatalogId?: string;
   labelType?: 'basic' | 'event';
 }
 
 /**
- * One option to choose. In the last group it knows the combination that a press would give. Among hundreds only those are
- * drawn anew that look different after a press: so it is given no more than it shows.
+ * A selectable option. In the last group, it shows the price of the combination that a tap would select. Pass only
+ * props that it shows: there can be hundreds of options, and only those that change should re-render.
  */
 export const OptionButton = observer(function OptionButton({
   itemInfo,

@@ -1,6 +1,6 @@
 import { TextAtom } from '../../ui/TextAtom';
 
-/** At a harvest of the farming game some options belong to its event. */
+/** Marks the options in a harvest of the farming game. Some belong to its event. */
 export const OptionLabel = ({ type }: { type?: 'basic' | 'event' }) =>
   type && (
     <TextAtom

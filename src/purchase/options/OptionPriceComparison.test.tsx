@@ -29,12 +29,12 @@ beforeEach(async () => {
   await screen.findByText('타사 대비 2,000원 절약');
 });
 
-test('an option tells what the cheapest other shop takes more, and all of them when asked', () => {
+test('shows the saving compared with the cheapest other shop, and the prices of all shops after a tap', () => {
   fireEvent.press(screen.getByText('비교하기 >'));
   for (const price of ['12,000원', '15,000원']) screen.getByText(price);
 });
 
-test('an option that costs less elsewhere tells nothing', () => {
+test('shows nothing if another shop is cheaper', () => {
   act(() => setOption(12_500));
   expect(screen.queryByText(/절약/)).toBeNull();
 });

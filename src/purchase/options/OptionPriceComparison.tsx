@@ -19,7 +19,7 @@ interface Props extends Omit<PriceComparisonModalProps, 'onClose' | 'priceCompar
   skuCatalogId: string;
 }
 
-/** What the buyer saves beside the cheapest of the other shops; nothing where that one is cheaper. */
+/** The saving compared with the cheapest other shop. Renders nothing if that shop is cheaper. */
 export function OptionPriceComparison({ skuCatalogId, ...product }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const data = useLazyLoadQuery<OptionButtonQuery>(

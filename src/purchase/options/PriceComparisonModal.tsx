@@ -20,21 +20,21 @@ export interface PriceComparisonModalProps {
   onClose: () => void;
   priceComparisons: PlatformPrice[];
   optionPrice: number;
-  /** Of the buyer's address. */
+  /** For the user's address. */
   shippingFee?: number;
-  /** How much more the cheapest of the other shops takes. */
+  /** Difference from the price of the cheapest other shop. */
   saving: number;
-  /** The chosen combination in words. */
+  /** Names of the selected options. */
   optionText: string;
   itemTitle?: string;
   itemImageUrl?: string;
 }
 
-/** This shop stands among the others. */
+/** The comparison also includes this shop. */
 export const ownPlatform = 'zumivo';
 const shops: Record<string, string> = { naver: '네이버', coupang: '쿠팡', danawa: '다나와' };
 
-/** The same combination in other shops, the cheapest first. */
+/** Prices of the same combination in all shops, the cheapest first. */
 export function PriceComparisonModal({
   onClose,
   priceComparisons,

@@ -13,18 +13,18 @@ import { BigHarvestSaleBanner, HarvestCongratsBanner } from './HarvestBanner';
 import { OptionButton } from './OptionButton';
 import { useOptionChoice } from './useOptionChoice';
 
-/** How many options of the last group stand there before the buyer asks for more. */
+/** Number of options that the last group shows until the user expands it. */
 const collapsedOptionCount = 5;
 
 interface Props {
-  /** The ids of the options with which the page opens, joined by "_". */
+  /** Ids of the options that are selected when the page opens, joined by "_". */
   defaultOptionId: string;
   currentOrderItem: Order;
   optionsInfo: OptionsInfo;
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 }
 
-/** One row of buttons for each group of options. The last one shows what a combination costs. */
+/** A row of buttons for each option group. The buttons of the last group also show prices. */
 export const ProductDetailOptionSelectSection = observer(function ProductDetailOptionSelectSection({
   defaultOptionId,
   currentOrderItem,

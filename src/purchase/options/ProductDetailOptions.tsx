@@ -13,7 +13,7 @@ const getReadyCartItem = () =>
     ? OrderStore.currentUserOrdersList[OrderStore.currentItemIndex]
     : undefined;
 
-/** The options of the product to choose among, once the page has put the product into the cart. */
+/** The options of the product. They appear once the page has put the product into the cart. */
 export const ProductDetailOptions = observer(function ProductDetailOptions({
   params,
   productRef,
@@ -31,14 +31,15 @@ export const ProductDetailOptions = observer(function ProductDetailOptions({
   const { cheapestOption } = useGetCheapestOption({ productRef: product });
   const cartItem = useValueWhileFocused(getReadyCartItem);
   const optionsInfo = cartItem?.itemInfo.optionsInfo;
-  // On the way back the cart still has the product of the page that was closed. What the buyer has pressed here stays.
+  // When the user returns, the cart at first still holds the product of the page that was closed. Meanwhile the
+  // previous section stays mounted, and keeps the selection.
   const section = useRef<ReactNode>(null);
   if (cartItem?.itemInfo.itemId === product._id && optionsInfo?.totalOptions)
     section.current = (
       <ProductDetailOptionSelectSection
         currentOrderItem={cartItem}
         defaultOptionId={params.selectedOptionIds ?? cheapestOption?._id ?? ''}
-        // Whoever comes for another option finds that one chosen.
+        // Remounts when the page is opened for another option, so that this option gets selected.
         key={params.selectedOptionIds}
         optionIdsSkuCatalogIdMap={params.optionIdsSkuCatalogIdMap}
         optionsInfo={optionsInfo}

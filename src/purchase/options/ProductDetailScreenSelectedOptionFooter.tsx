@@ -7,7 +7,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { TextAtom } from '../../ui/TextAtom';
 import { useValueWhileFocused } from '../../ui/useValueWhileFocused';
 
-/** What the buyer has chosen, in sight while the page scrolls. A test decides who gets it. */
+/** The selected options, which stay visible while the page scrolls. Only for one group of an A/B test. */
 export const ProductDetailScreenSelectedOptionFooter = observer(
   function ProductDetailScreenSelectedOptionFooter() {
     const cartItem = useValueWhileFocused(

@@ -11,7 +11,7 @@ import { OptionLabel } from './OptionLabel';
 interface Props extends OptionButtonProps {
   soldOutOption?: boolean;
   optionPrice?: number;
-  /** What other shops ask, for who may see it. */
+  /** The comparison with other shops, for users who can see it. */
   comparison: ReactNode;
 }
 
@@ -25,12 +25,12 @@ export function WithPriceOptionButton({
   comparison,
   labelType,
 }: Props) {
-  // What has no price is sold out as well.
+  // A missing price is stored as 0, and makes the option sold out.
   const hasPrice = soldOutOption ? Boolean(optionPrice) : optionPrice !== undefined;
   const priceText = [hasPrice && won(optionPrice!), soldOutOption && '품절']
     .filter(Boolean)
     .join(' · ');
-  // Whoever has chosen it has to read that.
+  // Darker if the option is selected, because the user has to read it.
   const soldOutColor = checked ? ColorPalette.gray60 : ColorPalette.border;
   const getColor = (defaultColor: string) => (soldOutOption ? soldOutColor : defaultColor);
   return (

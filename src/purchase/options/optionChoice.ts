@@ -1,7 +1,7 @@
 import type { OptionsInfo, Order } from '../../net/records/Order';
 import { findOptionPrice } from '../../stores/order/findOptionPrice';
 
-/** From the option group to the position of the chosen option. */
+/** Index of the selected option, by option group. */
 export type OptionIndices = NonNullable<Order['optionIndices']>;
 
 const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
@@ -12,11 +12,14 @@ const isAvailable = (optionsInfo: OptionsInfo, indices: OptionIndices) => {
 export const isSelectionComplete = ({ totalOptions }: OptionsInfo, indices: OptionIndices = {}) =>
   Object.keys(indices).length === totalOptions.length;
 
-/** The ids of the chosen options, by group. The positions change with the list. */
+/** Returns the ids of the selected options, by group. Unlike the indices, they stay the same when the list changes. */
 export const getSelectedOptionIds = ({ totalOptions }: OptionsInfo, indices: OptionIndices) =>
   totalOptions.map((options, group) => options[indices[group] ?? -1]?._id);
 
-/** Where a choice made before stands now, also if it is sold out. An option that is gone is no longer chosen. */
+/**
+ * Returns the current indices of the options with these ids, even if they are sold out. Leaves out options that no
+ * longer exist.
+ */
 export function findOptionIndices(
   { totalOptions }: OptionsInfo,
   ids: ReturnType<typeof getSelectedOptionIds>,
@@ -29,7 +32,9 @@ export function findOptionIndices(
   return indices;
 }
 
-/** The second option stays if it can be had with the first one; otherwise the first that can takes its place. */
+/**
+ * Keeps the second option if it is available together with the first one. Otherwise selects the first option that is.
+ */
 export function selectAvailableSecondOption(
   optionsInfo: OptionsInfo,
   indices: OptionIndices,
@@ -44,8 +49,8 @@ export function selectAvailableSecondOption(
 }
 
 /**
- * The options that a list of ids names, and the only option of a group that has no other. The cheapest combination may
- * be sold out: then the page opens with the first one that can be had.
+ * Selects the options with these ids, and the only option of a group. If that combination is sold out, selects the
+ * first available one.
  */
 export function getOptionIndicesByTotalOptions(
   defaultOptionIdSet: ReadonlySet<string>,
@@ -72,8 +77,8 @@ export function getOptionIndicesByTotalOptions(
 }
 
 /**
- * Whoever comes for the last harvest gets an option of the event: the first with a price, in the first group that has a
- * choice.
+ * Returns the option to select for the last harvest. It is an option of the event: the first one with a price, in the
+ * first group with several options.
  */
 export function findNonZeroOption(
   optionsInfo: OptionsInfo,

@@ -19,7 +19,7 @@ const product = products.find(
 )!;
 const soldOutText = '선택하신 옵션이 품절되었어요';
 
-test('an option that sells out is not exchanged for another one: the page asks', async () => {
+test('keeps an option selected when it sells out, and asks the user to select another one', async () => {
   const [colors, sizes] = product.optionGroups.map(({ options }) => options);
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const isSelected = async (name: string) =>
@@ -41,7 +41,7 @@ test('an option that sells out is not exchanged for another one: the page asks',
   expect(containerTextOf(await phone.findText(sizes![2]!.name))).toContain('품절');
   expect(phone.findAll(/구매하기|팀구매 열기/)).toEqual([]);
 
-  // Another color doesn't take the size away either, and there it can be had.
+  // The size also stays selected with another color, where it is in stock.
   await phone.press(colors![0]!.name, 'radio');
   await isSelected(sizes![2]!.name);
   await goToCheckout(phone);

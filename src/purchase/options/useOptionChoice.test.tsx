@@ -11,7 +11,7 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-/** One group of options with these prices, in this order. */
+/** Returns a single option group with these prices, in this order. */
 const toOptionsInfo = (prices: Record<string, number>): OptionsInfo => ({
   optionNames: ['구성'],
   totalOptions: [Object.keys(prices).map((name) => ({ _id: `id-${name}`, name }))],
@@ -21,7 +21,7 @@ const toOptionsInfo = (prices: Record<string, number>): OptionsInfo => ({
   ),
 });
 
-/** The page as it is now, whose cheapest option is this one. */
+/** Puts the product into the cart. `cheapest` is the default option. */
 const show = (cheapest: string, prices: Record<string, number>, more?: object) => {
   const itemInfo = {
     itemId: 'pot',
@@ -44,7 +44,7 @@ const Page = observer(function Page() {
   );
 });
 
-test('the option that was chosen stays chosen, whatever becomes of the others', async () => {
+test('keeps the selected option when the other options change', async () => {
   const getSelectedId = () => OrderStore.currentUserOrdersList[0]?.selectedOption?._id;
   show('하나', { 하나: 1000, 둘: 1900, 셋: 2800, 넷: 3700 });
   await openScreen({ Home: Page });
@@ -56,11 +56,11 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
   expect(getSelectedId()).toBe('id-셋');
   await act(async () => show('넷', { 넷: 900, 하나: 1000, 셋: 2700 }));
   expect(getSelectedId()).toBe('id-셋');
-  // Whoever comes back from another page finds the same options in a new cart item.
+  // When the user returns from another page, a new cart item contains the same options.
   const [{ itemInfo }] = OrderStore.currentUserOrdersList as [Order];
   await act(async () => OrderStore.setCurrentUserOrdersList([{ itemInfo: { ...itemInfo } }]));
   expect(getSelectedId()).toBe('id-셋');
-  // It isn't sold any more, and the page asks. Then it is back.
+  // While the selected option isn't sold, nothing is selected. It is selected again once it is back.
   await act(async () => show('넷', { 넷: 900, 하나: 1000 }));
   expect(OrderStore.currentUserOrdersList[0]).toMatchObject({ optionIndices: {} });
   expect(getSelectedId()).toBeUndefined();
@@ -70,32 +70,38 @@ test('the option that was chosen stays chosen, whatever becomes of the others', 
 
 test.each([
   ['is marked as sold out', { sold_out: true }],
-  ['has no piece left', { stockNumber: 0 }],
-])('what %s is said to be, and can not be chosen', async (_label, variantFields) => {
-  show('하나', { 하나: 1000, 둘: 1900 });
-  const [cartItem] = OrderStore.currentUserOrdersList;
-  const soldOut = cartItem!.itemInfo.optionsInfo!.optionPrices!.at(-1)!;
-  Object.assign(soldOut, variantFields);
-  await openScreen({ Home: Page });
-  await fireEvent.press(screen.getByText('둘'));
-  expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe('id-하나');
-  screen.getByText('1,900원 · 품절');
-});
+  ['is out of stock', { stockNumber: 0 }],
+])(
+  "an option that %s is shown as sold out, and can't be selected",
+  async (_label, variantFields) => {
+    show('하나', { 하나: 1000, 둘: 1900 });
+    const [cartItem] = OrderStore.currentUserOrdersList;
+    const soldOut = cartItem!.itemInfo.optionsInfo!.optionPrices!.at(-1)!;
+    Object.assign(soldOut, variantFields);
+    await openScreen({ Home: Page });
+    await fireEvent.press(screen.getByText('둘'));
+    expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe('id-하나');
+    screen.getByText('1,900원 · 품절');
+  },
+);
 
 test.each([
   ['Grovio_Harvest', '그로비오 수확 기념 특별 세일!', ['기본', '🌟이벤트🌟']],
   ['Grovio_lastHarvestPurchase', '그로비오 왕창 수확 특별 세일!', ['🌟이벤트🌟']],
-])('a harvest by way of %s has its own sale', async (enteringComponent, banner, labels) => {
-  const harvest = { enteringComponent, characteristicItem: { isGrovioItem: true } };
-  show('하나', { 하나: 0, 둘: 1900 }, harvest);
-  await openScreen({ Home: Page });
-  screen.getByText(banner);
-  expect(screen.getAllByText(/^(기본|🌟이벤트🌟)$/).map(({ props }) => props.children)).toEqual(
-    labels,
-  );
-});
+])(
+  'a harvest from %s has its own banner and option labels',
+  async (enteringComponent, banner, labels) => {
+    const harvest = { enteringComponent, characteristicItem: { isGrovioItem: true } };
+    show('하나', { 하나: 0, 둘: 1900 }, harvest);
+    await openScreen({ Home: Page });
+    screen.getByText(banner);
+    expect(screen.getAllByText(/^(기본|🌟이벤트🌟)$/).map(({ props }) => props.children)).toEqual(
+      labels,
+    );
+  },
+);
 
-test('of many options the first five stand there, unless the chosen one comes later', async () => {
+test('shows the first five options, or all if the selected one comes later', async () => {
   const prices = Object.fromEntries(
     ['가', '나', '다', '라', '마', '바', '사'].map((name) => [name, 900]),
   );
@@ -111,7 +117,7 @@ test('of many options the first five stand there, unless the chosen one comes la
   expect(countOptions()).toBe(7);
 });
 
-test('nobody buys more than there is, nor at the price of another option', async () => {
+test('limits the quantity to the stock of the selected option', async () => {
   show('하나', { 하나: 1000, 둘: 1900 });
   const { itemInfo } = OrderStore.currentUserOrdersList[0]!;
   Object.assign(itemInfo.optionsInfo!.optionPrices!.at(-1)!, { stockNumber: 3 });
@@ -125,7 +131,7 @@ test('nobody buys more than there is, nor at the price of another option', async
 
 test.each([
   ['the cheapest option', {}, 'id-하나'],
-  ['the option that the buyer has come for', { selectedOptionIds: 'id-둘' }, 'id-둘'],
+  ['the option that the user has come for', { selectedOptionIds: 'id-둘' }, 'id-둘'],
 ])('a product opens with %s', async (_label, params, id) => {
   show('하나', { 하나: 1000, 둘: 1900 });
   OrderStore.setIsOptionSelectSectionReady(true);
@@ -141,7 +147,7 @@ test.each([
   expect(OrderStore.currentUserOrdersList[0]?.selectedOption?._id).toBe(id);
 });
 
-test('a size that there is not in this color is sold out', async () => {
+test("a size that doesn't exist in the selected color is sold out", async () => {
   const toOptions = (...names: string[]) => names.map((name) => ({ _id: name, name }));
   const optionsInfo = {
     optionNames: ['색상', '사이즈'],
@@ -151,7 +157,7 @@ test('a size that there is not in this color is sold out', async () => {
   const itemInfo = { itemId: 'coat', query: '블랙_S', optionsInfo };
   OrderStore.setCurrentUserOrdersList([{ itemInfo } as never]);
   await openScreen({ Home: Page });
-  // The color alone has no price yet.
+  // The color alone has no price.
   expect(screen.getAllByText('1,000원')).toHaveLength(1);
   await fireEvent.press(screen.getByText('M'));
   expect(OrderStore.currentUserOrdersList[0]?.optionIndices).toEqual({ 0: 0, 1: 0 });

@@ -18,7 +18,7 @@ import {
 const saveIndices = (indices: OptionIndices) =>
   OrderStore.setItemOptionIndicesByIndex(indices, OrderStore.currentItemIndex);
 
-/** What is chosen when the page opens, before the buyer has pressed anything. */
+/** Returns the selection with which the page opens. */
 function getInitialSelection(
   defaultOptionId: string,
   optionsInfo: OptionsInfo,
@@ -33,8 +33,9 @@ function getInitialSelection(
 }
 
 /**
- * Keeps the cart item at what the buyer chooses: positions, price record, quantity and total. Each step follows from
- * the one before it and writes only when that has changed. A covered page leaves the cart alone: checkout prices it.
+ * Updates the cart item when the user selects an option: the indices, the price data, the quantity and the total. Each
+ * effect follows from the result of the previous one. A covered page doesn't change the cart, because checkout sets the
+ * prices then.
  */
 export function useOptionChoice(
   defaultOptionId: string,
@@ -49,7 +50,8 @@ export function useOptionChoice(
     isTeamDeal,
     isInitialTeamDealLinkInvited,
   } = cartItem;
-  // By their ids, because positions change with the list. The cart forgets them whenever the buyer leaves the page.
+  // Ids, because indices change with the list. Kept in a ref, because the cart loses the selection whenever the user
+  // leaves the page.
   const selectedIds = useRef<ReturnType<typeof getSelectedOptionIds>>([]);
   const hasSelectedSecond = useRef(false);
   const keepOpenFlag = useKeepOpenFlag();
@@ -71,14 +73,14 @@ export function useOptionChoice(
 
   useEffect(() => {
     if (!isFocused) return;
-    // Only once: what the buyer has seen there is what they buy, or it is sold out.
+    // Only the first time. Later the page must not replace what the user has seen selected, even if it sells out.
     if (selectedIds.current.every((id) => id === undefined))
       selectedIds.current = getSelectedOptionIds(
         optionsInfo,
         getInitialSelection(defaultOptionId, optionsInfo, itemInfo),
       );
     saveIndices(findOptionIndices(optionsInfo, selectedIds.current));
-    // The record of the product is another one whenever the page puts it into the cart.
+    // `itemInfo` is a new object whenever the page puts the product into the cart.
   }, [isFocused, defaultOptionId, optionsInfo, itemInfo]);
 
   useEffect(() => {
@@ -92,7 +94,7 @@ export function useOptionChoice(
       OrderStore.setItemQuantityByIndex(option.stockNumber, index);
   }, [isFocused, optionIndices, optionsInfo, quantity]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the total follows these, and reads them from the store
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the store computes the total from these values
   useEffect(() => {
     const total = OrderStore.currentItemTotalPrice;
     if (isFocused && total) OrderStore.setItemTotalPriceByIndex(total, OrderStore.currentItemIndex);

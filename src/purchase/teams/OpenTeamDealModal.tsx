@@ -18,7 +18,7 @@ interface Props {
   onPressJoinTeamDeal: () => void;
 }
 
-/** A look into a team before joining it. */
+/** Shows the members and the remaining time of a team before the user joins it. */
 export const OpenTeamDealModal = ({
   showModal,
   team,

@@ -3,7 +3,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ProductDetailScreenSectionTitle } from '../../ui/ProductDetailScreenSectionTitle';
 import { TextAtom } from '../../ui/TextAtom';
 
-/** Some products are joined through a friend's link alone. */
+/** Replaces the list of open teams if they can only be joined through a friend's link. */
 export const ProductDetailLinkOnlyTeamDealSection = () => (
   <View>
     <ProductDetailScreenSectionTitle title="열린 팀구매" />

@@ -11,8 +11,8 @@ jest.mock('react-relay', () => ({
   useFragment: (_document: unknown, record: unknown) => record,
 }));
 
-test("a product shows the buyer's own teams for it that nobody has completed, and no others", async () => {
-  // Its time is over, but nobody has given it up: no countdown runs.
+test("shows only the user's own open teams for the product", async () => {
+  // The time of these teams is over, so no countdown runs.
   const createdAt = new Date(0).toISOString();
   const order = (itemId: string, status: Order['status'], missingCount: number) =>
     ({
@@ -47,7 +47,7 @@ test("a product shows the buyer's own teams for it that nobody has completed, an
   expect(refetchOrders).not.toHaveBeenCalled();
   screen.unmount();
   await open('apple');
-  // Somebody may have joined meanwhile.
+  // Another user may have joined meanwhile.
   expect(refetchOrders).toHaveBeenCalledTimes(1);
   expect(screen.getAllByText(/^\d명$/).map(({ props }) => props.children)).toEqual(['2명']);
   await press('다시도전');

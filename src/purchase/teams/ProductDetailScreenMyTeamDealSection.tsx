@@ -25,7 +25,7 @@ const findTeams = (productId: string) =>
       status === 'team-gathering' && itemInfo.itemId === productId && teamDealInfo,
   );
 
-/** The buyer's own teams for the product that still gather. */
+/** The user's own open teams for the product. */
 export const ProductDetailScreenMyTeamDealSection = observer(
   function ProductDetailScreenMyTeamDealSection({
     productRef,
@@ -44,7 +44,7 @@ export const ProductDetailScreenMyTeamDealSection = observer(
     );
     useFocusEffect(
       useCallback(() => {
-        // A friend may have joined while the page lay under another one.
+        // A friend may have joined while the page was covered.
         if (findTeams(product._id).length) OrderStore.refetchUserOrdersList();
       }, [product._id]),
     );
@@ -74,7 +74,7 @@ interface ItemProps {
   needsPrivacyProtection: boolean;
 }
 
-/** Leads to the order, where its link can be shared and an ended gathering begins anew. */
+/** Opens the list of orders, where the user can share the team's link or restart an ended team. */
 const ProductDetailScreenMyTeamDealItem = observer(function ProductDetailScreenMyTeamDealItem({
   screenName,
   teamDeal,

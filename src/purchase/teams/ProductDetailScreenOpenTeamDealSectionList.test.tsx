@@ -23,7 +23,7 @@ jest.mock('../../catalog/TypedHorizontalItemListV3', () => ({
 const backend = testBackend();
 const ids = () => mockRows.map(({ teamDeal }) => teamDeal._id);
 
-test('a team that has filled up is gone from the next page, where the others stay in their places', async () => {
+test('the next page leaves out a completed team, and keeps the order of the others', async () => {
   const page = { ProductDetailScreen: () => <ProductDetailScreenOpenTeamDealSectionList inView /> };
   await openScreen({ Home: null, ...page }, 'ProductDetailScreen');
   await waitFor(() => expect(mockRows).toHaveLength(20));
@@ -35,11 +35,11 @@ test('a team that has filled up is gone from the next page, where the others sta
   const shownIds = ids();
   expect(shownIds).toContain(full);
   await waitFor(() => expect(ids()).not.toContain(full));
-  // The time of another may have ended meanwhile.
+  // Other teams may have ended meanwhile.
   const left = ids().filter((id) => shownIds.includes(id));
   expect(left.length).toBeGreaterThan(15);
   expect(left).toEqual(shownIds.filter((id) => left.includes(id)));
-  // Nobody joins their own.
+  // Users don't see their own teams.
   const { _id, creator } = mockRows[0]!.teamDeal;
   await act(async () => UserStore.changeUserInfo({ _id: creator!._id }));
   expect(ids()).not.toContain(_id);

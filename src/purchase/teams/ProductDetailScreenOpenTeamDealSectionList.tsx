@@ -56,7 +56,7 @@ const ProductDetailScreenOpenTeamDealSectionListSkeleton = () => (
   />
 );
 
-/** Shuffles the teams, and leaves them in their places when some are gone or new. */
+/** Returns a function that shuffles the teams. Teams that it has seen before keep their order. */
 function useStableShuffle() {
   const [positions] = useState(() => new Map<string | undefined, number>());
   return useCallback(
@@ -73,12 +73,12 @@ function useStableShuffle() {
 }
 
 interface Props {
-  /** Whether the buyer sees the section: only then its products count as seen. */
+  /** Whether the section is visible. Otherwise its products don't count as seen. */
   inView: boolean;
   initialComponent?: string;
 }
 
-/** Other people's teams, in another order each time, so that each of them is seen. */
+/** Teams of other users. The order is random, so that every team gets seen. */
 export const ProductDetailScreenOpenTeamDealSectionList = observer(
   function ProductDetailScreenOpenTeamDealSectionList({ inView, initialComponent }: Props) {
     const { data, hasFailed } = useRelayQuery<ProductDetailScreenOpenTeamDealSectionListQuery>(
@@ -106,14 +106,14 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
         }
       `,
       {},
-      // Teams fill up: what is known shows until the latest are there.
+      // Teams fill up quickly. Shows the cached teams until the latest ones have loaded.
       { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
     );
     const environment = useRelayEnvironment();
     const userId = UserStore.userId;
     const edges = data?.teamDeals?.edges;
     const shuffle = useStableShuffle();
-    // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
+    // biome-ignore lint/correctness/useExhaustiveDependencies: `userId` comes from a store, and can change
     const rows = useMemo(
       () =>
         shuffle(edges ?? []).flatMap(({ node: teamDeal }) =>
@@ -153,7 +153,7 @@ export const ProductDetailScreenOpenTeamDealSectionList = observer(
     return (
       <ProductDetailScreenOpenTeamDealSectionListLayout
         {...list}
-        // One product can have several teams.
+        // The product's id isn't unique: a product can have several teams.
         keyExtractor={({ teamDeal }) => teamDeal._id}
         onScroll={(event) => {
           reward.onScroll(event);

@@ -72,7 +72,7 @@ interface Props {
   onTeamDealEnd: (teamDealId: string) => void;
 }
 
-/** A product with the team that gathers for it. Its page opens with that team to join. */
+/** A product with an open team. A tap opens the product page, where the user can join that team. */
 export const ProductDetailScreenOpenTeamDealSectionListItem = observer(
   function ProductDetailScreenOpenTeamDealSectionListItem({
     productRef,

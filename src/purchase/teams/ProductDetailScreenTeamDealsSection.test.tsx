@@ -14,7 +14,7 @@ jest.mock('../entry/usePurchase', () => ({
   usePurchase: () => ({ buy: mockBuy, teamDealThreshold: 3 }),
 }));
 
-test("the friend's team stands first among those of others, and each is joined by its own button", async () => {
+test("shows the friend's team first, and each button joins its own team", async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const team = (name: string, { members = [] as string[], isCompleted = false } = {}) => ({
     _id: `team of ${name}`,
@@ -54,7 +54,7 @@ test("the friend's team stands first among those of others, and each is joined b
   await act(async () => fireEvent.press(buttons[1]!));
   expect(alertSpy).toHaveBeenCalledTimes(1);
   expect(mockBuy).toHaveBeenCalledTimes(1);
-  // A look into the team leads there, too.
+  // The dialog with the team's details has a button as well.
   await press(/^최하/);
   await press('팀구매 참여하기');
   await waitFor(() => expect(mockBuy.mock.lastCall).toEqual(['listedTeam', 'team of 최하늘']));

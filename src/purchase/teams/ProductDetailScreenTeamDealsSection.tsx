@@ -28,7 +28,7 @@ interface Props extends PurchaseSectionProps<ProductDetailScreenTeamDealsSection
   isFromTenMinDeal: boolean;
 }
 
-/** The teams of others for the product, to join one of them. */
+/** Teams of other users for the product. The user can join them. */
 export const ProductDetailScreenTeamDealsSection = observer(
   function ProductDetailScreenTeamDealsSection({
     productRef,
@@ -73,10 +73,10 @@ export const ProductDetailScreenTeamDealsSection = observer(
     const userId = UserStore.userId;
 
     const allTeams = product.teamDeals;
-    // The page opened without them: nobody knows that there are none.
+    // The teams couldn't be loaded, so the page must not say that there are none.
     if (!allTeams) return null;
     const isInvited = ({ _id }: { _id: string }) => Number(_id === sectionProps.params.teamDealId);
-    // Who is new has no button for the team of the friend's link: here they find it.
+    // The team of a friend's link comes first, because new users have no other button for it.
     const openTeams = allTeams
       .filter(({ isCompleted, creator }) => !isCompleted && creator?._id !== userId)
       .sort((a, b) => isInvited(b) - isInvited(a));

@@ -17,7 +17,7 @@ interface Props {
   isJoining: boolean;
 }
 
-/** A team that can be joined at once or looked into first. */
+/** A team that the user can join, with a dialog that shows its details. */
 export function ProductDetailTeamDealItem({
   teamDealRef,
   needsPrivacyProtection,

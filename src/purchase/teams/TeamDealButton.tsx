@@ -6,10 +6,10 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   text: string;
-  /** Tells it from the buttons of other teams. */
+  /** Distinguishes the button from those of other teams. */
   accessibilityLabel?: string;
   onPress: () => void;
-  /** It was pressed and goes on by itself. */
+  /** The purchase has started, and needs no other tap. */
   isLoading?: boolean;
 }
 

@@ -16,21 +16,21 @@ const team = {
 };
 
 test.each([
-  ['that gathers', {}, 'team'],
-  ['whose day is over', { createdAt: hoursAgo(25) }, undefined],
-  ['that gathers anew', { createdAt: hoursAgo(30), restartedAt: hoursAgo(2) }, 'team'],
+  ['that is open', {}, 'team'],
+  ['whose time is over', { createdAt: hoursAgo(25) }, undefined],
+  ['that was restarted', { createdAt: hoursAgo(30), restartedAt: hoursAgo(2) }, 'team'],
   ['that is full', { isCompleted: true }, undefined],
-  ['that was given up', { deletedAt: hoursAgo(1) }, undefined],
+  ['that was deleted', { deletedAt: hoursAgo(1) }, undefined],
   ['for another product', { product: { _id: 'pear', id: 'Product#pear' } }, undefined],
-  ['with the buyer in it', { membersInfo: [member('friend'), member('me')] }, undefined],
-])('a link to a team %s', async (_label, more, expectedTeam) => {
+  ['that includes the user', { membersInfo: [member('friend'), member('me')] }, undefined],
+])('checks whether the user can join a team %s', async (_label, more, expectedTeam) => {
   UserStore.changeUserInfo({ _id: 'me' });
   const body = { data: { teamDeal: { ...team, ...more } } };
   await backend.callLocalApi('rules', { path: '/bff/graphql', body });
   expect(await findJoinableTeam('team', 'apple')).toBe(expectedTeam);
 });
 
-test('a team of which nobody tells is joined: the payment finds out', async () => {
+test('if the request fails, leaves the check of the team to the payment', async () => {
   await backend.callLocalApi('rules', { path: '/bff/graphql', status: 500 });
   expect(await findJoinableTeam('team', 'apple')).toBe('team');
 });

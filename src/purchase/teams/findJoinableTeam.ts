@@ -6,7 +6,7 @@ import { getGatheringEndTime } from '../../teams/gatheringWindow';
 import { isTeamMember } from '../../teams/isTeamMember';
 import type { ProductDetailScreenInvitedTeamDealBottomBarQuery } from './__generated__/ProductDetailScreenInvitedTeamDealBottomBarQuery.graphql';
 
-/** The team to which a friend's link leads. */
+/** Loads the team of a friend's link. */
 export const invitedTeamQuery = graphql`
   query ProductDetailScreenInvitedTeamDealBottomBarQuery($teamDealId: String!) {
     teamDeal(_id: $teamDealId) {
@@ -28,8 +28,9 @@ export const invitedTeamQuery = graphql`
 `;
 
 /**
- * The team to which a link has led, if the buyer can still join it. It is asked for with the press: the team may have
- * filled since the page was opened. Where no answer comes, the friend's team goes before others, and the payment tells.
+ * Returns the id of a linked team if the user can still join it. Call it after the tap, because the team may have
+ * filled since the page was opened. If the request fails, the id is returned as well, and the payment finds out whether
+ * the team is open.
  */
 export async function findJoinableTeam(
   teamDealId: string | undefined,

@@ -3,6 +3,6 @@ interface Category {
   mediumCategoryId?: number | null;
 }
 
-/** Who buys such things does not want to be seen with them. */
+/** Returns whether the category contains products whose buyers don't want to be recognised. */
 export const isPrivacyProtection = (category: Category | null | undefined): boolean =>
   category?.smallCategoryId === 186 || category?.mediumCategoryId === 28;

@@ -1,5 +1,5 @@
 import { MatrixUtils } from '../../stores/MatrixUtils';
 
-/** Every order is equally likely. The list itself stays as it is. */
+/** Returns a shuffled copy of the list. Every order is equally likely. */
 export const shuffleList = <Entry>(list: readonly Entry[]): Entry[] =>
   MatrixUtils.shuffleArray([...list]);

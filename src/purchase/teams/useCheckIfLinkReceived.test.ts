@@ -7,7 +7,7 @@ import { useCheckIfLinkReceived } from './useCheckIfLinkReceived';
 
 afterEach(() => jest.useRealTimers());
 
-test("a friend's link that leads to an open page is looked into before anything is bought", async () => {
+test("checks a friend's link to a page that is already open before the user can buy", async () => {
   let resolveResponse: (value: object) => void = () => {};
   jest
     .spyOn(BackendApis, 'getLinkReceivedInfo')
@@ -29,13 +29,13 @@ test("a friend's link that leads to an open page is looked into before anything 
     isInitialTeamDealLinkInvited: true,
   });
 
-  // Their orders may come later than the answer: the discount is for the first one.
+  // The user's orders may load after this response. The discount is only for the first order.
   act(() => OrderStore.setLoadedUserOrdersList([{ _id: 'earlier', status: 'arrived' } as Order]));
   await rerender({ inviter: 'friend' });
   expect(result.current.isInitialTeamDealLinkInvited).toBe(false);
 });
 
-test('who is kept waiting may buy without the discount, which comes once it is known', async () => {
+test('after a timeout, the user can buy without the discount, which is added once it is known', async () => {
   jest.useFakeTimers();
   let resolveResponse: (value: object) => void = () => {};
   jest

@@ -5,18 +5,18 @@ import { hasPaidOrders } from '../../stores/order/purchaseEligibility';
 import { UserStore } from '../../stores/UserStore';
 
 export interface LinkReceivedCheck {
-  /** Until then nobody knows what the product costs this buyer. */
+  /** Purchase buttons wait for this check, because the link can lower the price. */
   isLinkCheckDone: boolean;
   linkInvitorId: string;
-  /** The inviter's own order of the product. */
+  /** Id of the inviter's own order of the product. */
   invitedOrderId: string;
-  /** It is the buyer's first purchase, and a friend's link led to it: it costs less. */
+  /** Lowers the price: this is the user's first purchase, and a friend's link led to it. */
   isInitialTeamDealLinkInvited: boolean;
 }
 
-/** Finds out whose link has led to the product. For observers. */
+/** Checks whose link led to the product. Use it in an `observer`. */
 export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''): LinkReceivedCheck {
-  // It names the inviter: a friend's link may lead to a page that is open already, and is a question of its own.
+  // Contains the inviter, because another friend's link can lead to the same open page. That link needs its own check.
   const [linkCheck, setLinkCheck] = useState({
     zumivoInvitorId: '',
     linkInvitorId: '',
@@ -36,14 +36,14 @@ export function useCheckIfLinkReceived(productId: string, zumivoInvitorId = ''):
       setLinkCheck((current) =>
         current.zumivoInvitorId === zumivoInvitorId ? current : { zumivoInvitorId, ...fallback },
       );
-    // Nobody has to wait longer for a discount before they may buy.
+    // After this timeout, the user can buy without the discount.
     const timer = setTimeout(applyFallback, briefTimeoutMs);
     return () => clearTimeout(timer);
   }, [zumivoInvitorId]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once the link is reported, the backend knows it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the backend knows the link only after the report
   useEffect(() => {
-    // An earlier answer would cost the buyer the discount.
+    // Until the link has been reported, the backend would return no discount.
     if (!zumivoInvitorId || uploadingUserLinkUsage) return;
     let isCurrent = true;
     const checkLink = async () => {

@@ -5,7 +5,10 @@ import { useIsMaskOtherItemsInProductDetailScreen } from '../entry/useIsMaskOthe
 
 const entriesWithoutTeams = ['ReviewEventItemListScreen', 'CashbackItemScreen', 'CheckInDeal'];
 
-/** Some ways to a product lead to a purchase of its own kind, beside which nobody looks for a team. For observers. */
+/**
+ * Returns whether the page shows teams. Some entry points lead to a special purchase without teams. Use it in an
+ * `observer`.
+ */
 export function useHasTeamSections(params: ProductDetailScreenParams, dealType?: string | null) {
   const hidesOtherProducts = useIsMaskOtherItemsInProductDetailScreen(params);
   return (
