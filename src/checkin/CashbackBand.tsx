@@ -4,7 +4,7 @@ import { TextAtom } from '../ui/TextAtom';
 
 const red = '#C9252E';
 
-/** Lies over the lower edge of a picture: the least that comes back, if that is known. */
+/** Minimum cash back of a product, across the lower edge of its picture. Hidden if unknown. */
 export const CashbackBand = ({ points }: { points: number }) =>
   points > 0 && (
     <View style={styles.band}>

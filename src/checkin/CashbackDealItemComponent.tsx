@@ -19,12 +19,12 @@ import { CashbackBand } from './CashbackBand';
 
 interface Props {
   item: LegacyItem;
-  /** The place in the grid: it decides on which side the wide margin lies. */
+  /** Position in the grid, which determines the side of the wide margin. */
   index: number;
   isFrom: string;
 }
 
-/** Half a row of products that pay points back. */
+/** A cash-back product in a two-column grid. */
 export const CashbackDealItemComponent = memo(function CashbackDealItemComponent({
   item,
   index,

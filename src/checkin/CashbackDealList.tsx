@@ -36,7 +36,9 @@ function ExplainNavigateComponent() {
 const minVisitedDeals = 3;
 
 const noItems: LegacyItem[] = [];
-/** Nothing until they are known. Those that don't come soon are asked for again when the screen is opened anew. */
+/**
+ * Returns `undefined` while loading. Failed requests return an empty list and are retried when the screen opens again.
+ */
 function useVisitedDeals() {
   const queryKey = ['visitedCashbackDeals', UserStore.userId];
   useRefetchCacheWhenStale(queryKey);
@@ -48,7 +50,7 @@ function useVisitedDeals() {
   return data ?? (isError ? noItems : undefined);
 }
 
-/** Fewer make no row. */
+/** Shown only if there are enough products for a row. */
 function PersonalizedHorizontalComponent({ items }: { items: readonly LegacyItem[] }) {
   const isViewable = useIsFocused();
   if (items.length < minVisitedDeals) return null;
@@ -101,13 +103,14 @@ const CashbackCategoryHeader = ({ category, onSelect }: CategoryProps) => (
   </View>
 );
 
-/** Products that pay points back, by category. */
+/** Cash-back products, by category. */
 export function CashbackDealList({
   pages,
   ...choice
 }: CategoryProps & { pages: PagedList<LegacyItem> }) {
   const { width } = useZumivoWindowDimensions();
-  // Their row stands above the categories and products: coming late it would push them away from under the buyer's finger.
+  // The list below waits for this row: if it appeared late, it would move the categories and products under the user's
+  // finger.
   const visitedDeals = useVisitedDeals();
   return (
     <View style={styles.screen}>

@@ -3,7 +3,7 @@ import { pictureUrls } from '../ui/pictureUrls';
 import { resize } from '../ui/resize';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** How points come back after a purchase. */
+/** Explains how cash back works. */
 export function CashbackGuide() {
   const { width } = useZumivoWindowDimensions();
   return (

@@ -20,7 +20,7 @@ interface HistoryRowProps {
   dateText: string;
   title: string;
   amount: string;
-  /** Not there yet. */
+  /** Will be credited after delivery. */
   isPending?: boolean;
   children?: ReactNode;
 }
@@ -89,7 +89,7 @@ function OrderLine({ order }: { order: CashbackOrder }) {
   );
 }
 
-/** Points that a purchase has paid back, or that went again because it was returned. */
+/** Points credited for a purchase, or deducted after its return. */
 export const EarnedCashbackRow = ({
   cashbackLog: { point, checkedAt },
   orderInfo: [order] = [],

@@ -14,14 +14,14 @@ interface Props {
   picture: { source: PictureName; style: StyleProp<ImageStyle> };
   children: ReactNode;
   button: { text: string; onPress: () => void };
-  /** The back key, and a tap beside the card. */
+  /** Called for the back key and for a tap outside, unless `onTapOutside` is set. */
   onClose: () => void;
   onTapOutside?: () => void;
-  /** The next step after the cross. */
+  /** Called after the close button has closed the card. */
   onPressClose?: () => void;
 }
 
-/** A small white card with a picture, some lines and the way on. */
+/** A small white card with a picture, some text and a button. */
 export const CheckInCardModal = ({
   visible,
   title,

@@ -14,7 +14,7 @@ interface RowProps {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** Something has changed in the point shop. */
+/** Announces a change in the point shop, with a button for details. */
 export const DailyCheckInAnnounceComponent = ({ notiText, setShowModal }: RowProps) => (
   <View style={styles.row}>
     <ImageManager size={20} source="MegaphoneBlack" />
@@ -43,7 +43,7 @@ interface NoticeProps {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** What has changed. */
+/** Details of the change. */
 export const CheckInCouponChangeNoticeModal = ({ showModal, setShowModal }: NoticeProps) => (
   <CenteredModal
     closeOnTapOutside={false}

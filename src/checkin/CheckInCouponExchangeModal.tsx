@@ -13,12 +13,12 @@ interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
   couponModalTitle: string;
-  /** By which the backend knows the coupon. */
+  /** The backend's name of the coupon. */
   modalProps: string;
   setShowGetCouponModal: (isShown: boolean) => void;
 }
 
-/** Gives a coupon for points. */
+/** Exchanges points for a coupon. */
 export function CheckInCouponExchangeModal({
   showModal,
   setShowModal,
@@ -37,7 +37,7 @@ export function CheckInCouponExchangeModal({
     <CenteredModal
       backdropOpacity={0.33}
       name="쿠폰 교환하기"
-      // The answer comes into this window.
+      // Stays open until the response arrives.
       onBackKey={isBusy ? () => {} : undefined}
       onClose={() => setShowModal(false)}
       style={styles.sheet}

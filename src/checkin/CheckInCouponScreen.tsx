@@ -80,7 +80,7 @@ const Group = ({ title, children }: { title: string; children: ReactNode }) => (
 
 type OpenModal = 'coupon' | 'couponDone' | 'waterDone' | 'farmMissing' | 'notice';
 
-/** What the points of the daily check-in buy. */
+/** The shop for points from the daily check-in. */
 export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
   const navigation = useAppNavigation();
   const [modal, setModal] = useState<OpenModal>();
@@ -154,7 +154,7 @@ export const CheckInCouponScreen = observer(function CheckInCouponScreen() {
           />
         )}
         {hasSpecialCoupon === undefined ? (
-          // It stands above the others: coming late it would push them away from under the buyer's finger.
+          // This coupon is above the others: if it appeared late, it would move them under the user's finger.
           <ActivityIndicator
             accessibilityLabel="불러오는 중"
             color={ColorPalette.red}

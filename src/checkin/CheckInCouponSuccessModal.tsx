@@ -17,7 +17,7 @@ interface Props {
   bottomText: string;
 }
 
-/** The buyer has a new coupon, and sees it among the others. */
+/** Confirms the exchange and shows the new coupon in the list of all. */
 export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessModal({
   showModal,
   setShowModal,
@@ -41,7 +41,7 @@ export const CheckInCouponSuccessModal = observer(function CheckInCouponSuccessM
           </PartyPoppers>
           <TextAtom color={ColorPalette.gray60} text={bottomText} />
           <FlatList
-            // The newest is last, and in sight.
+            // Reversed, because `inverted` shows the last coupon first.
             data={[...UserStore.couponsInfo].reverse()}
             ItemSeparatorComponent={Gap}
             inverted

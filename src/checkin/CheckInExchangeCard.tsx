@@ -11,16 +11,16 @@ interface Props {
   source: PictureName;
   couponBadge?: string;
   couponTitle: string;
-  /** What it costs. */
+  /** The price. */
   explainTitle: string;
-  /** The buyer has too few points. Not knowing that closes nothing: the backend refuses what is too much. */
+  /** `false` if the balance is unknown: then the backend refuses the exchange if needed. */
   isTooExpensive: boolean;
   isAlreadyGetToday?: boolean;
   availableButtonText?: string;
   onPress: () => void;
 }
 
-/** Something that points can be exchanged for. */
+/** A product of the point shop. */
 export const CheckInExchangeCard = ({
   source,
   couponBadge,

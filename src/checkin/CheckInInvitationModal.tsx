@@ -10,15 +10,15 @@ import { CheckInCardModal } from './CheckInCardModal';
 interface Props {
   visible: boolean;
   close: () => void;
-  /** Shows the home instead. */
+  /** Closes the invitation and opens the home screen. */
   goBackToMain: () => void;
   checkInInvitorName?: string;
-  /** Whether guests are told what a membership is good for. */
+  /** Opens the sign-up sheet for guests. */
   setShowModal: (isShown: boolean) => void;
   inviteInfo?: CheckInInvitation;
 }
 
-/** A friend has come already, and would like company. */
+/** A friend's invitation to the daily check-in. */
 export const CheckInInvitationModal = observer(function CheckInInvitationModal({
   visible,
   close,

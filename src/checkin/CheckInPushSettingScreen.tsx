@@ -43,7 +43,7 @@ const DayTimeComponent = ({ amPm, onSelect }: AmPmProps) => (
   </View>
 );
 
-/** When the daily check-in reminds the buyer, or that it no longer does. */
+/** Changes the hour of the check-in reminder, or turns it off. */
 export const CheckInPushSettingScreen = observer(function CheckInPushSettingScreen() {
   const navigation = useAppNavigation();
   const { receivingCheckInNotificationTime: stored } =
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
     minWidth: 0,
     minHeight: 64,
     fontSize: 36,
-    // Browsers draw a frame of their own.
+    // Hides the browser's focus outline.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

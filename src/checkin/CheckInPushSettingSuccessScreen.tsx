@@ -39,7 +39,7 @@ const AppTimeInfoComponent = ({ icon, header, text, button }: InfoProps) => (
   </View>
 );
 
-/** The reminder of the daily check-in has just been turned on. */
+/** Confirms that the check-in reminder is on. */
 export const CheckInPushSettingSuccessScreen = observer(function CheckInPushSettingSuccessScreen() {
   const navigation = useAppNavigation();
   const close = useCloseScreen();

@@ -31,10 +31,9 @@ const NormalComponent = ({ text, subText, onPress }: RowProps) => (
   </Touchable>
 );
 
-/** In the morning. */
 const defaultHour = 10;
 
-/** How the daily check-in works, and its reminder. */
+/** Settings of the daily check-in: instructions and the reminder. */
 export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   const navigation = useAppNavigation();
   const { checkInAlarmConsent, checkInAlarmTime } = useRouteParams('CheckInSettingScreen');
@@ -49,7 +48,7 @@ export const CheckInSettingScreen = observer(function CheckInSettingScreen() {
   }, []);
 
   const turnOn = async () => {
-    // It would replace the screen in front, whichever that is by now.
+    // Only if focused: `replace` would otherwise replace another screen.
     if ((await saveReminder(true, defaultHour)) && navigation.isFocused())
       navigation.replace('CheckInPushSettingSuccessScreen');
   };

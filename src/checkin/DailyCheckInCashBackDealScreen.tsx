@@ -12,12 +12,12 @@ import { type CashbackCategory, cashbackCategories } from './cashbackCategories'
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 const pageSize = 32;
-/** The time deals change with the hour. */
+/** The deals change every hour. */
 const staleMinutes = 10;
 
 /**
- * The numbers of all products of a category, in the order in which the first page has begun. Kept beside the pages, which
- * outlive the screen.
+ * The product numbers of each category, in the order of the first page. Module-level, because the cached pages outlive
+ * the screen.
  */
 const orders: Record<number, readonly number[]> = {};
 
@@ -37,7 +37,7 @@ function DailyCheckInCashBackDealScreenV1() {
         if (!start) orders[category.id] = timeDeals.itemIndexes ?? [];
         return { ...timeDeals, nextPage: end };
       }
-      // The other products that pay back come after them, or instead.
+      // After the last time deal, the list continues with other cash-back products.
       const otherDeals = await unwrap(BackendApis.getCashbackDealItems(start));
       return { ...otherDeals, nextPage: otherDeals.data?.length ? end : null };
     }),
@@ -48,7 +48,7 @@ function DailyCheckInCashBackDealScreenV1() {
 const Deals = () =>
   useIsTimeDealV2() ? <DailyCheckInCashBackDealScreenV2 /> : <DailyCheckInCashBackDealScreenV1 />;
 
-/** Deals whose discount comes back in points. A newer service has them as well. */
+/** Deals whose discount is credited in points. An experiment chooses between the old and the new service. */
 export const DailyCheckInCashBackDealScreenRouter = () => (
   <UnthrottledSuspense
     fallback={

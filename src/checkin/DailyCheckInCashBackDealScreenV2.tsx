@@ -16,7 +16,7 @@ import { convertDealProductToCashbackItem } from './convertDealProductToCashback
 
 const pageSize = 20;
 
-/** The same deals from the newer service. */
+/** The cash-back deals of the new service. */
 export function DailyCheckInCashBackDealScreenV2() {
   const { dealsV2 } = useLazyLoadQuery<DailyCheckInCashBackDealScreenV2_dealsQuery>(
     graphql`
@@ -28,7 +28,7 @@ export function DailyCheckInCashBackDealScreenV2() {
       }
     `,
     { dealType: 'TIME_DEAL' },
-    // The deal of the last visit may be over.
+    // Refetched, because the cached deal may have ended.
     { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
   );
   const [category, setCategory] = useState<CashbackCategory>(cashbackCategories[0]);
@@ -38,7 +38,7 @@ export function DailyCheckInCashBackDealScreenV2() {
 
 const toItem = (product: useConvertDealProductToCashbackItem_dealProduct$key) => {
   const item = convertDealProductToCashbackItem(product);
-  // Nobody could open a product without an id.
+  // A product without an id can't be opened.
   return item._id ? item : undefined;
 };
 

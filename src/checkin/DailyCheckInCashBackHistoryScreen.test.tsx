@@ -8,7 +8,7 @@ import { DailyCheckInCashBackHistoryScreen } from './DailyCheckInCashBackHistory
 
 const checkedAt = '2026-05-01T20:00:00Z';
 
-test('points come and go with their own orders, page by page, and coupons say what they cost', async () => {
+test('lists credited, deducted and expected points with their orders, page by page, and the price of coupons', async () => {
   const cashback = (number: number, point: number) => ({
     cashbackLog: { checkedAt, point },
     orderInfo: [

@@ -12,7 +12,7 @@ interface Props extends CheckInModalConfig {
   setModalConfig: (config: CheckInModalConfig) => void;
 }
 
-/** The modal that a screen of the check-in asks for, unless one of the whole application is due there. */
+/** Shows the modal that a check-in screen requests, unless an app-wide modal is open. */
 export const DailyCheckInModalSwitch = observer(function DailyCheckInModalSwitch({
   visible = false,
   modalType,

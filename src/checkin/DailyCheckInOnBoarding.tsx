@@ -36,9 +36,9 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** How the daily check-in works, on three pages. */
+/** Explains the daily check-in on three pages. */
 export function DailyCheckInOnBoarding({ showModal, setShowModal }: Props) {
-  /** From 1. */
+  /** Starts at 1. */
   const [page, setPage] = useState(1);
   const scrollView = useRef<ScrollView>(null);
   useEffect(() => {

@@ -57,7 +57,7 @@ interface Props {
   isViewable: boolean;
 }
 
-/** What the buyer has looked at lately and would pay points back. */
+/** Recently viewed products with cash back. */
 export function VisitedTimeDealItemList({
   visitedTimeDealItems,
   enteringComponent,

@@ -1,4 +1,4 @@
-/** The categories of cash-back deals, as the older and the newer service name them. */
+/** Categories of cash-back deals. The old service uses `id`, the new one `value`. */
 export const cashbackCategories = [
   { id: -1, value: 'ALL', label: '전체' },
   { id: 3, value: 'FOOD', label: '식품' },

@@ -5,7 +5,7 @@ import { convertDealProductToItem } from '../deals/brand/convertDealProductToIte
 import type { LegacyItem } from '../net/records/LegacyItem';
 import type { useConvertDealProductToCashbackItem_dealProduct$key } from './__generated__/useConvertDealProductToCashbackItem_dealProduct.graphql';
 
-/** The product in the form of the older cards. What the deal takes off the team's price comes back in points. */
+/** Converts a deal product for the old cards. The deal's discount on the team price is credited as cash back. */
 export function convertDealProductToCashbackItem(
   product: useConvertDealProductToCashbackItem_dealProduct$key,
 ): LegacyItem {

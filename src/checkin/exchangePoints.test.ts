@@ -26,7 +26,7 @@ beforeEach(async () => {
   await UserStore.loadAccumulatedPoints();
 });
 
-test('a coupon costs its points once, also if the shop was left and opened again meanwhile', async () => {
+test('points are charged once, even if the point shop is closed and reopened during the request', async () => {
   backend.allowErrors(path);
   await addRule({ hold: true, times: 1 });
   const first = exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰');
@@ -41,13 +41,13 @@ test('a coupon costs its points once, also if the shop was left and opened again
 
   expect(await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(alertMessages()).toEqual([expect.stringContaining('이미 오늘')]);
-  // Another phone would still offer it.
+  // On another phone the balance may still be outdated.
   expect(await exchangePointsForCoupon('1000', '1,000P 쿠폰')).toBe(false);
   expect(alertMessages()[1]).toContain('남은 포인트를 확인해 주세요');
   expect(UserStore.accumulatedPoints).toBe(100);
 });
 
-test('points are spent once, and who hears nothing of it is told to look at them', async () => {
+test("after a lost response the exchange isn't repeated, and the user is asked to check the balance", async () => {
   await addRule({ lose: true, times: 1 });
   expect(await exchangePointsForCoupon('1000With500Won', '1,000원 쿠폰')).toBe(false);
   expect(UserStore.accumulatedPoints).toBe(100);

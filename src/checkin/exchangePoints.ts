@@ -9,13 +9,13 @@ import { dailyCheckIn } from '../stores/user/points';
 import { addObjectParticle } from '../text/addObjectParticle';
 
 interface Exchange {
-  /** As the buyer reads it. */
+  /** Displayed name of the coupon or water. */
   title: string;
   coupon?: string;
   water?: '10g' | '120g';
 }
 
-/** The balance and the coupons are what the backend says, whoever has loaded them meanwhile. */
+/** Reloads the balance and the coupons: the backend's values count. */
 const reloadPointsAndCoupons = ({ coupon }: Exchange) =>
   Promise.all([UserStore.loadAccumulatedPoints(), coupon && UserStore.loadUserCoupons()]);
 
@@ -33,7 +33,7 @@ export const showExchangeUnconfirmed = (title: string) =>
     `포인트로 ${addObjectParticle(title)} 받았는지 확인하지 못했어요.\n 남은 포인트를 확인해 주세요.`,
   );
 
-/** Only the balance shows whether points were spent. */
+/** There is no `fetchOutcome`: only the balance shows whether points were spent. */
 export const pendingPointExchanges = createPendingOperation<Exchange, ServiceResponse>({
   name: 'pointExchange',
   notify(_outcome, exchange) {
@@ -42,7 +42,10 @@ export const pendingPointExchanges = createPendingOperation<Exchange, ServiceRes
   },
 });
 
-/** Gives something for points. Answers the status, or nothing while nobody knows whether it was given. */
+/**
+ * Exchanges points. Returns the response's status, 0 if nothing was exchanged, or `undefined` if the outcome is
+ * unknown.
+ */
 export async function exchangePoints(exchange: Exchange): Promise<number | undefined> {
   const { accumulatedPoints: previousPoints } = UserStore;
   const outcome = await pendingPointExchanges.request(exchange, () => sendExchange(exchange));
@@ -58,7 +61,7 @@ export async function exchangePoints(exchange: Exchange): Promise<number | undef
   return outcome === 'not done' ? 0 : outcome?.status;
 }
 
-/** The points may have been spent on another phone. */
+/** For example because the points were spent on another phone. */
 export const exchangeRejectedStatus = 400;
 export const showExchangeRejected = () =>
   alert('', '포인트를 교환하지 못했어요.\n 남은 포인트를 확인해 주세요.');

@@ -17,7 +17,7 @@ import { DailyCheckInCashBackDealScreenRouter } from './DailyCheckInCashBackDeal
 import { DailyCheckInCashBackDealScreenV2 } from './DailyCheckInCashBackDealScreenV2';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-// Three rows of products say as much as nine.
+// Renders three rows of products instead of nine.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 300),
 );
@@ -47,11 +47,11 @@ async function openShop(
   });
 }
 
-test('points buy water three times a day, and only what they are enough for', async () => {
+test('water can be exchanged three times a day, if there are enough points', async () => {
   await openShop(1030, { farm });
   await screen.findByText('1,030 P');
   expect(screen.queryByText(/예정 환급액/)).toBeNull();
-  // For 3,000 points.
+  // The coupon for 3,000 points.
   expect(screen.getAllByText('금액 부족')).toHaveLength(1);
   expect(screen.queryByLabelText('3,000원 쿠폰 교환하기')).toBeNull();
   for (const left of [3, 2, 1]) {
@@ -61,14 +61,14 @@ test('points buy water three times a day, and only what they are enough for', as
     await screen.findByText(`${(1030 - 10 * (4 - left)).toLocaleString('en-US')} P`);
   }
   await screen.findByText('오늘 교환 완료');
-  // Just enough.
+  // The remaining 1,000 points are just enough.
   screen.getByLabelText('1,000원 쿠폰 교환하기');
   expect(screen.getAllByText('교환하기 (3회 남음)')).toHaveLength(1);
   await press(/농작물 키우러/);
   await waitForScreen('GrovioMain', { isAlreadyExist: true, itemType: 'potato' });
 });
 
-test('who has no plant to water is led to the first one, and keeps the points', async () => {
+test('without a plant the user keeps the points and can start the farming game', async () => {
   backend.allowErrors('/users/daily-check-in/get-grovio-water');
   await openShop(50);
   await press('물 10g 교환하기');
@@ -79,9 +79,9 @@ test('who has no plant to water is led to the first one, and keeps the points', 
 });
 
 test.each([
-  ['given', 200, '쿠폰 구매에 성공하셨어요.', 0],
+  ['exchanged', 200, '쿠폰 구매에 성공하셨어요.', 0],
   ['refused', 201, undefined, 1],
-])('who asks for a coupon that is %s reads so', async (_label, status, words, alerts) => {
+])('when a coupon is %s, the user is told', async (_label, status, words, alerts) => {
   await openShop(1000);
   if (status !== 200)
     await backend.callLocalApi('rules', {
@@ -97,7 +97,7 @@ test.each([
   expect(alert).toHaveBeenCalledTimes(alerts);
 });
 
-test('water that is refused is explained, each time by its reason', async () => {
+test('when water is refused, the alert tells the reason', async () => {
   await openShop(100, { farm });
   for (const [status, reason] of [
     [403, '하루에 3번'],
@@ -116,14 +116,14 @@ test('water that is refused is explained, each time by its reason', async () => 
 test.each([
   [true, 1],
   [false, 0],
-])('the coupon for half its points is there while its event is open: %p', async (isOpen, count) => {
+])('the half-price coupon is shown only during its event (open: %p)', async (isOpen, count) => {
   await openShop(0, {}, isOpen);
   expect(screen.queryAllByText('선착순 이벤트')).toHaveLength(count);
   await press('뮤렌 쿠폰 교환 금액 변경 안내 자세히');
   screen.getByText(/5천원 쿠폰 교환권이 사라집니다/);
 });
 
-test('nothing can be bought until it is known what stands above it', async () => {
+test('the products appear only when the banner above them has loaded', async () => {
   let respond = (_hasEvent: boolean) => {};
   const hasEvent = new Promise<boolean>((resolve) => {
     respond = resolve;
@@ -135,7 +135,7 @@ test('nothing can be bought until it is known what stands above it', async () =>
   expect(screen.getAllByLabelText('1,000원 쿠폰 교환하기')).toHaveLength(2);
 });
 
-test('the shop for points leads to their history, and to what cash back is', async () => {
+test('opens the points history and the explanation of cash back', async () => {
   await openShop(0);
   for (const [text, name] of [
     ['교환/캐시백 내역 보러가기', 'DailyCheckInCashBackHistoryScreen'],
@@ -147,7 +147,7 @@ test('the shop for points leads to their history, and to what cash back is', asy
   }
 });
 
-test('the guide to the check-in is turned page by page, and its last button closes it', async () => {
+test('the instructions have three pages, and the last button closes them', async () => {
   await signInForTest(backend, { phoneNumber });
   await openScreen({ CheckInSettingScreen });
   await press('이용 방법');
@@ -166,7 +166,7 @@ test('the guide to the check-in is turned page by page, and its last button clos
   await waitFor(() => expect(Boolean(screen.queryByText('완료'))).toBe(false));
 });
 
-test('a member who is invited goes to the check-in of the friend, or home', async () => {
+test("an invited member can open the friend's check-in or return to the home screen", async () => {
   await signInForTest(backend, { phoneNumber });
   const goBackToMain = jest.fn();
   const Page = () => (
@@ -193,7 +193,7 @@ test('a member who is invited goes to the check-in of the friend, or home', asyn
   await waitFor(() => expect(goBackToMain).toHaveBeenCalledTimes(1));
 });
 
-test('the newer list of cash back shows what comes back, in the category that was chosen', async () => {
+test('the new cash-back list shows the cash back and filters by category', async () => {
   await signInForTest(backend, { phoneNumber });
   await openScreen({
     DailyCheckInCashBackDealScreenV2,
@@ -219,7 +219,7 @@ test('the newer list of cash back shows what comes back, in the category that wa
   const nuts = screen
     .getAllByTestId('product-card')
     .find((card) => within(card).queryByText(fixtureProducts.countdownDeal.title))!;
-  // A fifth of 29,900 won.
+  // 20 % of 29,900 won.
   within(nuts).getByText('6,000P');
   await act(async () =>
     fireEvent.press(within(nuts).getByText(fixtureProducts.countdownDeal.title)),
@@ -232,7 +232,7 @@ test('the newer list of cash back shows what comes back, in the category that wa
   await waitForScreen('CashbackExplainScreen');
 });
 
-test('time deals that pay back are followed by the other products that do', async () => {
+test('time deals are followed by other cash-back products', async () => {
   await signInForTest(backend, { phoneNumber });
   const numbers = Array.from({ length: 70 }, (_, index) => index);
   const getTimeDealItems = jest.spyOn(BackendApis, 'getTimeDealItems');
@@ -262,7 +262,7 @@ test('time deals that pay back are followed by the other products that do', asyn
   expect(getCashbackDealItems.mock.calls).toEqual([[64], [96]]);
 });
 
-test('points that could not be had are asked for again, and nobody reads that there are none', async () => {
+test('shows a retry button instead of 0 points when the balance fails to load', async () => {
   await backend.callLocalApi('rules', { path: '/users/daily-check-in', status: 500 });
   await openShop(70);
   await screen.findByText('불러오지 못했어요.');
@@ -273,7 +273,7 @@ test('points that could not be had are asked for again, and nobody reads that th
   await screen.findByText('70 P');
 });
 
-test('water can be had though neither the points nor the exchanges of today are known', async () => {
+test("water can be exchanged when neither the balance nor today's exchanges could be loaded", async () => {
   for (const path of ['/users/daily-check-in', '/users/daily-check-in-history'])
     await backend.callLocalApi('rules', { path, status: 500 });
   await openShop(70, { farm });
@@ -283,7 +283,7 @@ test('water can be had though neither the points nor the exchanges of today are 
   await screen.findByText('그로비오 물 구매 완료');
 });
 
-test('categories wait for the row that may come in above them', async () => {
+test('the categories appear only when the row above them has loaded', async () => {
   await signInForTest(backend, { phoneNumber });
   await backend.callLocalApi('rules', { path: '/items/visited-deal-items-v2', hold: true });
   await openScreen({ DailyCheckInCashBackDealScreenV2 });
@@ -296,13 +296,13 @@ test('categories wait for the row that may come in above them', async () => {
 test.each([
   [2, 0],
   [3, 1],
-])('of %i products that were looked at %i rows are made', async (count, rows) => {
+])('%i recently viewed products make %i rows', async (count, rows) => {
   await signInForTest(backend, { phoneNumber });
   const getVisitedTimeDealItemsV2 = jest
     .spyOn(BackendApis, 'getVisitedTimeDealItemsV2')
     .mockResolvedValue({
       status: 200,
-      // Their deals have records of their own.
+      // The deal's id differs from the product's.
       data: Array.from({ length: count }, (_, index) => ({
         _id: `deal ${index}`,
         itemId: `apple ${index}`,

@@ -17,7 +17,7 @@ const path = '/users/check-in-push-settings';
 
 beforeEach(() => signInForTest(backend));
 
-test('an hour is read as it is typed, and one that no day has is not saved', async () => {
+test("a typed hour is converted to AM or PM, and an invalid one isn't saved", async () => {
   await openScreen({ CheckInPushSettingScreen, CheckInSettingScreen: null });
   const type = (text: string) => fireEvent.changeText(screen.getByLabelText('시작 시간'), text);
   type('8');
@@ -32,7 +32,7 @@ test('an hour is read as it is typed, and one that no day has is not saved', asy
   await waitForScreen('CheckInSettingScreen', { checkInAlarmConsent: true, checkInAlarmTime: 15 });
 });
 
-test('a reminder that the backend refuses is not promised', async () => {
+test('shows an alert and stays on the screen when the backend refuses the reminder', async () => {
   await backend.callLocalApi('rules', { path, body: { status: 500 } });
   await openScreen({ CheckInSettingScreen, CheckInPushSettingSuccessScreen: null });
   await press('출석체크 알림 받기');
@@ -43,7 +43,7 @@ test('a reminder that the backend refuses is not promised', async () => {
   expect(getScreenNames()).toEqual(['CheckInSettingScreen']);
 });
 
-test('a reminder that was just set stands there, though the backend reads it from before', async () => {
+test("a new reminder stays visible when a response doesn't contain it yet", async () => {
   const status = '/users/check-in-push-status';
   await backend.callLocalApi('rules', {
     path: status,
@@ -56,7 +56,7 @@ test('a reminder that was just set stands there, though the backend reads it fro
   screen.getByText('매일 20시');
 });
 
-test('a reminder that is saved late replaces no other screen', async () => {
+test("a late response doesn't replace another screen", async () => {
   let respond = (_response: object) => {};
   jest.spyOn(UserStore, 'setCheckInNotificationSettings').mockReturnValueOnce(
     new Promise((resolve) => {

@@ -1,6 +1,6 @@
 export type AmPm = '오전' | '오후';
 
-/** The hour that somebody types, from 0 to 24. Nothing for a later one. */
+/** Parses an hour from 0 to 24. Returns `undefined` for higher numbers. */
 export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | undefined {
   const hour = Number(digits);
   if (hour > 24) return undefined;
@@ -8,11 +8,11 @@ export function parseHour(digits: string): { hourText: string; amPm?: AmPm } | u
   return hour > 12 ? { hourText: String(hour - 12), amPm: '오후' } : { hourText: digits };
 }
 
-/** The hour of the day, from 0 to 23. At 오후 12시 people have lunch. */
+/** Converts to an hour from 0 to 23. 오후 12시 is noon. */
 export const toHourOfDay = (hourText: string, amPm: AmPm) =>
   (Number(hourText) % 12) + (amPm === '오후' ? 12 : 0);
 
-/** An hour of the day as a person says it. */
+/** Formats an hour of the day in Korean, with AM or PM. */
 export function formatReminderHour(hour = 0) {
   const amPm = hour >= 12 && hour < 24 ? '오후' : '오전';
   return `${amPm} ${hour > 12 ? hour - 12 : hour}시`;

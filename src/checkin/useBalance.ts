@@ -2,13 +2,13 @@ import { UserStore } from '../stores/UserStore';
 import { useLoadOnFocus } from '../ui/useLoadOnFocus';
 
 export interface Balance {
-  /** Nothing until they are known: whoever has points must not read that there are none. */
+  /** `undefined` until loaded, so that the user never sees a wrong 0. */
   points?: number;
   hasFailed: boolean;
   load: () => void;
 }
 
-/** The buyer's points, asked for anew when the screen opens. For observers. */
+/** The user's points, reloaded whenever the screen is focused. Use it in an `observer`. */
 export function useBalance(): Balance {
   const { state, load } = useLoadOnFocus(UserStore.loadAccumulatedPoints);
   const { accumulatedPoints } = UserStore;

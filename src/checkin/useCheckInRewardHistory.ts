@@ -4,15 +4,15 @@ import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 32;
 
-/** The pages of a history, each asked for by the number of entries before it. */
+/** Loads a history page by page. The backend expects the number of entries already loaded. */
 export const useCheckInRewardHistory = <Entry extends object>(
-  /** What each entry tells. */
+  /** A field that every valid entry has. */
   name: keyof Entry & string,
   load: (loadedCount: number) => Promise<ServiceResponse<Entry[]> | undefined>,
 ) =>
   useRestList({
     queryKey: ['checkInHistory', name],
-    // Another visit, and perhaps another buyer.
+    // Not cached: entries may have been added, or another user may have signed in.
     gcTime: 0,
     load: async (start = 0) => {
       const response = await load(start);
@@ -20,7 +20,7 @@ export const useCheckInRewardHistory = <Entry extends object>(
       const size = response?.data?.length ?? 0;
       return (
         entries && {
-          // They have no names of their own.
+          // The entries have no ids.
           items: entries.map((entry, index) => ({ ...entry, _id: `${start + index}` })),
           next: size < pageSize ? undefined : start + size,
         }

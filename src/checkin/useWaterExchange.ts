@@ -33,11 +33,11 @@ const queryKey = ['watersOfToday'];
 
 interface Callbacks {
   onExchanged: (source: Water['source']) => void;
-  /** The buyer has no plant to water yet. */
+  /** The user has no plant yet. */
   onFarmMissing: () => void;
 }
 
-/** Gives the farming game's water for points, three times a day each. */
+/** Exchanges points for water in the farming game, up to three times a day for each size. */
 export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
   const { data: exchangesToday } = useQuery({
     queryKey,
@@ -47,7 +47,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
       const { getWater10gTodayList = [], getWater120gTodayList = [] } = result;
       return { '10g': getWater10gTodayList.length, '120g': getWater120gTodayList.length };
     },
-    // Another day, and perhaps another buyer.
+    // Not cached: it may be another day or another user.
     gcTime: 0,
   });
   const cache = useQueryClient();
@@ -55,7 +55,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
 
   const exchangeWater = async ({ type, source, couponTitle }: Water) => {
     const status = await exchangePoints({ water: type, title: couponTitle });
-    // Also for the shop that was left and opened again meanwhile.
+    // Invalidated, because the point shop may have been closed and reopened during the request.
     cache.invalidateQueries({ queryKey });
     switch (status) {
       case 200:
@@ -73,7 +73,7 @@ export function useWaterExchange({ onExchanged, onFarmMissing }: Callbacks) {
     }
   };
   return {
-    /** How often today it can still be had; nothing until the backend has told. */
+    /** Remaining exchanges today, `undefined` until loaded. */
     remainingToday: (type: Water['type']) =>
       exchangesToday && Math.max(0, maxExchangesPerDay - exchangesToday[type]),
     exchange: (water: Water) => run(() => exchangeWater(water)),

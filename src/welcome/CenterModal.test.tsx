@@ -10,10 +10,10 @@ const inHours = (hours: number) => new Date(Date.now() + hours * 3_600_000).toIS
 test.each([
   ['nothing', undefined, true],
   ['another type', undefined, true],
-  ['a time to come', inHours(1), false],
-  ['a time that has passed', inHours(-1), true],
-  ['no time at all', 'soon', true],
-])('with %s on the device', async (label, hiddenUntil, isShown) => {
+  ['a time in the future', inHours(1), false],
+  ['a time in the past', inHours(-1), true],
+  ['an invalid time', 'soon', true],
+])('with %s stored', async (label, hiddenUntil, isShown) => {
   await removeStored(key);
   if (hiddenUntil) await writeStored(key, hiddenUntil);
   if (label === 'another type') await writeStored(`${key}2`, inHours(1));

@@ -20,20 +20,23 @@ import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
   visible: boolean;
-  /** Is only ever told `false`. */
+  /** Called only with `false`. */
   setShowModal: (isShown: boolean) => void;
-  /** "newUserCoupon18to24" and "firstConversionNudge" know by themselves what they say and where they lead. */
+  /**
+   * "newUserCoupon18to24" and "firstConversionNudge" have their own content and target. Other types need `title` and
+   * `buttonText`.
+   */
   type: string;
   title?: string;
   buttonText?: string;
-  /** What else the buyer has to be told now, in lines below the coupon. */
+  /** Additional lines below the coupon. */
   note?: string[];
-  // For the log.
+  // For logging.
   clickRoute?: string;
   enteringComponent?: string;
 }
 
-/** Whether the modals of this type may come again. A date that has passed is forgotten. */
+/** Returns whether this type of modal may be shown. Deletes the stored time if it has passed. */
 async function canShow(type: string): Promise<boolean> {
   const key = deviceKeys.hiddenModal + type;
   try {
@@ -42,7 +45,7 @@ async function canShow(type: string): Promise<boolean> {
     if (Date.parse(hiddenUntil) > Date.now()) return false;
     await removeStored(key);
   } catch {
-    // Nobody misses an offer because the device forgets.
+    // If the storage fails, the modal is shown.
   }
   return true;
 }
@@ -59,7 +62,7 @@ const Title = ({ text }: { text: string }) => (
 );
 
 interface Layout {
-  /** What a screen reader calls the modal. */
+  /** Accessible name of the modal. */
   name: string;
   content: ReactNode;
   buttonText: string;
@@ -111,12 +114,12 @@ function layoutOf({ type, title = '', buttonText = '', note }: Props): Layout {
   };
 }
 
-/** An offer in the middle of the home. */
+/** An offer in the center of the home screen. */
 export const CenterModal = observer(function CenterModal(props: Props) {
   const { visible, setShowModal, type, clickRoute = '', enteringComponent = null } = props;
   const navigation = useAppNavigation();
   const [isShown, setIsShown] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the host's function may be another one each time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `setShowModal` may change with each render
   useEffect(() => {
     if (!visible) return setIsShown(false);
     let isCurrent = true;

@@ -17,7 +17,7 @@ interface Props {
 }
 
 const defaultSizeRatio = 0.8;
-/** The cross, the system's bars and some room. */
+/** For the close button, the system bars and a margin. */
 const reservedHeight = 140;
 
 /** The picture of the day. */

@@ -8,7 +8,7 @@ import { FirstImpressionModalHost } from './FirstImpressionModalHost';
 
 const backend = testBackend();
 
-test('the picture of the day comes once to a guest, and once more to the member the guest becomes', async () => {
+test('the picture of the day is shown once to a guest, and again after signing up', async () => {
   const path = '/users/first-impression-modal';
   const onPressConfig = {
     action: 'navigate',
@@ -47,7 +47,7 @@ test('the picture of the day comes once to a guest, and once more to the member 
   expect(followed!.body).toEqual({ modalType: 'camping', feedback: 'pressImage' });
 });
 
-test('a picture that may come again comes with the next visit, but neither comes nor stays over another page', async () => {
+test('a repeatable picture is shown on each visit, but only on the home screen', async () => {
   const path = '/users/first-impression-modal';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: { visible: true } } });
   await signInForTest(backend);
@@ -69,7 +69,7 @@ test('a picture that may come again comes with the next visit, but neither comes
   await waitFor(() => expect(screen.queryAllByLabelText('닫기')).toHaveLength(0));
   act(() => UserStore.setCurrentScreenName('추천'));
   fireEvent.press(await screen.findByLabelText('닫기'));
-  // It was closed, though a link has led away before it was gone.
+  // Closing is logged even if the user opens another screen during the animation.
   leaveHome();
   await backend.waitForRequests('/users/first-impression-modal-user-feedback', 2);
 });

@@ -10,9 +10,9 @@ import { FirstImpressionModal } from './FirstImpressionModal';
 import { fetchFirstImpression } from './firstImpression';
 import { useAutoPopup, useLoadedAutoPopup } from './useAutoPopup';
 
-/** Tells others what stands over the screens, as long as it is its turn. */
+/** Adds the modal to `ModalStore.showingQueue` while it is shown. */
 function useRegisterShownModal(isShown: boolean, modal: () => QueuedModal) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is queued once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `modal` is read once, when it is shown
   useEffect(() => {
     if (!isShown) return;
     const entry = modal();
@@ -37,16 +37,16 @@ const consentResult = (): QueuedModal => ({
 });
 
 interface Props {
-  /** Whoever is on another screen has something to do there, and reads this afterwards. */
+  /** While another screen covers the tabs, the result of the marketing consent waits. */
   areTabsFocused: boolean;
 }
 
-/** Draws what greets in the middle of the screen: how the new member decided on marketing, and the picture of the day. */
+/** Shows the result of the marketing consent to new members, and the picture of the day. */
 export const FirstImpressionModalHost = observer(function FirstImpressionModalHost({
   areTabsFocused,
 }: Props) {
   const { _id, needsLogin, pushNotificationSetting } = UserStore.userInfo;
-  // Guests and members have pictures of their own.
+  // Guests and members get different pictures.
   const viewer = `${_id} ${needsLogin}`;
   const finishedViewer = useRef('');
   const isHome = _id !== '' && UserStore.currentScreenName === '추천';
@@ -58,7 +58,7 @@ export const FirstImpressionModalHost = observer(function FirstImpressionModalHo
   });
 
   const hasDecided = Boolean(pushNotificationSetting?.showMarketingResult) && !needsLogin;
-  // The coupon of a new member brings the words along.
+  // The modal with the welcome coupon also contains the result.
   const isCouponDue =
     MainStackStore.isWelcomeCouponAwaited || MainStackStore.showWelcomeCouponModal;
   const isResultShown = useAutoPopup('consentResult', hasDecided && areTabsFocused && !isCouponDue);

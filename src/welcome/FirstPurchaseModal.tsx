@@ -12,7 +12,7 @@ import { useAutoPopup } from './useAutoPopup';
 const type = 'firstConversionNudge';
 const dayMs = 86_400_000;
 
-/** From the second day on: on the first one there is enough to greet a new member with. */
+/** Not on the first day, when new members already see other greetings. */
 function shouldShowNudge() {
   const { needsLogin, isPayedUser, registeredAt, permanentMarks } = UserStore.userInfo;
   return (
@@ -24,7 +24,7 @@ function shouldShowNudge() {
   );
 }
 
-/** Leads a member who has bought nothing yet to the special prices of a first purchase, once a day at most. */
+/** Offers first-purchase prices to members who haven't bought anything yet, at most once a day. */
 export const FirstPurchaseModal = observer(function FirstPurchaseModal() {
   const isHome = UserStore.currentScreenName === '추천';
   const isShown = useAutoPopup('firstPurchase', isHome && shouldShowNudge());

@@ -16,10 +16,10 @@ import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 import { openEventPageOrAlert } from '../webview/openEventPageOrAlert';
 
-/** Guests have no name yet. */
+/** Guests have no name. */
 const greetingFor = (name = '') => `${name && `${truncate(name, 4)}님, `}환영해요!`;
 
-/** Greets a new user, and shows what there is beside the shop. */
+/** Welcomes new users and introduces the mini-services. */
 export const NewUserBridgeScreen = observer(function NewUserBridgeScreen() {
   const navigation = useAppNavigation();
 

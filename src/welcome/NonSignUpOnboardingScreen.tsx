@@ -8,7 +8,9 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { PicturePage } from '../ui/PicturePage';
 import { pictureUrls } from '../ui/pictureUrls';
 
-/** Shows guests what members have. A link may bring a member, who already can what the button offers. */
+/**
+ * Shows guests the advantages of a membership. Members can get here through a link, and open the farming game directly.
+ */
 export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingScreen() {
   const navigation = useAppNavigation();
   const isGuest = UserStore.userInfo.needsLogin;
@@ -29,7 +31,7 @@ export const NonSignUpOnboardingScreen = observer(function NonSignUpOnboardingSc
           [pictureUrls.membersReviews, '먼저 산 사람에게 듣는 솔직한 구매후기', 1.119],
         ]}
       >
-        {/* The last picture can be scrolled clear of the button. */}
+        {/* Space for the button, which floats above the last picture. */}
         <View style={styles.end} />
       </PicturePage>
       {isSheetShown && (

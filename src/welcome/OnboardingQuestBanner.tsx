@@ -6,12 +6,12 @@ import { resize } from '../ui/resize';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** Where it was pressed. */
+  /** For logging: where the banner was tapped. */
   clickRoute?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Leads new members to what earns them their first rewards. */
+/** Opens the first quests for new members. */
 export const OnboardingQuestBanner = ({ clickRoute = '', style }: Props) => (
   <Touchable
     accessibilityLabel="시작 퀘스트를 끝내고 보상 받기"

@@ -29,19 +29,16 @@ test.each([
   ['그로비오하기', 'GrovioMain', ['checkIn', 'video']],
   ['출석하기', 'WebScreen', ['farm', 'video']],
   ['보러가기', 'ShortsScreen', ['farm', 'checkIn']],
-])(
-  '"%s" leads a new member to %s, and what is done says so',
-  async (text, name, completedQuests) => {
-    await open(completedQuests);
-    await waitFor(() => expect(screen.getAllByText('완료').length).toBe(2));
-    fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
-    expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
-    await press(text);
-    await waitForScreen(name);
-  },
-);
+])('"%s" opens %s, and completed quests are marked', async (text, name, completedQuests) => {
+  await open(completedQuests);
+  await waitFor(() => expect(screen.getAllByText('완료').length).toBe(2));
+  fireEvent.press(screen.getByText('전부 완료시 100% 보상을 받아요!'));
+  expect(alert).toHaveBeenCalledWith('알림', '퀘스트를 전부 완료한 후 클릭해주세요!');
+  await press(text);
+  await waitForScreen(name);
+});
 
-test('a member reads what all quests together have earned', async () => {
+test('shows the total reward after all quests are completed', async () => {
   const path = '/users/zumivo-onboarding-reward';
   const data = { shorts: 100, checkIn: 20, grovio: 3 };
   await backend.callLocalApi('rules', { path, body: { status: 200, data } });
@@ -58,26 +55,29 @@ test('a member reads what all quests together have earned', async () => {
 test.each([
   [undefined, '처음 오셨나요? 시작 퀘스트 3가지'],
   ['myInfoScreen', '내 정보에서도 열 수 있는 시작 퀘스트 3가지'],
-])('the first time, the quests are explained picture by picture (%s)', async (isFrom, first) => {
-  await open([], false, isFrom);
-  const picture = await screen.findByLabelText(first);
-  await act(async () => fireEvent.press(picture));
-  for (const [index, label] of [
-    '모두 끝내면 보상 3가지를 한 번에',
-    '첫 번째 퀘스트, 작물 하나 고르기',
-  ].entries())
-    await act(async () => fireEvent.press(screen.getByLabelText(label), index));
-  for (let step = 3; step < 9; step++) await press('다음으로');
-  screen.getByLabelText('준비됐나요? 이제 시작해요');
-  await press('다음으로');
-  await waitFor(() =>
-    expect(Boolean(screen.queryByLabelText('준비됐나요? 이제 시작해요'))).toBe(false),
-  );
-  screen.unmount();
+])(
+  'opens the tutorial on the first visit only, and from the banner (%s)',
+  async (isFrom, first) => {
+    await open([], false, isFrom);
+    const picture = await screen.findByLabelText(first);
+    await act(async () => fireEvent.press(picture));
+    for (const [index, label] of [
+      '모두 끝내면 보상 3가지를 한 번에',
+      '첫 번째 퀘스트, 작물 하나 고르기',
+    ].entries())
+      await act(async () => fireEvent.press(screen.getByLabelText(label), index));
+    for (let step = 3; step < 9; step++) await press('다음으로');
+    screen.getByLabelText('준비됐나요? 이제 시작해요');
+    await press('다음으로');
+    await waitFor(() =>
+      expect(Boolean(screen.queryByLabelText('준비됐나요? 이제 시작해요'))).toBe(false),
+    );
+    screen.unmount();
 
-  await open([], true, isFrom);
-  await screen.findByText('그로비오하기');
-  expect(screen.queryByLabelText(first)).toBeNull();
-  await press('처음 오셨나요? 미션 하고 보상 받기');
-  await screen.findByLabelText(first);
-});
+    await open([], true, isFrom);
+    await screen.findByText('그로비오하기');
+    expect(screen.queryByLabelText(first)).toBeNull();
+    await press('처음 오셨나요? 미션 하고 보상 받기');
+    await screen.findByLabelText(first);
+  },
+);

@@ -66,7 +66,7 @@ const quests: {
 ];
 const logActions = { farm: 'grovio', checkIn: 'dailyCheckin', video: 'shorts' };
 
-/** Three first steps for a new member, and their reward. */
+/** Three quests for new members, with a reward. */
 export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBottomSheet({
   visible,
   setOnboardingModalVisible,
@@ -80,7 +80,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
   const isClaiming = useRef(false);
   const { permanentMarks } = UserStore.userInfo;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each showing looks anew what was done
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads the progress each time the sheet opens
   useEffect(() => {
     if (!visible) return;
     if (!permanentMarks?.onboardingRBSheetOpened) {
@@ -126,7 +126,7 @@ export const OnboardingQuestBottomSheet = observer(function OnboardingQuestBotto
       `그로비오 비료 ${grovio}`,
       '지급 완료 되었습니다!',
     ];
-    // The member may have closed the sheet meanwhile, and hears of the reward all the same.
+    // Shown even if the user has closed the sheet during the request.
     close();
     alert('', lines.join('\n'));
   };

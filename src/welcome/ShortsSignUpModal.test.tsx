@@ -12,9 +12,13 @@ const backend = testBackend();
 const signInWithKakao = jest.spyOn(kakao, 'signInWithKakao');
 
 test.each([
-  ['signs in goes on to the videos', () => ({ accessToken: 'kakao-new' }), 'ShortsScreen'],
-  ['turns back stays where they were', () => Promise.reject({ code: 'Cancelled' }), 'Home'],
-])('a guest who %s, and the invitation is gone', async (_label, signIn, name) => {
+  [
+    'continues to the videos after signing in',
+    () => ({ accessToken: 'kakao-new' }),
+    'ShortsScreen',
+  ],
+  ['stays on the screen after cancelling', () => Promise.reject({ code: 'Cancelled' }), 'Home'],
+])('a guest %s, and the invitation closes', async (_label, signIn, name) => {
   signInWithKakao.mockImplementationOnce(async () => signIn());
   await signInForTest(backend, { needsLogin: true });
   UserStore.setShowShortsSignUpModal(true);

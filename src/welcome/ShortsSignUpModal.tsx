@@ -18,7 +18,7 @@ const origin = 'Shorts';
 const logLocation = 'bottomTabShortsLogIn';
 const title = '재밌는 비디오 보고 현금도 얻고!';
 
-/** Invites a guest who has followed a link to a video. */
+/** Asks guests to sign in when they open a link to a video. */
 export function ShortsSignUpModal() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();

@@ -14,11 +14,14 @@ const paragraphs = [
 
 interface Props {
   showModal: boolean;
-  /** Is only ever told `false`. */
+  /** Called only with `false`. */
   setShowModal: (isShown: boolean) => void;
 }
 
-/** For whoever has signed up and isn't let in yet. Nothing in it leads away; the back key does, or they were locked out. */
+/**
+ * Tells new members that their account isn't approved yet. It has no button, but the back key closes it: otherwise they
+ * couldn't use the app.
+ */
 export const SignUpWaitingModal = observer(function SignUpWaitingModal({
   showModal,
   setShowModal,

@@ -6,7 +6,7 @@ import { UserOnboardingFloating } from './UserOnboardingFloating';
 test.each([
   ['무료 농장 그로비오 시작하기', { needsLogin: true }],
   ['시작 퀘스트', { needsLogin: false, registeredAt: new Date().toISOString() }],
-])('no offer comes over what "%s" opens', async (name, user) => {
+])('tapping "%s" prevents automatic popups', async (name, user) => {
   UserStore.changeUserInfo(user);
   await render(<UserOnboardingFloating />);
   await fireEvent.press(screen.getByLabelText(name));
@@ -15,11 +15,11 @@ test.each([
 
 test.each([
   [
-    'has finished the quests',
+    'has completed the quests',
     { registeredAt: new Date().toISOString(), permanentMarks: { onboardingQuestDone: true } },
   ],
-  ['has been here for long', { registeredAt: '2024-01-01' }],
-])('a member who %s is offered nothing', async (_label, user) => {
+  ['registered long ago', { registeredAt: '2024-01-01' }],
+])('shows nothing to a member who %s', async (_label, user) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user });
   await render(<UserOnboardingFloating />);
   expect(screen.toJSON()).toBeNull();

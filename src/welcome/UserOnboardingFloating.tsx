@@ -8,7 +8,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 import { isNewMember } from './isNewMember';
 
-/** Over the home's products: what a guest gets by signing up, and the quests of a new member. */
+/** A floating button on the home screen: the sign-up offer for guests, the first quests for new members. */
 export const UserOnboardingFloating = observer(function UserOnboardingFloating() {
   const { userInfo } = UserStore;
   if (userInfo.permanentMarks?.onboardingQuestDone) return null;
@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
   button: {
     position: 'absolute',
     right: 16,
-    // Above the tab bar and the way back to the top of the list.
+    // Above the tab bar and the button that scrolls to the top.
     bottom: 136,
     width: 56,
     height: 56,

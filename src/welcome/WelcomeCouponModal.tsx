@@ -6,7 +6,10 @@ import { marketingConsentTexts } from '../ui/marketingConsentNotice';
 import { CenterModal } from './CenterModal';
 import { useAutoPopup } from './useAutoPopup';
 
-/** Tells of a coupon that has just come, and leads to it. A new member reads there as well how they decided on marketing. */
+/**
+ * Announces a new coupon and opens the coupon list. For new members it also contains the result of their marketing
+ * consent.
+ */
 export const WelcomeCouponModal = observer(function WelcomeCouponModal({
   areTabsFocused,
 }: {

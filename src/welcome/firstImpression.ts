@@ -6,14 +6,14 @@ import { ifSameSession } from '../stores/sync/ifSameSession';
 import { UserStore } from '../stores/UserStore';
 import { toKoreanTime } from '../text/toKoreanTime';
 
-/** The picture of the day, as the backend describes it. */
+/** The backend's configuration of the picture of the day. */
 export interface FirstImpressionConfig {
   visible?: boolean;
-  /** Its name at the backend. */
+  /** The backend's name of the picture. */
   modalType?: string;
-  /** Nothing more comes today once it was closed. */
+  /** After closing this one, no other is shown today. */
   todayEnd?: boolean;
-  /** Both sides in widths of the window. */
+  /** Size relative to the width of the window. */
   imgConfig?: { imgUri?: string; widthPercentage?: number; heightPercentage?: number };
   onPressConfig?: { action?: string; screen?: string; prop?: Record<string, unknown> };
 }
@@ -40,11 +40,11 @@ function writeDay(record: Pick<DayRecord, 'action' | 'todayEnd' | 'modalType'>) 
   const { needsLogin } = UserStore.userInfo;
   const dayRecord: DayRecord = { createdDate: today(), needsLogin, ...record };
   writeStored(deviceKeys.todayFirstImpressionModal, JSON.stringify(dayRecord)).catch(() => {
-    // The backend is asked once more.
+    // If storing fails, the next start requests the picture again.
   });
 }
 
-/** Asks for the picture of the day, unless this guest or member is done with it. */
+/** Loads the picture of the day, unless this guest or member has finished with it today. */
 export async function fetchFirstImpression(): Promise<FirstImpressionConfig | undefined> {
   const { needsLogin } = UserStore.userInfo;
   const dayRecord = await readDay();
@@ -62,7 +62,7 @@ export async function fetchFirstImpression(): Promise<FirstImpressionConfig | un
   return response?.status === 200 && response.data?.visible ? response.data : undefined;
 }
 
-/** Remembers what the buyer did with it, here and at the backend. */
+/** Stores how the user closed the picture, on the phone and in the backend. */
 export function recordFirstImpressionAction(
   { modalType = '', todayEnd }: FirstImpressionConfig,
   action: 'close' | 'pressImage',

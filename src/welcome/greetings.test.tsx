@@ -12,29 +12,26 @@ const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000).toISO
 const member = { _id: 'me', userName: '김주미', needsLogin: false, isPayedUser: false };
 const advanceTime = (ms: number) => act(async () => jest.advanceTimersByTimeAsync(ms));
 
-describe('over the home', () => {
+describe('on the home screen', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
   test.each([
-    ['has bought nothing by the second day', true, {}],
-    ['has come today', false, { registeredAt: daysAgo(0.5) }],
-    ['has been here for a week', false, { registeredAt: daysAgo(7) }],
+    ["hasn't bought anything by the second day", true, {}],
+    ['registered today', false, { registeredAt: daysAgo(0.5) }],
+    ['registered a week ago', false, { registeredAt: daysAgo(7) }],
     ['has bought something', false, { isPayedUser: true }],
-    ['has seen it', false, { permanentMarks: { FirstConversionNudge_activeStep: 16 } }],
+    ['has already seen it', false, { permanentMarks: { FirstConversionNudge_activeStep: 16 } }],
     ['is a guest', false, { needsLogin: true }],
-  ])(
-    'whoever %s is led to the prices of a first purchase: %s',
-    async (_label, isNudgeShown, more) => {
-      UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
-      UserStore.setCurrentScreenName('추천');
-      await openScreen({ Home: () => <FirstPurchaseModal /> });
-      await advanceTime(2000);
-      expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
-    },
-  );
+  ])('a user who %s is offered first-purchase prices: %s', async (_label, isNudgeShown, more) => {
+    UserStore.changeUserInfo({ ...member, registeredAt: daysAgo(2), ...more });
+    UserStore.setCurrentScreenName('추천');
+    await openScreen({ Home: () => <FirstPurchaseModal /> });
+    await advanceTime(2000);
+    expect(screen.queryAllByText('할인 받기 →')).toHaveLength(isNudgeShown ? 1 : 0);
+  });
 
-  test('a new coupon is told of once, with what the member has decided, and leads to the coupons', async () => {
+  test('announces a new coupon once, with the result of the marketing consent, and opens the coupon list', async () => {
     const setting = { showMarketingResult: true, receivingAdsNotification: true };
     UserStore.changeUserInfo({ ...member, pushNotificationSetting: setting });
     MainStackStore.setShowWelcomeCouponModal(true);
@@ -52,7 +49,7 @@ describe('over the home', () => {
 test.each([
   ['회원 되고 무료 농장 시작하기', true, 'Screen'],
   ['무료 농장 시작하기', false, 'GrovioMain'],
-])('"%s" is for a guest: %s', async (text, needsLogin, name) => {
+])('"%s" is shown to guests: %s', async (text, needsLogin, name) => {
   UserStore.changeUserInfo({ ...member, needsLogin });
   await openScreen({ Screen: NonSignUpOnboardingScreen, GrovioMain: null });
   await press(text);

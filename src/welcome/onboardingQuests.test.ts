@@ -3,7 +3,7 @@ import { claimQuestReward, loadQuestProgress } from './onboardingQuests';
 
 afterEach(() => jest.restoreAllMocks());
 
-test('a reward that was refused leaves the quests open, and one that was paid closes them', async () => {
+test('marks the quests as done only after the reward was paid', async () => {
   const giveOnboardingQuestReward = jest.spyOn(BackendApis, 'giveOnboardingQuestReward');
   const close = jest
     .spyOn(BackendApis, 'setOnboardingQuestDone')
@@ -25,7 +25,7 @@ test.each([
   ['checkIn', 'getRecentCheckinHistory', [{ dailyCheckInRewardHistory: [{}] }]],
   ['checkIn', 'getRecentCheckinHistory', [{}, { dailyCheckInMonthAt: ['2026-05-01'] }]],
   ['video', 'getSpecificShortsQuestHitory', { data: [{}] }],
-] as const)('the quest "%s" is done by what %s answers', async (quest, method, data) => {
+] as const)('the quest "%s" counts as done by the response of %s', async (quest, method, data) => {
   for (const each of [
     'checkGrovioNewUser',
     'getRecentCheckinHistory',

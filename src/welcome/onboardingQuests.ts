@@ -8,7 +8,7 @@ export interface OnboardingQuestProgress {
 
 export const noQuestsDone: OnboardingQuestProgress = { farm: false, checkIn: false, video: false };
 
-/** What the user has done of the three. One that cannot be asked for counts as open. */
+/** Loads the progress of the three quests. If a request fails, its quest counts as open. */
 export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   const [farm, checkIn, video] = await Promise.all([
     BackendApis.checkGrovioNewUser(),
@@ -25,11 +25,11 @@ export async function loadQuestProgress(): Promise<OnboardingQuestProgress> {
   };
 }
 
-/** Answers what was paid, or nothing: only then the quests stay open, and the user can claim once more. */
+/** Claims the reward and returns it. Returns `undefined` after a failure: the user can then try again. */
 export async function claimQuestReward() {
   const reward = await BackendApis.giveOnboardingQuestReward();
   if (reward?.status !== 200 || !reward.data) return undefined;
-  // The reward is paid. Should this mark get lost, the backend still pays nothing twice.
+  // If this request fails, the user could claim again, but the backend pays only once.
   await BackendApis.setOnboardingQuestDone();
   return reward.data;
 }

@@ -3,7 +3,7 @@ import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
 import { useAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
 
-test('a popup that nobody can draw any more lets the next one come, from its place in line as well', async () => {
+test('closing a popup shows the next one, and skips those that are no longer due', async () => {
   const released = renderHook(
     ({ canBeShown }: { canBeShown: boolean }) => useReleaseAutoPopup('imageSheet', canBeShown),
     {
@@ -22,7 +22,7 @@ test('a popup that nobody can draw any more lets the next one come, from its pla
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('a question that a touch has put off comes with the next visit', async () => {
+test('a popup postponed by a tap is shown on the next visit', async () => {
   jest.useFakeTimers();
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));
   const runAndSettle = async (action: () => void) => {
@@ -36,7 +36,7 @@ test('a question that a touch has put off comes with the next visit', async () =
   jest.useRealTimers();
 });
 
-test('a popup that is due on all tabs moves with the user, after those that waited for it', async () => {
+test('a popup that is due on all tabs follows the user, after those that were waiting', async () => {
   jest.useFakeTimers();
   UserStore.setCurrentScreenName('추천');
   const { rerender } = renderHook(() => useAutoPopup('reviewNudge', true));

@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 
 const settleMs = 1000;
 
-/** For whoever draws a popup: once it can't be drawn any more, the next one has its turn. */
+/** Closes the popup when its component can't show it any more, so that the next one in the queue appears. */
 export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
   useEffect(
     () => (canBeShown ? () => AutoPopupStore.close(popup) : undefined),
@@ -14,17 +14,17 @@ export function useReleaseAutoPopup(popup: AutoPopupName, canBeShown = true) {
 }
 
 /**
- * Whether a popup is to be seen. It is offered once it has been due for a moment: whoever signs in is often led on to
- * what they came for. When a link leads to another screen, it makes room, and is offered again there if it is still due.
- * For observers.
+ * Returns whether an automatic popup may be shown. It is added to the queue after a short delay, because signing in
+ * often opens another screen. Opening another screen closes it, and it is queued again there if it is still due. Use it
+ * in an `observer`.
  */
 export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolean {
   const mayCome = AutoPopupStore.canShow(popup);
   const { currentScreenName } = UserStore;
   useReleaseAutoPopup(popup, isRequested);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another screen hides it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: closes when the screen changes
   useEffect(() => () => AutoPopupStore.close(popup), [popup, currentScreenName]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it is offered again on the next screen
+  // biome-ignore lint/correctness/useExhaustiveDependencies: queued again when the screen changes
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
@@ -41,8 +41,8 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
 }
 
 /**
- * What a popup shows, if anything is found for this buyer, and whether it is to be seen. Each time they come to where
- * it is due, it is looked for anew. For observers.
+ * Like `useAutoPopup`, for popups whose content is loaded first, each time they become due. Without content there is no
+ * popup. Use it in an `observer`.
  */
 export function useLoadedAutoPopup<Content>(
   popup: AutoPopupName,
@@ -54,7 +54,7 @@ export function useLoadedAutoPopup<Content>(
   const mayCome = AutoPopupStore.canShow(popup);
   useReleaseAutoPopup(popup, isRequested);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: somebody else may find something else
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads for another user
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
