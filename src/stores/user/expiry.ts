@@ -1,5 +1,12 @@
-import type { AttendanceInfo, EnvelopeMissionInfo, MeetUpInfo } from '../../net/records/UserInfo';
+import { BackendApis } from '../../net/BackendApis';
+import type {
+  AttendanceInfo,
+  EnvelopeMissionInfo,
+  MeetUpInfo,
+  UserInfo,
+} from '../../net/records/UserInfo';
 import { toEpochMs, toKoreanTime } from '../../text/toKoreanTime';
+import { readServerClock, serverNow } from '../serverClock';
 
 const oneDayMs = 24 * 60 * 60 * 1000;
 
@@ -23,3 +30,33 @@ export function isMeetUpOver(
 ) {
   return endTimeOf(meetUpCompleted ? meetUpEndsAt : cancelGatheringAt) < now.getTime();
 }
+
+/**
+ * Returns `part`, or nothing if it is over. Then the backend deletes it too, once the server's clock has confirmed that: the
+ * phone's own may be wrong.
+ */
+function unlessOver<Part>(
+  part: Part | undefined,
+  isOver: (part: Part, now: Date) => boolean,
+  deleteOnBackend: (part: Part) => unknown,
+): Part | undefined {
+  if (!part || !isOver(part, new Date(serverNow()))) return part;
+  readServerClock().then((now) => {
+    if (now && isOver(part, new Date(now))) deleteOnBackend(part);
+  });
+  return undefined;
+}
+
+/** Removes the check-in streak, the envelope mission and the meet-up if they are over. */
+export const withoutExpired = (record: UserInfo): UserInfo => ({
+  ...record,
+  attendanceInfo: unlessOver(record.attendanceInfo, isAttendanceOver, ({ attendanceId }) =>
+    BackendApis.deleteAttendance(attendanceId),
+  ),
+  envelopeMissionInfo: unlessOver(
+    record.envelopeMissionInfo,
+    isEnvelopeMissionOver,
+    ({ envelopeMissionId }) => BackendApis.deleteUserEnvelopeMission(envelopeMissionId),
+  ),
+  meetUpInfo: unlessOver(record.meetUpInfo, isMeetUpOver, () => BackendApis.deleteMeetUp()),
+});

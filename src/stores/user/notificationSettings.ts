@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
-import type { PushNotificationSetting } from '../../net/records/UserInfo';
+import type { PushNotificationSetting, UserInfo } from '../../net/records/UserInfo';
+import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { changeUserInfo, userInfoOverrides } from './userRecord';
@@ -99,4 +100,11 @@ export async function loadCheckInNotificationSettings() {
       }),
   );
   return response;
+}
+
+/** Brings the push service in step with what the user wants. */
+export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
+  if (!pushNotificationSetting?.receivingPushNotification) return signOutOfPush();
+  signInToPush(_id);
+  if (await isPushPermitted()) setPushOptIn(true);
 }
