@@ -66,38 +66,39 @@ export async function registerAddress(
   return { ...response, addressId: address.addressId };
 }
 
-/** The first of the others follows a default address. One that the backend keeps comes back. */
+/**
+ * The first remaining address replaces a deleted default address. An address that the backend didn't delete is shown again.
+ */
 export async function deleteUserAddress(addressId: string) {
-  const { _id, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
-  const otherAddresses = addressesInfo.filter((address) => address.addressId !== addressId);
+  const { _id: userId, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
+  const isDeletedAddress = (address: Partial<AddressInfo>) => address.addressId === addressId;
+  const otherAddresses = addressesInfo.filter((address) => !isDeletedAddress(address));
   const replaceIfDeleted = (address: typeof defaultAddressInfo = {}) =>
-    address.addressId === addressId ? (otherAddresses[0] ?? {}) : address;
+    isDeletedAddress(address) ? (otherAddresses[0] ?? {}) : address;
   const request = BackendApis.deleteUserAddress(addressId);
   changeUserInfo(
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
+  // Checkout restores the saved address, and no parcel may go to a deleted one.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
-  const announceDeleted = () => announce('배송지를 삭제했어요.');
-  if (isSuccess(await request)) return announceDeleted();
 
-  // Without an answer it may be gone all the same. The user's record says.
-  const isDeletedAddress = (address: AddressInfo) => address.addressId === addressId;
-  const status = await refetchUserInfo();
-  const {
-    _id: userId,
-    addressesInfo: remaining = [],
-    defaultAddressInfo: defaultAddress,
-  } = userState.userInfo;
-  const deleted = addressesInfo.find(isDeletedAddress);
-  if (!deleted || userId !== _id) return;
-  if (status === 200 && !remaining.some(isDeletedAddress)) return announceDeleted();
-  mergeUserInfo({
-    addressesInfo: remaining.some(isDeletedAddress) ? remaining : [...remaining, deleted],
-    defaultAddressInfo: defaultAddress?.addressId ? defaultAddress : deleted,
-  });
-  showToast('배송지를 삭제하지 못했어요.', 4000);
+  if (!isSuccess(await request)) {
+    // A lost response can mean success or failure: the user's record shows which.
+    const status = await refetchUserInfo();
+    const { _id, addressesInfo: currentAddresses = [], ...user } = userState.userInfo;
+    const deleted = addressesInfo.find(isDeletedAddress);
+    if (!deleted || _id !== userId) return;
+    const isShown = currentAddresses.some(isDeletedAddress);
+    if (status !== 200 || isShown) {
+      mergeUserInfo({
+        addressesInfo: isShown ? currentAddresses : [...currentAddresses, deleted],
+        defaultAddressInfo: user.defaultAddressInfo?.addressId ? user.defaultAddressInfo : deleted,
+      });
+      return showToast('배송지를 삭제하지 못했어요.', 4000);
+    }
+  }
+  announce('배송지를 삭제했어요.');
 }
 
 /** Only on this device, until the user confirms the choice. */

@@ -140,9 +140,9 @@ export async function uploadUserRepresentativeCardInfo() {
   if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
-/** One that the backend keeps comes back: it could still be charged. */
+/** A card that the backend didn't delete is shown again: it could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
-  const { _id, cardsInfo = [], representativeCardInfo } = userState.userInfo;
+  const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
   const request = BackendApis.deleteNicePayCard(paymentMethodId);
   if (isDeletedCard(savedCard.current)) setSavedCard(undefined, request);
@@ -155,17 +155,20 @@ export async function deleteUserCard(paymentMethodId: string) {
     },
     request,
   );
-  const announceDeleted = () => announce('카드를 삭제했어요.');
-  if (await request) return announceDeleted();
 
-  // An empty answer says neither yes nor no. The user's record does.
-  const status = await refetchUserInfo();
-  const { _id: userId, cardsInfo: remaining = [] } = userState.userInfo;
-  if (userId !== _id) return;
-  if (status === 200 && !remaining.some(isDeletedCard)) return announceDeleted();
-  if (!remaining.some(isDeletedCard))
-    mergeUserInfo({ cardsInfo: [...remaining, ...cardsInfo.filter(isDeletedCard)] });
-  showToast('카드를 삭제하지 못했어요.', 4000);
+  if (!(await request)) {
+    // An empty response can mean success or failure: the user's record shows which.
+    const status = await refetchUserInfo();
+    const { _id, cardsInfo: currentCards = [] } = userState.userInfo;
+    if (_id !== userId) return;
+    const isShown = currentCards.some(isDeletedCard);
+    if (status !== 200 || isShown) {
+      if (!isShown)
+        mergeUserInfo({ cardsInfo: [...currentCards, ...cardsInfo.filter(isDeletedCard)] });
+      return showToast('카드를 삭제하지 못했어요.', 4000);
+    }
+  }
+  announce('카드를 삭제했어요.');
 }
 
 export async function setUserDefaultPaymentMethod(paymentMethodType: PaymentMethodType) {
