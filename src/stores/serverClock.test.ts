@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { autorun } from 'mobx';
 import { testBackend } from '../../backend/startTestBackend';
 import {
-  createServerDate,
+  createSelfCorrectingDate,
   getServerClockOffset,
   readServerClock,
   serverNow,
@@ -21,7 +21,7 @@ test('the time is that of the server, which is asked again after ten minutes', a
 
   await putAhead(2);
   expect(lead()).toBeCloseTo(0, 1);
-  const earlyDate = createServerDate();
+  const earlyDate = createSelfCorrectingDate();
   await waitForServerDates();
   expect(lead()).toBeCloseTo(2, 1);
   expect(Math.round(getServerClockOffset()! / hour)).toBe(2);

@@ -2,7 +2,7 @@ import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import { toEpochMs } from '../text/toKoreanTime';
 import { byReference, createStore, unobserved } from './createStore';
-import { createRetryingLoader, hasLoaded } from './sync/retryingLoader';
+import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryingLoader';
 
 const clockStaleAfterMs = 10 * 60 * 1000;
 
@@ -22,7 +22,6 @@ const clock = createStore({
   isRequested: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
-let readInFlight: Promise<unknown> | undefined;
 
 /**
  * The time that counts for deals and coupons, whatever the phone's clock says. Whoever wants it first has the server asked,
@@ -58,12 +57,8 @@ const loadServerTime = createRetryingLoader(async () => {
  * somebody has moved the phone's clock. That may have happened unseen while the user was away: then it `forceRefresh`.
  */
 export async function readServerClock(forceRefresh = false): Promise<number | undefined> {
-  if (forceRefresh || !(Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs)) {
-    readInFlight ??= loadServerTime().finally(() => {
-      readInFlight = undefined;
-    });
-    await readInFlight;
-  }
+  const isFresh = Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs;
+  if (forceRefresh || !isFresh) await loadDeduplicated(loadServerTime);
   return Number.isNaN(clock.readAt) ? undefined : serverNow();
 }
 
@@ -72,20 +67,23 @@ export function syncServerClock() {
   if (!clock.isRequested || hasLoaded(loadServerTime)) readServerClock();
 }
 
-let dateCorrection: Promise<unknown> = Promise.resolve();
+let lastDateCorrection: Promise<unknown> = Promise.resolve();
+
+/** Changes once, when the server's clock is known. Await `waitForServerDates` before you compare it. */
+type SelfCorrectingDate = Date;
 
 /**
- * This moment on the server's clock. Until the server has told it, the phone's own stands there; the answer puts it
- * right, also in every record that holds it by then. Whoever compares it waits for `waitForServerDates` first.
+ * Returns the present moment by the server's clock. Until that is known, it is the phone's time; then the same object is
+ * corrected in place, in every record that holds it.
  */
-export function createServerDate(): Date {
+export function createSelfCorrectingDate(): SelfCorrectingDate {
   const initialOffset = clock.offsetMs;
   const date = new Date(Date.now() + initialOffset);
-  dateCorrection = readServerClock().then(() =>
+  lastDateCorrection = readServerClock().then(() =>
     date.setTime(date.getTime() + clock.offsetMs - initialOffset),
   );
   return date;
 }
 
-/** Doesn't ask again: a server that keeps silent about the time must not keep anybody from paying. */
-export const waitForServerDates = () => dateCorrection;
+/** Sends no request of its own: if the server never tells the time, the user can pay all the same. */
+export const waitForServerDates = () => lastDateCorrection;
