@@ -22,32 +22,32 @@ const state = createStore({
   isOverCohortLimit: writeOnly(false),
 });
 
-/** A phone that refuses to forget it must not sign the same user in again. */
-let endedToken = '';
+const sessions = {
+  /** The sessions that began in this app process, by token. */
+  begun: new Map<string, { beganAt: number; userId?: string }>(),
+  endedToken: '',
+};
 
-/** By token, when the backend gave it. */
-const tokenIssuedAt = new Map<string, number>();
-/** By token, the id of its user, if the backend has told it along with the token. */
-const userIds = new Map<string, string | undefined>();
-
-/** For a session that the backend has just given. */
-function setNewToken(token: string, userId?: string) {
-  tokenIssuedAt.set(token, Date.now());
-  userIds.set(token, userId);
+/** Starts using a session that the backend has just created. Some responses name its user. */
+function beginSession(token: string, userId?: string) {
+  sessions.begun.set(token, { beganAt: Date.now(), userId });
   state.setToken(token);
 }
 
-/** A copy of the backend that lags may not know the session yet. */
-const isNew = () => Math.abs(Date.now() - (tokenIssuedAt.get(state.token) ?? 0)) < replicaLagMs;
+/** Returns whether a lagging replica of the backend may not know the session yet. */
+const isNew = () =>
+  Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
-/** Until the record of a new user has come, that of the former one stands in the store. */
-const isSessionOf = (userId: string) => (userIds.get(state.token) ?? userId) === userId;
+/** Returns whether the session may be this user's. `UserStore` holds the previous user until the new one has loaded. */
+const isSessionOf = (userId: string) =>
+  (sessions.begun.get(state.token)?.userId ?? userId) === userId;
 
 /** Gives the token in memory, else the one kept on the device, else an empty text. */
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
   const storedToken = await readStored(AUTH_TOKEN_KEY);
-  if (storedToken && storedToken !== endedToken) state.setToken(storedToken);
+  // The device may have failed to delete the ended session's token.
+  if (storedToken && storedToken !== sessions.endedToken) state.setToken(storedToken);
   return state.token;
 }
 
@@ -67,7 +67,7 @@ async function logout({
 }: {
   onAfter?: (isForgotten: boolean) => void;
 } = {}): Promise<void> {
-  endedToken = state.token || endedToken;
+  sessions.endedToken = state.token || sessions.endedToken;
   // Requests that find out together that the session is over must end it only once.
   state.setToken('');
   const isForgotten = await forgetSession().then(
@@ -105,7 +105,7 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
 
 /** The session of this device. Whoever sets a new token also writes it to the device. */
 export const AuthStore = extendStore(state, {
-  beginSession: setNewToken,
+  beginSession,
   isNew,
   isSessionOf,
   loadToken,
