@@ -10,15 +10,15 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { fetchClaimedCoupons } from '../user/coupons';
 import { itemState } from './itemState';
 
-/** The product whose coupons are wanted: there may be a page for another one in front when the answer comes. */
-let requestedItemId = '';
+let lastRequestedItemId = '';
 
 async function fetchItemCoupons(itemId: string, dealType?: string) {
   const response = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const claimed = await fetchClaimedCoupons(itemId);
-  if (response?.status !== 200 || !claimed || requestedItemId !== itemId) return undefined;
+  // The user may have opened another product meanwhile.
+  if (response?.status !== 200 || !claimed || lastRequestedItemId !== itemId) return undefined;
 
   const countClaimed = (marketingId: string) =>
     claimed.filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId).length;
@@ -34,7 +34,7 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
 
 /** Loads the coupons that can be had on a product's page. */
 export async function loadCouponInfos(itemId: string, dealType?: string) {
-  requestedItemId = itemId;
+  lastRequestedItemId = itemId;
   if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
   await loadLatest(
     () => itemState.itemCouponsInfo,
@@ -75,15 +75,15 @@ export async function loadHighDiscountRateCouponItems() {
     );
 }
 
-const lastLoad = createStore({
-  /** Before the offers came last. */
-  absencesBefore: unobserved(0),
+const lastRefetch = createStore({
+  /** `getStaleResumeCount()` when all offers were last refetched. */
+  staleResumeCount: unobserved(0),
 });
 
 /** After a long time in the background brings all offers up to date that are known. Gives whether they are. */
 export async function refetchCouponOffers(): Promise<boolean> {
   const resumeCount = getStaleResumeCount();
-  if (resumeCount === lastLoad.absencesBefore) return true;
+  if (resumeCount === lastRefetch.staleResumeCount) return true;
   const hasHighDiscountItems = itemState.highDiscountRateCouponItems.length > 0;
   const [highDiscountItems, isRefetched] = await Promise.all([
     hasHighDiscountItems ? offersOf(BackendApis.getHighDiscountRateCouponItems()) : [],
@@ -91,7 +91,7 @@ export async function refetchCouponOffers(): Promise<boolean> {
   ]);
   if (highDiscountItems) itemState.setHighDiscountRateCouponItems(highDiscountItems);
   if (!highDiscountItems || !isRefetched) return false;
-  lastLoad.setAbsencesBefore(resumeCount);
+  lastRefetch.setStaleResumeCount(resumeCount);
   return true;
 }
 

@@ -8,12 +8,12 @@ async function loadBigDealInfo() {
   if (deal) itemState.setBigDealInfo(deal);
 }
 
-let bigDealLoading: Promise<void> | undefined;
+let bigDealRequest: Promise<void> | undefined;
 
 /** The big deal of the day, or null. Asked for once, whatever comes of it. */
 export async function getBigDealInfo(): Promise<BigDeal | null> {
-  bigDealLoading ??= loadBigDealInfo();
-  await bigDealLoading;
+  bigDealRequest ??= loadBigDealInfo();
+  await bigDealRequest;
   return itemState.bigDealInfo;
 }
 

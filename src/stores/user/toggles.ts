@@ -32,10 +32,10 @@ async function chooseTimeDealOpenPercent() {
   return match?.ratio;
 }
 
-let timeDealOpenPercent: Promise<number | undefined> | undefined;
+let timeDealOpenPercentRequest: Promise<number | undefined> | undefined;
 
 /** Chosen once, even when there was nothing to choose from. Nobody uses it yet. */
 export function getTimeDealOpenPercent() {
-  timeDealOpenPercent ??= chooseTimeDealOpenPercent();
-  return timeDealOpenPercent;
+  timeDealOpenPercentRequest ??= chooseTimeDealOpenPercent();
+  return timeDealOpenPercentRequest;
 }

@@ -43,23 +43,22 @@ const fields = createStore({
   /** What hosted pages tell the analytics of the user. */
   userProperties: userScoped(byReference<Record<string, unknown>>({})),
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
-  /** Names one stay in the foreground in the usage records. */
-  userUsageId: byReference(''),
-  currentTime: observedDeeply<Date | ''>(''),
+  /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
+  userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
   /** The phone number to change to, between the two steps of that change. */
   newPhoneNumber: userScoped(unobserved('')),
 
-  toggles: byValue<FeatureToggle[]>([]),
+  // Coupons and points
   /** A coupon that the coupon screens are to highlight. */
   receivedCouponIdFromPush: writeOnly<string | undefined>(undefined),
   createdCouponGifts: userScoped(observedDeeply<{ _id: string }[]>([])),
-  /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
-  userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
   accumulatedPoints: userScoped(byReference(0)),
 
+  // Feature toggles and recommendations
+  toggles: byValue<FeatureToggle[]>([]),
+  timeDealOpenPercent: observedDeeply<number | undefined>(undefined),
   /** By the id of the large category. They order the category tabs. */
   largeCategoryWeights: observedDeeply<Record<string, number>>({}),
-  timeDealOpenPercent: observedDeeply<number | undefined>(undefined),
   isGroceryRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isApplianceRecommendationCondition: writeOnly<boolean | undefined>(undefined),
   isParentingRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
@@ -67,7 +66,10 @@ const fields = createStore({
   isFashionRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isHealthRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
 
-  // Where the user is
+  // Usage records and the current screen
+  /** Names one stay in the foreground in the usage records. */
+  userUsageId: byReference(''),
+  currentTime: observedDeeply<Date | ''>(''),
   currentScreenName: byReference(''),
   /** The page in the open web view, '' while none is open. */
   currentWebViewScreenUrl: byReference(''),
