@@ -26,13 +26,13 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
     .filter(({ couponInfo }) => couponInfo.onGoing)
     .map((coupon) => ({
       ...coupon,
-      // A deal's coupon is given once, a seller's as often as the seller likes.
+      // A deal's coupon can be received once, a seller's up to `userDownloadCap` times.
       isReceived:
         countClaimed(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
     }));
 }
 
-/** Loads the coupons that can be had on a product's page. */
+/** Loads the coupons that a product's page offers. */
 export async function loadCouponInfos(itemId: string, dealType?: string) {
   lastRequestedItemId = itemId;
   if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
@@ -54,7 +54,10 @@ const offerPages = {
   keyOf: itemIdOf,
 };
 
-/** Loads a page of products with coupons. `onEmpty` hears the number of entries when none came. */
+/**
+ * Loads a page of products with coupons. If it adds nothing, calls `onEmpty` with 0, or with `undefined` after a
+ * failure.
+ */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
@@ -80,7 +83,7 @@ const lastRefetch = createStore({
   staleResumeCount: unobserved(0),
 });
 
-/** After a long time in the background brings all offers up to date that are known. Gives whether they are. */
+/** After a long time in the background, refetches all offers that were loaded. Returns whether they are up to date. */
 export async function refetchCouponOffers(): Promise<boolean> {
   const resumeCount = getStaleResumeCount();
   if (resumeCount === lastRefetch.staleResumeCount) return true;
@@ -101,7 +104,7 @@ const experiencePages = {
   fetchPage: (start: number) => unwrapSessionRecords(BackendApis.loadReviewExperienceItems(start)),
 };
 
-/** Gives whether the page came. */
+/** Returns whether the page could be loaded. */
 export const loadReviewExperienceItems = async (loadedItemsNum: number) =>
   (await loadPage(loadedItemsNum, experiencePages)) !== undefined;
 export const refetchReviewExperienceItems = () => refetchPages(experiencePages);

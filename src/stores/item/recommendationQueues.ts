@@ -10,7 +10,7 @@ import { type CategoryLevel, itemState } from './itemState';
 
 type CategoryId = number | string;
 
-/** A queue holds either plain indices, or records that also mark advertising. */
+/** A queue contains either plain indices or only entries of this kind, which also mark advertising. */
 type AdEntry = Extract<ItemIndex, object>;
 const isAdEntry = (entry?: ItemIndex): entry is AdEntry => typeof entry === 'object';
 const toIndex = (entry: ItemIndex) => (isAdEntry(entry) ? entry.index : entry);
@@ -26,7 +26,7 @@ export function setRemainingNormalItemIndices(
   });
 }
 
-/** Adds to what a list has shown. */
+/** Appends to the entries that a list has shown. */
 export function setAlreadyViewedItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -44,7 +44,7 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/** "All small categories" means the medium category above them. */
+/** All small categories together share the queue of the medium category above them. */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -54,7 +54,7 @@ const resolveQueue = (
     ? ['medium', String(higherCategoryId)]
     : [level, categoryId];
 
-/** Fills the queue of a category with what the recommendation service thinks of for this user. */
+/** Fills a category's queue with recommendations for the user. */
 export async function initializeRecommendItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -116,7 +116,7 @@ export async function loadRemainingItem(
   return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
 }
 
-/** Loads products related to the one that the user viewed last, once for each such product. */
+/** Loads products related to the one that the user viewed last. Does so only once for each viewed product. */
 async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
   const { lastedViewedItemId, lastedFastFeedbackItemId } = itemState;
   if (!lastedViewedItemId || lastedViewedItemId === lastedFastFeedbackItemId) return [];
@@ -132,7 +132,7 @@ async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label:
   return (isForThisList && response.data) || [];
 }
 
-/** Puts products in front of the queue, except the last 180 that the list has shown. */
+/** Puts entries in front of the queue, except those that are among the last 180 shown. */
 function prependUnseen(level: CategoryLevel, categoryId: CategoryId, entries: ItemIndex[]) {
   const viewed = (itemState.alreadyViewedItemIndices[level][categoryId] ?? []).slice(-180);
   const viewedIndices = new Set(viewed.map(toIndex));
@@ -148,7 +148,7 @@ function prependUnseen(level: CategoryLevel, categoryId: CategoryId, entries: It
   );
 }
 
-/** Moves the first entries of a queue to the viewed ones, and returns them. */
+/** Moves the first entries of a queue to the shown ones, and returns them. */
 function takeFromQueue(level: CategoryLevel, categoryId: CategoryId, count: number) {
   const queue = itemState.remainingNormalItemIndices[level][categoryId] ?? [];
   const page = queue.slice(0, count);

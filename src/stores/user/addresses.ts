@@ -27,8 +27,8 @@ const saveAddressOptimistically = createOptimisticSaver(
 );
 
 /**
- * The new address is the default one. It takes the place of an address that leads to the same door. One that the backend
- * didn't take is not kept either: nobody could order to it.
+ * The new address becomes the default one, and replaces an address with the same recipient and place. It is added only
+ * after the backend has accepted it, because nobody could order to it otherwise.
  */
 export async function registerAddress(
   recipient: string,
@@ -101,15 +101,18 @@ export async function deleteUserAddress(addressId: string) {
   announce('배송지를 삭제했어요.');
 }
 
-/** Only on this device, until the user confirms the choice. */
+/** Changes the address on this device only. `uploadUserDefaultAddressInfo` saves it. */
 export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });
 
-/** An address that was chosen for one order, or never confirmed, gets no other parcel. */
+/**
+ * Goes back to the saved address. One that was chosen for a single order, or never confirmed, must not get the next
+ * parcel.
+ */
 export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
-  // Whoever has just added a first address has saved none yet.
+  // Missing if the user has just added their first address.
   if (saved.addressId) setUserDefaultAddressInfo(saved);
 }
 
@@ -121,6 +124,6 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // This order goes there all the same; the next one goes to the old address.
+  // The current order still goes to the chosen address. Only the next one goes to the old default.
   if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

@@ -32,7 +32,8 @@ const saveCardOptimistically = createOptimisticSaver(
 );
 
 /**
- * The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `extraComparedField`.
+ * Adds a card and selects it for payment. It replaces a card with the same numbers and the same `extraComparedField`,
+ * if given.
  */
 function addUserCard(
   { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: StoredCard,
@@ -49,7 +50,7 @@ function addUserCard(
   setSavedCard(card);
 }
 
-/** Gives what the gateway answered, registered or not, as do the next two. */
+/** Returns the gateway's response, whether the card was registered or not. So do the next two functions. */
 export async function registerNicePayBilling(
   ...form: Parameters<typeof BackendApis.registerNicePayBilling>
 ) {
@@ -72,7 +73,7 @@ export async function registerTossPayBilling(
   return data;
 }
 
-/** Takes the card from the address on which Payple's page ends. */
+/** The parameters come from the URL on which Payple's page ends. */
 export async function registerPaypleBilling({
   pid,
   cardNum,
@@ -111,7 +112,7 @@ export const setUserRepresentativeCardInfo = (
     },
   });
 
-/** A card that was chosen for one order is not charged for the next. */
+/** Goes back to the saved card. One that was chosen for a single order must not be charged for the next. */
 export function restoreSavedCard() {
   const { paymentMethodId } = savedCard.current ?? {};
   const card = userState.userInfo.cardsInfo?.find(

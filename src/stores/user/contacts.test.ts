@@ -6,7 +6,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('the phone book goes to the service that asks for it, without the user’s own number', async () => {
+test("uploads the phone book to the service that requests it, without the user's own number", async () => {
   await startSessionForTest(backend, { phoneNumber: '01011112222' });
   await UserStore.loadUserInfo();
   const entry = (familyName: string, number: string) => ({
@@ -29,7 +29,7 @@ test('the phone book goes to the service that asks for it, without the user’s 
     await upload(book);
     expect((await backend.requests(path)).at(-1)).toMatchObject({ base, body: { contacts } });
   }
-  // The service tells what it has kept, and pages get the whole record.
+  // The backend returns uploaded contacts with the record, which hosted pages get as a whole.
   await UserStore.loadUserInfo(true);
   expect(JSON.stringify(UserStore.userInfo)).not.toContain('이보람');
 });

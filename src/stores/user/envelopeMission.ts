@@ -21,7 +21,7 @@ export const unitEnvelopeMissionIncrementAmount = computed(() => {
   return getNextEnvelopeAmount(envelopeMissionInfo, envelopeMissionParameter);
 });
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function startUserEnvelopeMission(
   accumulatedAmount: number,
   acceptedPenalty?: unknown,
@@ -38,7 +38,7 @@ export async function startUserEnvelopeMission(
   return response;
 }
 
-/** Credits a purchase or a review. Without a running mission there is nothing to do, and nothing to fail. */
+/** Credits a purchase or a review. Without a running mission it does nothing and succeeds. */
 export async function updateUserEnvelopeMission(
   amount: number,
   action: string,
@@ -68,7 +68,7 @@ export async function updateUserEnvelopeMission(
   return { success: true };
 }
 
-/** The mission ends in a coupon of what was collected. */
+/** Ends the mission with a coupon for everything that was collected. */
 async function completeMission(mission: EnvelopeMissionInfo, amount: number, action: string) {
   const { _id } = userState.userInfo;
   const couponInfo: CouponInfo = {
@@ -87,7 +87,7 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
   changeUserInfo({ envelopeMissionInfo: undefined }, request);
   const response = await ifSameSession(request);
   if (response?.status !== 200 || !response.data) {
-    // What was collected until now is still the user's, and the next step asks for the coupon again.
+    // The user keeps what was collected before, and the next step requests the coupon again.
     const { userInfo } = userState;
     if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
       mergeUserInfo({ envelopeMissionInfo: mission });
@@ -99,8 +99,9 @@ async function completeMission(mission: EnvelopeMissionInfo, amount: number, act
 }
 
 /**
- * Without an answer it may be booked all the same: nobody reads that it has failed, and the record tells what is there. What
- * was sent again below the shop is refused, though the first had been booked.
+ * Reloads the user's record after a failure. The step counts as successful if the record contains it: the HTTP client
+ * may have sent the request twice, and then the second one is refused. Without a response the outcome is unknown, so
+ * the user must not read that it failed.
  */
 async function verifyFailure(
   response: ServiceResponse | undefined,
@@ -111,7 +112,7 @@ async function verifyFailure(
   return { success: !response || isConfirmed };
 }
 
-/** A cancelled order takes back what it had added. */
+/** Takes back what a cancelled order had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
   const response = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
@@ -126,7 +127,7 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   await request;
 }
 
-/** Another mission may run by now, or another user's. */
+/** Returns no changes if another mission or another user has taken over meanwhile. */
 function withAddedAmount(envelopeMissionId: string, amount: number) {
   const mission = userState.userInfo.envelopeMissionInfo;
   if (mission?.envelopeMissionId !== envelopeMissionId) return {};

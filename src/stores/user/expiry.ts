@@ -10,11 +10,11 @@ import { readServerClock, serverNow } from '../serverClock';
 
 const oneDayMs = 24 * 60 * 60 * 1000;
 
-/** A missing date never counts as passed, however the backend writes that there is none. */
+/** Without a date, whether missing, `null` or '', there is no end. */
 const endTimeOf = (date: string | Date | null | undefined) =>
   date ? toEpochMs(date) : Number.POSITIVE_INFINITY;
 
-/** A streak lasts while no day was left out; after the 28th it begins anew. */
+/** A streak is over if a day was missed, or after 28 days. */
 export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo, now: Date) {
   const days = toKoreanTime(now).daysSince(toKoreanTime(startedAt));
   return days > attendanceNumber || (days === 28 && attendanceNumber === 28);
@@ -23,7 +23,6 @@ export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo
 export const isEnvelopeMissionOver = ({ startedAt }: EnvelopeMissionInfo, now: Date) =>
   now.getTime() - endTimeOf(startedAt) >= oneDayMs;
 
-/** A meet-up that came about ends at one time, one that still gathers members is given up at another. */
 export function isMeetUpOver(
   { meetUpCompleted, meetUpEndsAt, cancelGatheringAt }: MeetUpInfo,
   now: Date,
@@ -32,8 +31,8 @@ export function isMeetUpOver(
 }
 
 /**
- * Returns `part`, or nothing if it is over. Then the backend deletes it too, once the server's clock has confirmed that: the
- * phone's own may be wrong.
+ * Returns `part`, or `undefined` if it has expired. Then also deletes it on the backend, but only once the server's
+ * clock has confirmed it, because the phone's clock may be wrong.
  */
 function unlessOver<Part>(
   part: Part | undefined,
@@ -47,7 +46,7 @@ function unlessOver<Part>(
   return undefined;
 }
 
-/** Removes the check-in streak, the envelope mission and the meet-up if they are over. */
+/** Removes the check-in streak, the envelope mission and the meet-up if they have expired. */
 export const withoutExpired = (record: UserInfo): UserInfo => ({
   ...record,
   attendanceInfo: unlessOver(record.attendanceInfo, isAttendanceOver, ({ attendanceId }) =>

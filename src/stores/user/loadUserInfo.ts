@@ -35,20 +35,20 @@ interface FetchedUser {
   requestedAt: number;
 }
 
-/** Without the user's own changes, which are in `userState.userInfo`. */
+/** The last response. Later changes by the user are only in `userState.userInfo`. */
 let lastFetchedUser: Partial<FetchedUser> = {};
 
 /**
- * Loads the user's record, then starts to load the data that belongs to it. Returns the backend's status, and on success
- * also the picture and the gender. Status 410 means that the account was deleted. The status is `undefined` if the response
- * is missing or unusable, or if another user has signed in meanwhile. `isRefresh` skips what only a new user needs.
+ * Loads the user's record, and then the data that belongs to it. Returns the backend's status, and after success also
+ * the picture and the gender. Status 410 means that the account was deleted. The status is `undefined` if the response
+ * is missing or unusable, or if another user has signed in meanwhile. `isRefresh` is for reloading the current user.
  */
 export async function loadUserInfo(
   isRefresh = false,
 ): Promise<[status?: number, userImageUri?: string, gender?: string]> {
   const isStart = !userState.userInfo._id;
-  // In parallel with the record, because the first cards show prices. Later only after it, once the previous user's coupons
-  // are gone.
+  // At start-up in parallel with the record, because the first cards show prices. Otherwise after the record, which
+  // first removes the previous user's coupons.
   if (isStart) loadPricingData();
 
   let status: number | undefined;
@@ -65,7 +65,8 @@ export async function loadUserInfo(
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 
-  // Requests of staff name the user, which only the record makes possible: load again with the name.
+  // Only the record tells whether the user is staff. Requests of staff contain their id, so those sent before the
+  // record are repeated.
   if (!isStart || userState.userInfo.isVesmaTeam) loadPricingData();
   if (!isRefresh) userState.setUploadedContacts(false);
   const { token } = AuthStore;
@@ -75,8 +76,8 @@ export async function loadUserInfo(
 }
 
 /**
- * Reloads the record after a change whose response was lost, and returns the backend's status. Waits for all changes in
- * flight first: only then does the record show whether the backend has accepted this one.
+ * Reloads the user's record after a change whose response was lost, and returns the backend's status. Waits for all
+ * changes in flight first: only then does the record show whether this one was accepted.
  */
 export async function refetchUserInfo(): Promise<number | undefined> {
   await userInfoOverrides.whenSettled();
@@ -104,12 +105,12 @@ function storeUser(fetchedUser: FetchedUser) {
 }
 
 /**
- * Keeps the card and the address that the user has chosen for the current purchase: only this device knows them. If one was
- * deleted meanwhile, the default takes its place and a toast says so.
+ * Keeps the card and the address that the user has chosen for the current purchase, which only this device knows. If
+ * one was deleted, the default replaces it and a toast tells the user.
  */
 function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo {
   const { representativeCardInfo: chosenCard, defaultAddressInfo: chosenAddress } = previousUser;
-  // The defaults are listed too, because a record may come without lists.
+  // Includes the defaults, because a record may come without lists.
   const cards = [record.representativeCardInfo, ...(record.cardsInfo ?? [])];
   const addresses = [record.defaultAddressInfo ?? {}, ...(record.addressesInfo ?? [])];
   const card = cards.find((each) => each?.paymentMethodId === chosenCard?.paymentMethodId);
@@ -126,13 +127,13 @@ function withCheckoutChoices(record: UserInfo, previousUser: UserInfo): UserInfo
 }
 
 function loadPricingData() {
-  // First, so that the phone's own clock decides as briefly as possible what has ended.
+  // First, because until it is known the phone's clock decides which offers have ended.
   readServerClock();
   loadUserCoupons();
   loadToggles();
 }
 
-/** Android sends at most ten requests at a time to one host: those of the first screen go first. */
+/** The phone sends at most ten requests to one host at a time. This delay lets those of the first screen go first. */
 const deferredLoadDelayMs = 300;
 
 function loadDeferredData(isRefresh: boolean) {

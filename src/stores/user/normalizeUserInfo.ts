@@ -13,17 +13,20 @@ const emptyAddress: AddressInfo = {
   receivingMethod: '',
   detailForReceivingMethod: '',
 };
-/** Screens write an address as one text. What it lacks must not read as "undefined" there. */
+/** Screens join the fields of an address into one text, which must not contain "undefined". */
 const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
 
-/** The service may take a deleted address out of the list alone. The first of the others follows, as at the deletion. */
+/**
+ * The backend may remove a deleted address from the list only. Then the first remaining address becomes the default, as
+ * in `deleteUserAddress`.
+ */
 function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: AddressInfo[]) {
   if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
   const address = withAllFields(defaultAddressInfo as AddressInfo);
   return !addresses || findAddress(addresses, address) ? address : (addresses[0] ?? {});
 }
 
-/** The same for a deleted card. Nobody pays with another one that they haven't chosen. */
+/** The same for a deleted card, but without a replacement: a card that the user hasn't chosen must not be charged. */
 const resolveDefaultCard = (
   { representativeCardInfo: defaultCard }: UserInfo,
   cards?: CardInfo[],
@@ -32,7 +35,10 @@ const resolveDefaultCard = (
     ? defaultCard
     : undefined;
 
-/** Whatever came in the place of a list: a card without anything in it would keep the buyer from checkout. */
+/**
+ * Removes invalid entries from the lists of a record. An empty card, for example, would keep the user from checking
+ * out.
+ */
 export function normalizeUserInfo(record: UserInfo): UserInfo {
   const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
   const cardsInfo = onlyRecords(record.cardsInfo, 'paymentMethodId');
@@ -45,7 +51,7 @@ export function normalizeUserInfo(record: UserInfo): UserInfo {
     followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
     alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
     blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
-    // Pages get the whole record, and the phone book only if the user agrees.
+    // Hosted pages get the whole record, but the phone book only with the user's consent.
     contacts: undefined,
   };
 }

@@ -12,7 +12,10 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
     request,
   );
 
-/** The choice shows at once, whatever the backend answers. */
+/**
+ * Creates a setter that shows the change at once, and doesn't roll it back if the backend refuses it.
+ * `saveOptimistically` does that.
+ */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>
   (isEnabled: boolean) => {
@@ -102,7 +105,7 @@ export async function loadCheckInNotificationSettings() {
   return response;
 }
 
-/** Brings the push service in step with what the user wants. */
+/** Turns the push service on or off as the user's settings say. */
 export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
   if (!pushNotificationSetting?.receivingPushNotification) return signOutOfPush();
   signInToPush(_id);

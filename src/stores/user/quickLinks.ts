@@ -5,7 +5,7 @@ import { userState } from './userState';
 
 let loadedBadges: { userId?: string } = {};
 
-/** Asks for the badges to be loaded once more. */
+/** If `isNeeded`, the next `loadQuickLinkNotificationInfo` loads the badges again. */
 export function setNeedToLoadQuickLinkNotificationInfo(isNeeded: boolean) {
   loadedBadges = { userId: isNeeded ? undefined : userState.userInfo._id };
 }

@@ -34,7 +34,7 @@ async function chooseTimeDealOpenPercent() {
 
 let timeDealOpenPercentRequest: Promise<number | undefined> | undefined;
 
-/** Chosen once, even when there was nothing to choose from. Nobody uses it yet. */
+/** Chosen only once, even if no ratio matches. Unused so far, part of the agreed interface. */
 export function getTimeDealOpenPercent() {
   timeDealOpenPercentRequest ??= chooseTimeDealOpenPercent();
   return timeDealOpenPercentRequest;
