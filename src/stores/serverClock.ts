@@ -20,7 +20,7 @@ const clock = createStore({
   /** How far the server's clock is ahead of the phone's. */
   offsetMs: byReference(0),
   /** The first request for the server's time has succeeded or failed. */
-  isRequested: unobserved(false),
+  isSettled: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
 
@@ -30,19 +30,19 @@ const clock = createStore({
  * passes.
  */
 export function serverNow() {
-  if (!clock.isRequested) untracked(readServerClock);
+  if (!clock.isSettled) untracked(readServerClock);
   return Date.now() + clock.offsetMs;
 }
 
 /** Rounded to whole seconds. `undefined` until the first request has succeeded or failed. */
 export const getServerClockOffset = () =>
-  clock.isRequested ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
+  clock.isSettled ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
 const loadServerTime = createRetryingLoader(async () => {
   const requestedAt = Date.now();
   const response = await BackendApis.getCurrentDate();
   const time = toEpochMs(response?.data);
-  clock.setIsRequested(true);
+  clock.setIsSettled(true);
   // An empty response is parsed as the year 1970.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
@@ -71,7 +71,7 @@ export async function readServerClock(forceRefresh = false): Promise<number | un
  * anyway.
  */
 export function syncServerClock() {
-  if (!clock.isRequested || hasLoaded(loadServerTime)) readServerClock();
+  if (!clock.isSettled || hasLoaded(loadServerTime)) readServerClock();
 }
 
 let lastDateCorrection: Promise<unknown> = Promise.resolve();

@@ -37,7 +37,7 @@ const friendsPageSize = 30;
 
 /**
  * Loads the next friends, and returns whether that succeeded. Loaded friends move from `friendIds` of the user's record
- * to `friendsInfo`, so a friend is in one of the two.
+ * to `friendsInfo`, so each friend is in at least one of them.
  */
 export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
@@ -62,8 +62,7 @@ export async function loadFriendsInfo(): Promise<boolean> {
 
 /** Removes people whom the user's record no longer names as friends, or who were friends of the previous user. */
 export function pruneFriends({ friendIds }: UserInfo) {
-  const lists = [friendIds, userState.userInfo.friendIds];
-  const ids = new Set(lists.flatMap((list) => onlyTexts(list) ?? []));
+  const ids = new Set(onlyTexts(friendIds));
   userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.has(_id)));
 }
 
