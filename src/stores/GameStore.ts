@@ -4,7 +4,7 @@ import { byReference, createStore, extendStore, writeOnly } from './createStore'
 
 const state = createStore({
   ongoingGrovioInfo: writeOnly<object>({}),
-  /** Whether a swipe closes the screens of hosted services. Their pages change it. */
+  /** Whether the swipe-back gesture works on the screens of hosted services. Their pages change it. */
   gestureEnabled: byReference(true),
   /** The kind of farm reward that the user is about to get. It contains "team" if the reward needs a team purchase. */
   grovioItemType: byReference(''),

@@ -16,7 +16,7 @@ export const MainStackStore = createStore({
   showWelcomeCouponModal: byReference(false),
   /** It isn't known yet whether the user gets a welcome coupon. */
   isWelcomeCouponAwaited: byReference(false),
-  /** The member has closed the notice that their account isn't admitted yet. */
+  /** The member has closed the notice that their sign-up isn't approved yet. */
   hasReadSignUpWaiting: userScoped(byReference(false)),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),

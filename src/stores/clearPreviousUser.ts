@@ -12,7 +12,7 @@ export function invalidateQueryCaches() {
 
 /**
  * Called when another user has signed in. A member's data disappears from all screens at once, even if the next
- * requests fail. The lists that a guest sees stay until they are reopened. The cart is kept in both cases: the new user
+ * requests fail. Lists that a guest has open stay until they are reopened. The cart is kept in both cases: the new user
  * takes it over.
  */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {

@@ -31,7 +31,7 @@ export async function attachTimeDealData(items: LegacyItem[] = []): Promise<Lega
   return items;
 }
 
-/** Returns copies with deal data of the items that are in the deal, and the other items unchanged. */
+/** Returns the items. Those in the deal are replaced by copies with the deal's data. */
 export async function attachDealItemsV3Data({
   itemInfos = [],
   dealType,

@@ -22,7 +22,7 @@ export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, sma
 
 /** The fields of `ItemStore`. Its methods are in the modules beside this one. */
 export const itemState = createStore({
-  /** Empty until the first load. In the order of the backend: the category tabs sort it by the user's weights. */
+  /** Empty until the first load. The category tabs sort this shared list in place, by the user's weights. */
   categoryTree: byReference<LargeCategory[]>([]),
   currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 

@@ -44,7 +44,7 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/** All small categories together share the queue of the medium category above them. */
+/** Returns which queue to use. "total" at the small level means the whole medium category above it. */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,

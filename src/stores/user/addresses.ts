@@ -28,7 +28,7 @@ const saveAddressOptimistically = createOptimisticSaver(
 
 /**
  * The new address becomes the default one, and replaces an address with the same recipient and place. It is added only
- * after the backend has accepted it, because nobody could order to it otherwise.
+ * after the backend has accepted it, because orders to it would fail otherwise.
  */
 export async function registerAddress(
   recipient: string,

@@ -29,7 +29,8 @@ test("uploads the phone book to the service that requests it, without the user's
     await upload(book);
     expect((await backend.requests(path)).at(-1)).toMatchObject({ base, body: { contacts } });
   }
-  // The backend returns uploaded contacts with the record, which hosted pages get as a whole.
+  // The user's record contains the uploaded contacts. They must be removed from it, because hosted pages get the whole
+  // record.
   await UserStore.loadUserInfo(true);
   expect(JSON.stringify(UserStore.userInfo)).not.toContain('이보람');
 });

@@ -12,7 +12,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
-/** Drops a coupon with a negative or unreadable value, which would raise the price or make it unreadable too. */
+/** Drops a coupon with a negative or non-numeric value, which would raise the price or turn it into NaN. */
 const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
   const value = Number(coupon.couponInfo.value);
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
@@ -47,7 +47,7 @@ export function addCoupon(coupon: UserCoupon) {
   userState.setCouponsInfo(coupons);
 }
 
-/** Stands for the time of use until the backend returns it. */
+/** Placeholder for the time of use, until the backend returns it. */
 const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 

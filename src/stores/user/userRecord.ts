@@ -9,7 +9,7 @@ import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
 /**
- * Local overrides of the record that the backend stores. It contains the saved address and card, not those chosen for a
+ * Local overrides for the record as the backend stores it: with the saved address and card, not with those chosen for a
  * single purchase.
  */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();

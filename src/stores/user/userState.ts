@@ -121,7 +121,7 @@ const fields = createStore({
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
-  /** The order that was paid after a reward link was the user's first. */
+  /** The user's first paid order came through a reward link. */
   linkRewardNB: observedDeeply(false),
   rewardLinkInfo: userScoped(
     observedDeeply<{
