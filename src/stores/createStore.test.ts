@@ -1,7 +1,7 @@
 import { autorun, runInAction } from 'mobx';
 import { byReference, createStore, extendStore, observedDeeply, unobserved } from './createStore';
 
-test('notifies observers as the kind of the field says', () => {
+test('byReference, observedDeeply and unobserved notify observers of different changes', () => {
   const store = createStore({
     list: byReference<number[]>([]),
     deepList: observedDeeply<number[]>([]),

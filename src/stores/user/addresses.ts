@@ -86,14 +86,16 @@ export async function deleteUserAddress(addressId: string) {
   if (!isSuccess(await request)) {
     // A lost response can mean success or failure: the user's record shows which.
     const status = await refetchUserInfo();
-    const { _id, addressesInfo: currentAddresses = [], ...user } = userState.userInfo;
+    const { userInfo } = userState;
     const deleted = addressesInfo.find(isDeletedAddress);
-    if (!deleted || _id !== userId) return;
+    if (!deleted || userInfo._id !== userId) return;
+    const currentAddresses = userInfo.addressesInfo ?? [];
     const isShown = currentAddresses.some(isDeletedAddress);
     if (status !== 200 || isShown) {
+      const defaultAddress = userInfo.defaultAddressInfo;
       mergeUserInfo({
         addressesInfo: isShown ? currentAddresses : [...currentAddresses, deleted],
-        defaultAddressInfo: user.defaultAddressInfo?.addressId ? user.defaultAddressInfo : deleted,
+        defaultAddressInfo: defaultAddress?.addressId ? defaultAddress : deleted,
       });
       return showToast('배송지를 삭제하지 못했어요.', 4000);
     }
