@@ -35,7 +35,6 @@ interface FetchedUser {
   requestedAt: number;
 }
 
-/** The last response. Later changes by the user are only in `userState.userInfo`. */
 let lastFetchedUser: Partial<FetchedUser> = {};
 
 /**
@@ -62,6 +61,7 @@ export async function loadUserInfo(
       ? { record: withoutExpired(normalizeUserInfo(response.data)), requestedAt }
       : undefined;
   }
+  // Not `userState.userInfo`: each local change would cause a refetch, though `storeUser` keeps such changes.
   const isLoaded = await loadLatest(() => lastFetchedUser, fetchUser, storeUser);
   if (!isLoaded) return [status === 200 ? undefined : status, undefined, undefined];
 

@@ -6,7 +6,6 @@ import { userState } from './userState';
 /** Id of the current check-in programme. */
 export const dailyCheckIn = 'ey-daily-check-in-220410-v1';
 
-/** An object, because `loadLatest` tells responses apart by identity. */
 let balance = { points: 0 };
 
 async function fetchBalance() {
@@ -19,6 +18,7 @@ async function fetchBalance() {
 /** Loads the user's check-in points. After a failure, keeps the last known balance and returns false. */
 export const loadAccumulatedPoints = (): Promise<boolean> =>
   loadLatest(
+    // Not the number itself: `loadLatest` tells responses apart by identity.
     () => balance,
     fetchBalance,
     (newBalance) => {
