@@ -1,7 +1,7 @@
 import { byReference, createStore, extendStore } from './createStore';
 
 const state = createStore({
-  /** True once start-up has ended, with a user or without one. */
+  /** Start-up has finished, with or without a user. */
   isInitialized: byReference(false),
 });
 

@@ -17,7 +17,7 @@ beforeEach(() => {
   jest.mocked(alert).mockClear();
 });
 
-test('the token in memory wins over the one on the device', async () => {
+test('the token in memory takes precedence over the persisted one', async () => {
   expect(await AuthStore.loadToken()).toBe('');
   await writeStored(AUTH_TOKEN_KEY, 'kept');
   expect(await AuthStore.loadToken()).toBe('kept');
@@ -25,7 +25,7 @@ test('the token in memory wins over the one on the device', async () => {
   expect(await AuthStore.loadToken()).toBe('newer');
 });
 
-test('two requests that find the session expired end it once', async () => {
+test('two requests that get a 401 at the same time end the session only once', async () => {
   AuthStore.setToken('expired');
   await writeStored(AUTH_TOKEN_KEY, 'expired');
   await backend.callLocalApi('rules', { path: '/health-check', status: 401 });
@@ -38,7 +38,7 @@ test('two requests that find the session expired end it once', async () => {
   expect(await readStored(AUTH_TOKEN_KEY)).toBeNull();
 });
 
-test('signing out ends on a phone that refuses to forget, and nobody is signed in again', async () => {
+test("signing out works even if the token can't be deleted from the device", async () => {
   AuthStore.setToken('member');
   await writeStored(AUTH_TOKEN_KEY, 'member');
   jest.spyOn(SecureStore, 'deleteItemAsync').mockRejectedValueOnce(new Error('refused'));
@@ -48,16 +48,19 @@ test('signing out ends on a phone that refuses to forget, and nobody is signed i
   expect(onAfter).toHaveBeenCalled();
 });
 
-test.each(['logout', 'resign'] as const)('after the %s the device knows of nobody', async (end) => {
-  const { token, user } = await backend.simulate('user');
-  AuthStore.setToken(token);
-  await writeStored(AUTH_TOKEN_KEY, token);
-  await writeStored(deviceKeys.sessionUserId, user._id);
-  await AuthStore[end]({ onAfter: () => {} });
-  expect(await storedKeys()).toEqual([]);
-});
+test.each(['logout', 'resign'] as const)(
+  '%s deletes the persisted token and user id',
+  async (end) => {
+    const { token, user } = await backend.simulate('user');
+    AuthStore.setToken(token);
+    await writeStored(AUTH_TOKEN_KEY, token);
+    await writeStored(deviceKeys.sessionUserId, user._id);
+    await AuthStore[end]({ onAfter: () => {} });
+    expect(await storedKeys()).toEqual([]);
+  },
+);
 
-test('an account that could not be deleted keeps its session', async () => {
+test('keeps the session if the account could not be deleted', async () => {
   const { token } = await backend.simulate('user');
   AuthStore.setToken(token);
   await writeStored(AUTH_TOKEN_KEY, token);
@@ -68,7 +71,7 @@ test('an account that could not be deleted keeps its session', async () => {
   expect(await readStored(AUTH_TOKEN_KEY)).toBe(token);
 });
 
-test('an account whose end nobody has confirmed is gone all the same', async () => {
+test('ends the session if the account was deleted but the response was lost', async () => {
   const { token } = await backend.simulate('user');
   AuthStore.setToken(token);
   await backend.callLocalApi('rules', { method: 'DELETE', path: '/users', lose: true, times: 1 });

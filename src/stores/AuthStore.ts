@@ -10,48 +10,53 @@ import { byReference, createStore, extendStore, writeOnly } from './createStore'
 export const AUTH_TOKEN_KEY = deviceKeys.authToken;
 
 const state = createStore({
-  /** The session token; an empty text while there is none. */
+  /** The session token, '' without a session. */
   token: byReference(''),
-  /** Whether the number of the last verification request belongs to a member; '' before the first answer. */
+  /** Whether the phone number of the last verification request belongs to a member. '' before the first response. */
   isExistingUser: byReference<boolean | ''>(''),
-  /** The code by which a guest has proved a number, until the sign-up form carries it along. Kept nowhere else. */
+  /** The verification code that a guest has entered, until the sign-up form sends it. Never persisted. */
   verificationNumber: byReference(''),
-  /** The main stack connects the user's socket and takes the request back. */
+  /** Unused so far, part of the agreed interface: the app connects no socket. */
   needToConnectSocket: writeOnly(false),
-  /** The sign-up cohort is full. */
   isOverCohortLimit: writeOnly(false),
 });
 
-/** A phone that refuses to forget it must not sign the same user in again. */
-let endedToken = '';
+const sessions = {
+  /** Sessions that began in this app process, by token. */
+  begun: new Map<string, { beganAt: number; userId?: string }>(),
+  endedToken: '',
+};
 
-/** By token, when the backend gave it. */
-const tokenIssuedAt = new Map<string, number>();
-/** By token, the id of its user, if the backend has told it along with the token. */
-const userIds = new Map<string, string | undefined>();
-
-/** For a session that the backend has just given. */
-function setNewToken(token: string, userId?: string) {
-  tokenIssuedAt.set(token, Date.now());
-  userIds.set(token, userId);
+/** Starts a session that the backend has just created. Not every response names its user. */
+function beginSession(token: string, userId?: string) {
+  sessions.begun.set(token, { beganAt: Date.now(), userId });
   state.setToken(token);
 }
 
-/** A copy of the backend that lags may not know the session yet. */
-const isNew = () => Math.abs(Date.now() - (tokenIssuedAt.get(state.token) ?? 0)) < replicaLagMs;
+/** Returns whether the session is so new that a lagging replica of the backend may not know it yet. */
+const isNew = () =>
+  Math.abs(Date.now() - (sessions.begun.get(state.token)?.beganAt ?? 0)) < replicaLagMs;
 
-/** Until the record of a new user has come, that of the former one stands in the store. */
-const isSessionOf = (userId: string) => (userIds.get(state.token) ?? userId) === userId;
+/**
+ * Returns whether the session can belong to this user. `UserStore` still holds the previous user until the new one has
+ * loaded.
+ */
+const isSessionOf = (userId: string) =>
+  (sessions.begun.get(state.token)?.userId ?? userId) === userId;
 
-/** Gives the token in memory, else the one kept on the device, else an empty text. */
+/** Returns the token in memory, else the persisted one, else ''. */
 async function loadToken(): Promise<string> {
   if (state.token) return state.token;
   const storedToken = await readStored(AUTH_TOKEN_KEY);
-  if (storedToken && storedToken !== endedToken) state.setToken(storedToken);
+  // Deleting the token of the ended session from the device may have failed.
+  if (storedToken && storedToken !== sessions.endedToken) state.setToken(storedToken);
   return state.token;
 }
 
-/** Rejects if the next start could still find the token. The user's id alone signs nobody in. */
+/**
+ * Rejects if the persisted token could not be deleted, because the next start would use it. A remaining user id does no
+ * harm.
+ */
 async function forgetSession() {
   const removal = removeStored(deviceKeys.sessionUserId).catch(reportFailure);
   await removeStored(AUTH_TOKEN_KEY);
@@ -59,16 +64,16 @@ async function forgetSession() {
 }
 
 /**
- * Ends the session on this device. The next start registers a new guest, unless `isForgotten` is false: the device still
- * holds the token then.
+ * Ends the session on this device. The next start registers a new guest, unless `isForgotten` is false: then the token
+ * could not be deleted from the device.
  */
 async function logout({
   onAfter,
 }: {
   onAfter?: (isForgotten: boolean) => void;
 } = {}): Promise<void> {
-  endedToken = state.token || endedToken;
-  // Requests that find out together that the session is over must end it only once.
+  sessions.endedToken = state.token || sessions.endedToken;
+  // Cleared first, because several requests may get a 401 at the same time, and only one of them must end the session.
   state.setToken('');
   const isForgotten = await forgetSession().then(
     () => true,
@@ -84,7 +89,7 @@ async function logout({
 /** Deletes the account. */
 async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   const response = await BackendApis.leaveZumivoService();
-  // After a lost response, or when the server has failed, the record tells whether the account is gone.
+  // A lost response or a server error doesn't tell whether the account was deleted. The user's record does.
   const isAccountGone =
     response?.status === 200 || (await BackendApis.loadUserInfo())?.status === 410;
   if (!isAccountGone) {
@@ -92,9 +97,9 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
     return;
   }
   unlinkKakao().catch(() => {});
-  // What still runs behind the farewell must not report an expired session.
+  // Requests that screens send behind the dialog must not report an expired session.
   state.setToken('');
-  // The account is gone either way, and the next start replaces a token without one.
+  // If this fails, the next start replaces the token, because its account no longer exists.
   await forgetSession().catch(() => {});
   alert(
     '',
@@ -103,9 +108,9 @@ async function resign({ onAfter }: { onAfter: () => void }): Promise<void> {
   );
 }
 
-/** The session of this device. Whoever sets a new token also writes it to the device. */
+/** The session of this device. Code that sets a new token also has to persist it. */
 export const AuthStore = extendStore(state, {
-  beginSession: setNewToken,
+  beginSession,
   isNew,
   isSessionOf,
   loadToken,

@@ -1,7 +1,7 @@
 import { AutoPopupStore } from './AutoPopupStore';
 import { UserStore } from './UserStore';
 
-test('popups come one at a time, the most important first, until the buyer begins', () => {
+test('shows popups one at a time by priority, until the user starts to do something', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.enqueue('firstImpression');
   AutoPopupStore.enqueue('reviewNudge');
@@ -18,7 +18,7 @@ test('popups come one at a time, the most important first, until the buyer begin
   expect(AutoPopupStore.shown).toBe('adSheet');
 });
 
-test('a new member learns what is theirs, whatever they have begun', () => {
+test('shows mandatory popups even after the user has started to do something', () => {
   AutoPopupStore.enqueue('adSheet');
   AutoPopupStore.markInteraction();
   AutoPopupStore.enqueue('welcomeCoupon');
@@ -29,7 +29,7 @@ test('a new member learns what is theirs, whatever they have begun', () => {
   expect(AutoPopupStore.shown).toBe('welcomeCoupon');
 });
 
-test('a popup that another screen hides keeps no other waiting, and has its turn afterwards', () => {
+test("a popup hidden by another screen doesn't block the next one, and is shown again afterwards", () => {
   UserStore.setCurrentScreenName('추천');
   AutoPopupStore.enqueue('friendRequest');
   UserStore.setCurrentScreenName('MainBMyInfoScreen');

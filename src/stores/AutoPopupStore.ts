@@ -2,7 +2,7 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore, unobserved } from './createStore';
 import { UserStore } from './UserStore';
 
-/** What comes by itself when the buyer does, the most important first. */
+/** Popups that open without a tap, the most important first. */
 const popupOrder = [
   'signUpWaiting',
   'consentResult',
@@ -17,7 +17,10 @@ const popupOrder = [
 ] as const;
 export type AutoPopupName = (typeof popupOrder)[number];
 
-/** The law wants the consent's result, and the others are the buyer's own: they come in any case. */
+/**
+ * Shown even if the user has already started to do something: the law requires the consent result, and the others
+ * concern the user personally.
+ */
 const mandatoryPopups: readonly AutoPopupName[] = [
   'signUpWaiting',
   'consentResult',
@@ -28,15 +31,15 @@ const mandatoryPopups: readonly AutoPopupName[] = [
 
 const state = createStore({
   shown: byReference<AutoPopupName | undefined>(undefined),
-  /** The name of the screen over which it opened. Other screens hide it. */
+  /** The screen on which the popup opened. Other screens hide it. */
   shownAt: unobserved(''),
   waiting: byReference<AutoPopupName[]>([]),
   interactionKey: byReference(''),
 });
 
-/** Whoever signs in gets a new home. */
+/** Changes when the user signs in, which resets `hasUserInteracted`. */
 const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin}`;
-/** The buyer has touched the shop since they came to its tabs. */
+/** The user has touched something since they last came to the tabs. */
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
 const canShow = (popup: AutoPopupName) =>
   !hasUserInteracted.get() || mandatoryPopups.includes(popup);
@@ -48,15 +51,17 @@ function show(popup: AutoPopupName | undefined) {
 const isHidden = () => state.shownAt !== UserStore.currentScreenName;
 
 /**
- * Popups come one at a time, and never over a buyer who has begun to do something: then they wait until the buyer next
+ * Shows popups one at a time. Once the user has started to do something, only mandatory ones open until the user next
  * comes to the tabs.
  */
 export const AutoPopupStore = extendStore(state, {
   hasUserInteracted,
   canShow,
-  /** The buyer comes to the tabs, also from one to another. */
+  /** Call it when the user comes to the tabs or switches between them. */
   resetInteraction: () => state.setInteractionKey(''),
-  /** Shows the popup now, or after the visible one. A popup that another screen hides goes back into the queue. */
+  /**
+   * Shows the popup now, or queues it behind the visible one. A popup that another screen hides returns to the queue.
+   */
   enqueue(popup: AutoPopupName) {
     const { shown } = state;
     if (!canShow(popup) || shown === popup) return;
@@ -64,7 +69,7 @@ export const AutoPopupStore = extendStore(state, {
     if (shown) state.setWaiting([...state.waiting, shown]);
     show(popup);
   },
-  /** However the buyer closed it. */
+  /** Removes a popup from the screen or the queue, and shows the next one. */
   close(popup: AutoPopupName) {
     if (state.shown !== popup)
       return state.setWaiting(state.waiting.filter((each) => each !== popup));
@@ -73,8 +78,8 @@ export const AutoPopupStore = extendStore(state, {
     show(next);
   },
   /**
-   * The buyer has touched the home or what floats over it, or follows what a popup offers: call it before that one
-   * closes.
+   * Call it when the user touches the home or something that floats above it, or accepts what a popup offers. In the
+   * last case call it before `close`, which would show the next popup.
    */
   markInteraction() {
     if (hasUserInteracted.get()) return;

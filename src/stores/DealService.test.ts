@@ -18,7 +18,7 @@ const rule = (path: string, data: object, times?: number) =>
 const countRequests = async (path: string) =>
   (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test('an item shows each deal it is in; a failed list of deals is asked for again', async () => {
+test('adds the data of each deal to a product, and reloads the list of deals after a failure', async () => {
   setKoreanClock('22:00');
   await backend.callLocalApi('rules', {
     path: '/items/v1/deal-items-indices',
@@ -55,7 +55,7 @@ test.each([
   ['07:00', 1],
   ['22:30', 1],
   ['23:00', 0],
-])('time deals at %s: %s request', async (time, requests) => {
+])('at %s, products cause %s requests for time deals', async (time, requests) => {
   setKoreanClock(time);
   await new DealService(queryClient).attachDealTypes([{ _id: 'rice', itemIndex: 9 }]);
   expect(await countRequests('/items/deal-items-v2')).toBe(requests);

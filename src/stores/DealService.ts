@@ -11,16 +11,16 @@ const oneDayMs = 24 * 60 * 60 * 1000;
 
 async function loadDealItemsIndices() {
   const deals = onlyRecords((await BackendApis.getDealItemsIndices(dealTypes))?.data);
-  // Only a failure is asked for again: an answer is good for a day.
+  // Throws because a returned value would be cached for a day.
   if (!deals) throw new Error('no deal indices');
   return deals;
 }
 
-/** Tells a list of products which of them are in a deal, so that their cards show its price. */
+/** Adds deal data to products, so that their cards show the deal's price. */
 export class DealService {
   constructor(private readonly queryClient: QueryClient) {}
 
-  /** Which products are in which deal. No list of products needs to be there for that. */
+  /** Loads which products are in which deal. Needs no products, so a screen can call it early. */
   loadIndices = () =>
     this.queryClient
       .fetchQuery({
@@ -48,7 +48,7 @@ export class DealService {
       attachTimeDealData(items),
       attachDeals(),
     ]);
-    // Each deal has made copies of its own items. One that is in several carries them all.
+    // Each deal returns copies of its own products. A product in several deals gets the fields of all copies.
     return timeDealItems.map((item, index) => {
       const copies = itemsByDeal
         .map((dealItems) => dealItems[index])
@@ -58,7 +58,7 @@ export class DealService {
   }
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export function useDealService(): DealService {
   const queryClient = useQueryClient();
   return useMemo(() => new DealService(queryClient), [queryClient]);

@@ -19,10 +19,7 @@ async function callNativeModule(
 
 let hasListener = false;
 
-/**
- * The farming game's button, which stays on the phone's screen over other applications. Where the native component is
- * missing every operation answers false.
- */
+/** The farming game's button, which floats above other apps. Without the native module, all methods return false. */
 export const FloatingModule = {
   isSupported: floatingView !== undefined,
 
@@ -41,12 +38,12 @@ export const FloatingModule = {
     floatingView.stopFloatingViewService();
   },
 
-  /** True when the user lets the application draw over others. */
+  /** Returns whether the user lets the app display over other apps. */
   requestOverlayPermission: () => callNativeModule('requestOverlayPermission'),
   checkOverlayPermission: () => callNativeModule('checkOverlayPermission'),
   checkFloatingButtonState: () => callNativeModule('checkFloatingButtonState'),
 
-  /** Answers the function that ends the listening, or nothing when somebody listens already. */
+  /** Returns a function that removes the listener, or `undefined` if there already is a listener. */
   addFloatingButtonClickedListener(handler: (link?: string) => void) {
     if (!floatingView) return false;
     if (hasListener) return undefined;

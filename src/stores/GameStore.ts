@@ -4,16 +4,16 @@ import { byReference, createStore, extendStore, writeOnly } from './createStore'
 
 const state = createStore({
   ongoingGrovioInfo: writeOnly<object>({}),
-  /** The swipe-back gesture of the hosted services' screens, which their pages switch. */
+  /** Whether the swipe-back gesture works on the screens of hosted services. Their pages change it. */
   gestureEnabled: byReference(true),
-  /** The kind of farm reward that the user is about to get; one that contains "team" is a team purchase. */
+  /** The kind of farm reward that the user is about to get. It contains "team" if the reward needs a team purchase. */
   grovioItemType: byReference(''),
-  /** A reward chosen on the product page for the viral store, with its option. */
+  /** The reward that the user has chosen on a product page for the viral store. */
   freeStoreItem: byReference<OrderItemInfo | undefined>(undefined),
   selectedFreeStoreItemOption: byReference<SelectedOption | undefined>(undefined),
 });
 
-/** What the farming game and the hosted services hand from screen to screen. */
+/** Data that the farming game and the hosted services pass from screen to screen. */
 export const GameStore = extendStore(state, {
   async loadOngoingGrovioInfo() {
     const response = await BackendApis.getOngoingGrovioInfo();

@@ -1,12 +1,12 @@
-/** What a product list tells of a product that the user saw. */
+/** A product that the user saw, as its list reports it. */
 export interface SeenItem {
-  /** The product's place in its list. */
+  /** Position in the list. */
   index: number;
   itemId: string;
   itemTitle: string;
   /** When the product came into view. */
   loggedAt: Date | string;
-  /** The list's label. */
+  /** Label of the list. */
   isFrom: string;
   recoMeta?: object;
   newRecoMeta?: unknown;
@@ -18,6 +18,6 @@ export interface ImpressionItem extends SeenItem {
   previousIsFrom: string | null;
   screenName: string;
   journeyBlock: string | null;
-  /** When the product went out of view; absent while it is in view. */
+  /** When the product went out of view. Missing while it is visible. */
   leftAt?: Date;
 }

@@ -10,8 +10,8 @@ afterEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
 const sent = async (path: string) => backend.callLocalApi(`requests?path=${path}`);
 
-describe('the load at start', () => {
-  test('fails as a whole when a part fails, and a further try loads everything again', async () => {
+describe('loading at start-up', () => {
+  test('fails if one part fails, and then loads everything again', async () => {
     await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
       status: 500,
@@ -27,7 +27,7 @@ describe('the load at start', () => {
     expect(await sent('/users/params')).toHaveLength(0);
   });
 
-  test("asks for a user's own weights where there is a session", async () => {
+  test("requests the user's own weights if there is a session", async () => {
     await startSessionForTest(backend);
     await backend.callLocalApi('rules', {
       path: '/users/initial-params-new',
@@ -49,14 +49,14 @@ describe('the load at start', () => {
     });
   });
 
-  test('asks for the big deal once, even when there is none', async () => {
+  test('requests the big deal only once, even if there is none', async () => {
     await Promise.all([ItemStore.getBigDealInfo(), ItemStore.getBigDealInfo()]);
     expect(await ItemStore.getBigDealInfo()).toBeNull();
     expect(await sent('/items/get-big-deal-info')).toHaveLength(1);
   });
 });
 
-test('a label set by hand survives one change of the route', () => {
+test('a `previousIsFrom` that was set by hand survives one route change', () => {
   ItemStore.setImpressionItems([{ isFrom: 'Home_BestDealScreen' } as never]);
   ItemStore.setPreviousIsFrom('ItemOfUserVisitList');
   ItemStore.setPreviousIsFromSettingBlockFlag(true);

@@ -10,8 +10,8 @@ import * as preferences from './item/preferences';
 import * as recommendationQueues from './item/recommendationQueues';
 
 /**
- * The catalog as the whole application shares it: categories, recommendations, where the user came from, what they
- * saw, deals and coupons. The fields are listed in `itemState`, the operations stand in the modules beside it.
+ * Catalog data that the whole app shares: categories, recommendations, where the user came from, which products they
+ * saw, deals and coupons. The fields are in `itemState`, the methods in the modules beside it.
  */
 export const ItemStore = extendStore(itemState, {
   ...dataAssets,

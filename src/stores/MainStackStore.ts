@@ -8,20 +8,20 @@ export interface CheckInInvitation {
   code?: string;
 }
 
-/** What lies over the screens of the main stack. Links open most of it. */
+/** State of the overlays above the screens of the main stack. Links open most of them. */
 export const MainStackStore = createStore({
-  /** Who sent the friend request that the user followed. */
+  /** Id of the user whose friend request link was opened. */
   friendId: byReference(''),
-  /** The user has just got a welcome coupon, which goes before friend requests. */
+  /** The user has just received a welcome coupon. Its modal comes before friend requests. */
   showWelcomeCouponModal: byReference(false),
-  /** Whether one comes is not known yet. */
+  /** It isn't known yet whether the user gets a welcome coupon. */
   isWelcomeCouponAwaited: byReference(false),
-  /** The member has left the notice that they are not let in yet. */
+  /** The member has closed the notice that their sign-up isn't approved yet. */
   hasReadSignUpWaiting: userScoped(byReference(false)),
   showCheckInInvitation: byReference(false),
   checkInInvitation: byReference<CheckInInvitation | undefined>(undefined),
   showCheckInSignUpNudge: byReference(false),
   showPedometerSignUpNudge: byReference(false),
-  /** The screen for which a guest came, for the offer of the sign-up coupons. */
+  /** The screen that a guest came to see. The offer of the sign-up coupons depends on it. */
   origin: byReference(''),
 });

@@ -1,13 +1,13 @@
 import { MatrixUtils } from './MatrixUtils';
 
-test('a shuffled list holds the same entries', () => {
+test('a shuffled list has the same entries', () => {
   const list = [1, 2, 3, 4, 5, 6, 7, 8];
   expect(MatrixUtils.shuffleArray(list)).toBe(list);
   expect([...list].sort()).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
   expect(MatrixUtils.shuffleArray([])).toEqual([]);
 });
 
-test('vectors', () => {
+test('computes vectors and ranks items by them', () => {
   expect(MatrixUtils.calculateNewStateVector([1, 0], [0, 1])).toEqual([0.71, 0.71]);
   expect(MatrixUtils.matrixMultiplication([[1, -2]], [[0], [0.5]], 3)).toEqual([[3]]);
   expect(MatrixUtils.argSort([0.3, 0.1, 0.3, 0.2])).toEqual([1, 3, 0, 2]);

@@ -1,7 +1,7 @@
 type Vector = number[];
 type Matrix = Vector[];
 
-/** What the shorter one lacks counts as 0. */
+/** Missing components of the shorter vector count as 0. */
 const dotProduct = (a: Vector, b: Vector) =>
   a.reduce((sum, value, position) => sum + value * (b[position] ?? 0), 0);
 
@@ -10,7 +10,7 @@ const multiply = (a: Matrix, b: Matrix): Matrix => {
   return a.map((row) => columns.map((column) => dotProduct(row, column)));
 };
 
-/** Positions of the values, the lowest value first. */
+/** Returns the positions of the values in ascending order of value. */
 const argSort = (values: Vector) =>
   values
     .map((value, position) => ({ value, position }))
@@ -18,7 +18,7 @@ const argSort = (values: Vector) =>
     .map(({ position }) => position);
 
 export const MatrixUtils = {
-  /** Shuffles the list itself; every order is equally likely. */
+  /** Shuffles the list in place. All orders are equally likely. */
   shuffleArray<Entry>(list: Entry[]): Entry[] {
     for (let lastIndex = list.length - 1; lastIndex > 0; lastIndex--) {
       const randomIndex = Math.floor(Math.random() * (lastIndex + 1));
@@ -37,14 +37,17 @@ export const MatrixUtils = {
       }),
     ),
 
-  /** The direction between two vectors. */
+  /** Returns the sum of both vectors, scaled to length 1 and rounded to two digits. */
   calculateNewStateVector(a: Vector, b: Vector): Vector {
     const sum = a.map((value, position) => value + (b[position] ?? 0));
     const length = Math.hypot(...sum);
     return sum.map((value) => Number((value / length).toPrecision(2)));
   },
 
-  /** Ranks items by how well they match the categories that the user prefers, with some chance. */
+  /**
+   * Ranks items by how well they match the user's preferred categories, with some randomness. Returns positions, the
+   * best match last.
+   */
   calculateItemMatchResults(
     items: Matrix,
     stateVectors: Record<string, Vector>,

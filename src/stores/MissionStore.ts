@@ -1,8 +1,11 @@
 import { byReference, createStore } from './createStore';
 
 export const MissionStore = createStore({
-  /** Of the one browsing mission that runs. It counts while the user scrolls; 0 or less means that it is over. */
+  /**
+   * Seconds left in the running browsing mission. They count down only while the user scrolls; at 0 or less the mission
+   * is over.
+   */
   browsingMissionLeftSeconds: byReference(0),
-  /** Minutes and seconds with a blank between them, while a ten-minute deal is open; otherwise empty. */
+  /** Minutes and seconds, separated by a space, while a ten-minute deal is open. Otherwise ''. */
   tenMinDealTimeLeft: byReference(''),
 });

@@ -6,7 +6,7 @@ import { UserStore } from './UserStore';
 
 const backend = testBackend();
 
-test('the queue holds one modal of each name and shows the first that fits the screen', () => {
+test('queues one modal of each name, and shows the first one that the current screen allows', () => {
   const coupon = { modalName: 'CouponModal', visibleAt: 'CouponScreen' };
   const notice = { modalName: 'CRMModal', visibleAt: 'All' };
   ModalStore.setShowingQueue([coupon, notice, { ...notice, visibleAt: 'Search' }]);
@@ -21,7 +21,7 @@ test('the queue holds one modal of each name and shows the first that fits the s
   expect(ModalStore.currentModal).toBe(overTabs);
 });
 
-test('a service in maintenance covers the application with what it says', async () => {
+test('covers the app with the maintenance message of the backend', async () => {
   setUpRequestSession();
   await backend.callLocalApi('rules', {
     path: '/users/coupons',

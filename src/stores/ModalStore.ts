@@ -2,10 +2,10 @@ import { computed } from 'mobx';
 import { byReference, createStore, extendStore } from './createStore';
 import { UserStore } from './UserStore';
 
-/** A centre modal that belongs to no single screen, with the data that its kind needs. */
+/** A centred modal that belongs to no single screen, with the data that it needs. */
 export interface QueuedModal {
   modalName: string;
-  /** A route name; "All" and "MainBottomTabNavigator" mean every screen. */
+  /** A route name. "All" and "MainBottomTabNavigator" mean every screen. */
   visibleAt: string;
   [data: string]: unknown;
 }
@@ -13,11 +13,11 @@ export interface QueuedModal {
 const state = createStore({
   currentScreen: byReference<string | null>(null),
   showingQueue: byReference<QueuedModal[]>([]),
-  /** The overlay covers everything while the service is down; `html` is its whole page. */
+  /** Covers the app while the backend is down. `html` is a whole page. */
   maintenanceMode: byReference({ visible: false, html: '' }),
-  /** This version is too old to go on with. */
+  /** This version of the app is no longer supported. */
   isUpdateRequired: byReference(false),
-  /** The sign-up sheet. `type` says what the guest wanted, `clickRoute` where they pressed. */
+  /** The sign-up sheet. `type` is what the guest wanted to do, `clickRoute` the screen on which they tapped. */
   loginModalState: byReference<{ visible: boolean; type?: string; clickRoute?: string }>({
     visible: false,
     type: '',
@@ -27,9 +27,9 @@ const state = createStore({
 });
 const { setShowingQueue } = state;
 
-/** What lies over the screens without belonging to one of them. */
+/** State of the modals and overlays that belong to no single screen. */
 export const ModalStore = extendStore(state, {
-  /** Keeps the first modal of each name. */
+  /** Keeps only the first modal of each name. */
   setShowingQueue: (queue: QueuedModal[]) =>
     setShowingQueue(
       queue.filter(
@@ -37,9 +37,9 @@ export const ModalStore = extendStore(state, {
           queue.findIndex((earlier) => earlier.modalName === modalName) === index,
       ),
     ),
-  /** Windows that open meanwhile wait until it is over. */
+  /** Modals that would open meanwhile wait until this is false. */
   isAppBlocked: computed(() => state.maintenanceMode.visible || state.isUpdateRequired),
-  /** The first queued modal that the present screen may show. */
+  /** The first queued modal that the current screen allows. */
   currentModal: computed(() =>
     state.showingQueue.find(({ visibleAt }) =>
       [UserStore.currentScreenName, 'All', 'MainBottomTabNavigator'].includes(visibleAt),

@@ -2,6 +2,6 @@ import type { LinkParams } from '../net/records/LinkParams';
 import { byReference, createStore } from './createStore';
 
 export const NubeloStore = createStore({
-  /** The invitation by which the user came, until the service's page has dealt with it. */
+  /** The invitation link through which the user came. '' once the service's page has handled it. */
   dynamicLink: byReference<LinkParams | ''>(''),
 });

@@ -33,7 +33,7 @@ beforeEach(() => {
 });
 
 describe('the cart', () => {
-  test('an entry takes the journey from where the user is, not from the caller', () => {
+  test('takes the journey from `ItemStore`, not from the caller', () => {
     ItemStore.setJourneyBlock('homeBrowsing');
     OrderStore.setItemInfoByIndex({ ...item, query: '사과', journeyBlock: 'other', payload: 1 }, 5);
     OrderStore.setItemQuantityByIndex(2, 0);
@@ -50,7 +50,7 @@ describe('the cart', () => {
     expect(OrderStore.currentUserOrdersList[0]?.quantity).toBe(2);
   });
 
-  test('a missing option is still missing when checkout has opened', () => {
+  test('a missing option is still missing after checkout has opened', () => {
     OrderStore.setCurrentUserOrdersList([
       { itemInfo: item },
       { itemInfo: item, selectedOption: { ...option, platformSupportPrice: -300 } },
@@ -68,7 +68,7 @@ describe('prices', () => {
       { _id: 'entry', itemInfo: item, selectedOption: option, quantity: 2, ...fields },
     ]);
 
-  test('a team pays the team price, and so does a member of a completed meet-up', () => {
+  test('teams and members of a completed meet-up pay the team price', () => {
     put();
     expect(OrderStore.currentItemTotalPrice).toBe(24000);
     OrderStore.setItemIsTeamDealByIndex(true, 0);
@@ -84,7 +84,7 @@ describe('prices', () => {
   test.each([
     [true, 18_000],
     [false, 0],
-  ])('of a product without tax (%s) %s won are free of it', (isTaxFree, taxFreeAmount) => {
+  ])('with `isTaxFree` %s, the tax-free amount is %s won', (isTaxFree, taxFreeAmount) => {
     put({ itemInfo: { ...item, isTaxFree } });
     OrderStore.setItemTotalPriceByIndex(18_000, 0);
     expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
@@ -93,7 +93,7 @@ describe('prices', () => {
     });
   });
 
-  test('two entries cost what the backend will reckon, and the coupon counts for its own', () => {
+  test("the prices of two products match the backend's calculation, and the coupon applies only to its own product", () => {
     const coupon = {
       _id: 'coupon',
       couponInfo: { discountType: 'percentage', value: 0.07, maxDiscountAmount: 1500 } as const,
@@ -140,23 +140,26 @@ describe('prices', () => {
   });
 
   test.each([
-    ['5 % of the whole price', 20000, {}, 1000],
+    ['5 % of the total price', 20000, {}, 1000],
     ['rounded up', 19999, {}, 1000],
-    ['never below a charge of 100 won', 103, {}, 3],
-    ['nothing when it costs less anyway', 90, {}, 0],
-    ['nothing without the order that was shared', 20000, { invitedOrderId: '' }, 0],
-  ])('a friend who buys first saves: %s', (_label, totalPrice, fields, discount) => {
-    put({
-      isInitialTeamDealLinkInvited: true,
-      itemInfo: { ...item, invitorId: 'inviter', invitedOrderId: 'shared', ...fields },
-    });
-    OrderStore.setItemTotalPriceByIndex(totalPrice, 0);
-    expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
-      totalPrice,
-      taxFreeAmount: 0,
-      initialLinkShareDiscountAmount: discount,
-    });
-  });
+    ['less if under 100 won would remain to pay', 103, {}, 3],
+    ['nothing if the price is under 100 won', 90, {}, 0],
+    ['nothing without the id of the shared order', 20000, { invitedOrderId: '' }, 0],
+  ])(
+    "discount on a first purchase through a friend's link: %s",
+    (_label, totalPrice, fields, discount) => {
+      put({
+        isInitialTeamDealLinkInvited: true,
+        itemInfo: { ...item, invitorId: 'inviter', invitedOrderId: 'shared', ...fields },
+      });
+      OrderStore.setItemTotalPriceByIndex(totalPrice, 0);
+      expect(OrderStore.currentUserOrdersList[0]).toMatchObject({
+        totalPrice,
+        taxFreeAmount: 0,
+        initialLinkShareDiscountAmount: discount,
+      });
+    },
+  );
 
   test.each([
     ['63000', 3000],
@@ -164,7 +167,7 @@ describe('prices', () => {
     ['63366', 5000],
     ['06236', 0],
     ['', 0],
-  ])('shipping to %s costs %s more', (postcode, fee) => {
+  ])('for postcode "%s" the shipping fee is %s won', (postcode, fee) => {
     put({
       itemInfo: {
         ...item,
@@ -181,12 +184,12 @@ describe('prices', () => {
   });
 });
 
-describe('the orders at the backend', () => {
+describe('orders from the backend', () => {
   const backend = testBackend();
   beforeAll(setUpRequestSession);
   beforeEach(() => fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' }));
 
-  test('an unpaid order without an option is cancelled and not shown', async () => {
+  test("cancels an unpaid order without an option, and doesn't show it", async () => {
     const orders = [
       { _id: 'lost', status: 'pre-pay', itemInfo: item },
       { _id: 'arrived', status: 'arrived', itemInfo: item, selectedOption: option },
@@ -210,7 +213,7 @@ describe('the orders at the backend', () => {
     expect(cancellation).toMatchObject({ method: 'DELETE', body: { orderId: 'lost' } });
   });
 
-  test('a later page adds only what is new', async () => {
+  test('adds only the new orders of a later page', async () => {
     const page = (...ids: string[]) => ({
       status: 200,
       data: ids.map((_id) => ({ _id, itemInfo: item, selectedOption: option })),
@@ -230,7 +233,7 @@ describe('the orders at the backend', () => {
     expect(OrderStore.loadedUserArrivedOrdersList.map(({ _id }) => _id)).toEqual(['1', '2', '3']);
   });
 
-  test('all orders and the delivered ones are asked for once, though they come one after the other', async () => {
+  test('loads the delivered orders only once if all orders are loaded meanwhile', async () => {
     OrderStore.setLoadedUserArrivedOrdersList([]);
     await startSessionForTest(backend);
     const path = '/users/arrived-orders';
@@ -242,7 +245,7 @@ describe('the orders at the backend', () => {
     expect(await backend.requests(path)).toHaveLength(1);
   });
 
-  test('an order that is not cancelled after all goes on in the list that it belongs to', async () => {
+  test('withdrawing a cancellation updates the order in the list that its new status belongs to', async () => {
     const canceling = { _id: 'order', status: 'canceling-shipping', itemInfo: item } as const;
     OrderStore.setLoadedUserOrdersList([canceling]);
     OrderStore.setLoadedUserArrivedOrdersList([canceling]);
@@ -263,7 +266,7 @@ describe('the orders at the backend', () => {
     expect(OrderStore.loadedUserArrivedOrdersList[0]?.status).toBe('reviewed');
   });
 
-  test('a parcel goes to another address once the backend has agreed', async () => {
+  test('changes the address of an order only after the backend has accepted it', async () => {
     const office = { addressId: 'office' } as AddressInfo;
     UserStore.changeUserInfo({ defaultAddressInfo: office });
     OrderStore.setLoadedUserOrdersList([
@@ -291,7 +294,7 @@ describe('the orders at the backend', () => {
   const order = (_id: string, status = 'shipping') =>
     ({ _id, status, itemInfo: item, selectedOption: option }) as Order;
 
-  test('of a list, a page that failed comes next again, and answers for another filter too late', async () => {
+  test('reloads a failed page, and drops a stale response for another filter', async () => {
     const list = '/orders/my-info-orders';
     const ids = () => OrderStore.loadedMyInfoOrdersList.map((row) => (row as Order)._id);
     OrderStore.resetMyInfoOrderListParams();
@@ -312,7 +315,7 @@ describe('the orders at the backend', () => {
     expect(ids()).toEqual(['1', '2']);
   });
 
-  test('an order stays cancelled, though all of them were asked for before, and they come once', async () => {
+  test('an order that is cancelled while all orders are loading stays cancelled, and all orders are loaded only once', async () => {
     const response = (...data: object[]) => ({ body: { status: 200, data } });
     OrderStore.setLoadedUserOrdersList([order('1', 'pre-shipping')]);
     await rule('/orders', response(order('1', 'pre-shipping'), order('old')));
@@ -329,11 +332,11 @@ describe('the orders at the backend', () => {
     expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
-  test('what another phone has left unpaid comes, though the orders of the last month are asked for meanwhile', async () => {
+  test("shows an unpaid order from another device, even if last month's orders are reloaded meanwhile", async () => {
     const response = (...data: object[]) => ({ body: { status: 200, data } });
     await rule('/orders', response(order('1')));
     await OrderStore.loadUserOrdersList();
-    // The phone wakes up before its network does.
+    // After waking up, the phone has no network at first.
     await rule('/orders/user-order-data', { drop: true });
     expect(await OrderStore.refetchUserOrdersList()).toBe(false);
 
@@ -345,7 +348,7 @@ describe('the orders at the backend', () => {
     expect(OrderStore.loadedUserOrdersList.map(({ _id }) => _id)).toEqual(['unpaid', '1']);
   });
 
-  test('a paid order stays paid, though a list comes that has yet to hear of it', async () => {
+  test('a paid order stays paid if a lagging replica still returns it as unpaid', async () => {
     const paid = { ...order('1', 'pre-shipping'), payedAt: new Date().toISOString() };
     OrderStore.setLoadedUserOrdersList([paid]);
     await rule('/orders', { body: { status: 200, data: [order('1', 'pre-pay')] } });
@@ -353,7 +356,7 @@ describe('the orders at the backend', () => {
     expect(OrderStore.loadedUserOrdersList).toEqual([paid]);
   });
 
-  test('whoever misses the orders asks for them together with the others', async () => {
+  test('deduplicates retries and refetches of the orders', async () => {
     await rule('/orders', { status: 500 });
     expect(await OrderStore.loadUserOrdersList()).toBe(false);
     retryFailedLoads();
@@ -361,7 +364,7 @@ describe('the orders at the backend', () => {
     expect(await backend.requests('/orders')).toHaveLength(2);
   });
 
-  test('who buys waits for the orders of years no longer than for anything else, and they come all the same', async () => {
+  test('stops waiting for a slow list of orders after the timeout, but shows it once it arrives', async () => {
     const timeoutMock = jest.replaceProperty(timeouts, 'default', 200);
     await rule('/orders', {
       body: { status: 200, data: [order('new'), order('old')] },
@@ -374,7 +377,7 @@ describe('the orders at the backend', () => {
     expect(await backend.requests('/orders')).toHaveLength(1);
   });
 
-  test('news of the orders that a phone without a network has missed come later', async () => {
+  test('retries a failed refresh of the orders', async () => {
     const response = (status: string) => ({ body: { status: 200, data: [order('1', status)] } });
     await rule('/orders', response('shipping'));
     await OrderStore.loadUserOrdersList();
@@ -385,7 +388,7 @@ describe('the orders at the backend', () => {
     await when(() => OrderStore.loadedUserOrdersList[0]?.status === 'arrived');
   });
 
-  test('what others do to an order shows wherever it is listed; what the user does meanwhile stays', async () => {
+  test('a refresh updates an order in all lists, and is repeated if the user changes an order meanwhile', async () => {
     const month = (data: object[], delayMs = 0) =>
       rule('/orders/user-order-data', { body: { status: 200, data }, delayMs });
     const statuses = () =>
@@ -399,7 +402,7 @@ describe('the orders at the backend', () => {
     const [, old] = OrderStore.loadedUserOrdersList;
     OrderStore.setLoadedMyInfoOrdersList(['오늘', order('1'), order('older')]);
 
-    // The short list may tell less of what was bought, and another address may lack what the old one had.
+    // Last month's orders may lack details of the product. A new address must not keep fields of the old one.
     const changed = {
       _id: '1',
       status: 'arrived',
@@ -429,10 +432,10 @@ describe('the orders at the backend', () => {
     OrderStore.updateOrderStatus(order('1', 'reviewed'));
     await overtaken;
     expect(statuses()[1]).toBe('1 refunding');
-    // A history of years is megabytes.
+    // All orders can be megabytes, so a refresh must not load them again.
     expect(await backend.requests('/orders')).toHaveLength(1);
 
-    // After a purchase all of them come anew, for the list as well.
+    // A purchase reloads all orders, which also updates the list in "My info".
     await rule('/orders', { body: { status: 200, data: [order('1', 'refunded')] } });
     await OrderStore.loadUserOrdersList();
     expect(OrderStore.loadedMyInfoOrdersList[1]).toMatchObject({ status: 'refunded' });

@@ -12,10 +12,11 @@ import * as prices from './order/prices';
 import * as registration from './order/registration';
 
 /**
- * The cart and the user's orders. The fields are listed in `orderState`, the operations stand in the modules beside
- * it. Nothing is kept on the device: the backend has the registered orders.
+ * The cart and the user's orders. The fields are in `orderState`, the methods in the modules beside it. Nothing is
+ * persisted: the backend has the registered orders.
  *
- * What runs before the first products imports those modules instead: nobody buys so early, and this is a lot to load.
+ * Code that runs before the first products are shown imports those modules directly, because this store would delay the
+ * start.
  */
 export const OrderStore = extendStore(orderState, {
   ...cart,

@@ -10,5 +10,5 @@ async function loadToken(): Promise<string> {
   return state.token;
 }
 
-/** The session as it was last kept on the device. No payment asks for it at present. */
+/** The session token as persisted on the device. Unused so far, part of the agreed interface. */
 export const PaymentStore = extendStore(state, { loadToken, setCurrentOrder() {} });

@@ -2,7 +2,10 @@ import { useCallback, useEffect, useState } from 'react';
 import { onStepCount, stepCounter } from '../platform/stepCounter';
 import { UserStore } from './UserStore';
 
-/** The phone's step counter, which goes on when the screen that started it closes. Where there is none, nothing happens. */
+/**
+ * The phone's step counter. It keeps counting when the screen that started it closes. On devices without one, the
+ * methods do nothing.
+ */
 export const StepCounterModule = {
   start() {
     stepCounter?.setUser?.(UserStore.userInfo._id);
@@ -16,7 +19,7 @@ export const StepCounterModule = {
   addSpecificDate: (date: unknown, value: unknown) => stepCounter?.addSpecificDate?.(date, value),
 };
 
-/** The count as it changes: 0 until the next step. */
+/** Returns the current step count, which is 0 until the next step. */
 export function useStepCount(): number {
   const [steps, setSteps] = useState(0);
   useEffect(() => {
@@ -26,7 +29,7 @@ export function useStepCount(): number {
   return steps;
 }
 
-/** A count that is asked for. Nobody uses it yet. */
+/** Loads a step count on request. Unused so far, part of the agreed interface. */
 export function useStepCountQuery(first: unknown, second: unknown) {
   const [count, setCount] = useState(0);
   const refetch = useCallback(async () => {

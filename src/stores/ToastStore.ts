@@ -2,14 +2,14 @@ import type { ReactElement } from 'react';
 import { byReference, createStore } from './createStore';
 
 export interface Toast {
-  /** A text, or something drawn that has its own place on the screen. */
+  /** A text, or an element that positions itself. */
   content: string | ReactElement;
   durationMs: number;
 }
 
 export const ToastStore = createStore({
-  /** The first one is shown, the others wait for it. */
+  /** The first one is shown, the others are queued. */
   toasts: byReference<Toast[]>([]),
-  /** Where toasts can be drawn, the highest layer last. */
+  /** Places that can show toasts, the topmost last. */
   hosts: byReference<object[]>([]),
 });

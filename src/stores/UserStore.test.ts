@@ -6,7 +6,7 @@ import { UserStore } from './UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('the badges of the quick links are loaded once for each user, and when a game has changed them', async () => {
+test('loads the badges of the quick links once for each user, and again after a game has changed them', async () => {
   const load = UserStore.loadQuickLinkNotificationInfo;
   for (const userName of ['손님', '회원']) {
     await startSessionForTest(backend, { userName });
@@ -19,7 +19,7 @@ test('the badges of the quick links are loaded once for each user, and when a ga
   expect(await backend.requests('/users/quicklink-notification-info')).toHaveLength(3);
 });
 
-test('a coupon that comes while the others are on their way is there afterwards', async () => {
+test('keeps a coupon that is added while the coupons are loading', async () => {
   await startSessionForTest(backend);
   const welcome = { couponInfo: { discountType: 'amount', value: 5000 } } as const;
   const coupons = (...data: object[]) =>
@@ -33,12 +33,12 @@ test('a coupon that comes while the others are on their way is there afterwards'
   const load = UserStore.loadUserCoupons();
   UserStore.addCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   await load;
-  // Or the list has come before its own answer.
+  // The loaded list may already contain the added coupon.
   UserStore.addCoupon({ _id: 'welcome', ...welcome, expiresAt: new Date() });
   expect(UserStore.couponsInfo).toEqual([{ _id: 'welcome', ...welcome }]);
 });
 
-test('a new name shows in the open meet-up too, and stays when it could not be saved', async () => {
+test('a new name is also shown in the open meet-up, and stays even if saving fails', async () => {
   UserStore.setUserInfo({
     ...UserStore.userInfo,
     _id: 'me',
@@ -65,14 +65,14 @@ test('a new name shows in the open meet-up too, and stays when it could not be s
   expect(request!.body).toEqual({ userId: 'me', userName: '새이름' });
 });
 
-test('weights move half-way towards the even share', () => {
+test('moves category weights half-way towards an even share', () => {
   UserStore.setLargeCategoryWeights({ 1: 0.7, 2: 0.3 });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.6, 2: 0.4 });
   UserStore.setLargeCategoryWeights({ 1: 0.5, 2: undefined });
   expect(UserStore.largeCategoryWeights).toEqual({ 1: 0.5, 2: 0.5 });
 });
 
-test('reviews and teams of other buyers come from lists of their own', async () => {
+test('loads reviews and team purchases of other users from separate feeds', async () => {
   await startSessionForTest(backend);
   const feed = { itemInfo: {}, createdAt: '2026-12-25T00:00:00Z' };
   const addRule = (path: string, _id: string) =>
@@ -83,7 +83,7 @@ test('reviews and teams of other buyers come from lists of their own', async () 
   expect(await UserStore.loadUserGeneralTeamGatheringFeeds(0)).toMatchObject([{ _id: 'team' }]);
 });
 
-test('who has left with this number before is no new customer, and all their addresses count', async () => {
+test('finds the deleted accounts of a phone number, and adds up their addresses', async () => {
   const createLeftAccounts = (counts: number[]) =>
     backend.callLocalApi('rules', {
       path: '/users/left-users',
@@ -108,7 +108,7 @@ test('who has left with this number before is no new customer, and all their add
   expect(getLeftAccountState()).toEqual([false, 0]);
 });
 
-test('a banner goes where its kind belongs, and one that is switched off nowhere', async () => {
+test('sorts banners by type, without disabled main banners and sheets', async () => {
   const banner = (
     _id: string,
     imageType: string,
@@ -135,7 +135,7 @@ test('a banner goes where its kind belongs, and one that is switched off nowhere
   ]);
 });
 
-test('what is recommended to a user depends on the service that was asked', async () => {
+test('loads each recommendation condition from its own endpoint', async () => {
   await startSessionForTest(backend);
   await backend.callLocalApi('rules', {
     path: '/pricelab/is-ai-fashion-user',

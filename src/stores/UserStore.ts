@@ -28,8 +28,8 @@ import * as userRecord from './user/userRecord';
 import { userState } from './user/userState';
 
 /**
- * The user of this device, guest or member, with what the backend keeps for them. Lives as long as the process; the
- * fields are listed in `userState`, the operations stand in the modules beside it.
+ * The user of this device, guest or member, with their data from the backend. Lives as long as the app process. The
+ * fields are in `userState`, the methods in the modules beside it.
  */
 export const UserStore = extendStore(userState, {
   ...userRecord,
@@ -58,7 +58,7 @@ export const UserStore = extendStore(userState, {
   ...sellerFollowing,
   ...teamDeals,
 
-  /** Adds to what is known. */
+  /** Merges new properties into the existing ones. */
   setUserProperties(properties: Record<string, unknown>) {
     runInAction(() => {
       userState.userProperties = { ...userState.userProperties, ...properties };
@@ -70,6 +70,6 @@ export const UserStore = extendStore(userState, {
       userState.showMeetUpModal = shown;
     });
   },
-  /** The user's socket is not in use. */
+  /** Does nothing, because the app connects no socket. Part of the agreed interface. */
   connectSocket() {},
 });

@@ -1,4 +1,4 @@
-/** A list with the entries of one more page that it does not hold yet. */
+/** Returns the list with those entries of a page that it doesn't contain yet. */
 export function appendNewItems<Entry extends object>(
   list: readonly Entry[],
   page: readonly Entry[],

@@ -11,13 +11,13 @@ const backend = testBackend();
 const signIn = (record: object) => signInForTest(backend, record);
 
 test.each([
-  ['a member leaves nothing', {}, { list: undefined, orders: 0, isLeftUser: false }],
+  ['a member leaves no data', {}, { list: undefined, orders: 0, isLeftUser: false }],
   [
-    'a guest leaves what is on the screen',
+    'a guest leaves the displayed lists',
     { needsLogin: true },
     { list: 'theirs', orders: 1, isLeftUser: true },
   ],
-])('%s to whoever comes next', async (_label, previousUser, expected) => {
+])('%s to the next user', async (_label, previousUser, expected) => {
   await signIn(previousUser);
   OrderStore.setLoadedMyInfoOrdersList(['2026. 12. 24.']);
   UserStore.setIsLeftUser(true);
@@ -27,7 +27,7 @@ test.each([
   const close = list.subscribe(() => {});
   await queryClient.prefetchQuery({ queryKey: ['seen before'], queryFn: () => pendingText });
 
-  // The next answers may never come.
+  // Responses for the next user may never arrive.
   pendingText = new Promise(() => {});
   await signIn({ phoneNumber: '01088889999' });
   expect(list.getCurrentResult().data).toBe(expected.list);
@@ -38,7 +38,7 @@ test.each([
   close();
 });
 
-test('what a member had is gone although nobody answers for the next one', async () => {
+test("clears a member's data even if all requests of the next user fail", async () => {
   await signIn({});
   const previousData = [{ _id: 'theirs' }] as never;
   UserStore.setCouponsInfo(previousData);

@@ -4,22 +4,22 @@ import { resetUserScopedFields } from './createStore';
 import { itemState } from './item/itemState';
 import { queryClient } from './queryClient';
 
-/** Whoever is drawn from now on asks anew, and nobody waits for what is on its way. */
+/** Makes screens that open from now on refetch their data, without joining requests in flight. */
 export function invalidateQueryCaches() {
   getRelayEnvironment().commitUpdate((store) => store.getRoot().invalidateRecord());
   queryClient.removeQueries({ type: 'inactive' });
 }
 
 /**
- * Somebody else uses the device from now on. What a member had must not be on any screen then, however the next answers
- * turn out. The lists that a guest looks at stay where they are until they are opened again, and so does every cart: it
- * moves along.
+ * Called when another user has signed in. A member's data disappears from all screens at once, even if the next
+ * requests fail. Lists that a guest has open stay until they are reopened. The cart is kept in both cases: the new user
+ * takes it over.
  */
 export function clearPreviousUser({ needsLogin: wasGuest }: UserInfo) {
   invalidateQueryCaches();
-  // With the next look at a product they would be reported as what the new user likes.
+  // The next visit to a product would upload them as the new user's preferences.
   itemState.setCategoryWeights({});
-  // A guest's hearts move along.
+  // The new member takes over the guest's wishes.
   if (wasGuest) return;
   getRelayEnvironment().clearOverrides();
   queryClient.resetQueries();

@@ -1,7 +1,7 @@
 import { autorun, runInAction } from 'mobx';
 import { byReference, createStore, extendStore, observedDeeply, unobserved } from './createStore';
 
-test('observers hear of what the field promises', () => {
+test('byReference, observedDeeply and unobserved notify observers of different changes', () => {
   const store = createStore({
     list: byReference<number[]>([]),
     deepList: observedDeeply<number[]>([]),
@@ -20,7 +20,7 @@ test('observers hear of what the field promises', () => {
   expect(observedValues).toEqual(['000', '111', '211']);
 });
 
-test('an operation may take the place of a plain setter', () => {
+test('a method can replace a plain setter', () => {
   const state = createStore({ name: byReference('') });
   const { setName } = state;
   const store = extendStore(state, {

@@ -18,30 +18,36 @@ interface Field<Value> {
 
 const oneHourMs = 3_600_000;
 
-/** Observers hear when the field gets a new value, not of a change inside it: writers store copies. */
+/**
+ * Notifies observers when the field gets a new value, not when the value is changed in place. So always store a changed
+ * copy.
+ */
 export const byReference = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableRef,
 });
 /**
- * The same, but an equal copy is no new value: the former one stays, and nobody hears of it. After an hour it counts as
- * new, because what is drawn of it may follow from the time as well: a coupon runs out today, a week as a member is over.
+ * Like `byReference`, but ignores a new value that equals the old one. After an hour it is stored all the same, because
+ * observers may also depend on the time: a coupon expires, or a new member's first week ends.
  */
 export const byValue = <Value>(initialValue: Value): Field<Value> => ({
   ...byReference(initialValue),
   isByValue: true,
 });
-/** Observers also hear of changes inside the value. */
+/** Also notifies observers of changes inside the value. */
 export const observedDeeply = <Value>(initialValue: Value): Field<Value> => ({
   initialValue,
   annotation: observableDeep,
 });
-/** Nobody hears of a change. */
+/** Never notifies observers. */
 export const unobserved = <Value>(initialValue: Value): Field<Value> => ({ initialValue });
-/** Known to others by its name, and read by nothing here. Whoever begins to read it picks one of the above. */
+/**
+ * Part of the agreed interface, but never read here. Code that starts to read the field has to choose one of the kinds
+ * above.
+ */
 export const writeOnly = unobserved;
 
-/** What belongs to the member who is signed in: when somebody else is, the field is as at the start. */
+/** Data of the signed-in member. The field gets its initial value back when another user signs in. */
 export const userScoped = <Value>(field: Field<Value>): Field<Value> => ({
   ...field,
   isUserScoped: true,
@@ -56,7 +62,7 @@ type Setters<Values> = {
   [Name in keyof Values & string as `set${Capitalize<Name>}`]: (value: Values[Name]) => void;
 };
 
-/** A store holds its fields, and for each a setter: `userInfo` comes with `setUserInfo`. */
+/** Creates a store with these fields and a setter for each: `userInfo` comes with `setUserInfo`. */
 export function createStore<Values extends object>(
   fields: {
     [Name in keyof Values]: Field<Values[Name]>;
@@ -92,8 +98,7 @@ type WithComputedValues<Members> = {
 };
 
 /**
- * Adds operations, and computed values that read like fields. An operation that is named like a plain setter takes its
- * place.
+ * Adds methods, and computed values that are read like fields. A method can replace the plain setter of the same name.
  */
 export function extendStore<Store extends object, Members extends object>(
   store: Store,

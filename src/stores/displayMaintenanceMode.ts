@@ -1,7 +1,7 @@
 import { hideLaunchImage } from '../platform/launchImage';
 import { ModalStore } from './ModalStore';
 
-// The picture travels inside the page: while the service is down no picture host can be counted on.
+// Inline, because picture hosts may be down as well.
 const logo = `<svg width="100" height="100" viewBox="0 0 100 100" role="img" aria-label="주미보">
   <rect width="100" height="100" rx="24" fill="#e63946"/>
   <text x="50" y="59" text-anchor="middle" font-size="27" font-weight="bold" fill="#fff">주미보</text>
@@ -32,7 +32,7 @@ const maintenancePage = (fragment: string) => `<!DOCTYPE html>
 <body><div class="card">${logo}${fragment}</div></body>
 </html>`;
 
-/** Covers the application with what the service says about its maintenance, an HTML fragment. */
+/** Covers the app with the backend's maintenance message, an HTML fragment. */
 export function displayMaintenanceMode(fragment: string) {
   hideLaunchImage();
   ModalStore.setMaintenanceMode({ visible: true, html: maintenancePage(fragment) });

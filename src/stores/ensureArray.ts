@@ -1,5 +1,5 @@
 export const isEmpty = (value?: { readonly length: number } | null): boolean => !value?.length;
 
-/** Some answers have no list, or null, where there is nothing. */
+/** Some responses have null, or nothing, in place of an empty list. */
 export const ensureArray = <Entry>(value?: readonly Entry[] | null): Entry[] =>
   isEmpty(value) ? [] : (value as Entry[]);

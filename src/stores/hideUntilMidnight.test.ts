@@ -1,7 +1,7 @@
 import { readStored } from '../platform/storage';
 import { hideUntilMidnight } from './hideUntilMidnight';
 
-test('what stays away today is back with the next day of the phone', async () => {
+test('stores the next midnight in local time', async () => {
   jest.useFakeTimers({
     now: new Date(2026, 11, 31, 21, 30),
     doNotFake: ['nextTick', 'setImmediate'],

@@ -1,10 +1,10 @@
 import { writeStored } from '../platform/storage';
 
-/** Keeps until when something stays away, in the user's own time. */
+/** Persists that something stays hidden until the next midnight in local time. */
 export function hideUntilMidnight(key: string): void {
   const midnight = new Date();
   midnight.setHours(24, 0, 0, 0);
   writeStored(key, midnight.toISOString()).catch(() => {
-    // It comes once more.
+    // If this fails, it is shown again today.
   });
 }

@@ -1,7 +1,7 @@
 import { orderState } from './order/orderState';
 import { UserStore } from './UserStore';
 
-/** Whether the user is still on the way through a payment or an upload that leads out of the application. */
+/** Returns whether the user is in a payment or an upload that leads out of the app. */
 export const isInExternalFlow = () =>
   Boolean(orderState.kakaoPaySubscriptionRequirementParams.kakaoSinglePayRedirectUri) ||
   UserStore.routeNameRef?.current === 'KakaoPayScreen' ||

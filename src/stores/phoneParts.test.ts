@@ -17,7 +17,7 @@ jest.mock('../platform/stepCounter', () => ({
   stepCounter: { setUser: jest.fn(), start: jest.fn() },
 }));
 
-test("the farm's button hides for a minute every forty, and one alone hears of its presses", () => {
+test("the game's floating button hides for a minute every 40 minutes, and has only one listener", () => {
   AuthStore.setToken('session');
   FloatingModule.showFloatingView();
   expect(jest.mocked(floatingView!.showFloatingViewWithTimeout).mock.calls).toEqual([
@@ -39,7 +39,7 @@ test.each([
   [true, false, false],
   [false, true, false],
 ])(
-  "the farm's button (%s) that may lie over others (%s) is known to be there: %s",
+  'floating button visible: %s, permission granted: %s, status stored: %s',
   async (isButtonVisible, isAllowed, isStored) => {
     jest.mocked(floatingView!.checkFloatingButtonState).mockResolvedValue(isButtonVisible);
     jest.mocked(floatingView!.checkOverlayPermission).mockResolvedValue(isAllowed);
@@ -51,7 +51,7 @@ test.each([
   },
 );
 
-test('steps are counted for who carries the phone', () => {
+test('counts steps for the current user', () => {
   UserStore.changeUserInfo({ _id: 'me', userName: '김주미' });
   StepCounterModule.start();
   expect(stepCounter!.setUser).toHaveBeenCalledWith('me');

@@ -1,4 +1,4 @@
-/** The keys under which screens share answers in the query cache. */
+/** Keys by which screens share responses in the query cache. */
 export const queryKeys = {
   brandDealTypeHeader: (priorityScreen?: string, isAllBrandDeal?: boolean) =>
     priorityScreen

@@ -2,50 +2,52 @@ import { untracked } from 'mobx';
 import { BackendApis } from '../net/BackendApis';
 import { toEpochMs } from '../text/toKoreanTime';
 import { byReference, createStore, unobserved } from './createStore';
-import { createRetryingLoader, hasLoaded } from './sync/retryingLoader';
+import { createRetryingLoader, hasLoaded, loadDeduplicated } from './sync/retryingLoader';
 
 const clockStaleAfterMs = 10 * 60 * 1000;
 
 /**
- * The server's clock is known to a fraction of a second: asked too early, it still gives what was before. What all phones
- * ask for at a full hour leaves each of them at another moment.
+ * Wait this long after a full hour before you request what changes then. The server's clock is known only to a fraction
+ * of a second, so an earlier request could still return the old data. The random part spreads the requests of all
+ * phones.
  */
 export const rolloverDelayMs = 1000 + Math.random() * 3000;
 
-/** Whoever draws by the time is drawn anew when the phone's clock turns out to be wrong, not for less. */
+/** Smaller corrections are ignored, because each one re-renders everything that depends on the time. */
 const minCorrectionMs = 500;
 
 const clock = createStore({
   /** How far the server's clock is ahead of the phone's. */
   offsetMs: byReference(0),
-  /** The server has told the time, or has failed to. */
-  isRequested: unobserved(false),
+  /** The first request for the server's time has succeeded or failed. */
+  isSettled: unobserved(false),
   readAt: unobserved(Number.NaN),
 });
-let readInFlight: Promise<unknown> | undefined;
 
 /**
- * The time that counts for deals and coupons, whatever the phone's clock says. Whoever wants it first has the server asked,
- * and until that answers the phone's own stands there. Observers hear of the answer, not of the time that passes.
+ * Returns the time by the server's clock, which counts for deals and coupons. The first call requests it, and until the
+ * response arrives the phone's time is returned. Observers are notified when the clock is corrected, not as time
+ * passes.
  */
 export function serverNow() {
-  if (!clock.isRequested) untracked(readServerClock);
+  if (!clock.isSettled) untracked(readServerClock);
   return Date.now() + clock.offsetMs;
 }
 
-/** In whole seconds; nothing until an answer came or failed. */
+/** Rounded to whole seconds. `undefined` until the first request has succeeded or failed. */
 export const getServerClockOffset = () =>
-  clock.isRequested ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
+  clock.isSettled ? Math.round(clock.offsetMs / 1000) * 1000 : undefined;
 
 const loadServerTime = createRetryingLoader(async () => {
   const requestedAt = Date.now();
   const response = await BackendApis.getCurrentDate();
   const time = toEpochMs(response?.data);
-  clock.setIsRequested(true);
-  // An empty answer reads as the year 1970.
+  clock.setIsSettled(true);
+  // An empty response is parsed as the year 1970.
   if (!(time > 0)) return false;
   clock.setReadAt(Date.now());
-  // The server has looked at its clock about half-way. A slow answer tells it less exactly than a phone that is right.
+  // The server reads its clock about half-way through the request. The slower the response, the less precise this is,
+  // so a larger difference is needed for a correction.
   const halfRoundTripMs = (clock.readAt - requestedAt) / 2;
   const offsetMs = time - requestedAt - halfRoundTripMs;
   if (Math.abs(offsetMs - clock.offsetMs) > minCorrectionMs + halfRoundTripMs)
@@ -54,38 +56,41 @@ const loadServerTime = createRetryingLoader(async () => {
 });
 
 /**
- * Gives the time on the server's clock, or nothing if the server has never told it. Asks again after a while, and when
- * somebody has moved the phone's clock. That may have happened unseen while the user was away: then it `forceRefresh`.
+ * Returns the time by the server's clock, or `undefined` if it could never be read. Reads it again after ten minutes,
+ * or after the phone's clock has jumped. Use `forceRefresh` after a time in the background, where a jump goes
+ * unnoticed.
  */
 export async function readServerClock(forceRefresh = false): Promise<number | undefined> {
-  if (forceRefresh || !(Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs)) {
-    readInFlight ??= loadServerTime().finally(() => {
-      readInFlight = undefined;
-    });
-    await readInFlight;
-  }
+  const isFresh = Math.abs(Date.now() - clock.readAt) < clockStaleAfterMs;
+  if (forceRefresh || !isFresh) await loadDeduplicated(loadServerTime);
   return Number.isNaN(clock.readAt) ? undefined : serverNow();
 }
 
-/** For the many that draw by the time. What has failed is asked for again by itself, and no more often for their sake. */
+/**
+ * For the many components that show times. They don't repeat a failed request, because it is retried with backoff
+ * anyway.
+ */
 export function syncServerClock() {
-  if (!clock.isRequested || hasLoaded(loadServerTime)) readServerClock();
+  if (!clock.isSettled || hasLoaded(loadServerTime)) readServerClock();
 }
 
-let dateCorrection: Promise<unknown> = Promise.resolve();
+let lastDateCorrection: Promise<unknown> = Promise.resolve();
+
+/** Changes once, when the server's clock is known. Await `waitForServerDates` before you compare it. */
+type SelfCorrectingDate = Date;
 
 /**
- * This moment on the server's clock. Until the server has told it, the phone's own stands there; the answer puts it
- * right, also in every record that holds it by then. Whoever compares it waits for `waitForServerDates` first.
+ * Returns the present moment by the server's clock. Until that is known, it is the phone's time; then the same object is
+ * corrected in place, in every record that holds it.
  */
-export function createServerDate(): Date {
+export function createSelfCorrectingDate(): SelfCorrectingDate {
   const initialOffset = clock.offsetMs;
   const date = new Date(Date.now() + initialOffset);
-  dateCorrection = readServerClock().then(() =>
+  lastDateCorrection = readServerClock().then(() =>
     date.setTime(date.getTime() + clock.offsetMs - initialOffset),
   );
   return date;
 }
 
-/** Doesn't ask again: a server that keeps silent about the time must not keep anybody from paying. */
-export const waitForServerDates = () => dateCorrection;
+/** Sends no request of its own: users can pay even if the server never returns the time. */
+export const waitForServerDates = () => lastDateCorrection;

@@ -3,7 +3,7 @@ import { AuthStore } from './AuthStore';
 import { displayMaintenanceMode } from './displayMaintenanceMode';
 import { UserStore } from './UserStore';
 
-/** Start-up calls this before the first request: from then on requests know whose they are. */
+/** Gives the network layer access to the session. Start-up calls it before the first request. */
 export function setUpRequestSession() {
   provideRequestSession({
     token: () => AuthStore.token,

@@ -4,7 +4,7 @@ import { AuthStore } from './AuthStore';
 import { setUpRequestSession } from './setUpRequestSession';
 import { UserStore } from './UserStore';
 
-/** For tests only: gives the device the session of a member whose record holds this, before anything is loaded. */
+/** For tests only: starts the session of a member with these fields, without loading any data. */
 export async function startSessionForTest(
   backend: ReturnType<typeof testBackend>,
   userFields: object = {},
@@ -14,7 +14,7 @@ export async function startSessionForTest(
   return user;
 }
 
-/** For tests only: signs in as a member whose record holds this. */
+/** For tests only: signs in as a member with these fields. */
 export async function signInForTest(
   backend: ReturnType<typeof testBackend>,
   userFields: object = {},
@@ -24,7 +24,7 @@ export async function signInForTest(
   await UserStore.loadUserInfo();
 }
 
-/** For tests only: opens the shop for somebody who hasn't signed in. */
+/** For tests only: opens the app as a guest. */
 export async function enterAsGuestForTest() {
   setUpRequestSession();
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');

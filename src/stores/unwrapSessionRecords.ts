@@ -3,8 +3,8 @@ import type { ServiceResponse } from '../net/service';
 import { ifSameSession } from './sync/ifSameSession';
 
 /**
- * The records that an answer brings into a store, each with the `requiredFields` members. Nothing when the request failed,
- * when the answer holds no list, or when somebody else has signed in meanwhile.
+ * Returns the records of a response that have all `requiredFields`. Returns `undefined` if the request failed, if the
+ * response contains no list, or if another user has signed in meanwhile.
  */
 export async function unwrapSessionRecords<Entry extends object>(
   request: Promise<ServiceResponse<Entry[]> | undefined>,

@@ -1,6 +1,6 @@
 import { setSystemDialogListener } from '../platform/PermissionsUtils';
 import { UserStore } from './UserStore';
 
-/** Start-up calls this: from then on a visit to a dialog of the system is not taken for a pause. */
+/** Makes a system dialog count as a brief interruption, after which nothing is reloaded. Start-up calls it. */
 export const watchSystemDialogs = () =>
   setSystemDialogListener(() => UserStore.setIsBackgroundForNecessaryUtils(true));

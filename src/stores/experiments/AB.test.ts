@@ -8,32 +8,74 @@ import { useIsBGroup } from './useIsBGroup';
 const user = '665f1c2ab3d4e5f601234567';
 
 test.each([
-  ['nobody is in "a"', '', 'onelink', [0, 100], 'a'],
-  ['bucket 6.43 below its bound', user, 'onelink', [6.44, 100], 'a'],
-  ['bucket 6.43 on its bound', user, 'onelink', [6.43, 100], 'b'],
-  ['another user, bucket 82.39', '665f1c2ab3d4e5f601234568', 'onelink', [10, 82.39, 82.4], 'c'],
-  ['a Korean name, bucket 44.09', user, '한글실험', [44.09, 44.1], 'b'],
-  ['bucket 49.99, half and half', '665f1c2ab3d4e5f60000154e', 'onelink', undefined, 'a'],
-  ['bucket 50, half and half', '665f1c2ab3d4e5f600000b6e', 'onelink', undefined, 'b'],
-  ['a falling bound closes no bucket', '665f1c2ab3d4e5f601234568', 'onelink', [80, 3], 'c'],
-  ['no bounds', user, 'onelink', [], 'a'],
-  ['null for bounds, bucket 6.43', user, 'onelink', null as never, 'a'],
-  ['an eleventh group has no letter', user, 'onelink', Array(10).fill(0), ''],
-])('%s', (_label, userId, testName, abRatio, group) => {
+  ['is "a" without a user', '', 'onelink', [0, 100], 'a'],
+  ['is the first if its bound is above the bucket (6.43)', user, 'onelink', [6.44, 100], 'a'],
+  ['is the second if the first bound equals the bucket (6.43)', user, 'onelink', [6.43, 100], 'b'],
+  [
+    'is the third if only the third bound is above the bucket (82.39)',
+    '665f1c2ab3d4e5f601234568',
+    'onelink',
+    [10, 82.39, 82.4],
+    'c',
+  ],
+  ['can be computed for a Korean test name (bucket 44.09)', user, '한글실험', [44.09, 44.1], 'b'],
+  [
+    'is "a" for bucket 49.99 without a ratio',
+    '665f1c2ab3d4e5f60000154e',
+    'onelink',
+    undefined,
+    'a',
+  ],
+  ['is "b" for bucket 50 without a ratio', '665f1c2ab3d4e5f600000b6e', 'onelink', undefined, 'b'],
+  [
+    'is the one after the last bound, even if the bounds descend',
+    '665f1c2ab3d4e5f601234568',
+    'onelink',
+    [80, 3],
+    'c',
+  ],
+  ['is "a" if there are no bounds', user, 'onelink', [], 'a'],
+  ['is the same for null as without a ratio (bucket 6.43)', user, 'onelink', null as never, 'a'],
+  ['is empty after the tenth, which has the last letter', user, 'onelink', Array(10).fill(0), ''],
+])('the group %s', (_label, userId, testName, abRatio, group) => {
   expect(AB(userId, testName, abRatio)).toBe(group);
 });
 
 test.each([
-  ['nobody is in "a"', '', 'main0509', [0, 100], 'a'],
-  ['bucket 13.4667 below its bound', '665f1c2ab3d4e5f600000001', 'main0509', 13.467, 'a'],
-  ['bucket 13.4667 above its bound', '665f1c2ab3d4e5f600000001', 'main0509', [13.466], 'b'],
-  ['a name that is no number has no bucket', user, 'Test_한글실험이름입니다', [100], 'b'],
-  ['reading a name stops at its first odd character', user, 'fit_0902', [100], 'a'],
-])('older tests: %s', (_label, userId, testName, abRatio, group) => {
+  ['is "a" without a user', '', 'main0509', [0, 100], 'a'],
+  [
+    'is the first if its bound is above the bucket (13.4667)',
+    '665f1c2ab3d4e5f600000001',
+    'main0509',
+    13.467,
+    'a',
+  ],
+  [
+    'is the second if the first bound is below the bucket (13.4667)',
+    '665f1c2ab3d4e5f600000001',
+    'main0509',
+    [13.466],
+    'b',
+  ],
+  [
+    "is the one after the last bound if the test's name yields no number",
+    user,
+    'Test_한글실험이름입니다',
+    [100],
+    'b',
+  ],
+  [
+    "ignores the test's name from the first character that is no base 36 digit",
+    user,
+    'fit_0902',
+    [100],
+    'a',
+  ],
+])('the group of an older test %s', (_label, userId, testName, abRatio, group) => {
   expect(legacyAB(userId, testName, abRatio)).toBe(group);
 });
 
-test('a pinned account has its group whatever the ratios', () => {
+test('a pinned account keeps its group, whatever the ratios', () => {
   forcedTestGroups.pinned_onelink = 'd';
   legacyForcedTestGroups.pinned_onelink = 'e';
   expect(AB('pinned', 'onelink', [100])).toBe('d');
@@ -41,7 +83,7 @@ test('a pinned account has its group whatever the ratios', () => {
   expect(AB('pinned', 'Onelink', [100])).toBe('a');
 });
 
-test('a switch of the server decides who is in group "b"', () => {
+test('a backend toggle sets the ratios of a test', () => {
   UserStore.setUserId(user);
   const isB = (abRatio: number[]) => {
     UserStore.setToggles([
@@ -51,10 +93,10 @@ test('a switch of the server decides who is in group "b"', () => {
     return useIsBGroup('onelink');
   };
   expect([isB([6.44]), isB([6.43, 100]), isB([0, 0, 100])]).toEqual([false, true, false]);
-  // Nobody is, without a switch.
+  // Without a toggle, nobody is in group "b".
   expect(useIsBGroup('unheard')).toBe(false);
 
-  // A test may go on under another name, with its own buckets.
+  // The toggle can rename the test, which gives it other buckets.
   const groupOf = (toggle: object) => {
     UserStore.setToggles([{ other: true }, { footer: true, ...toggle }]);
     return getABV3TestGroup({ testName: 'footer', defaultABRatio: [0, 0, 100] });

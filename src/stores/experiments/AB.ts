@@ -4,16 +4,16 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { forcedTestGroups } from './forcedTestGroups';
 import { groupOfBucket } from './groupOfBucket';
 
-/** Reckoned once: a phone takes milliseconds, and every picture asks. */
+/** Cached, because hashing takes a phone milliseconds and every picture needs a group. */
 const buckets: Record<string, number> = {};
 
 function bucketOf(userId: string, testName: string) {
   const digest = bytesToHex(hmac(sha256, utf8ToBytes(userId), utf8ToBytes(testName)));
-  // Base 36, although the digits are hexadecimal: running tests depend on it.
+  // Parsed as base 36, although the digits are hexadecimal: running tests depend on it.
   return (Number.parseInt(digest.slice(-8), 36) % 10000) / 100;
 }
 
-/** The group of a user in a test: the same on every device and in every screen. */
+/** Returns the user's group in an A/B test, which is the same on every device. */
 export function AB(userId = '', testName = 'test0000', abRatio: readonly number[] = [50]): string {
   if (!userId) return 'a';
   const key = `${userId}_${testName}`;

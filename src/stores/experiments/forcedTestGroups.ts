@@ -1,4 +1,4 @@
-/** Accounts that are pinned to a group, whatever the ratios: "USERID_TESTNAME" to the group's letter. */
+/** Accounts with a fixed group, whatever the ratios. Maps "USERID_TESTNAME" to the group's letter. */
 export const forcedTestGroups: Record<string, string> = {};
-/** The same for the older tests. */
+/** The same for tests that use `legacyAB`. */
 export const legacyForcedTestGroups: Record<string, string> = {};

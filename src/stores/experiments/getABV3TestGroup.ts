@@ -1,7 +1,10 @@
 import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
-/** The current user's group in a test whose server switch, named like the test, may rename it and set its ratios. */
+/**
+ * Returns the current user's group in an A/B test. The backend toggle of the same name can rename the test and set its
+ * ratios.
+ */
 export function getABV3TestGroup({
   testName,
   defaultABRatio = [100],

@@ -1,9 +1,9 @@
 /**
- * A bucket lies between 0 and 100. The first bound above it names the group by its position: [5, 100] puts 5 % into
- * "a" and the rest into "b". Without such a bound it is the group after the last.
+ * Returns the group of a bucket between 0 and 100. The first bound above the bucket decides: with [5, 100], group "a"
+ * gets 5 % and "b" the rest. If no bound is above it, the group is the one after the last bound.
  */
 export function groupOfBucket(bucket: number, abRatio: readonly number[]): string {
-  // The bounds come from a server switch, which may hold null.
+  // The bounds come from a backend toggle, which may contain null.
   const bounds = Array.isArray(abRatio) ? abRatio : [50];
   const position = bounds.findIndex((bound) => bucket < bound);
   return 'abcdefghij'[position < 0 ? bounds.length : position] ?? '';

@@ -1,4 +1,4 @@
 import { UserStore } from '../UserStore';
 
-/** Whether the backend has switched this on. For observers. */
+/** Returns whether the backend has turned on a feature. Use it in an `observer`. */
 export const hasToggle = (name: string) => UserStore.toggles.some((toggle) => toggle[name]);

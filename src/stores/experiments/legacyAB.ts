@@ -5,8 +5,8 @@ const modulus = 2 ** 31 - 1;
 const ending = (text: string) => Number.parseInt(text.slice(-8), 36);
 
 /**
- * Decides the older tests, and differs from the newer `AB` for the same user: a test stays with the function it began
- * with. The order of the calculation is part of the result.
+ * The groups of older A/B tests. The newer `AB` would put the same users into other groups, so each test stays with the
+ * function it began with. Don't reorder the calculation: that would change the rounding, and with it some groups.
  */
 export function AB(
   userId = '',

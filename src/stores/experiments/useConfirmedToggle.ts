@@ -3,9 +3,9 @@ import { loadDeduplicated } from '../sync/retryingLoader';
 import { UserStore } from '../UserStore';
 
 /**
- * Whether something is open that the server's switches decide. A link may open its screen before they have come, so a
- * "no" counts only once they were asked for again; until then nothing is known. Without an answer the screen fails, and
- * offers to try again. For observers.
+ * Returns whether a feature is on, or `undefined` until that is certain. A link may open the feature's screen before
+ * the toggles have loaded, so "off" counts only after reloading them. If that fails, it throws, and the screen shows
+ * its error with a retry button. Use it in an `observer`.
  */
 export function useConfirmedToggle(isOn: boolean): boolean | undefined {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

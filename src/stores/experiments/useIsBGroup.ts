@@ -2,7 +2,10 @@ import { isProduction } from '../../config/AppConfig';
 import { UserStore } from '../UserStore';
 import { AB } from './AB';
 
-/** Whether the current user is in group "b" of a test that a server switch opens. */
+/**
+ * Returns whether the current user is in group "b" of an A/B test. Without a backend toggle, all users are in "a" in
+ * production and in "b" in development.
+ */
 export function useIsBGroup(testName: string): boolean {
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
   const abRatio = toggle?.abRatio || (isProduction ? [100] : [0, 100]);

@@ -15,11 +15,11 @@ const Frame = ({ children }: PropsWithChildren) => (
   </QueryClientProvider>
 );
 
-test('features that are asked for together get their own answers, whichever comes first', async () => {
+test("features requested at the same time get their own values and don't wait for each other", async () => {
   await backend.simulate('flags', { flags: { vimza: true } });
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, hold: true });
   const prefetches = [prefetchVariloGateway('time-deal-v2'), prefetchVariloGateway('vimza')];
-  // One of them is held, and the other doesn't wait for it.
+  // One response is held back. The other arrives all the same.
   await Promise.race(prefetches);
   await backend.clearRules();
   expect(await Promise.all(prefetches)).toEqual([false, true]);
@@ -31,12 +31,16 @@ test('features that are asked for together get their own answers, whichever come
 });
 
 test.each([
-  ['the text "true" is on', { body: { features: [{ value: 'true' }] } }, true],
-  ['capitals are off', { body: { features: [{ value: 'TRUE' }] } }, false],
-  ['true itself is off', { body: { features: [{ value: true }, { value: 'true' }] } }, false],
-  ['no list is off', { body: { features: null } }, false],
-  ['a failure is off', { drop: true }, false],
-])('%s', async (_label, rule, isOn) => {
+  ['on for the text "true"', { body: { features: [{ value: 'true' }] } }, true],
+  ['off for the text in capitals', { body: { features: [{ value: 'TRUE' }] } }, false],
+  [
+    'off for the boolean `true`',
+    { body: { features: [{ value: true }, { value: 'true' }] } },
+    false,
+  ],
+  ['off without a list', { body: { features: null } }, false],
+  ['off after a failed request', { drop: true }, false],
+])('a feature is %s', async (_label, rule, isOn) => {
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, ...rule });
   const { result } = renderHook(() => useVariloGateway('home-webview'), { wrapper: Frame });
   await waitFor(() => expect(result.current?.data).toBe(isOn));

@@ -17,10 +17,10 @@ type FeatureKey =
   | 'is-brand-week-b-opened'
   | 'is-third-brand-week-opened';
 
-/** An answer names no keys, so that one request asks for one alone. */
+/** Requests a single feature, because the response doesn't name the features. */
 async function fetchVariloGateway(key: FeatureKey, userId?: string): Promise<boolean> {
   const [feature] = (await variloGatewayClient.getUserFeatures([key], userId)).features;
-  // No screen has waited so far. It is asked for again when one is about to open.
+  // Not cached as "off": this was a preload at start-up, and the screen requests the feature again.
   if (!feature && userId && !UserStore.userId) throw new Error(`Nobody has told about ${key}.`);
   return feature?.value === 'true';
 }
@@ -31,17 +31,17 @@ const queryOf = (key: FeatureKey, userId?: string) => ({
 });
 
 /**
- * Asks ahead, so that a screen that is about to open does not have to wait for the answer. Without one, as when somebody
- * signs in meanwhile, it asks again itself. The start names the `userId` whose record hasn't come yet.
+ * Preloads a feature, so that its screen opens without waiting. If this fails, the screen requests the feature itself.
+ * `userId` is for start-up, when the user's record hasn't loaded yet.
  */
 export const prefetchVariloGateway = (key: FeatureKey, userId?: string) =>
   queryClient.ensureQueryData(queryOf(key, userId)).catch(() => undefined);
 
-/** Whether a feature is on for the user. The first to ask waits; a failed answer means off. */
+/** Returns whether a feature is on for the user. Suspends until that is known. A failed request means "off". */
 export const useVariloGateway = (key: FeatureKey) =>
   useSuspenseQuery({
     ...queryOf(key),
-    // A screen must not change its kind under the user's hands.
+    // An open screen must not turn into its other version while the user is on it.
     refetchOnMount: false,
     refetchOnWindowFocus: false,
     refetchOnReconnect: false,

@@ -5,18 +5,18 @@ import { briefTimeoutMs } from '../../platform/safeTimeOut';
 import { AuthStore } from '../AuthStore';
 import { UserStore } from '../UserStore';
 
-/** It names no keys. */
+/** Values without the names of their features. */
 interface UserFeatures {
   features: { value?: unknown }[];
 }
 
-/** The experiment gateway decides features per user; the application only reads them. */
+/** Client of the gateway that decides which features a user gets. */
 export const variloGatewayClient = {
-  /** Never fails: a feature that could not be asked for is missing. */
+  /** Never rejects: if the request fails, the list is empty. */
   async getUserFeatures(keys: string[], userId = UserStore.userId): Promise<UserFeatures> {
     if (!userId) return { features: [] };
     const options: RequestOptions = {
-      // Screens wait for the answer before they open.
+      // Screens wait for this response before they open.
       timeoutMs: briefTimeoutMs,
       headers: { 'Content-Type': 'application/json', 'x-zumivo-user-id': userId },
     };

@@ -30,7 +30,7 @@ test("a seller's coupon counts as received once the user holds as many as allowe
   expect(received()).toEqual(['once true', 'twice true']);
 });
 
-test('the coupon list leaves out what is no offer, and tells its end with the number of entries', async () => {
+test('leaves invalid entries out of the coupon list, and reports an empty page', async () => {
   const onEmpty = jest.fn();
   const couponInfo = { discountType: 'amount', value };
   const offer = { _id: 'offer', itemId: 'apple', itemTitle: '사과', couponInfo };

@@ -10,15 +10,15 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { fetchClaimedCoupons } from '../user/coupons';
 import { itemState } from './itemState';
 
-/** The product whose coupons are wanted: there may be a page for another one in front when the answer comes. */
-let requestedItemId = '';
+let lastRequestedItemId = '';
 
 async function fetchItemCoupons(itemId: string, dealType?: string) {
   const response = await (dealType
     ? BackendApis.getCouponInfosForDeal(itemId)
     : BackendApis.getCouponInfos(itemId));
   const claimed = await fetchClaimedCoupons(itemId);
-  if (response?.status !== 200 || !claimed || requestedItemId !== itemId) return undefined;
+  // The user may have opened another product meanwhile.
+  if (response?.status !== 200 || !claimed || lastRequestedItemId !== itemId) return undefined;
 
   const countClaimed = (marketingId: string) =>
     claimed.filter(({ couponInfo }) => couponInfo.sellerMarketingId === marketingId).length;
@@ -26,15 +26,15 @@ async function fetchItemCoupons(itemId: string, dealType?: string) {
     .filter(({ couponInfo }) => couponInfo.onGoing)
     .map((coupon) => ({
       ...coupon,
-      // A deal's coupon is given once, a seller's as often as the seller likes.
+      // A deal's coupon can be received once, a seller's up to `userDownloadCap` times.
       isReceived:
         countClaimed(coupon._id) >= (dealType ? 1 : (coupon.couponInfo.userDownloadCap ?? 1)),
     }));
 }
 
-/** Loads the coupons that can be had on a product's page. */
+/** Loads the coupons that a product's page offers. */
 export async function loadCouponInfos(itemId: string, dealType?: string) {
-  requestedItemId = itemId;
+  lastRequestedItemId = itemId;
   if (dealType === 'reviewExperience' || dealType === 'sampleExperienceItems') return;
   await loadLatest(
     () => itemState.itemCouponsInfo,
@@ -54,7 +54,10 @@ const offerPages = {
   keyOf: itemIdOf,
 };
 
-/** Loads a page of products with coupons. `onEmpty` hears the number of entries when none came. */
+/**
+ * Loads a page of products with coupons. If it adds nothing, calls `onEmpty` with 0, or with `undefined` after a
+ * failure.
+ */
 export async function loadItemCouponInfoList(
   loadedItemsNum: number,
   onEmpty: (length?: number) => void = () => {},
@@ -75,15 +78,15 @@ export async function loadHighDiscountRateCouponItems() {
     );
 }
 
-const lastLoad = createStore({
-  /** Before the offers came last. */
-  absencesBefore: unobserved(0),
+const lastRefetch = createStore({
+  /** `getStaleResumeCount()` when all offers were last refetched. */
+  staleResumeCount: unobserved(0),
 });
 
-/** After a long time in the background brings all offers up to date that are known. Gives whether they are. */
+/** After a long time in the background, refetches all offers that were loaded. Returns whether they are up to date. */
 export async function refetchCouponOffers(): Promise<boolean> {
   const resumeCount = getStaleResumeCount();
-  if (resumeCount === lastLoad.absencesBefore) return true;
+  if (resumeCount === lastRefetch.staleResumeCount) return true;
   const hasHighDiscountItems = itemState.highDiscountRateCouponItems.length > 0;
   const [highDiscountItems, isRefetched] = await Promise.all([
     hasHighDiscountItems ? offersOf(BackendApis.getHighDiscountRateCouponItems()) : [],
@@ -91,7 +94,7 @@ export async function refetchCouponOffers(): Promise<boolean> {
   ]);
   if (highDiscountItems) itemState.setHighDiscountRateCouponItems(highDiscountItems);
   if (!highDiscountItems || !isRefetched) return false;
-  lastLoad.setAbsencesBefore(resumeCount);
+  lastRefetch.setStaleResumeCount(resumeCount);
   return true;
 }
 
@@ -101,7 +104,7 @@ const experiencePages = {
   fetchPage: (start: number) => unwrapSessionRecords(BackendApis.loadReviewExperienceItems(start)),
 };
 
-/** Gives whether the page came. */
+/** Returns whether the page could be loaded. */
 export const loadReviewExperienceItems = async (loadedItemsNum: number) =>
   (await loadPage(loadedItemsNum, experiencePages)) !== undefined;
 export const refetchReviewExperienceItems = () => refetchPages(experiencePages);

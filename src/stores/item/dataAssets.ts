@@ -15,7 +15,7 @@ const withMediumCategories = (category: LargeCategory): LargeCategory => ({
   mediumCategories: onlyRecords(category.mediumCategories, 'mediumCategoryNames.kr') ?? [],
 });
 
-/** Answers whether the tree was replaced. */
+/** Returns whether the tree could be loaded. */
 export const loadCategoryTree = createRetryingLoader(async (): Promise<boolean> => {
   const response = await BackendApis.getTotalCategoryTree();
   const tree = response?.status === 200 && onlyRecords(response.data, 'largeCategoryNames.kr');
@@ -33,7 +33,10 @@ export function setCategoryWeights(
   });
 }
 
-/** A device without an account gets the defaults; an account's own weights and vectors go before them. */
+/**
+ * Loads the default weights and vectors. With a session, the user's own values take precedence. Returns whether all
+ * requests succeeded.
+ */
 export async function initializeVectorsAndWeights(): Promise<boolean> {
   const token = await AuthStore.loadToken();
   const [defaultResponse, userResponse] = await Promise.all([
@@ -53,7 +56,10 @@ export async function initializeVectorsAndWeights(): Promise<boolean> {
   return true;
 }
 
-/** What the catalog needs at start. Answers whether all of it came; a further try loads all of it again. */
+/**
+ * Loads the catalog data for start-up. Returns whether all of it has loaded. Otherwise the next call loads everything
+ * again.
+ */
 export async function initialLoadDataAssets(): Promise<boolean> {
   const results = await Promise.all([
     loadDeduplicated(loadCategoryTree),

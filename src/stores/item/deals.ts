@@ -8,23 +8,23 @@ async function loadBigDealInfo() {
   if (deal) itemState.setBigDealInfo(deal);
 }
 
-let bigDealLoading: Promise<void> | undefined;
+let bigDealRequest: Promise<void> | undefined;
 
-/** The big deal of the day, or null. Asked for once, whatever comes of it. */
+/** Returns the big deal of the day, or `null`. Requests it only once, even if that fails. */
 export async function getBigDealInfo(): Promise<BigDeal | null> {
-  bigDealLoading ??= loadBigDealInfo();
-  await bigDealLoading;
+  bigDealRequest ??= loadBigDealInfo();
+  await bigDealRequest;
   return itemState.bigDealInfo;
 }
 
-/** Answers whether the deals came. */
+/** Returns whether the deals could be loaded. */
 export async function loadThemeDealInfos(): Promise<boolean> {
   const deals = onlyRecords((await BackendApis.getThemeDealInfos())?.data);
   if (deals) itemState.setThemeDealInfos(deals);
   return deals !== undefined;
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function loadDealItems(filter: unknown) {
   const response = await BackendApis.getNewDealItems(filter);
   return response?.status === 200 ? response.data : undefined;

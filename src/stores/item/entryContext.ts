@@ -3,8 +3,8 @@ import { UserStore } from '../UserStore';
 import { itemState } from './itemState';
 
 /**
- * Called on every change of the route: the user came from the list whose product they saw last. A label that was set
- * by hand just before survives one such change.
+ * Call it on every route change. Sets `previousIsFrom` to the label of the list whose product the user saw last. A
+ * label that was set by hand just before survives one route change.
  */
 export function checkAndSetPreviousIsFrom() {
   runInAction(() => {

@@ -17,7 +17,7 @@ const open = () =>
 
 beforeEach(() => ItemStore.setImpressionItems([]));
 
-test('only the newest record of a product is closed, and only once', () => {
+test('closes only the newest record of a product, and only once', () => {
   for (const loggedAt of [1, 2]) ItemStore.addImpressionItems(seen('apple', loggedAt));
   ItemStore.recordImpressionItemLingerTime('apple', 0, new Date(5));
   expect(open()).toEqual([1]);
@@ -36,7 +36,7 @@ test('only the newest record of a product is closed, and only once', () => {
   expect(open()).toEqual([4]);
 });
 
-test('a record with gaps raises one alarm and is kept', () => {
+test('reports a record with missing fields once, and keeps it', () => {
   ItemStore.addImpressionItems({ ...seen('', 1), isFrom: '' });
   expect(ItemStore.debuggingAlertInfo).toEqual({
     isOn: true,
@@ -45,7 +45,7 @@ test('a record with gaps raises one alarm and is kept', () => {
   expect(ItemStore.impressionItems).toHaveLength(1);
 });
 
-test('a long batch is sent on the way, but for what is in view', async () => {
+test('uploads a full batch early, except for products that are still in view', async () => {
   const upload = jest
     .spyOn(BackendApis, 'uploadUserImpressionItemsList')
     .mockResolvedValue(undefined);
@@ -68,7 +68,7 @@ test('a long batch is sent on the way, but for what is in view', async () => {
   upload.mockRestore();
 });
 
-test('a batch is sent under its own id and with where the user was', async () => {
+test("uploads a batch with its own id, and with the user's screen and journey", async () => {
   UserStore.setCurrentScreenName('Search');
   ItemStore.setJourneyBlock('homeBrowsing');
   ItemStore.addImpressionItems(seen('apple', 1));

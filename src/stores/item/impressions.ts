@@ -14,7 +14,7 @@ export function setDebuggingAlertInfo(isOn: boolean, alertMessage: string) {
 
 const required = { isFrom: 'isFrom', itemId: 'itemId', itemTitle: 'item title' } as const;
 
-/** A record with a gap is sent all the same, but somebody has to hear of the list that makes it. */
+/** Reports a record with missing fields, so that its list gets fixed. The record is uploaded all the same. */
 function reportGap(record: SeenItem) {
   for (const [field, name] of Object.entries(required)) {
     if (record[field as keyof typeof required]) continue;
@@ -25,7 +25,7 @@ function reportGap(record: SeenItem) {
   }
 }
 
-/** Every change copies the batch: a buyer who scrolls and scrolls would pay for it more and more. */
+/** Every change copies the whole batch, so a long one would slow down scrolling. */
 const maxBatchSize = 200;
 
 /** Adds a product that came into view to the batch. */
@@ -49,7 +49,7 @@ function close(matches: (item: ImpressionItem) => boolean, leftAt = new Date()) 
   );
 }
 
-/** The product at this place of its list went out of view. */
+/** Call it when the product at this position of its list has gone out of view. */
 export function recordImpressionItemLingerTime(itemId: string, index: number, leftAt: Date) {
   const isSame = (item: ImpressionItem) => item.itemId === itemId && item.index === index;
   const last = itemState.impressionItems.findLast(isSame);
@@ -58,7 +58,7 @@ export function recordImpressionItemLingerTime(itemId: string, index: number, le
   close((item) => isSame(item) && new Date(item.loggedAt).getTime() === loggedAtMs, leftAt);
 }
 
-/** A list went out of view with all its products. */
+/** Call it when a whole list has gone out of view. */
 export const recordImpressionItemLingerTimeByIsFrom = (label: string) =>
   close((item) => item.isFrom === label && !item.leftAt);
 
@@ -67,7 +67,7 @@ export const recordImpressionItemLingerTimeByScreen = (screenName: string) =>
 
 export const resetImpressionId = () => itemState.setImpressionId(newId());
 
-/** Sends records and begins a new batch with those that are to stay. */
+/** Uploads records, and starts a new batch with the remaining ones. */
 function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   if (!records.length) return;
   BackendApis.uploadUserImpressionItemsList(itemState.impressionId, records);
@@ -75,10 +75,13 @@ function sendRecords(records: ImpressionItem[], remaining: ImpressionItem[]) {
   resetImpressionId();
 }
 
-/** Sends the whole batch. Whoever calls it has closed the records of what is left behind. */
+/** Uploads the whole batch. First close the records of products that are no longer in view. */
 export const uploadImpressionItems = () => sendRecords(itemState.impressionItems, []);
 
-/** What is in view stays: nobody knows yet for how long, and a press on it names the batch that it will be in. */
+/**
+ * Products in view stay: their viewing time isn't known yet, and a tap on one reports the id of the batch that will
+ * contain it.
+ */
 function sendClosedRecords() {
   const { impressionItems } = itemState;
   sendRecords(
@@ -87,7 +90,7 @@ function sendClosedRecords() {
   );
 }
 
-/** A list came into view. */
+/** Call it when a list has come into view. */
 export function addIsFromToFocusedIsFromList(key: string) {
   itemState.setFocusedIsFromList([...new Set([...itemState.focusedIsFromList, key])]);
 }

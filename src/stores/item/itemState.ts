@@ -15,55 +15,55 @@ import type { ImpressionItem } from '../ImpressionItem';
 
 export type CategoryLevel = 'large' | 'medium' | 'small';
 
-/** By level and then by category id, where "total" stands for all categories. */
+/** By level, then by category id. "total" stands for all categories. */
 export type ItemQueues = Record<CategoryLevel, Record<string, ItemIndex[]>>;
 
 export const createEmptyQueues = (): ItemQueues => ({ large: {}, medium: {}, small: {} });
 
-/** The fields of `ItemStore`. Its operations, in the modules beside this one, read and write them here. */
+/** The fields of `ItemStore`. Its methods are in the modules beside this one. */
 export const itemState = createStore({
-  /** Empty until the first load. Shared: the category tabs sort it by the user's weights. */
+  /** Empty until the first load. The category tabs sort this shared list in place, by the user's weights. */
   categoryTree: byReference<LargeCategory[]>([]),
   currentCategories: writeOnly<{ largeCategoryId?: number }>({}),
 
   // Recommendations
-  /** By the id of the medium category. */
+  /** By medium category id. */
   stateVectors: observedDeeply<Record<string, number[]>>({}),
-  /** By the id of the large category, or "total", and then of the medium one. */
+  /** By large category id, or "total", then by medium category id. */
   categoryWeights: observedDeeply<Record<string, Record<string, number>>>({}),
-  /** Still to be handed out to lists. */
+  /** Recommended products that no list has shown yet. */
   remainingNormalItemIndices: observedDeeply(createEmptyQueues()),
   alreadyViewedItemIndices: observedDeeply(createEmptyQueues()),
   lastedViewedItemId: byReference<string | null>(null),
-  /** The product whose related products have joined a queue last. */
+  /** The product whose related products were last added to a queue. */
   lastedFastFeedbackItemId: byReference<string | null>(null),
   initialLoadingDataAssetsDone: writeOnly(false),
 
   // Where the user came from
-  /** The list from which the user came. */
+  /** Label of the list from which the user came. */
   previousIsFrom: byReference<string | null>(null),
-  /** Saves a label set by hand from the next change of the route. */
+  /** Protects a `previousIsFrom` that was set by hand from the next route change. */
   previousIsFromSettingBlockFlag: byReference(false),
   isFrom: byReference<string | null>(null),
-  /** The journey on which purchases earn a service's reward. */
+  /** Label of the journey whose purchases earn a service's reward. */
   journeyBlock: byReference<string | null>(null),
   journeyData: writeOnly<unknown>(null),
-  /** The farming game's part of an order. */
+  /** The farming game's data for an order. */
   itemPayload: observedDeeply<unknown>(null),
-  /** The present visit of a product page, and how it ended. */
+  /** The current visit to a product page, and how it ended. */
   visitId: byReference<string | null>(null),
   visitLeftType: byReference<string | null>(null),
-  /** A product page is opening: further presses on cards do nothing. */
+  /** A product page is opening: further taps on cards are ignored. */
   isLoadingItemScreen: unobserved(false),
 
   // What the user saw
   impressionId: observedDeeply(newId()),
   impressionItems: byReference<ImpressionItem[]>([]),
-  /** The lists that are in view, each by a key of its own. */
+  /** Keys of the lists that are in view. */
   focusedIsFromList: byReference<string[]>([]),
   sectionViewability: writeOnly<{ componentTypeForSectionList: string; isViewable: boolean }[]>([]),
   debuggingAlertInfo: writeOnly<{ isOn?: boolean; alertMessage?: string }>({}),
-  /** What a reward shopping screen showed, for the farming game's page. */
+  /** Products that a reward shopping screen has shown, for the farming game's page. */
   CPMExposedItemIdList: byReference<string[]>([]),
   visitedDealItemIds: observedDeeply<string[]>([]),
   screenOnFocusMyOrder: writeOnly<unknown>(null),
@@ -74,7 +74,7 @@ export const itemState = createStore({
   bigDealInfo: unobserved<BigDeal | null>(null),
   themeDealInfos: observedDeeply<ThemeDeal[]>([]),
   currentFocusedOnThemeDealCategory: writeOnly<unknown[]>([]),
-  /** Coupons of the product page in front. */
+  /** Coupons of the focused product page. */
   itemCouponsInfo: observedDeeply<ItemCoupon[]>([]),
   itemCouponInfoList: userScoped(observedDeeply<ItemCouponOffer[]>([])),
   highDiscountRateCouponItems: userScoped(observedDeeply<ItemCouponOffer[]>([])),
@@ -83,6 +83,6 @@ export const itemState = createStore({
 
 /** A coupon that a seller offers with the product. */
 export interface ItemCoupon extends SellerMarketingCoupon {
-  /** The user holds as many as allowed. */
+  /** The user has as many of them as allowed. */
   isReceived?: boolean;
 }

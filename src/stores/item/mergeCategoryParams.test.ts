@@ -1,6 +1,6 @@
 import { mergeCategoryParams } from './mergeCategoryParams';
 
-test("the user's own values go before the defaults where they can be used", () => {
+test('usable values of the user take precedence over the defaults', () => {
   const defaults = {
     weightsPerMediumCategories: { 1: { 11: 0.5, 12: 0.5 }, 2: { 21: 1 } },
     vectorsPerMediumCategories: { 11: [1, 2], 12: [3, 4], 21: [0, 0, 0, 0] },

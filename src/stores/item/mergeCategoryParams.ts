@@ -6,7 +6,7 @@ const mapValues = <From, To>(
   transform: (value: From, key: string) => To,
 ) => Object.fromEntries(Object.entries(record).map(([key, value]) => [key, transform(value, key)]));
 
-/** Every category of the defaults, with the user's own value wherever there is a usable one. New users have none. */
+/** Returns the default categories, with the user's own values where they are usable. New users have none. */
 export function mergeCategoryParams(
   defaults: Partial<CategoryWeightsAndVectors>,
   userParams?: Partial<CategoryWeightsAndVectors> | null,
@@ -28,7 +28,7 @@ export function mergeCategoryParams(
       (vector, medium) => {
         const userVector = userParams?.vectorsPerMediumCategories?.[medium];
         const merged = userVector?.length === vector.length ? userVector : vector;
-        // A vector without a direction would match nothing.
+        // A zero vector would match nothing.
         return sum(merged) ? merged : merged.map(() => 1 / Math.sqrt(merged.length));
       },
     ),

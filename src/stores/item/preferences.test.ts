@@ -6,7 +6,7 @@ import { UserStore } from '../UserStore';
 const categories = (count: number) =>
   Object.fromEntries(Array.from({ length: count }, (_, id) => [id, [1]]));
 
-test('a look at a product moves the weights towards its categories', () => {
+test('viewing a product shifts the weights towards its category', () => {
   ItemStore.setStateVectors(categories(100));
   const weights = ItemStore.adjustWeights({ 11: 0.1, 12: 0.4, 13: 0.4, 14: 0.1 }, '11');
   expect(weights[11]).toBeCloseTo(0.20125);
@@ -17,7 +17,7 @@ test('a look at a product moves the weights towards its categories', () => {
   expect(ItemStore.adjustWeights({ 11: 0.5, 12: 0.5 }, '99')).toEqual({ 11: 0.5, 12: 0.5 });
 });
 
-test('the weights of all levels move together, and not for a category without weight', () => {
+test('viewing a product changes the weights of all levels, unless its category has no weight', () => {
   const large = { 1: 0.25, 2: 0.25, 3: 0.25, 4: 0.25 };
   UserStore.setLargeCategoryWeights(large);
   ItemStore.setStateVectors(categories(2));
@@ -37,7 +37,7 @@ test('the weights of all levels move together, and not for a category without we
   expect(ItemStore.categoryWeights.total).toEqual(ItemStore.categoryWeights[1]);
 });
 
-test('a product that has loaded names the search that led to it, and lets the next card be pressed', async () => {
+test('a loaded product contains the search that led to it, and cards can be tapped again', async () => {
   const load = jest.spyOn(BackendApis, 'getItemInfoV2');
   load.mockImplementation(async ({ itemId }) => ({ _id: itemId }) as LegacyItem);
   ItemStore.setIsLoadingItemScreen(true);

@@ -11,7 +11,7 @@ import { shiftWeightsToCategory } from './shiftWeightsToCategory';
 
 const rate = 0.006;
 
-/** The weights of medium categories after a look at a product of one of them. */
+/** Returns the weights after the user has viewed a product of a medium category. */
 export function adjustWeights(weights: Record<string, number>, mediumCategoryId: string) {
   const categories = Object.keys(itemState.stateVectors).length;
   return shiftWeightsToCategory(
@@ -21,13 +21,16 @@ export function adjustWeights(weights: Record<string, number>, mediumCategoryId:
   );
 }
 
-/** The same for the large categories. */
+/** The same for large categories. */
 export const adjustLargeCategoryWeights = (
   weights: Record<string, number>,
   largeCategoryId: string,
 ) => shiftWeightsToCategory(weights, largeCategoryId, rate);
 
-/** The user looked at a product: its categories come first from now on, here and at the backend. */
+/**
+ * Raises the weights of a viewed product's categories, on the device and on the backend. Despite its name, it uses no
+ * vector search.
+ */
 export async function updateItemOrderingsByMilvus(
   _itemId: string,
   _itemInfo: unknown,
@@ -53,7 +56,7 @@ export async function updateItemOrderingsByMilvus(
 
 interface TargetItem {
   itemId: string;
-  /** What the calling list knows of the product; `query` is the search that led to it. */
+  /** What the calling list knows of the product. `query` is the search that led to it. */
   itemInfo?: { query?: string };
   type?: string;
   itemWinnerId?: string;
@@ -61,7 +64,7 @@ interface TargetItem {
   unitOptionId?: string;
 }
 
-/** Loads all of a product, and takes the interest in it into account. */
+/** Loads a product's details, and raises the weights of its categories. */
 export async function loadTargetItemInfo({
   itemInfo,
   ...target

@@ -11,7 +11,7 @@ const getLastQuery = async () =>
 const numbers = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, position) => from + position);
 
-test('a queue is handed out in pages, and the products related to the last visit come first', async () => {
+test('returns a queue page by page, with products related to the last viewed one first', async () => {
   await rule('/items/recommend-skus/lgbm', { status: 2000, data: numbers(1, 30) });
   await ItemStore.initializeRecommendItemIndices('large', 7);
   await ItemStore.loadRemainingItem('large', 7, 0);
@@ -42,7 +42,7 @@ test('a queue is handed out in pages, and the products related to the last visit
   expect(related).toMatchObject([{ query: relatedRequest }]);
 });
 
-test('a queue with advertising keeps its records', async () => {
+test('sends the entries of a queue with advertising unchanged', async () => {
   const entries = [
     { ad: 2, index: 5 },
     { ad: 0, index: 6 },
@@ -56,7 +56,7 @@ test('a queue with advertising keeps its records', async () => {
 
 test.each<[string, Parameters<typeof ItemStore.initializeRecommendItemIndices>, object]>([
   ['a large category', ['large', 7], { c1: 7, c2: null }],
-  ['all of a medium category', ['small', 'total', 12], { c1: -1, c2: 12 }],
+  ['a whole medium category', ['small', 'total', 12], { c1: -1, c2: 12 }],
   [
     'an ad quest',
     ['large', 'total', null, 'Farm', 'Home', 'Quest', 'block', 'click', ['apple']],
@@ -72,7 +72,7 @@ test.each<[string, Parameters<typeof ItemStore.initializeRecommendItemIndices>, 
       grovioCpcViewedItemIds: ['apple'],
     },
   ],
-])('recommendations for %s are asked for as such', async (_label, load, expectedQuery) => {
+])('requests recommendations for %s', async (_label, load, expectedQuery) => {
   await rule('/items/recommend-skus/lgbm', { status: 2000, data: [] });
   await ItemStore.initializeRecommendItemIndices(...load);
   const [{ body }] = await backend.callLocalApi('requests?path=/items/recommend-skus/lgbm');

@@ -10,6 +10,12 @@ import { type CategoryLevel, itemState } from './itemState';
 
 type CategoryId = number | string;
 
+/** A queue contains either plain indices or only entries of this kind, which also mark advertising. */
+type AdEntry = Extract<ItemIndex, object>;
+const isAdEntry = (entry?: ItemIndex): entry is AdEntry => typeof entry === 'object';
+const toIndex = (entry: ItemIndex) => (isAdEntry(entry) ? entry.index : entry);
+const toAdEntry = (entry: ItemIndex) => (isAdEntry(entry) ? entry : { ad: 0, index: entry });
+
 export function setRemainingNormalItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -20,7 +26,7 @@ export function setRemainingNormalItemIndices(
   });
 }
 
-/** Adds to what a list has shown. */
+/** Appends to the entries that a list has shown. */
 export function setAlreadyViewedItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -38,7 +44,7 @@ export function resetAlreadyViewedItemIndices(level: CategoryLevel, categoryId: 
   });
 }
 
-/** "All small categories" means the medium category above them. */
+/** Returns which queue to use. "total" at the small level means the whole medium category above it. */
 const resolveQueue = (
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -48,7 +54,7 @@ const resolveQueue = (
     ? ['medium', String(higherCategoryId)]
     : [level, categoryId];
 
-/** Fills the queue of a category with what the recommendation service thinks of for this user. */
+/** Fills a category's queue with recommendations for the user. */
 export async function initializeRecommendItemIndices(
   level: CategoryLevel,
   categoryId: CategoryId,
@@ -84,16 +90,33 @@ export async function initializeRecommendItemIndices(
   setRemainingNormalItemIndices(...queue, response.data);
 }
 
-type AdEntry = Extract<ItemIndex, object>;
+/**
+ * Returns the next page of a category's products: 24 at first, then 12 at a time. Products related to the one that the user
+ * viewed last come first.
+ */
+export async function loadRemainingItem(
+  level: CategoryLevel,
+  categoryId: CategoryId,
+  shownCount: number,
+  higherCategoryId: CategoryId | null = null,
+  label = '',
+): Promise<LegacyItem[]> {
+  const related = await fetchRelated(level, categoryId, label);
+  const queue = resolveQueue(level, categoryId, higherCategoryId);
+  if (queue[0] === level) prependUnseen(level, categoryId, related);
+  const page = takeFromQueue(...queue, shownCount === 0 ? 24 : 12);
+  const response = await (isAdEntry(page[0])
+    ? BackendApis.getItemsInfoByItemIndices(page, label)
+    : BackendApis.getItemsInfoByItemIndices(
+        page.map((index) => Number.parseInt(String(index), 10)),
+        '',
+        '',
+        label,
+      ));
+  return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
+}
 
-/** A list holds entries of one kind: plain numbers, or records that also say whether they are advertising. */
-const hasAds = (entries: readonly ItemIndex[] = []): entries is AdEntry[] =>
-  typeof entries[0] === 'object' && entries[0].ad >= 0;
-
-const toIndices = (entries: readonly ItemIndex[] = []): (number | string)[] =>
-  hasAds(entries) ? entries.map(({ index }) => index) : (entries as (number | string)[]);
-
-/** Products related to the one that the user looked at last, once for each such product. */
+/** Loads products related to the one that the user viewed last. Does so only once for each viewed product. */
 async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label: string) {
   const { lastedViewedItemId, lastedFastFeedbackItemId } = itemState;
   if (!lastedViewedItemId || lastedViewedItemId === lastedFastFeedbackItemId) return [];
@@ -109,58 +132,27 @@ async function fetchRelated(level: CategoryLevel, categoryId: CategoryId, label:
   return (isForThisList && response.data) || [];
 }
 
-/** The queue with the fresh entries in front, in the queue's own kind. */
-function prependToQueue(
-  queue: readonly ItemIndex[],
-  newEntries: readonly ItemIndex[],
-): ItemIndex[] {
-  if (!hasAds(queue)) return [...new Set([...toIndices(newEntries), ...toIndices(queue)])];
-  const front = hasAds(newEntries)
-    ? newEntries
-    : toIndices(newEntries).map((index) => ({ ad: 0, index }));
-  return [...front, ...queue];
+/** Puts entries in front of the queue, except those that are among the last 180 shown. */
+function prependUnseen(level: CategoryLevel, categoryId: CategoryId, entries: ItemIndex[]) {
+  const viewed = (itemState.alreadyViewedItemIndices[level][categoryId] ?? []).slice(-180);
+  const viewedIndices = new Set(viewed.map(toIndex));
+  const unseen = entries.filter((entry) => !viewedIndices.has(toIndex(entry)));
+  if (!unseen.length) return;
+  const queue = itemState.remainingNormalItemIndices[level][categoryId] ?? [];
+  setRemainingNormalItemIndices(
+    level,
+    categoryId,
+    isAdEntry(queue[0])
+      ? [...unseen.map(toAdEntry), ...queue]
+      : [...new Set([...unseen.map(toIndex), ...queue])],
+  );
 }
 
-/** Hands the next page of a category to a list: 24 products at first, then 12 at a time. */
-export async function loadRemainingItem(
-  level: CategoryLevel,
-  categoryId: CategoryId,
-  shownCount: number,
-  higherCategoryId: CategoryId | null = null,
-  label = '',
-): Promise<LegacyItem[]> {
-  const related = await fetchRelated(level, categoryId, label);
-  const [queueLevel, queueId] = resolveQueue(level, categoryId, higherCategoryId);
-  const queues = itemState.remainingNormalItemIndices[queueLevel];
-
-  if (related.length && queueLevel === level) {
-    const viewed = new Set(
-      toIndices(itemState.alreadyViewedItemIndices[level][categoryId]).slice(-180),
-    );
-    const indices = toIndices(related);
-    const newEntries = related.filter((_entry, position) => !viewed.has(indices[position]!));
-    if (newEntries.length)
-      setRemainingNormalItemIndices(
-        level,
-        categoryId,
-        prependToQueue(queues[queueId] ?? [], newEntries),
-      );
-  }
-
-  const queue = queues[queueId] ?? [];
-  const pageSize = shownCount === 0 ? 24 : 12;
-  const page = queue.slice(0, pageSize);
-  setRemainingNormalItemIndices(queueLevel, queueId, queue.slice(pageSize));
-  setAlreadyViewedItemIndices(queueLevel, queueId, page);
-
-  const response = await (hasAds(page)
-    ? BackendApis.getItemsInfoByItemIndices(page, label, '', '', true)
-    : BackendApis.getItemsInfoByItemIndices(
-        toIndices(page).map((index) => Number.parseInt(String(index), 10)),
-        '',
-        '',
-        label,
-        true,
-      ));
-  return new DealService(queryClient).attachDealTypes(ensureArray(onlyRecords(response?.data)));
+/** Moves the first entries of a queue to the shown ones, and returns them. */
+function takeFromQueue(level: CategoryLevel, categoryId: CategoryId, count: number) {
+  const queue = itemState.remainingNormalItemIndices[level][categoryId] ?? [];
+  const page = queue.slice(0, count);
+  setRemainingNormalItemIndices(level, categoryId, queue.slice(count));
+  setAlreadyViewedItemIndices(level, categoryId, page);
+  return page;
 }

@@ -1,6 +1,6 @@
 /**
- * Moves preference towards one category: its weight grows by the share `rate`, the others shrink. A category that is
- * above the even share already grows more slowly. One without a weight moves nothing.
+ * Raises the weight of one category by the share `rate`, and lowers the others. A category above the even share grows
+ * more slowly. Nothing changes if the category has no weight.
  */
 export function shiftWeightsToCategory(
   weights: Record<string, number>,

@@ -5,12 +5,13 @@ interface Journey {
   label: string | null;
 }
 
-/** Of the open screens, the last on top. */
+/** One for each open screen, the topmost last. */
 const journeys: Journey[] = [];
 
 /**
- * Purchases are credited from this text as long as the screen is open, also on the product pages above it. Null ends the
- * journey, and without a text it goes on. Whatever became of it meanwhile, the screen below finds its own again.
+ * Credits purchases to this label while the screen is open, also on the product pages above it. `null` ends the
+ * journey, and `undefined` continues that of the screen below. When the screen closes, the one below gets its own label
+ * back, whatever has changed it meanwhile.
  */
 export function useJourneyBlock(label: string | null | undefined) {
   useEffect(() => {

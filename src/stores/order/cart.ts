@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { ItemStore } from '../ItemStore';
 import { setDebuggingAlertInfo } from '../item/impressions';
-import { createServerDate } from '../serverClock';
+import { createSelfCorrectingDate } from '../serverClock';
 import { orderState } from './orderState';
 
 /** Merges fields into the entry at the index; behind the last entry they become a new one. */
@@ -24,7 +24,7 @@ export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
     // Compared with what the backend tells of other phones and of the product.
-    createdAt: createServerDate(),
+    createdAt: createSelfCorrectingDate(),
   });
 }
 

@@ -10,9 +10,9 @@ const createAddress = (addressId: string) => ({
 });
 
 test.each([
-  ['is gone if the backend has deleted it', { lose: true }, ['office']],
-  ['comes back if it has not', { drop: true }, ['home', 'office']],
-])('an address whose deletion nobody answered %s', async (_label, rule, expectedIds) => {
+  ['stays deleted if the backend has deleted it', { lose: true }, ['office']],
+  ["is shown again if the backend hasn't deleted it", { drop: true }, ['home', 'office']],
+])('after a lost response, an address %s', async (_label, rule, expectedIds) => {
   const addressesInfo = ['home', 'office'].map(createAddress);
   const { token } = await backend.simulate('user', {
     phoneNumber: '01099990000',

@@ -27,8 +27,8 @@ const saveAddressOptimistically = createOptimisticSaver(
 );
 
 /**
- * The new address is the default one. It takes the place of an address that leads to the same door. One that the backend
- * didn't take is not kept either: nobody could order to it.
+ * The new address becomes the default one, and replaces an address with the same recipient and place. It is added only
+ * after the backend has accepted it, because orders to it would fail otherwise.
  */
 export async function registerAddress(
   recipient: string,
@@ -66,49 +66,55 @@ export async function registerAddress(
   return { ...response, addressId: address.addressId };
 }
 
-/** The first of the others follows a default address. One that the backend keeps comes back. */
+/**
+ * The first remaining address replaces a deleted default address. An address that the backend didn't delete is shown again.
+ */
 export async function deleteUserAddress(addressId: string) {
-  const { _id, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
-  const otherAddresses = addressesInfo.filter((address) => address.addressId !== addressId);
+  const { _id: userId, addressesInfo = [], defaultAddressInfo } = userState.userInfo;
+  const isDeletedAddress = (address: Partial<AddressInfo>) => address.addressId === addressId;
+  const otherAddresses = addressesInfo.filter((address) => !isDeletedAddress(address));
   const replaceIfDeleted = (address: typeof defaultAddressInfo = {}) =>
-    address.addressId === addressId ? (otherAddresses[0] ?? {}) : address;
+    isDeletedAddress(address) ? (otherAddresses[0] ?? {}) : address;
   const request = BackendApis.deleteUserAddress(addressId);
   changeUserInfo(
     { addressesInfo: otherAddresses, defaultAddressInfo: replaceIfDeleted(defaultAddressInfo) },
     request,
   );
-  // Checkout puts this one back into place: no parcel goes to an address that the user has deleted.
+  // Checkout restores the saved address, and no parcel may go to a deleted one.
   setSavedAddress(replaceIfDeleted(userState.userDefaultOrderAddressInfo), request);
-  const announceDeleted = () => announce('배송지를 삭제했어요.');
-  if (isSuccess(await request)) return announceDeleted();
 
-  // Without an answer it may be gone all the same. The user's record says.
-  const isDeletedAddress = (address: AddressInfo) => address.addressId === addressId;
-  const status = await refetchUserInfo();
-  const {
-    _id: userId,
-    addressesInfo: remaining = [],
-    defaultAddressInfo: defaultAddress,
-  } = userState.userInfo;
-  const deleted = addressesInfo.find(isDeletedAddress);
-  if (!deleted || userId !== _id) return;
-  if (status === 200 && !remaining.some(isDeletedAddress)) return announceDeleted();
-  mergeUserInfo({
-    addressesInfo: remaining.some(isDeletedAddress) ? remaining : [...remaining, deleted],
-    defaultAddressInfo: defaultAddress?.addressId ? defaultAddress : deleted,
-  });
-  showToast('배송지를 삭제하지 못했어요.', 4000);
+  if (!isSuccess(await request)) {
+    // A lost response can mean success or failure: the user's record shows which.
+    const status = await refetchUserInfo();
+    const { userInfo } = userState;
+    const deleted = addressesInfo.find(isDeletedAddress);
+    if (!deleted || userInfo._id !== userId) return;
+    const currentAddresses = userInfo.addressesInfo ?? [];
+    const isShown = currentAddresses.some(isDeletedAddress);
+    if (status !== 200 || isShown) {
+      const defaultAddress = userInfo.defaultAddressInfo;
+      mergeUserInfo({
+        addressesInfo: isShown ? currentAddresses : [...currentAddresses, deleted],
+        defaultAddressInfo: defaultAddress?.addressId ? defaultAddress : deleted,
+      });
+      return showToast('배송지를 삭제하지 못했어요.', 4000);
+    }
+  }
+  announce('배송지를 삭제했어요.');
 }
 
-/** Only on this device, until the user confirms the choice. */
+/** Changes the address on this device only. `uploadUserDefaultAddressInfo` saves it. */
 export const setUserDefaultAddressInfo = (
   defaultAddressInfo: AddressInfo | Record<string, never>,
 ) => changeUserInfo({ defaultAddressInfo });
 
-/** An address that was chosen for one order, or never confirmed, gets no other parcel. */
+/**
+ * Goes back to the saved address. One that was chosen for a single order, or never confirmed, must not get the next
+ * parcel.
+ */
 export function restoreSavedAddress() {
   const saved = userState.userDefaultOrderAddressInfo;
-  // Whoever has just added a first address has saved none yet.
+  // Missing if the user has just added their first address.
   if (saved.addressId) setUserDefaultAddressInfo(saved);
 }
 
@@ -120,6 +126,6 @@ export async function uploadUserDefaultAddressInfo() {
     return request;
   };
   const isAccepted = await saveAddressOptimistically(saveChoice);
-  // This order goes there all the same; the next one goes to the old address.
+  // The current order still goes to the chosen address. Only the next one goes to the old default.
   if (!isAccepted) showToast('기본 배송지를 저장하지 못했어요.', 4000);
 }

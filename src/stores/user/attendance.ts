@@ -5,7 +5,7 @@ import { addCoupon } from './coupons';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function registerUserAttendanceCoupon(
   week: number,
   couponInfo: CouponInfo,
@@ -20,7 +20,7 @@ export async function registerUserAttendanceCoupon(
   return response;
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export function deleteUserAttendance() {
   const attendanceId = userState.userInfo.attendanceInfo?.attendanceId ?? '';
   changeUserInfo({ attendanceInfo: undefined });

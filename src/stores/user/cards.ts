@@ -32,7 +32,8 @@ const saveCardOptimistically = createOptimisticSaver(
 );
 
 /**
- * The new card is the one to pay with. It takes the place of a card with the same numbers and equal in `extraComparedField`.
+ * Adds a card and selects it for payment. It replaces a card with the same numbers and the same `extraComparedField`,
+ * if given.
  */
 function addUserCard(
   { paymentMethodId = '', cardFirstNumbers = '', cardLastNumbers = '' }: StoredCard,
@@ -49,7 +50,7 @@ function addUserCard(
   setSavedCard(card);
 }
 
-/** Gives what the gateway answered, registered or not, as do the next two. */
+/** Returns the gateway's response, whether the card was registered or not. So do the next two functions. */
 export async function registerNicePayBilling(
   ...form: Parameters<typeof BackendApis.registerNicePayBilling>
 ) {
@@ -72,7 +73,7 @@ export async function registerTossPayBilling(
   return data;
 }
 
-/** Takes the card from the address on which Payple's page ends. */
+/** The parameters come from the URL on which Payple's page ends. */
 export async function registerPaypleBilling({
   pid,
   cardNum,
@@ -111,7 +112,7 @@ export const setUserRepresentativeCardInfo = (
     },
   });
 
-/** A card that was chosen for one order is not charged for the next. */
+/** Goes back to the saved card. One that was chosen for a single order must not be charged for the next. */
 export function restoreSavedCard() {
   const { paymentMethodId } = savedCard.current ?? {};
   const card = userState.userInfo.cardsInfo?.find(
@@ -140,9 +141,9 @@ export async function uploadUserRepresentativeCardInfo() {
   if (!isAccepted) showToast('기본 결제수단을 저장하지 못했어요.', 4000);
 }
 
-/** One that the backend keeps comes back: it could still be charged. */
+/** A card that the backend didn't delete is shown again: it could still be charged. */
 export async function deleteUserCard(paymentMethodId: string) {
-  const { _id, cardsInfo = [], representativeCardInfo } = userState.userInfo;
+  const { _id: userId, cardsInfo = [], representativeCardInfo } = userState.userInfo;
   const isDeletedCard = (card?: CardInfo) => card?.paymentMethodId === paymentMethodId;
   const request = BackendApis.deleteNicePayCard(paymentMethodId);
   if (isDeletedCard(savedCard.current)) setSavedCard(undefined, request);
@@ -155,17 +156,20 @@ export async function deleteUserCard(paymentMethodId: string) {
     },
     request,
   );
-  const announceDeleted = () => announce('카드를 삭제했어요.');
-  if (await request) return announceDeleted();
 
-  // An empty answer says neither yes nor no. The user's record does.
-  const status = await refetchUserInfo();
-  const { _id: userId, cardsInfo: remaining = [] } = userState.userInfo;
-  if (userId !== _id) return;
-  if (status === 200 && !remaining.some(isDeletedCard)) return announceDeleted();
-  if (!remaining.some(isDeletedCard))
-    mergeUserInfo({ cardsInfo: [...remaining, ...cardsInfo.filter(isDeletedCard)] });
-  showToast('카드를 삭제하지 못했어요.', 4000);
+  if (!(await request)) {
+    // An empty response can mean success or failure: the user's record shows which.
+    const status = await refetchUserInfo();
+    const { _id, cardsInfo: currentCards = [] } = userState.userInfo;
+    if (_id !== userId) return;
+    const isShown = currentCards.some(isDeletedCard);
+    if (status !== 200 || isShown) {
+      if (!isShown)
+        mergeUserInfo({ cardsInfo: [...currentCards, ...cardsInfo.filter(isDeletedCard)] });
+      return showToast('카드를 삭제하지 못했어요.', 4000);
+    }
+  }
+  announce('카드를 삭제했어요.');
 }
 
 export async function setUserDefaultPaymentMethod(paymentMethodType: PaymentMethodType) {

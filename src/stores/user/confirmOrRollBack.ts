@@ -5,9 +5,9 @@ import { AuthStore } from '../AuthStore';
 import { refetchUserInfo } from './loadUserInfo';
 
 /**
- * Whether the backend has taken a choice that is shown already. A lost response doesn't say, nor does a server that has
- * failed: then the user's record does. What was refused, or what nobody can tell, is put back. Some backends take a choice
- * with one status alone, which is `acceptedStatus`.
+ * Returns whether the backend has accepted an optimistic update. After a lost response or a server error, the user's
+ * record shows it. Rolls the update back if it was refused or if the outcome stays unknown. `acceptedStatus` is for
+ * endpoints that accept with a single status.
  */
 export async function confirmOrRollBack(
   request: Promise<ServiceResponse | undefined>,
@@ -19,7 +19,7 @@ export async function confirmOrRollBack(
   const response = await request;
   if (acceptedStatus ? response?.status === acceptedStatus : isSuccess(response)) return true;
   const status = discardServerError(response) ? undefined : await refetchUserInfo();
-  // It was the choice of somebody who has left.
+  // Another user has signed in, and the update was the previous user's.
   if (AuthStore.token !== token) return false;
   if (status === 200) return isShown();
   rollBack();

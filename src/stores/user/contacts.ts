@@ -8,7 +8,7 @@ import { loadPage } from '../sync/loadPage';
 import { type DeviceContact, toContacts } from './toContacts';
 import { userState } from './userState';
 
-/** Uploads the phone book to one of the services that find friends in it. */
+/** Creates a function that uploads the phone book to one of the services that find friends in it. */
 const createUploader =
   <Result>(send: (contacts: Contact[]) => Promise<Result>) =>
   (contacts: DeviceContact[]) => {
@@ -18,12 +18,12 @@ const createUploader =
   };
 
 export const uploadUserContacts = createUploader(BackendApis.uploadUserContacts);
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const setContacts = async (contacts: DeviceContact[]) => {
   await uploadUserContacts(contacts);
 };
 export const uploadLuckyBoxEventContacts = createUploader(BackendApis.uploadLuckyBoxEventContacts);
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const uploadGiftEventContacts = createUploader(BackendApis.uploadGiftEventContacts);
 export const uploadShortsContacts = createUploader(BackendApis.uploadShortsContacts);
 
@@ -40,14 +40,14 @@ export const uploadGrovioPhoneBookGganbuContacts = createUploader(async (contact
   return response?.status === 200 ? response : undefined;
 });
 
-/** Loads a page of the phone book as the backend keeps it, and gives what was new of it. */
+/** Loads a page of the contacts that the backend has stored. Returns the new ones. */
 export const loadUserContactsInfo = (offset: number) =>
   loadPage(offset, {
     read: () => userState.userContactsInfo,
     write: userState.setUserContactsInfo,
     fetchPage: async (start) => {
       const contacts = await ifSameSession(BackendApis.getUserContactInfo(start));
-      // Two people may have the same name, and not every service gives an id.
+      // Names aren't unique, and some services return no ids.
       return onlyRecords(contacts, 'name', 'phoneNumber')?.map(({ name, phoneNumber }) => ({
         _id: `${name} ${phoneNumber}`,
         name,
@@ -56,7 +56,7 @@ export const loadUserContactsInfo = (offset: number) =>
     },
   });
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function loadGiftEventContactInfo(offset: number) {
   const page = onlyRecords(await ifSameSession(BackendApis.getGiftEventContactInfo(offset)));
   if (page)

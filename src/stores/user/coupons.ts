@@ -12,7 +12,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { receivedCoupons } from './couponsInfo';
 import { userState } from './userState';
 
-/** What takes off less than nothing, or nobody knows how much, would raise the price or leave none. */
+/** Drops a coupon with a negative or non-numeric value, which would raise the price or turn it into NaN. */
 const toValidCoupon = (coupon: UserCoupon): UserCoupon | [] => {
   const value = Number(coupon.couponInfo.value);
   return value >= 0 ? { ...coupon, couponInfo: { ...coupon.couponInfo, value } } : [];
@@ -31,7 +31,7 @@ export const loadUserCoupons = createRetryingLoader(async (): Promise<UserCoupon
   return isLoaded ? userState.couponsInfo : undefined;
 });
 
-/** What the user has got of the coupons that its seller gives off a product. */
+/** Loads the coupons for a product that the user has received from its seller. */
 export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] | undefined> {
   const requestedAt = performance.now();
   const response = await ifSameSession(BackendApis.getSellerItemCouponInfo(itemId));
@@ -39,7 +39,7 @@ export async function fetchClaimedCoupons(itemId: string): Promise<UserCoupon[] 
   return couponOverrides.applyTo(onlyRecords(response.data, 'couponInfo') ?? [], requestedAt);
 }
 
-/** Adds a coupon that the backend has just issued, unless a load has brought it already. */
+/** Adds a coupon that the backend has just issued, unless it is already in the list. */
 export function addCoupon(coupon: UserCoupon) {
   const currentCoupons = receivedCoupons();
   const coupons = appendNewItems(currentCoupons, [coupon]);
@@ -47,11 +47,14 @@ export function addCoupon(coupon: UserCoupon) {
   userState.setCouponsInfo(coupons);
 }
 
-/** Until the backend tells the time. */
+/** Placeholder for the time of use, until the backend returns it. */
 const usedAtUnknown = 'now';
 const createUsageRecord = (_id: string, usedAt?: string) => [{ _id, usedAt } as UserCoupon];
 
-/** No price that the buyer reads from now on counts with it, whatever the backend answers: it may have heard before. */
+/**
+ * Removes the coupon from all prices at once. It stays removed even if the backend responds with an error, because the
+ * backend may already know that it was used.
+ */
 export function removeCoupon(
   couponId: string,
   notifyBackend: (couponId: string) => Promise<unknown>,
@@ -66,16 +69,19 @@ export const spendCoupon = (couponId: string) =>
 const isCouponLoaded = (couponId: string) =>
   userState.couponsInfo.some(({ _id }) => _id === couponId);
 
-/** Another phone may have spent it: an order with it was refused. */
+/** Call it when an order with the coupon was refused: another device may have used the coupon. */
 export const expireCouponOverride = couponOverrides.expire;
 
-/** With a cancelled order comes back what it was paid with. */
+/** Brings back the coupon of a cancelled order. Polls until the backend returns it. */
 export function restoreCoupon(couponId: string) {
   couponOverrides.record(createUsageRecord(couponId, usedAtUnknown), createUsageRecord(couponId));
   return pollUntil(loadUserCoupons, () => isCouponLoaded(couponId));
 }
 
-/** Loads the coupons once the backend has `issuedCoupon` one. Not every service says which, and then the list has to. */
+/**
+ * Loads the coupons after the backend has issued one. If the service didn't return it as `issuedCoupon`, polls until
+ * the list has a new one.
+ */
 export function loadNewCoupon(issuedCoupon?: unknown) {
   const [coupon] = onlyRecords([issuedCoupon as UserCoupon], '_id', 'couponInfo')!.flatMap(
     toValidCoupon,
@@ -91,9 +97,9 @@ async function addCouponGifts(request: ReturnType<typeof BackendApis.getUserOngo
   if (gifts) userState.setCreatedCouponGifts(appendNewItems(userState.createdCouponGifts, gifts));
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const loadUserOngoingCouponGifts = () =>
   addCouponGifts(BackendApis.getUserOngoingCouponGifts());
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const loadUserTerminatedCouponGifts = (offset: number) =>
   addCouponGifts(BackendApis.getUserTerminatedCouponGifts(offset));

@@ -6,11 +6,14 @@ import { isCouponUsable } from './isCouponUsable';
 
 const received = createStore({ coupons: userScoped(byValue<UserCoupon[]>([])) });
 export const setCouponsInfo = received.setCoupons;
-/** As the backend has told them, the ended ones among them. It is the same list until another one comes. */
+/** All coupons from the backend, including expired ones. The list stays the same object until it changes. */
 export const receivedCoupons = () => received.coupons;
 
 let timer: ReturnType<typeof setInterval> | undefined;
-/** A timer for the end itself would be late: on a phone that sleeps they stand still. */
+/**
+ * Notifies observers every second. A timer for the expiry itself would be late, because timers stop while the phone
+ * sleeps.
+ */
 const nextSecond = createAtom(
   'next second',
   () => {
@@ -20,7 +23,7 @@ const nextSecond = createAtom(
   () => clearInterval(timer),
 );
 
-/** What the user may spend now. Whoever reads it while drawing is drawn anew when one of them ends. */
+/** The coupons that the user can use now. Observers are notified when one expires. */
 export const couponsInfo = computed(
   () => {
     const now = serverNow();

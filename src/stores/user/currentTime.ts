@@ -4,6 +4,6 @@ import { userState } from './userState';
 
 export async function loadCurrentTime() {
   const response = await BackendApis.getCurrentDate();
-  // Without an answer the time is an invalid one.
+  // An invalid date if there was no response.
   userState.setCurrentTime(new Date(toEpochMs(response?.data)));
 }

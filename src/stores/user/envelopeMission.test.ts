@@ -23,12 +23,12 @@ test.each([
   [4450, 1.5, 150],
   [4501, 0, 50],
   [4901, 1, 20],
-])('with %s won collected and a factor of %s the next step is %s won', (amount, factor, step) => {
+])('with %s won collected and a factor of %s, the next step is %s won', (amount, factor, step) => {
   start(amount, 1, factor);
   expect(UserStore.unitEnvelopeMissionIncrementAmount).toBe(step);
 });
 
-test('steps add up to a coupon of all that was collected', async () => {
+test('pays out everything that was collected as a coupon', async () => {
   await backend.callLocalApi('rules', { path: '/users/envelope-missions', body: { status: 200 } });
   await backend.callLocalApi('rules', {
     path: '/users/envelope-missions/coupons',
@@ -49,7 +49,7 @@ test('steps add up to a coupon of all that was collected', async () => {
   expect(UserStore.isNowMissionSucceed).toBe(true);
 });
 
-test('a cancelled order takes back what it had added, here and at the backend', async () => {
+test('takes back what a cancelled order had added, on the device and on the backend', async () => {
   const path = '/users/envelope-missions';
   await backend.callLocalApi('rules', {
     path: `${path}/order-info-request`,
@@ -67,19 +67,19 @@ test('a cancelled order takes back what it had added, here and at the backend', 
   });
 });
 
-test('a mission that has run out credits nothing', async () => {
+test('an expired mission collects nothing', async () => {
   start(1000, 25);
   expect(await UserStore.updateUserEnvelopeMission(100, 'order-item:3')).toEqual({ success: true });
   expect(collected()).toBeUndefined();
 });
 
 test.each([
-  ['was refused is told', 400, false],
-  ['nobody knows of is not called a failure', 500, true],
+  ['was refused counts as failed', 400, false],
+  ["has an unknown outcome doesn't count as failed", 500, true],
 ])('a step that %s', async (_label, status, expected) => {
   const path = '/users/envelope-missions*';
   await backend.callLocalApi('rules', { path, status, body: { status } });
-  // What was not booked is not shown, and nothing of what was is lost.
+  // The second amount would complete the mission. In both cases the user keeps what was collected before.
   for (const amount of [1000, 4950]) {
     await signInForTest(backend, { envelopeMissionInfo: mission(amount) });
     const { success } = await UserStore.updateUserEnvelopeMission(100, `order-item:${amount}`);

@@ -21,58 +21,24 @@ export const unitEnvelopeMissionIncrementAmount = computed(() => {
   return getNextEnvelopeAmount(envelopeMissionInfo, envelopeMissionParameter);
 });
 
-/** Another mission may run by now, or another user's. */
-function withAddedAmount(envelopeMissionId: string, amount: number) {
-  const mission = userState.userInfo.envelopeMissionInfo;
-  if (mission?.envelopeMissionId !== envelopeMissionId) return {};
-  const accumulatedAmount = mission.accumulatedAmount + amount;
-  return { envelopeMissionInfo: { ...mission, accumulatedAmount } };
-}
-
-/**
- * Without an answer it may be booked all the same: nobody reads that it has failed, and the record tells what is there. What
- * was sent again below the shop is refused, though the first had been booked.
- */
-async function verifyFailure(
-  response: ServiceResponse | undefined,
-  isRecorded: (mission?: EnvelopeMissionInfo) => boolean,
+/** Unused so far, part of the agreed interface. */
+export async function startUserEnvelopeMission(
+  accumulatedAmount: number,
+  acceptedPenalty?: unknown,
 ) {
-  const [status] = await Promise.all([refetchUserInfo(), loadUserCoupons()]);
-  const isConfirmed = status === 200 && isRecorded(userState.userInfo.envelopeMissionInfo);
-  return { success: !response || isConfirmed };
-}
-
-/** The mission ends in a coupon of what was collected. */
-async function completeMission(mission: EnvelopeMissionInfo, amount: number, action: string) {
-  const { _id } = userState.userInfo;
-  const couponInfo: CouponInfo = {
-    discountType: 'amount',
-    value: mission.accumulatedAmount + amount,
-    origin: 'envelope-mission',
-  };
-  const expiresAt = new Date(serverNow() + oneDayMs);
-  const request = BackendApis.recordEnvelopeMissionCoupon(
-    mission.envelopeMissionId,
-    amount,
-    action,
-    couponInfo,
-    expiresAt,
+  const startedAt = new Date(serverNow());
+  const response = await ifSameSession(
+    BackendApis.startUserEnvelopeMission(accumulatedAmount, startedAt, acceptedPenalty),
   );
-  changeUserInfo({ envelopeMissionInfo: undefined }, request);
-  const response = await ifSameSession(request);
-  if (response?.status !== 200 || !response.data) {
-    // What was collected until now is still the user's, and the next step asks for the coupon again.
-    const { userInfo } = userState;
-    if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
-      mergeUserInfo({ envelopeMissionInfo: mission });
-    return verifyFailure(response, (currentMission) => !currentMission);
-  }
-  addCoupon({ _id: response.data, couponInfo, expiresAt });
-  userState.setIsNowMissionSucceed(true);
-  return { success: true };
+  if (response?.status === 200 && response.data)
+    changeUserInfo({
+      envelopeMissionInfo: { envelopeMissionId: response.data, accumulatedAmount, startedAt },
+      acceptedPenalty,
+    });
+  return response;
 }
 
-/** Credits a purchase or a review. Without a running mission there is nothing to do, and nothing to fail. */
+/** Credits a purchase or a review. Without a running mission it does nothing and succeeds. */
 export async function updateUserEnvelopeMission(
   amount: number,
   action: string,
@@ -102,7 +68,51 @@ export async function updateUserEnvelopeMission(
   return { success: true };
 }
 
-/** A cancelled order takes back what it had added. */
+/** Ends the mission with a coupon for everything that was collected. */
+async function completeMission(mission: EnvelopeMissionInfo, amount: number, action: string) {
+  const { _id } = userState.userInfo;
+  const couponInfo: CouponInfo = {
+    discountType: 'amount',
+    value: mission.accumulatedAmount + amount,
+    origin: 'envelope-mission',
+  };
+  const expiresAt = new Date(serverNow() + oneDayMs);
+  const request = BackendApis.recordEnvelopeMissionCoupon(
+    mission.envelopeMissionId,
+    amount,
+    action,
+    couponInfo,
+    expiresAt,
+  );
+  changeUserInfo({ envelopeMissionInfo: undefined }, request);
+  const response = await ifSameSession(request);
+  if (response?.status !== 200 || !response.data) {
+    // The user keeps what was collected before, and the next step requests the coupon again.
+    const { userInfo } = userState;
+    if (userInfo._id === _id && !userInfo.envelopeMissionInfo)
+      mergeUserInfo({ envelopeMissionInfo: mission });
+    return verifyFailure(response, (currentMission) => !currentMission);
+  }
+  addCoupon({ _id: response.data, couponInfo, expiresAt });
+  userState.setIsNowMissionSucceed(true);
+  return { success: true };
+}
+
+/**
+ * Reloads the user's record after a failure. The step counts as successful if the record contains it: the HTTP client
+ * may have sent the request twice, and then the second one is refused. Without a response the outcome is unknown, so
+ * the user must not read that it failed.
+ */
+async function verifyFailure(
+  response: ServiceResponse | undefined,
+  isRecorded: (mission?: EnvelopeMissionInfo) => boolean,
+) {
+  const [status] = await Promise.all([refetchUserInfo(), loadUserCoupons()]);
+  const isConfirmed = status === 200 && isRecorded(userState.userInfo.envelopeMissionInfo);
+  return { success: !response || isConfirmed };
+}
+
+/** Takes back what a cancelled order had added. */
 export async function cancelEnvelopeMissionPoint(orderId: string) {
   const response = await ifSameSession(BackendApis.getEnvelopeMissionActionAmountForOrder(orderId));
   const mission = userState.userInfo.envelopeMissionInfo;
@@ -117,27 +127,18 @@ export async function cancelEnvelopeMissionPoint(orderId: string) {
   await request;
 }
 
+/** Returns no changes if another mission or another user has taken over meanwhile. */
+function withAddedAmount(envelopeMissionId: string, amount: number) {
+  const mission = userState.userInfo.envelopeMissionInfo;
+  if (mission?.envelopeMissionId !== envelopeMissionId) return {};
+  const accumulatedAmount = mission.accumulatedAmount + amount;
+  return { envelopeMissionInfo: { ...mission, accumulatedAmount } };
+}
+
 export function recordUserEnvelopeMissionPenalty(amount?: number) {
   if (!amount) return;
   const { envelopeMissionPenalty = 0 } = userState.userInfo;
   changeUserInfo({ envelopeMissionPenalty: envelopeMissionPenalty + amount });
-}
-
-/** Nobody uses it yet. */
-export async function startUserEnvelopeMission(
-  accumulatedAmount: number,
-  acceptedPenalty?: unknown,
-) {
-  const startedAt = new Date(serverNow());
-  const response = await ifSameSession(
-    BackendApis.startUserEnvelopeMission(accumulatedAmount, startedAt, acceptedPenalty),
-  );
-  if (response?.status === 200 && response.data)
-    changeUserInfo({
-      envelopeMissionInfo: { envelopeMissionId: response.data, accumulatedAmount, startedAt },
-      acceptedPenalty,
-    });
-  return response;
 }
 
 export async function deleteUserEnvelopeMissionInfo() {

@@ -1,13 +1,20 @@
-import type { AttendanceInfo, EnvelopeMissionInfo, MeetUpInfo } from '../../net/records/UserInfo';
+import { BackendApis } from '../../net/BackendApis';
+import type {
+  AttendanceInfo,
+  EnvelopeMissionInfo,
+  MeetUpInfo,
+  UserInfo,
+} from '../../net/records/UserInfo';
 import { toEpochMs, toKoreanTime } from '../../text/toKoreanTime';
+import { readServerClock, serverNow } from '../serverClock';
 
 const oneDayMs = 24 * 60 * 60 * 1000;
 
-/** A missing date never counts as passed, however the backend writes that there is none. */
+/** No date (missing, `null` or '') means no end. */
 const endTimeOf = (date: string | Date | null | undefined) =>
   date ? toEpochMs(date) : Number.POSITIVE_INFINITY;
 
-/** A streak lasts while no day was left out; after the 28th it begins anew. */
+/** A streak is over if a day was missed, or after 28 days. */
 export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo, now: Date) {
   const days = toKoreanTime(now).daysSince(toKoreanTime(startedAt));
   return days > attendanceNumber || (days === 28 && attendanceNumber === 28);
@@ -16,10 +23,39 @@ export function isAttendanceOver({ startedAt, attendanceNumber }: AttendanceInfo
 export const isEnvelopeMissionOver = ({ startedAt }: EnvelopeMissionInfo, now: Date) =>
   now.getTime() - endTimeOf(startedAt) >= oneDayMs;
 
-/** A meet-up that came about ends at one time, one that still gathers members is given up at another. */
 export function isMeetUpOver(
   { meetUpCompleted, meetUpEndsAt, cancelGatheringAt }: MeetUpInfo,
   now: Date,
 ) {
   return endTimeOf(meetUpCompleted ? meetUpEndsAt : cancelGatheringAt) < now.getTime();
 }
+
+/**
+ * Returns `part`, or `undefined` if it has expired. Then also deletes it on the backend, but only once the server's
+ * clock has confirmed it, because the phone's clock may be wrong.
+ */
+function unlessOver<Part>(
+  part: Part | undefined,
+  isOver: (part: Part, now: Date) => boolean,
+  deleteOnBackend: (part: Part) => unknown,
+): Part | undefined {
+  if (!part || !isOver(part, new Date(serverNow()))) return part;
+  readServerClock().then((now) => {
+    if (now && isOver(part, new Date(now))) deleteOnBackend(part);
+  });
+  return undefined;
+}
+
+/** Removes the check-in streak, the envelope mission and the meet-up if they have expired. */
+export const withoutExpired = (record: UserInfo): UserInfo => ({
+  ...record,
+  attendanceInfo: unlessOver(record.attendanceInfo, isAttendanceOver, ({ attendanceId }) =>
+    BackendApis.deleteAttendance(attendanceId),
+  ),
+  envelopeMissionInfo: unlessOver(
+    record.envelopeMissionInfo,
+    isEnvelopeMissionOver,
+    ({ envelopeMissionId }) => BackendApis.deleteUserEnvelopeMission(envelopeMissionId),
+  ),
+  meetUpInfo: unlessOver(record.meetUpInfo, isMeetUpOver, () => BackendApis.deleteMeetUp()),
+});

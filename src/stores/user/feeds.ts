@@ -9,10 +9,10 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const loadedFriendFeedIds = computed(() => userState.friendFeeds.map(({ _id }) => _id));
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function loadUserFriendFeeds(offset: number) {
   const page = await unwrapSessionRecords(BackendApis.getUserFriendFeeds(offset));
   if (!page) return;
@@ -55,21 +55,21 @@ export function addNewFriendFeed(
   userState.setFriendFeeds([feed, ...userState.friendFeeds]);
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export function updateFriendFeed(index: number, feed: FriendFeed) {
   runInAction(() => {
     userState.friendFeeds[index] = feed;
   });
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function deleteFriendFeed(feedId: string) {
   const response = await BackendApis.deleteFriendFeed(feedId);
   if (response?.status === 200)
     userState.setFriendFeeds(userState.friendFeeds.filter(({ _id }) => _id !== feedId));
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function setUserFeedCheckedTimeStamp() {
   const feedCheckedAt = new Date();
   changeUserInfo({ feedCheckedAt });
@@ -92,16 +92,16 @@ const teamFeed = generalFeed(
   BackendApis.getUserGeneralTeampurchaseFeeds,
 );
 
-/** Loads a page, and answers what was new in it. */
+/** Loads a page, and returns its new entries. */
 export const loadUserGeneralReviewFeeds = (offset: number) => loadPage(offset, reviewFeed);
 export const loadUserGeneralTeamGatheringFeeds = (offset: number) => loadPage(offset, teamFeed);
 export const refetchReviewFeeds = () => refetchPages(reviewFeed);
-/** Teams fill up and end. */
+/** Teams fill up and expire, so the list gets outdated. */
 export const refetchTeamGatheringFeeds = () => refetchPages(teamFeed);
 
 /**
- * Mixes the next reviews with the newest team purchases. Answers the reviews, or nothing when they could not be had.
- * Nobody uses it yet.
+ * Mixes the next reviews with the newest team purchases. Returns the reviews, or `undefined` if they could not be
+ * loaded. Unused so far, part of the agreed interface.
  */
 export async function loadUserGeneralTotalFeeds() {
   const reviews = await loadUserGeneralReviewFeeds(userState.generalReviewFeeds.length);

@@ -1,7 +1,7 @@
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { isSameAddress } from './isSameAddress';
 
-/** The address that is meant, among these. Whoever types it once more gives it another id. */
+/** Finds an address by its id, or else by its content: an address that was typed again has another id. */
 export const findAddress = <Address extends Partial<AddressInfo>>(
   addresses: readonly Address[],
   target: Partial<AddressInfo> = {},

@@ -1,7 +1,7 @@
 import { FloatingModule } from '../FloatingModule';
 import { userState } from './userState';
 
-/** Learns only that the button is there: hiding it is recorded by whoever hides it. */
+/** Only records that the button is visible. Code that hides it updates the status itself. */
 export async function loadFloatingButtonStatus() {
   const [isButtonVisible, permissionGranted] = await Promise.all([
     FloatingModule.checkFloatingButtonState(),

@@ -5,7 +5,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('friends are loaded thirty at a time', async () => {
+test('loads 30 friends at a time, and the same ones again after a failure', async () => {
   const ids = Array.from({ length: 40 }, (_, index) => `friend-${index}`);
   UserStore.changeUserInfo({ friendIds: ids });
   const addFriendRule = (ids: string[]) =>
@@ -27,7 +27,7 @@ test('friends are loaded thirty at a time', async () => {
   expect(request!.body).toHaveProperty('userIds.length', 30);
 });
 
-test('people who may be friends are shown as the backend knows them, and to members alone', async () => {
+test('loads potential friends only for users with a phone number', async () => {
   const friend = { _id: 'friend', userName: '이보람' };
   await backend.callLocalApi('rules', {
     path: '/users/potential-friend-ids',

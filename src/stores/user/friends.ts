@@ -36,8 +36,8 @@ export const loadFriendActivities = createRetryingLoader(
 const friendsPageSize = 30;
 
 /**
- * Loads the next friends, and answers whether they could be had. `friendIds` of the user holds those still to load:
- * somebody is a friend who is there or in `friendsInfo`.
+ * Loads the next friends, and returns whether that succeeded. Loaded friends move from `friendIds` of the user's record
+ * to `friendsInfo`, so each friend is in at least one of them.
  */
 export async function loadFriendsInfo(): Promise<boolean> {
   const loaded = new Set(userState.friendsInfo.map(({ _id }) => _id));
@@ -46,7 +46,7 @@ export async function loadFriendsInfo(): Promise<boolean> {
   const requestedIds = missing.slice(0, friendsPageSize);
   const friends = await unwrapSessionRecords(BackendApis.getUsersBasicInfo(requestedIds), '_id');
   if (!friends) return false;
-  // Whoever was deleted meanwhile stays away.
+  // Friends who were removed meanwhile stay removed.
   const { friendIds = [] } = userState.userInfo;
   const ids = new Set(friendIds);
   const currentFriends = friends.filter(({ _id }) => ids.has(_id));
@@ -60,13 +60,9 @@ export async function loadFriendsInfo(): Promise<boolean> {
   return true;
 }
 
-/**
- * A record of the user names all friends but those who became one while it was on its way. Others have ended the
- * friendship, or were friends of somebody else.
- */
+/** Removes people whom the user's record no longer names as friends, or who were friends of the previous user. */
 export function pruneFriends({ friendIds }: UserInfo) {
-  const lists = [friendIds, userState.userInfo.friendIds];
-  const ids = new Set(lists.flatMap((list) => onlyTexts(list) ?? []));
+  const ids = new Set(onlyTexts(friendIds));
   userState.setFriendsInfo(userState.friendsInfo.filter(({ _id }) => ids.has(_id)));
 }
 

@@ -1,10 +1,12 @@
 import type { EnvelopeMissionInfo } from '../../net/records/UserInfo';
 import { applyRate } from '../../text/applyRate';
 
-/** So much has to be collected, in won. */
+/** In won. */
 export const envelopeTargetAmount = 5000;
 
-/** What the next purchase or review adds to the mission, in won: less the nearer the target is. */
+/**
+ * Returns what the next purchase or review adds to the mission, in won. The closer the target, the smaller the step.
+ */
 export function getNextEnvelopeAmount(mission?: EnvelopeMissionInfo, factor?: number) {
   if (!mission?.accumulatedAmount) return 0;
   const remaining = envelopeTargetAmount - mission.accumulatedAmount;

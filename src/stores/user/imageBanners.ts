@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
-/** Gives whether they came. */
+/** Returns whether the banners could be loaded. */
 export async function loadImageBannersAll(): Promise<boolean> {
   const banners = await unwrapSessionRecords(BackendApis.getCurrentImageBannersAll());
   if (!banners) return false;

@@ -5,12 +5,15 @@ type CouponExpiry = Partial<Pick<UserCoupon, 'expiresAt' | 'usedAt'>> & {
   couponInfo?: { endAt?: string | null };
 };
 
-/** When a coupon stops counting, in milliseconds: it runs out, or its campaign ends. */
+/** Returns when the coupon expires or its campaign ends, whichever comes first, in epoch milliseconds. */
 export const getCouponEndTime = ({ expiresAt, couponInfo }: CouponExpiry): number =>
   Math.min(
     ...[expiresAt, couponInfo?.endAt].map(toEpochMs).filter((moment) => !Number.isNaN(moment)),
   );
 
-/** The one rule for whether a coupon counts, by the shop's clock: the local backend takes none that this refuses. */
+/**
+ * Returns whether a coupon can be used. `now` is the time by the server's clock. The local backend uses this function
+ * too, so it refuses the same coupons.
+ */
 export const isCouponUsable = (coupon: CouponExpiry, now: number): boolean =>
   !coupon.usedAt && now < getCouponEndTime(coupon);

@@ -2,6 +2,6 @@ import type { AddressInfo } from '../../net/records/UserInfo';
 
 const comparedFields = ['recipient', 'postcode', 'postcodeAddress', 'detailAddress'] as const;
 
-/** Whether both lead to the same person at the same door. */
+/** Returns whether both addresses have the same recipient and place. */
 export const isSameAddress = (a: Partial<AddressInfo>, b: Partial<AddressInfo>) =>
   comparedFields.every((field) => a[field] === b[field]);

@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { onlyRecords } from '../../net/onlyRecords';
 import { userState } from './userState';
 
-/** Asks for the accounts that this phone number had and left. Their owner is no new customer. */
+/** Loads the deleted accounts of a phone number. A user who had one is not a new customer. */
 export async function loadLeftUser(phoneNumber: string) {
   const response = await BackendApis.checkLeftUser(phoneNumber);
   const accounts = (response?.status === 200 && onlyRecords(response.data)) || [];

@@ -11,7 +11,7 @@ beforeAll(setUpRequestSession);
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-test('a load brings the user without what has run out, and then their switches', async () => {
+test('loads the user without expired data, and then the toggles', async () => {
   const user = await startSessionForTest(backend, {
     gender: 'female',
     envelopeMissionInfo: {
@@ -34,18 +34,18 @@ test('a load brings the user without what has run out, and then their switches',
 });
 
 test.each([
-  ['an account that is gone', { status: 410, body: { status: 410 } }, 410],
-  ['no answer', { drop: true }, undefined],
-  ['an answer that nobody can read', { status: 502, body: '<html>' }, undefined],
-  ['a record without its id', { body: { status: 200, data: { userName: '누구' } } }, undefined],
-])('%s leaves the user as they were', async (_label, rule, status) => {
+  ['a deleted account', { status: 410, body: { status: 410 } }, 410],
+  ['a missing response', { drop: true }, undefined],
+  ['an unreadable response', { status: 502, body: '<html>' }, undefined],
+  ['a record without an id', { body: { status: 200, data: { userName: '누구' } } }, undefined],
+])('%s leaves the current user unchanged', async (_label, rule, status) => {
   const before = UserStore.userInfo;
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', ...rule });
   expect(await UserStore.loadUserInfo()).toEqual([status, undefined, undefined]);
   expect(UserStore.userInfo).toBe(before);
 });
 
-test('whatever loads the user anew, the card and the address of the purchase stay chosen', async () => {
+test('reloading the user keeps the card and the address that were chosen for the current purchase', async () => {
   const [defaultCard, card] = [{ paymentMethodId: 'usual' }, { paymentMethodId: 'other' }];
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const defaults = { representativeCardInfo: defaultCard, defaultAddressInfo: home };
@@ -56,14 +56,14 @@ test('whatever loads the user anew, the card and the address of the purchase sta
   await UserStore.loadUserInfo(true);
   expect(ToastStore.toasts).toEqual([]);
   UserStore.changeUserInfo(selected as never);
-  // Whoever comes back to the application, and whoever proves their age.
+  // `true` reloads after a return to the app, `false` after an age check.
   for (const isReturn of [true, false]) {
     await UserStore.loadUserInfo(isReturn);
     expect(UserStore.userInfo).toMatchObject(selected);
   }
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject(home);
 
-  // They have been deleted on another phone.
+  // Both have been deleted on another device.
   const body = { status: 200, data: { ...UserStore.userInfo, ...defaults } };
   Object.assign(body.data, { cardsInfo: [defaultCard], addressesInfo: [home] });
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', body });
@@ -75,7 +75,7 @@ test('whatever loads the user anew, the card and the address of the purchase sta
   ]);
 });
 
-test('an address or a card that was deleted is not the usual one any more', async () => {
+test('a deleted address or card is no longer the default', async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const representativeCardInfo = { paymentMethodId: 'deleted' };
   const defaults = { defaultAddressInfo: home, representativeCardInfo };
@@ -85,7 +85,7 @@ test('an address or a card that was deleted is not the usual one any more', asyn
   expect(UserStore.userInfo.representativeCardInfo).toBeUndefined();
 });
 
-test('a chosen address that another phone has typed once more is not told to be deleted', async () => {
+test("a chosen address that was typed again on another device doesn't count as deleted", async () => {
   const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
   const address = { ...home, postcodeAddress: '월드컵북로 21', detailAddress: '101호' };
   const record = (defaultAddressInfo: object) => ({
@@ -102,7 +102,7 @@ test('a chosen address that another phone has typed once more is not told to be 
   expect(ToastStore.toasts).toEqual([]);
 });
 
-describe('a late answer for the guest', () => {
+describe('a stale response for the guest', () => {
   let staleLoad: ReturnType<typeof UserStore.loadUserInfo>;
   beforeEach(async () => {
     await startSessionForTest(backend, { needsLogin: true });
@@ -121,7 +121,7 @@ describe('a late answer for the guest', () => {
     expect(UserStore.userInfo.userName).toBe('회원');
   });
 
-  test('does not take back a sign-up, which keeps the session', async () => {
+  test('does not undo a sign-up, which keeps the session', async () => {
     UserStore.changeUserInfo({ userName: '새 회원', needsLogin: false });
     await backend.clearRules();
     await staleLoad;
@@ -129,7 +129,7 @@ describe('a late answer for the guest', () => {
   });
 });
 
-test('a late record takes back nothing that the user has changed meanwhile', async () => {
+test("a stale record doesn't undo changes that the user made while it was loading", async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   const pushNotificationSetting = { receivingPushNotification: true };
   await startSessionForTest(backend, {
@@ -163,7 +163,7 @@ test('a late record takes back nothing that the user has changed meanwhile', asy
   expect(UserStore.friendsInfo).toMatchObject([{ _id: 'new' }]);
 });
 
-test('a record takes back no change that was on its way when it was asked for', async () => {
+test("a record doesn't undo changes that were in flight when it was requested", async () => {
   const [home, office] = [{ addressId: 'home' }, { addressId: 'office' }];
   await startSessionForTest(backend, { addressesInfo: [home, office], defaultAddressInfo: home });
   await UserStore.loadUserInfo();
@@ -182,7 +182,7 @@ test('a record takes back no change that was on its way when it was asked for', 
   expect([hasConsented(), UserStore.userDefaultOrderAddressInfo]).toMatchObject([true, office]);
 });
 
-test('of a list only its records enter, and what is no list changes nothing', async () => {
+test('ignores invalid entries of a list, and a response without a list', async () => {
   await startSessionForTest(backend);
   const coupon = { _id: 'coupon', couponInfo: { discountType: 'amount', value: 1000 } };
   const addRule = (path: string, data: unknown) =>
@@ -209,18 +209,18 @@ test('of a list only its records enter, and what is no list changes nothing', as
   expect(UserStore.toggles).toStrictEqual(toggles);
 });
 
-test('requests name the user to the backend where that is one of the staff, and nobody else', async () => {
+test("only requests of staff contain the user's id", async () => {
   const asNamed = async (isVesmaTeam: boolean, requests: number) => {
     const { _id } = await startSessionForTest(backend, { isVesmaTeam });
     await UserStore.loadUserInfo();
     const toggleRequests = await backend.waitForRequests('/legacy/api/v1/users/toggles', requests);
     return toggleRequests.some(({ headers }) => headers['x-user-id'] === _id);
   };
-  // The first one left before the record had come.
+  // The first request is sent before the record has loaded.
   expect([await asNamed(true, 2), await asNamed(false, 3)]).toEqual([true, false]);
 });
 
-test('a change that was not taken does not pass for saved while another one is on its way', async () => {
+test("a change that wasn't accepted doesn't count as saved while another one is in flight", async () => {
   await startSessionForTest(backend, { followingSellerIds: [] });
   await UserStore.loadUserInfo();
   let resolveLoad = (_answer?: unknown) => {};

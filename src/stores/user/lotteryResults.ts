@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { ifSameSession } from '../sync/ifSameSession';
 import { userState } from './userState';
 
-/** Whoever awaits this finds the result in `lotteryItemResults`. */
+/** Stores the result in `lotteryItemResults`. */
 export async function loadLotteryItemResults(itemId: string) {
   const response = await ifSameSession(BackendApis.checkLotteryResults(itemId));
   if (response?.status === 200 && response.data)

@@ -6,7 +6,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('what the user wants to hear shows at once, and the backend keeps it', async () => {
+test('changed settings are shown at once, and saved on the backend', async () => {
   await startSessionForTest(backend, {
     pushNotificationSetting: { receivingPushNotification: true },
   });
@@ -40,7 +40,7 @@ const switches = [
   ['receivingFollowAlarmNotification', UserStore.setFollowAlarmNotificationSettings],
 ] as const;
 
-test('each switch of the notifications turns on itself alone, here and in the backend', async () => {
+test('each setter changes only its own setting, on the device and on the backend', async () => {
   const off = Object.fromEntries(switches.map(([name]) => [name, false]));
   for (const [name, changeSetting] of switches) {
     await startSessionForTest(backend, { pushNotificationSetting: off });

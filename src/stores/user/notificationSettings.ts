@@ -1,5 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
-import type { PushNotificationSetting } from '../../net/records/UserInfo';
+import type { PushNotificationSetting, UserInfo } from '../../net/records/UserInfo';
+import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';
 import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { changeUserInfo, userInfoOverrides } from './userRecord';
@@ -11,7 +12,10 @@ const updateSettings = (changes: PushNotificationSetting, request?: Promise<unkn
     request,
   );
 
-/** The choice shows at once, whatever the backend answers. */
+/**
+ * Creates a setter that shows the change at once, and doesn't roll it back if the backend refuses it.
+ * `saveOptimistically` does that.
+ */
 const createSetter =
   <Result>(key: keyof PushNotificationSetting, send: (isEnabled: boolean) => Promise<Result>) =>
   (isEnabled: boolean) => {
@@ -99,4 +103,11 @@ export async function loadCheckInNotificationSettings() {
       }),
   );
   return response;
+}
+
+/** Turns the push service on or off as the user's settings say. */
+export async function setNotificationSettings({ _id, pushNotificationSetting }: UserInfo) {
+  if (!pushNotificationSetting?.receivingPushNotification) return signOutOfPush();
+  signInToPush(_id);
+  if (await isPushPermitted()) setPushOptIn(true);
 }

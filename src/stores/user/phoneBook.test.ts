@@ -10,7 +10,7 @@ jest.mock('../../platform/contacts', () => ({ readContacts: jest.fn(async () => 
 
 const requestPermission = jest.fn(async () => 'granted' as const);
 
-test('the phone book leaves only for whom the user has agreed to have it, though the phone allows it to be read', async () => {
+test('sends the phone book only to recipients that the user has agreed to, even if the system allows reading it', async () => {
   changeUserInfo({ _id: 'me' });
   jest.mocked(confirm).mockResolvedValue(false);
   expect(await requestPhoneBook('grovio', requestPermission, false)).toBe('disagreed');
@@ -22,7 +22,8 @@ test('the phone book leaves only for whom the user has agreed to have it, though
   expect(await Promise.all(twice)).toEqual(['disagreed', 'disagreed']);
   for (const step of [requestPermission, readContacts]) expect(step).not.toHaveBeenCalled();
 
-  // The next press asks anew. After a yes nobody is asked again, and nobody else may have it.
+  // The next tap asks again. Once the user has agreed, they aren't asked again for this recipient. Other recipients
+  // need their own consent.
   jest.mocked(confirm).mockResolvedValue(true);
   for (const canAskUser of [true, true, false])
     expect(await requestPhoneBook('grovio', requestPermission, canAskUser)).toEqual([]);

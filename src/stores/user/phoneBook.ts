@@ -7,12 +7,12 @@ import { createStore, unobserved } from '../createStore';
 import type { DeviceContact } from './toContacts';
 import { userState } from './userState';
 
-/** Whoever may get the phone book: how buyers know them, and what they need it for. */
+/** Possible recipients of the phone book, with the name that users know and the purpose. */
 const recipients = {
   friends: ['주미보', '초대할 친구를 고르는'],
   luckyBox: ['주미보 행운상자', '선물할 친구를 고르는'],
   grovio: ['그로비오', '함께 농사지을 친구를 찾는'],
-  // What the puzzles upload goes to the videos' service.
+  // Puzzles upload the phone book to the video service.
   videosAndPuzzles: ['주미보 비디오와 게임즈', '함께 즐길 친구를 찾는'],
   kesho: ['케쇼', '초대할 친구를 고르는'],
   treasureHunt: ['주미보 미니게임', '초대할 친구를 고르는'],
@@ -20,7 +20,7 @@ const recipients = {
 
 export type PhoneBookRecipient = keyof typeof recipients;
 
-/** By the id of the user. */
+/** By user id. */
 const phoneBookConsents = createStore({
   agreed: unobserved<Record<string, PhoneBookRecipient[]>>({}),
 });
@@ -33,13 +33,15 @@ const { read, write } = createPersisted<typeof phoneBookConsents.agreed>(
 const hasConsent = (recipient: PhoneBookRecipient) =>
   phoneBookConsents.agreed[userState.userInfo._id]?.includes(recipient) ?? false;
 
-/** Without asking. */
+/** Doesn't ask the user. */
 export async function hasPhoneBookConsent(recipient: PhoneBookRecipient) {
   await read();
   return hasConsent(recipient);
 }
 
-/** Only a yes is kept. Whoever has said no reads the question again when they next press for it, and never before. */
+/**
+ * Persists only a "yes". After a "no", the user is asked again when they next tap something that needs the phone book.
+ */
 async function requestConsent(recipient: PhoneBookRecipient) {
   const userId = userState.userInfo._id;
   const [name, purpose] = recipients[recipient];
@@ -57,7 +59,7 @@ async function requestConsent(recipient: PhoneBookRecipient) {
 }
 
 const consentRequests = new Map<PhoneBookRecipient, Promise<void>>();
-/** Pages may want it several times before the user has answered. */
+/** Hosted pages may request the phone book several times before the user has answered. */
 function requestConsentOnce(recipient: PhoneBookRecipient) {
   const consentRequest =
     consentRequests.get(recipient) ??
@@ -66,13 +68,13 @@ function requestConsentOnce(recipient: PhoneBookRecipient) {
   return consentRequest;
 }
 
-/** "disagreed" is the user's word to us. The others are the system's. */
+/** "disagreed" is the user's answer in our own dialog. The other values come from the system. */
 type Refusal = 'disagreed' | Exclude<PermissionResult, 'granted'>;
 
 /**
- * Gives the phone book for one recipient, or why there is none. That the system lets us read it says nothing about sending
- * it: the user is asked for that first, once for each reader, unless nobody has pressed anything. `requestPermission` is the
- * way to the permission.
+ * Returns the phone book for a recipient, or the reason why it can't be sent. The system's permission covers only
+ * reading, so the user also has to agree to sending, once for each recipient. `canAskUser` is false if the request
+ * doesn't follow a tap. `requestPermission` gets the system's permission.
  */
 export async function requestPhoneBook(
   recipient: PhoneBookRecipient,
@@ -84,6 +86,6 @@ export async function requestPhoneBook(
   const permission = await requestPermission();
   if (permission !== 'granted') return permission;
   const contacts = await readContacts();
-  // Somebody else may have signed in meanwhile.
+  // Another user may have signed in meanwhile.
   return hasConsent(recipient) ? contacts : 'disagreed';
 }

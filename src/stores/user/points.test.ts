@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { UserStore } from '../UserStore';
 
-test('points from before an exchange do not come back with an answer that was overtaken', async () => {
+test("a stale response doesn't bring back points that were exchanged meanwhile", async () => {
   const balance = (totalCheckInPoints: number) =>
     ({ status: 200, data: [{ totalCheckInPoints }] }) as never;
   let resolveStale!: (result: never) => void;

@@ -3,10 +3,9 @@ import { ifSameSession } from '../sync/ifSameSession';
 import { loadLatest } from '../sync/loadLatest';
 import { userState } from './userState';
 
-/** The programme that runs at present. */
+/** Id of the current check-in programme. */
 export const dailyCheckIn = 'ey-daily-check-in-220410-v1';
 
-/** As it came last: of two equal numbers nobody can tell which is newer. */
 let balance = { points: 0 };
 
 async function fetchBalance() {
@@ -16,9 +15,10 @@ async function fetchBalance() {
   return Number.isNaN(points) ? undefined : { points };
 }
 
-/** What the user has for coming every day. Without an answer the last known balance stays, and the promise says false. */
+/** Loads the user's check-in points. After a failure, keeps the last known balance and returns false. */
 export const loadAccumulatedPoints = (): Promise<boolean> =>
   loadLatest(
+    // Not the number itself: `loadLatest` tells responses apart by identity.
     () => balance,
     fetchBalance,
     (newBalance) => {

@@ -10,14 +10,14 @@ interface ChosenPhoto {
   /** On this device. */
   uri: string;
   userId: string;
-  /** The remote picture whose place it takes. */
+  /** The remote picture that it replaces. */
   replacedUri?: string;
 }
 const choice = createStore({ photo: byReference<ChosenPhoto | undefined>(undefined) });
 
 /**
- * The user's own picture for their own eyes: a chosen one shows before it is stored. Others get `userImageUri`, which
- * everybody can read.
+ * Returns the user's picture as they see it themselves: a chosen photo is shown before it is uploaded. For other users,
+ * take `userImageUri`, which they can load.
  */
 export function getProfilePhotoUri(): string | undefined {
   const { _id, userImageUri } = userState.userInfo;
@@ -26,13 +26,16 @@ export function getProfilePhotoUri(): string | undefined {
   return isPreviewCurrent ? photo.uri : userImageUri;
 }
 
-/** Until the user's record names another picture than now. */
+/** Shows a photo to the user until their record contains a new picture. */
 export function previewProfilePhoto(uri: string) {
   const { _id, userImageUri } = userState.userInfo;
   choice.setPhoto({ uri, userId: _id, replacedUri: userImageUri });
 }
 
-/** Makes a picture the user's own, and answers whether it is. It shows at once, unless the backend refuses it. */
+/**
+ * Uploads a photo as the user's picture, and returns whether it was accepted. It is shown at once, and removed if the
+ * backend refuses it.
+ */
 export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
   const previousUri = userState.userInfo.userImageUri;
   previewProfilePhoto(photo.sourceUri);
@@ -41,7 +44,7 @@ export async function saveProfilePhoto(photo: PickedImage): Promise<boolean> {
     upload,
     () => userState.userInfo.userImageUri !== previousUri,
     () => {
-      // The next picture may have been chosen meanwhile.
+      // The user may have chosen another photo meanwhile.
       if (choice.photo?.uri === photo.sourceUri) choice.setPhoto(undefined);
     },
     200,

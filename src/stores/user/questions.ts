@@ -8,19 +8,20 @@ import { userState } from './userState';
 
 const questionOverrides = createLocalOverrides<UserQuestion[]>();
 
-/** For a question that the user has just asked, or deleted. */
+/** Call it when the user has asked or deleted a question. */
 export function changeUserQuestions(questions: UserQuestion[]) {
   questionOverrides.record(userState.userQuestions, questions);
   userState.setUserQuestions(questions);
 }
 
-/** Loads a page of the questions that the user asked sellers. */
+/** Loads a page of the user's questions to sellers. */
 export async function loadUserQuestions(offset = 0) {
   let response: Awaited<ReturnType<typeof BackendApis.getUserQuestions>>;
   let requestedAt = 0;
   await loadPage(offset, {
     read: () => userState.userQuestions,
-    // Not each page by itself: the next one would begin too late by what was added.
+    // The overrides apply to the whole list, not to a single page: an added question would shift the start of the next
+    // page.
     write: (questions) =>
       userState.setUserQuestions(questionOverrides.applyTo(questions, requestedAt)),
     fetchPage: async (start) => {

@@ -3,23 +3,22 @@ import { loadLatest } from '../sync/loadLatest';
 import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { userState } from './userState';
 
-/** Whose badges are there. */
-let loaded: { userId?: string } = {};
+let loadedBadges: { userId?: string } = {};
 
-/** Asks for the badges to be loaded once more. */
+/** If `isNeeded`, the next `loadQuickLinkNotificationInfo` loads the badges again. */
 export function setNeedToLoadQuickLinkNotificationInfo(isNeeded: boolean) {
-  loaded = { userId: isNeeded ? undefined : userState.userInfo._id };
+  loadedBadges = { userId: isNeeded ? undefined : userState.userInfo._id };
 }
 
 export async function loadQuickLinkNotificationInfo() {
   const { _id } = userState.userInfo;
-  if (loaded.userId === _id) return;
+  if (loadedBadges.userId === _id) return;
   await loadLatest(
-    () => loaded,
+    () => loadedBadges,
     () => unwrapSessionRecords(BackendApis.quickLinkNotificationInfo(), 'type'),
     (badges) => {
       userState.setQuickLinkNotificationInfo(badges);
-      loaded = { userId: _id };
+      loadedBadges = { userId: _id };
     },
   );
 }

@@ -3,12 +3,12 @@ import { noResponse, orElse } from '../../net/service';
 import { ifSameSession } from '../sync/ifSameSession';
 import { userState } from './userState';
 
-// These recommendations are not offered at present.
+// These recommendations are currently not offered.
 export const getGroceryRecommendationCondition = () =>
   userState.setIsGroceryRecommendationCondition(false);
 export const getParentingRecommendationCondition = () =>
   userState.setIsParentingRecommendationCondition(false);
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const getApplianceRecommendationCondition = () =>
   userState.setIsApplianceRecommendationCondition(false);
 export const getHealthRecommendationCondition = () =>

@@ -11,7 +11,8 @@ type Listed = keyof typeof idLists;
 const relations = Object.keys(idLists) as Listed[];
 
 /**
- * How the user stands to somebody else. Whoever has `asked` waits for the user's answer, whoever is `invited` for theirs.
+ * The relation to another user. `asked`: the other one waits for this user's answer. `invited`: this user waits for
+ * theirs.
  */
 export type UserRelation = Listed | 'none';
 
@@ -20,7 +21,7 @@ type Lists = Partial<Record<(typeof idLists)[Listed], string[]>>;
 export const findRelation = (lists: Lists, id: string): UserRelation =>
   relations.find((each) => lists[idLists[each]]?.includes(id)) ?? 'none';
 
-/** The lists of the user's record, as they are when the two stand like this. */
+/** Returns the lists of the user's record after a change of the relation. */
 export const withRelation = (lists: Lists, id: string, relation: UserRelation): Lists =>
   Object.fromEntries(
     relations.map((each) => {
@@ -29,14 +30,19 @@ export const withRelation = (lists: Lists, id: string, relation: UserRelation): 
     }),
   );
 
-/** By the other one's id. Whoever is in one of the lists is in no other, so the three hold one thing. */
+/**
+ * By the other user's id. Each person is in at most one of the three lists, so a single value describes all of them.
+ */
 type Relations = Record<string, Listed | undefined>;
 const relationOverrides = createLocalOverrides<Relations>();
 const singleRelation = (id: string, relation: UserRelation): Relations => ({
   [id]: relation === 'none' ? undefined : relation,
 });
 
-/** The user wants it so, whatever is read from before, when they may not even have known each other. */
+/**
+ * Records that the user has changed a relation. A stale response may contain the relation `before`, or none, if it is
+ * even older.
+ */
 export function overrideRelation(
   id: string,
   before: UserRelation,
@@ -47,13 +53,13 @@ export function overrideRelation(
   relationOverrides.record(singleRelation(id, before), singleRelation(id, after), request);
 }
 
-/** What was just read of somebody, unless the user has changed it since. */
+/** Returns the relation that was just fetched, or the user's own change if the response doesn't contain it yet. */
 export const applyRelationOverride = (id: string, fetched: UserRelation): UserRelation =>
   relationOverrides.applyTo(singleRelation(id, fetched), performance.now())[id] ?? 'none';
 
-/** The same for all whom a record of the user names. */
+/** The same for everybody in the lists of a user's record. */
 export function withRelationOverrides(record: UserInfo, requestedAt: number): UserInfo {
-  // Whoever is in several lists is a friend first.
+  // A friend who is also in another list counts as a friend.
   const fetched: Relations = Object.fromEntries(
     [...relations]
       .reverse()

@@ -4,7 +4,7 @@ import { confirmOrRollBack } from './confirmOrRollBack';
 import { refetchUserInfo } from './loadUserInfo';
 import { userState } from './userState';
 
-/** Creates a `saveOptimistically` for what shows somewhere else than in the user's record. */
+/** Creates a `saveOptimistically` for a value outside the user's record. */
 export function createOptimisticSaver<Value>(read: () => Value, write: (value: Value) => void) {
   let latestRequest: Promise<unknown>;
   return async (
@@ -23,16 +23,16 @@ export function createOptimisticSaver<Value>(read: () => Value, write: (value: V
       () => write(getRolledBack()),
       acceptedStatus,
     );
-    // What was chosen meanwhile may have begun where this one ended. Only the record tells what stands.
+    // A change that the user made meanwhile may be based on this one, so only the record shows what is saved.
     if (!isAccepted && latestRequest !== request) await refetchUserInfo();
     return isAccepted;
   };
 }
 
 /**
- * For a choice that shows at once, such as a consent: `applyChange` changes the user's record, and gives the request that
- * tells the backend. Answers whether that was taken. What wasn't is put back, unless the user has chosen something else
- * meanwhile. Some backends take a choice with one status alone, which is `acceptedStatus`.
+ * Saves a change that is shown at once, such as a consent. `applyChange` changes the user's record and returns the
+ * request. Returns whether the backend has accepted the change. Otherwise rolls it back, unless the user has changed
+ * the same thing again meanwhile. `acceptedStatus` is for endpoints that accept with a single status.
  */
 export const saveOptimistically = createOptimisticSaver(
   () => userState.userInfo,

@@ -1,4 +1,4 @@
 import type { CardInfo } from '../../net/records/UserInfo';
 
-/** The card that the backend has as the usual one. The user's record names the one that is charged next. */
+/** The default card on the backend. The next purchase is charged to `representativeCardInfo` of the user's record. */
 export const savedCard: { current?: CardInfo } = {};

@@ -7,7 +7,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('a seller followed twice is left at once, and only a backend that accepts answers true', async () => {
+test('unfollowing removes a seller who was followed twice, and only accepted changes return true', async () => {
   await startSessionForTest(backend);
   UserStore.changeUserInfo({ followingSellerIds: ['other'] });
   await backend.callLocalApi('rules', {
@@ -21,7 +21,7 @@ test('a seller followed twice is left at once, and only a backend that accepts a
   expect(UserStore.userInfo.followingSellerIds).toEqual(['other']);
   expect(await UserStore.updateUserSellerFollowing('seller', 0)).toBeUndefined();
 
-  // Notices of a seller are a wish of their own.
+  // Notifications of a seller are a separate setting.
   await backend.callLocalApi('rules', {
     path: '/users/sellers/followalarmagree',
     body: { status: 2000 },
@@ -33,7 +33,7 @@ test('a seller followed twice is left at once, and only a backend that accepts a
   expect([alarmingSellerIds, followingSellerIds]).toEqual([['seller'], ['other']]);
 });
 
-test('a choice stays if it was taken, also without an answer, and else it is put back', async () => {
+test('keeps an accepted change even if the response is lost, and rolls back other changes', async () => {
   await startSessionForTest(backend, { followingSellerIds: ['other'] });
   await UserStore.loadUserInfo();
   const path = '/users/sellers/followings';

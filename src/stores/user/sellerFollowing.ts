@@ -4,7 +4,9 @@ import { saveOptimistically } from './saveOptimistically';
 import { changeUserInfo } from './userRecord';
 import { userState } from './userState';
 
-/** 1 adds the seller to a list of the user, -1 takes it out. Answers true when the backend has accepted. */
+/**
+ * With 1, adds the seller to a list of the user. With -1, removes it. Returns `true` only if the backend has accepted.
+ */
 const sellerListChanger =
   (
     list: 'followingSellerIds' | 'alarmingSellerIds',

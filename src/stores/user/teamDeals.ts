@@ -4,7 +4,7 @@ import { unwrapSessionRecords } from '../unwrapSessionRecords';
 import { showToast } from './toast';
 import { userState } from './userState';
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function loadTeamDealLinkDiscounts(offset: number) {
   const discounts = await unwrapSessionRecords(BackendApis.getTeamDealLinkDiscount(offset));
   if (discounts)
@@ -13,13 +13,13 @@ export async function loadTeamDealLinkDiscounts(offset: number) {
     );
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function loadMyDiscountTeamDeal() {
   const teamDeals = await unwrapSessionRecords(BackendApis.getMyDiscountTeamDeals());
   if (teamDeals) userState.setDiscountTeamDeal(teamDeals);
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export async function joinChallengeTeam(
   challengeTeamShareMasterLink: string,
   isNewUser: boolean,
@@ -28,14 +28,14 @@ export async function joinChallengeTeam(
   await BackendApis.joinChallengeTeam(challengeTeamShareMasterLink, isNewUser, remainedPercent);
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const createChallengeTeam = BackendApis.createChallengeTeam;
 
-/** The user came by a link to a team that nobody can join any more. */
+/** Call it if the user came through a link to a team that can no longer be joined. */
 export function showTeamDealFailed() {
   showToast('들어오신 링크의 팀구매는\n성사되었거나 만료되었어요.', 5000);
   BackendApis.recordEventLog('DetailItemScreen', 'failed to participate');
 }
 
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const linkCopySucceed = () => showToast('클립보드에 링크 복사 성공!', 3000);

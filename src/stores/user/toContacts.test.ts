@@ -5,11 +5,11 @@ test.each([
   ['길동', '홍', '홍길동'],
   ['John', 'Smith', 'John Smith'],
   ['Al', 'Al', 'Al Al'],
-])('%s and %s are %s', (givenName, familyName, name) => {
+])('given name %s and family name %s become %s', (givenName, familyName, name) => {
   expect(buildFullName(givenName, familyName)).toBe(name);
 });
 
-test('only others with a first number that has digits are uploaded, by name', () => {
+test('returns other people with a phone number, sorted by name', () => {
   const createContact = (givenName: string, ...numbers: string[]) => ({
     givenName,
     familyName: '',

@@ -1,14 +1,14 @@
 import type { Contact } from '../../net/records/Contact';
 import { normalizePhoneNumber } from '../../text/normalizePhoneNumber';
 
-/** An entry of the phone book, as far as it is needed here. */
+/** An entry of the phone book, with the fields that are used here. */
 export interface DeviceContact {
   givenName: string;
   familyName: string;
   phoneNumbers: { number: string }[];
 }
 
-/** Korean names begin with the family name and have no space. */
+/** Korean names start with the family name and have no space. */
 export function buildFullName(givenName: string, familyName: string): string {
   if (givenName === familyName && givenName.length > 2) return givenName;
   return /[가-힣]/.test(givenName + familyName)
@@ -16,13 +16,13 @@ export function buildFullName(givenName: string, familyName: string): string {
     : `${givenName} ${familyName}`;
 }
 
-/** Sorts by name, without regard to capitals. */
+/** Compares names without regard to upper and lower case. */
 export function compareNames(a: { name: string }, b: { name: string }): number {
   const [first, second] = [a.name.toUpperCase(), b.name.toUpperCase()];
   return Number(first > second) - Number(first < second);
 }
 
-/** The phone book as the backends want it: everybody with a number, except the user. */
+/** Returns the phone book as the backend expects it: everybody with a phone number, except the user. */
 export function toContacts(contacts: DeviceContact[], ownPhoneNumber: string): Contact[] {
   return contacts
     .map(({ givenName, familyName, phoneNumbers }) => ({

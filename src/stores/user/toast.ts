@@ -1,8 +1,8 @@
 import { type Toast, ToastStore } from '../ToastStore';
 
 /**
- * Shows a short notice over everything, once those before it are gone. What is being said already begins anew, and what
- * waits is said once.
+ * Shows a short message above everything, after the ones before it. If the same message is already visible, its time
+ * starts again. If it is already queued, it isn't queued twice.
  */
 export function showToast(content: Toast['content'], durationMs: number) {
   const { toasts, setToasts } = ToastStore;
@@ -12,9 +12,9 @@ export function showToast(content: Toast['content'], durationMs: number) {
     setToasts([...toasts, { content, durationMs }]);
 }
 
-/** What was said is over, or no longer true. */
+/** Removes a message that no longer applies. */
 export const hideToast = (content: Toast['content']) =>
   ToastStore.setToasts(ToastStore.toasts.filter((toast) => toast.content !== content));
 
-/** For what could not be loaded, where no place is left to say so. */
+/** For data that could not be loaded, if the screen has no place to show the error. */
 export const showFailureToast = () => showToast('잠시 문제가 발생했어요.', 4000);

@@ -32,10 +32,10 @@ async function chooseTimeDealOpenPercent() {
   return match?.ratio;
 }
 
-let timeDealOpenPercent: Promise<number | undefined> | undefined;
+let timeDealOpenPercentRequest: Promise<number | undefined> | undefined;
 
-/** Chosen once, even when there was nothing to choose from. Nobody uses it yet. */
+/** Chosen only once, even if no ratio matches. Unused so far, part of the agreed interface. */
 export function getTimeDealOpenPercent() {
-  timeDealOpenPercent ??= chooseTimeDealOpenPercent();
-  return timeDealOpenPercent;
+  timeDealOpenPercentRequest ??= chooseTimeDealOpenPercent();
+  return timeDealOpenPercentRequest;
 }

@@ -8,7 +8,7 @@ import { UserStore } from '../UserStore';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('one stay in the foreground has one usage id, and a device without a session sends nothing', async () => {
+test('screens of one visit share a usage id, and nothing is sent without a session', async () => {
   AuthStore.setToken('');
   await UserStore.uploadUserUsage('SplashScreen');
   await startSessionForTest(backend);
@@ -22,7 +22,7 @@ test('one stay in the foreground has one usage id, and a device without a sessio
   ]);
 });
 
-test('purchases wait for the report of a link that came, and for none that the user has made', async () => {
+test('purchases wait for the report of a received link, but not of a generated one', async () => {
   await startSessionForTest(backend);
   UserStore.uploadUserLinkUsage('https://link.example', {}, 'generated');
   expect(UserStore.uploadingUserLinkUsage).toBe(false);

@@ -4,7 +4,7 @@ import { newId } from '../../platform/newId';
 import { AuthStore } from '../AuthStore';
 import { userState } from './userState';
 
-/** Tells the backend which screen the user is on. All records of one stay in the foreground share an id. */
+/** Reports the current screen to the backend. Until the app goes to the background, all reports share an id. */
 export async function uploadUserUsage(screen: string): Promise<void> {
   if (!userState.userUsageId) userState.setUserUsageId(newId());
   if (!AuthStore.token) return;
@@ -14,8 +14,8 @@ export async function uploadUserUsage(screen: string): Promise<void> {
 let pendingReports: Promise<unknown> = Promise.resolve();
 
 /**
- * Reports a link that was built or received. Returns at once. What the buyer owes can depend on a received link: until
- * its report is answered, purchase buttons wait.
+ * Reports a generated or received link, without waiting for the response. A received link can change what the user has
+ * to pay, so purchase buttons wait for its report.
  */
 export function uploadUserLinkUsage(
   link: string,

@@ -8,19 +8,22 @@ import type {
 import { createLocalOverrides } from '../sync/localOverrides';
 import { userState } from './userState';
 
-/** What the backend has of the user: the usual address and card among it, not those that were chosen for one purchase. */
+/**
+ * Local overrides for the record as the backend stores it: with the saved address and card, not with those chosen for a
+ * single purchase.
+ */
 export const userInfoOverrides = createLocalOverrides<Partial<UserInfo>>();
 
 /**
- * Stores a copy of the record with these changes: observers hear only of a new record. So the record stands at the backend,
- * or as here before.
+ * Stores a copy of the record with these changes, because observers notice only a new object. Use it for values that
+ * the backend already has, or that go back to an earlier state.
  */
 export const mergeUserInfo = (changes: Partial<UserInfo>) =>
   userState.setUserInfo({ ...userState.userInfo, ...changes });
 
 /**
- * For what the user changes. `request` tells the backend, if it doesn't know yet; `saveOptimistically` puts back what it
- * refuses.
+ * For changes by the user, which a stale response must not undo. `request` sends them, unless the backend has them
+ * already. `saveOptimistically` rolls them back if they are refused.
  */
 export function changeUserInfo(changes: Partial<UserInfo>, request?: Promise<unknown>) {
   const previousUserInfo = userState.userInfo;
@@ -34,7 +37,7 @@ export const setPhoneNumber = (phoneNumber: string) => changeUserInfo({ phoneNum
 export const setIsPayedUser = (isPayedUser: boolean) => changeUserInfo({ isPayedUser });
 export const setUserKakaoPayInfo = (kakaoPayInfo: KakaoPayInfo) => changeUserInfo({ kakaoPayInfo });
 
-/** An open meet-up shows its members, so the user's own entry there changes along. */
+/** Also changes the user's own entry in an open meet-up, which shows its members. */
 function changeProfile(
   changes: { userName?: string; userImageUri?: string },
   request?: Promise<unknown>,
@@ -58,7 +61,7 @@ const updateMeetUpMember = (meetUp: MeetUpInfo, userId: string, changes: object)
 
 export const setUserImageUri = (userImageUri: string) => changeProfile({ userImageUri });
 
-/** The name shows at once, whatever the backend answers. */
+/** The name is shown at once, and stays whatever the backend responds. */
 export function setUserName(userName: string) {
   const request = BackendApis.setUserName(userState.userInfo._id, userName);
   changeProfile({ userName }, request);
@@ -68,7 +71,7 @@ export function setUserName(userName: string) {
 export const addPermanentMarks = (marks: PermanentMarks, request?: Promise<unknown>) =>
   changeUserInfo({ permanentMarks: { ...userState.userInfo.permanentMarks, ...marks } }, request);
 
-/** Kept until the next load of the user. */
+/** Not sent to the backend, so it lasts only until the user is reloaded. */
 export const setFirstConversionNudgeActiveStep = (step: number) =>
   addPermanentMarks({ FirstConversionNudge_activeStep: step });
 export const setNewUserTeamPurchaseTutorial = (value: number) =>

@@ -21,7 +21,7 @@ import {
 import type { PressedProfile } from '../PressedProfile';
 import { couponsInfo, setCouponsInfo } from './couponsInfo';
 
-/** Until the first load the user passes for a guest without an id. */
+/** Until the first load, the user counts as a guest without an id. */
 const initialUserInfo: UserInfo = {
   _id: '',
   userName: '',
@@ -38,28 +38,27 @@ const initialUserInfo: UserInfo = {
 };
 
 const fields = createStore({
-  /** Replaced by a changed copy, never changed in place. */
+  /** Never changed in place, only replaced by a changed copy. */
   userInfo: byValue(initialUserInfo),
-  /** What hosted pages tell the analytics of the user. */
+  /** Properties of the user that hosted pages report to analytics. */
   userProperties: userScoped(byReference<Record<string, unknown>>({})),
   userQuestions: userScoped(byReference<UserQuestion[]>([])),
-  /** Names one stay in the foreground in the usage records. */
-  userUsageId: byReference(''),
-  currentTime: observedDeeply<Date | ''>(''),
-  /** The phone number to change to, between the two steps of that change. */
+  /** The default address that the backend has. An address that was chosen but not confirmed is reset to it. */
+  userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
+  /** The new phone number, between the two steps of changing it. */
   newPhoneNumber: userScoped(unobserved('')),
 
-  toggles: byValue<FeatureToggle[]>([]),
-  /** A coupon that the coupon screens are to highlight. */
+  // Coupons and points
+  /** A coupon for the coupon screens to highlight. */
   receivedCouponIdFromPush: writeOnly<string | undefined>(undefined),
   createdCouponGifts: userScoped(observedDeeply<{ _id: string }[]>([])),
-  /** The default address as last loaded or saved; a pick that was not confirmed is put back to it. */
-  userDefaultOrderAddressInfo: byReference<AddressInfo | Record<string, never>>({}),
   accumulatedPoints: userScoped(byReference(0)),
 
-  /** By the id of the large category. They order the category tabs. */
-  largeCategoryWeights: observedDeeply<Record<string, number>>({}),
+  // Feature toggles and recommendations
+  toggles: byValue<FeatureToggle[]>([]),
   timeDealOpenPercent: observedDeeply<number | undefined>(undefined),
+  /** By large category id. The category tabs are sorted by them. */
+  largeCategoryWeights: observedDeeply<Record<string, number>>({}),
   isGroceryRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isApplianceRecommendationCondition: writeOnly<boolean | undefined>(undefined),
   isParentingRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
@@ -67,15 +66,18 @@ const fields = createStore({
   isFashionRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
   isHealthRecommendationCondition: observedDeeply<boolean | undefined>(undefined),
 
-  // Where the user is
+  // Usage records and the current screen
+  /** Shared by all usage reports until the app goes to the background. */
+  userUsageId: byReference(''),
+  currentTime: observedDeeply<Date | ''>(''),
   currentScreenName: byReference(''),
-  /** The page in the open web view, '' while none is open. */
+  /** The page in the open web view, '' if none is open. */
   currentWebViewScreenUrl: byReference(''),
-  /** Holds the name of the focused route. */
+  /** Contains the name of the focused route. */
   routeNameRef: byReference<{ current: string } | undefined>(undefined),
-  /** The user is with the system or another application for a moment: coming back reloads nothing. */
+  /** The user has only left briefly, for a system dialog or another app. Coming back reloads nothing. */
   isBackgroundForNecessaryUtils: byReference(false),
-  /** Keeps a return to the foreground from clearing `isBackgroundForNecessaryUtils`. */
+  /** While true, coming back to the foreground doesn't clear `isBackgroundForNecessaryUtils`. */
   isLoadingBlocked: byReference(true),
 
   // Friends, contacts and feeds
@@ -92,9 +94,9 @@ const fields = createStore({
   generalReviewFeeds: byReference<GeneralFeed[]>([]),
   generalTeamGatheringFeeds: byReference<GeneralFeed[]>([]),
   generalTotalFeeds: byReference<GeneralFeed[]>([]),
-  /** The team purchases of the imminent team-purchase tab. */
+  /** Team purchases on the tab of teams that are almost complete. */
   generalTotalFeedsABtest: byReference<GeneralFeed[]>([]),
-  /** Whom the personal-page sheet shows. */
+  /** The user whom the personal-page sheet shows. */
   pressedProfile: userScoped(observedDeeply<Partial<PressedProfile>>({})),
   /** When the text of the friend search last changed. */
   latestQueryChangeTime: writeOnly(new Date()),
@@ -107,7 +109,7 @@ const fields = createStore({
   quickLinkCount: byReference(0),
   quickLinkNotificationInfo: userScoped(observedDeeply<{ type: string; value?: string }[]>([])),
 
-  // Accounts that the user's phone number had before
+  // Deleted accounts of the user's phone number
   isLeftUser: userScoped(byReference(false)),
   loadedIsLeftUser: byReference(false),
   leftInfo: writeOnly<{ addressRegisterLogsNum?: number }[]>([]),
@@ -119,7 +121,7 @@ const fields = createStore({
   uploadingUserLinkUsage: byReference(false),
   teamDealLinkDiscounts: userScoped(byReference<{ _id: string }[]>([])),
   discountTeamDeal: writeOnly<unknown[]>([]),
-  /** The paid order that came by a reward link was the user's first. */
+  /** The user's first paid order came through a reward link. */
   linkRewardNB: observedDeeply(false),
   rewardLinkInfo: userScoped(
     observedDeeply<{
@@ -132,7 +134,7 @@ const fields = createStore({
   isNewUser: byReference(false),
   isJustPurchasedUser: writeOnly(false),
   cancelTeamGatheringItemSucceed: writeOnly(false),
-  /** The envelope mission has paid its coupon. */
+  /** The envelope mission has just been paid out as a coupon. */
   isNowMissionSucceed: writeOnly(false),
   /** By product id. */
   lotteryItemResults: userScoped(byReference<Record<string, LotteryItemResult>>({})),
@@ -152,21 +154,21 @@ const fields = createStore({
 
   // Hosted services
   floatingButtonStatus: byReference<{ isButtonVisible?: boolean; permissionGranted?: boolean }>({}),
-  /** The farming game's key, which checkout compares with the server's. */
+  /** The farming game's key, which checkout compares with the backend's. */
   grovioKey: observedDeeply(''),
   /** The user is in the short-video service. */
   shortsClicked: observedDeeply<boolean | undefined>(undefined),
   shortsDynamicLink: observedDeeply<LinkParams | undefined>(undefined),
   shortsReload: observedDeeply<boolean | undefined>(undefined),
-  /** What a service's page gave when it asked for a sign-in; the service opens with it again. */
+  /** What a service's page passed when it requested a sign-in. The service opens with it again afterwards. */
   userIsFrom: observedDeeply<LinkParams | undefined>(undefined),
 });
 
-/** The fields of `UserStore`. Its operations, in the modules beside this one, read and write them here. */
+/** The fields of `UserStore`. Its methods are in the modules beside this one. */
 export const userState = extendStore(fields, {
   couponsInfo,
   setCouponsInfo,
-  // For what would otherwise be drawn anew with each mark, card or address: they make another record.
+  // Cheaper to observe than `userInfo`, which is replaced with each new mark, card or address.
   userId: computed(() => fields.userInfo._id),
   isGuest: computed(() => fields.userInfo.needsLogin),
 });

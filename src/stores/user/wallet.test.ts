@@ -13,7 +13,7 @@ const numbers = { cardFirstNumbers: '1234', cardLastNumbers: '5678' };
 const names = () => UserStore.userInfo.cardsInfo?.map(({ cardName }) => cardName);
 const nicePay = { ResultCode: 'F100', CardCode: '04', ...numbers };
 
-test('a new card takes the place of its equal and is the one to pay with', async () => {
+test('a new card replaces an equal one and is selected for payment', async () => {
   const register = spy('registerNicePayBilling');
   const form = ['order', '1234000000005678', '30', '12', '900101', '00'] as const;
   register.mockResolvedValue({ ...nicePay, CardName: '삼성', paymentMethodId: 'old' });
@@ -32,7 +32,7 @@ test('a new card takes the place of its equal and is the one to pay with', async
   expect(await UserStore.registerNicePayBilling(...form)).toMatchObject({ ResultCode: 'F113' });
   expect(names()).toHaveLength(2);
 
-  // Payple names the card in an address, and Toss knows it by its numbers alone.
+  // Payple passes the card's name in a URL. For Toss, only the card's numbers are compared.
   const registerPayple = spy('registerPaypleBilling').mockResolvedValue({
     status: 200,
     data: { ...numbers, cardName: '신한', paymentMethodId: 'payple' },
@@ -68,7 +68,7 @@ test('a new card takes the place of its equal and is the one to pay with', async
   expect(UserStore.userInfo).toMatchObject({ cardsInfo: [], representativeCardInfo: undefined });
 });
 
-test('a deleted address is not delivered to any more', async () => {
+test('a deleted address gets no more deliveries', async () => {
   const save = spy('registerUserDefaultAddress');
   const remove = spy('deleteUserAddress').mockResolvedValue({ status: 200 });
   const send = spy('registerUserAddress').mockResolvedValue({ status: 200 });
@@ -113,7 +113,7 @@ test('a deleted address is not delivered to any more', async () => {
   expect(addresses()).toMatchObject([{ addressId: remainingId }]);
 });
 
-test('a choice that was refused comes back to nobody else', async () => {
+test("doesn't roll back a refused change once another user has signed in", async () => {
   UserStore.setUserDefaultOrderAddressInfo({ addressId: 'former' } as AddressInfo);
   spy('registerUserDefaultAddress').mockImplementation(async () => {
     await Promise.resolve();
@@ -125,7 +125,7 @@ test('a choice that was refused comes back to nobody else', async () => {
   expect(UserStore.userDefaultOrderAddressInfo).toEqual({});
 });
 
-test('an address that is saved without an answer counts as saved, also in other words', async () => {
+test('after a lost response, an address counts as saved if the record contains it, even with more fields', async () => {
   const address = (addressId: string, fields = {}) => ({ addressId, ...fields }) as AddressInfo;
   UserStore.changeUserInfo({ _id: 'me', addressesInfo: [address('home'), address('office')] });
   UserStore.setUserDefaultOrderAddressInfo(address('home'));

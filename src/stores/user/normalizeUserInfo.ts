@@ -1,0 +1,57 @@
+import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
+import type { AddressInfo, CardInfo, UserInfo } from '../../net/records/UserInfo';
+import { findAddress } from './findAddress';
+
+const emptyAddress: AddressInfo = {
+  addressId: '',
+  recipient: '',
+  postcode: '',
+  postcodeAddress: '',
+  detailAddress: '',
+  recipientPhoneNumber: '',
+  frontDoorPassword: '',
+  receivingMethod: '',
+  detailForReceivingMethod: '',
+};
+/** Screens join the fields of an address into one text, which must not contain "undefined". */
+const withAllFields = (address: AddressInfo): AddressInfo => ({ ...emptyAddress, ...address });
+
+/**
+ * The backend may remove a deleted address from the list only. Then the first remaining address becomes the default, as
+ * in `deleteUserAddress`.
+ */
+function resolveDefaultAddress({ defaultAddressInfo }: UserInfo, addresses?: AddressInfo[]) {
+  if (!defaultAddressInfo?.addressId) return defaultAddressInfo;
+  const address = withAllFields(defaultAddressInfo as AddressInfo);
+  return !addresses || findAddress(addresses, address) ? address : (addresses[0] ?? {});
+}
+
+/** The same for a deleted card, but without a replacement: a card that the user hasn't chosen must not be charged. */
+const resolveDefaultCard = (
+  { representativeCardInfo: defaultCard }: UserInfo,
+  cards?: CardInfo[],
+) =>
+  !cards || cards.some(({ paymentMethodId }) => paymentMethodId === defaultCard?.paymentMethodId)
+    ? defaultCard
+    : undefined;
+
+/**
+ * Removes invalid entries from the lists of a record. An empty card, for example, would keep the user from checking
+ * out.
+ */
+export function normalizeUserInfo(record: UserInfo): UserInfo {
+  const addressesInfo = onlyRecords(record.addressesInfo, 'addressId')?.map(withAllFields);
+  const cardsInfo = onlyRecords(record.cardsInfo, 'paymentMethodId');
+  return {
+    ...record,
+    addressesInfo,
+    defaultAddressInfo: resolveDefaultAddress(record, addressesInfo),
+    cardsInfo,
+    representativeCardInfo: resolveDefaultCard(record, cardsInfo),
+    followingSellerIds: onlyTexts(record.followingSellerIds) ?? [],
+    alarmingSellerIds: onlyTexts(record.alarmingSellerIds) ?? [],
+    blockedReviewIds: onlyTexts(record.blockedReviewIds) ?? [],
+    // Hosted pages get the whole record, but the phone book only with the user's consent.
+    contacts: undefined,
+  };
+}
