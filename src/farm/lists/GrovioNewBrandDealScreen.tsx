@@ -20,7 +20,8 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { finishQuest } from '../finishQuest';
-import { findQuestRewardRequest, getBrandDealListConfig } from './getBrandDealListConfig';
+import { findQuestRewardRequest } from './findQuestRewardRequest';
+import { getBrandDealListConfig } from './getBrandDealListConfig';
 
 const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
 

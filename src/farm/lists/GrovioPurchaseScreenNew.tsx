@@ -17,7 +17,7 @@ import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { claimMissionReward } from '../finishQuest';
 import { ScrollQuestBar } from '../ScrollQuestBar';
-import { claimDailyWater } from './getBrandDealListConfig';
+import { claimDailyWater } from './findQuestRewardRequest';
 
 interface Mission {
   enteringComponent?: string;

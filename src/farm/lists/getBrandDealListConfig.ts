@@ -1,6 +1,3 @@
-import { toRewardClaimResult } from '../../missions/useRewardClaim';
-import { BackendApis } from '../../net/BackendApis';
-
 interface ListConfig {
   /** Products of all brands in two columns. */
   isGrid?: boolean;
@@ -44,47 +41,3 @@ export const getBrandDealListConfig = (enteringComponent: string): ListConfig =>
   (Object.hasOwn(configsByEnteringComponent, enteringComponent) &&
     configsByEnteringComponent[enteringComponent]) ||
   {};
-
-interface Quest {
-  enteringComponent?: string;
-  isBrowsingQuestAvailable?: boolean;
-  browsingQuestEnteringComponent?: string;
-}
-
-/** The three steps that book the water of the day. */
-export async function claimDailyWater() {
-  const responses = [
-    await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),
-    await BackendApis.grovioGiveReward('browsingMission', 'water', 10),
-    await BackendApis.grovioIncreaseSpecificField('browsingMissionClearCount', 1),
-  ];
-  return responses.find((response) => toRewardClaimResult(response) !== 'paid') ?? responses[0];
-}
-
-/** How the backend hears of the finished quest; nothing for a list without one. */
-export function findQuestRewardRequest({
-  enteringComponent,
-  isBrowsingQuestAvailable,
-  browsingQuestEnteringComponent,
-}: Quest) {
-  if (isBrowsingQuestAvailable && browsingQuestEnteringComponent)
-    return () =>
-      BackendApis.grovioAdBrowsingComplete(
-        browsingQuestEnteringComponent,
-        undefined,
-        undefined,
-        undefined,
-      );
-  switch (enteringComponent) {
-    case 'Grovio_FertilizerBrwosingQuest':
-      return () => BackendApis.questCompleteFromRecommendItem(1);
-    case 'Grovio_SelmuBrowsing':
-      return () => BackendApis.clearDailyEventQuest({ event: 'selmuV2', questType: 'browsing' });
-    case 'Grovio_grovioBrandDealScreenBrowsingQuest':
-      return () => BackendApis.questCompleteFromBrandDealBrowsingAdItem();
-    case 'Grovio_DailyPurchaseWaterRewardScreen':
-      return claimDailyWater;
-    case 'Grovio_newYear2025':
-      return () => BackendApis.clearGrovioDealEvent({ questType: 'browsing' });
-  }
-}

@@ -18,6 +18,7 @@ import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInC
 import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
+import { findQuestRewardRequest } from './findQuestRewardRequest';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
@@ -27,7 +28,6 @@ import { GrovioQuestLinkRecommendItem } from './GrovioQuestLinkRecommendItem';
 import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
-import { findQuestRewardRequest } from './getBrandDealListConfig';
 
 // Two rows are enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
