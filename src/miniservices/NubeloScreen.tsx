@@ -23,6 +23,7 @@ import { DarkStatusBar } from '../ui/DarkStatusBar';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import { type PageMessage, parsePageMessage } from '../webview/PageMessage';
 import type { PageCommand } from '../webview/pageCommands';
+import { createPedometerCommands } from './createPedometerCommands';
 import { usePedometerPage } from './usePedometerPage';
 
 const share: PageShareConfig = {
@@ -49,7 +50,7 @@ const permissions = async () => ({
 const NubeloPage = observer(function Walks() {
   const { path, params } = useRouteParams('NubeloScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
-  const pedometer = usePedometerPage(page, pageNavigation, service);
+  const pedometer = usePedometerPage(page, service);
 
   const getWalkerInfo = async () => ({
     ...createInitPayload(),
@@ -119,7 +120,7 @@ const NubeloPage = observer(function Walks() {
     return true;
   };
   const commands: PageCommand[] = [
-    ...pedometer.commands,
+    ...createPedometerCommands(pageNavigation),
     { marker: '#redirectCouponBox', run: () => navigation.navigate('CouponListScreen') },
   ];
 

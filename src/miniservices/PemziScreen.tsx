@@ -13,6 +13,7 @@ import { osVersion } from '../platform/device';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
 import type { PageMessageHandlers } from '../webview/createPageListener';
+import { createPedometerCommands } from './createPedometerCommands';
 import { usePedometerPage } from './usePedometerPage';
 
 const share: PageShareConfig = {
@@ -33,7 +34,7 @@ const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
-  const pedometer = usePedometerPage(page, pageNavigation, service);
+  const pedometer = usePedometerPage(page, service);
   const [url] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${createCacheBuster()}`);
 
   const getWalkerInfo = async () => ({
@@ -75,7 +76,7 @@ const Pedometer = observer(function Pedometer() {
   return (
     <AuthenticatedWebPage
       url={url}
-      commands={pedometer.commands}
+      commands={createPedometerCommands(pageNavigation)}
       messages={pageMessages}
       onBackKey={() => page.sendBackKey({ type: 'backPress' })}
       page={page}

@@ -5,16 +5,12 @@ import { openAppSettings } from '../platform/links';
 import { requestNotificationPermission } from '../platform/notifications';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import type { PermissionResult } from '../platform/permissions';
-import { vibrate } from '../platform/vibration';
 import { OrderStore } from '../stores/OrderStore';
 import { StepCounterModule, useStepCount } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
 import type { PageMessageHandlers } from '../webview/createPageListener';
-import type { PageCommand } from '../webview/pageCommands';
-import type { ScreenNavigationForPage } from '../webview/useScreenNavigationForPage';
 import type { WebPage } from '../webview/WebPage';
 
-const vibrationMs = 75;
 const orderCount = () => OrderStore.userOrderData?.length ?? 0;
 
 interface Service {
@@ -23,12 +19,8 @@ interface Service {
   setRunning: (isRunning: boolean) => unknown;
 }
 
-/** Counts the user's steps for the page of a service that rewards walking, and leads to the lists that reward buying. */
-export function usePedometerPage(
-  page: WebPage,
-  pageNavigation: ScreenNavigationForPage,
-  { setting, setRunning }: Service,
-) {
+/** Counts the user's steps for the page of a service that rewards walking. */
+export function usePedometerPage(page: WebPage, { setting, setRunning }: Service) {
   const steps = useStepCount();
   const latestSteps = useRef(steps);
   latestSteps.current = steps;
@@ -78,32 +70,8 @@ export function usePedometerPage(
       androidNotiPermissionAgree: openAppSettings,
     } satisfies PageMessageHandlers;
 
-    const commands: PageCommand[] = [
-      { marker: '#closeGame', run: () => pageNavigation.close() },
-      {
-        marker: '#purchase.',
-        hasArgument: true,
-        allowsFurtherCommands: true,
-        run: (commonPurchaseReward) =>
-          pageNavigation.navigate({
-            screen: 'PemziPurchaseScreen',
-            prop: { commonPurchaseReward },
-          }),
-      },
-      {
-        marker: '#specialPurchase.',
-        hasArgument: true,
-        allowsFurtherCommands: true,
-        run: (commonPurchaseReward) =>
-          pageNavigation.navigate({
-            screen: commonPurchaseReward.screen,
-            prop: { commonPurchaseReward },
-          }),
-      },
-      { marker: '#vibrate', run: () => vibrate(vibrationMs) },
-    ];
-    return { steps: () => latestSteps.current, sendSteps, sendOrders, start, messages, commands };
-  }, [page, pageNavigation, current, setting, setRunning]);
+    return { steps: () => latestSteps.current, sendSteps, sendOrders, start, messages };
+  }, [page, current, setting, setRunning]);
 
   useEffect(() => {
     pedometer.start();
