@@ -11,10 +11,10 @@ const title = '🍅 안내 🍅';
 
 const isClosed = () => UserStore.toggles.some(({ GrovioQuickLink }) => GrovioQuickLink === false);
 
-/** The game can be closed for everybody. Its newer page lets all others in. */
+/** Shows an alert and closes the screen if the game is closed for everybody. */
 export function useFarmClosedAlert() {
   const close = useCloseOrGoBack();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: looked at once, on entering
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
     if (isClosed())
       alert(title, '서비스가 종료되었습니다.', [{ text: '확인', onPress: () => close() }]);
@@ -34,7 +34,7 @@ function requestLogin(navigation: AppNavigation, params: FarmParams) {
   ]);
 }
 
-/** `isAlreadyExist` comes from the invitation link. The user's farm may be gone since. */
+/** The link may say that the user has a farm (`isAlreadyExist`) which no longer exists. */
 async function correctIsAlreadyExist(navigation: AppNavigation, { isAlreadyExist }: FarmParams) {
   const activeNavigation = withFocusGuard(navigation);
   const response = await BackendApis.getSpecificOngoingGrovioInfo({
@@ -58,7 +58,10 @@ function showCoffeeEventStatus({ isAlreadyExist }: FarmParams) {
   );
 }
 
-/** On entering the game: alerts if it is closed, asks guests to sign in, and handles links of invitations and events. */
+/**
+ * Alerts when the game opens: the game is closed, guests have to sign in, or the status of an event. Also corrects the
+ * params of outdated invitation links.
+ */
 export function useFarmEntryAlerts(params: FarmParams) {
   const navigation = useAppNavigation();
   useFarmClosedAlert();

@@ -7,7 +7,7 @@ interface Quest {
   browsingQuestEnteringComponent?: string;
 }
 
-/** The three steps that book the water of the day. */
+/** Claims the daily water, which takes three requests. Returns the first response that isn't a success. */
 export async function claimDailyWater() {
   const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),
@@ -17,7 +17,7 @@ export async function claimDailyWater() {
   return responses.find((response) => toRewardClaimResult(response) !== 'paid') ?? responses[0];
 }
 
-/** How the backend hears of the finished quest; nothing for a list without one. */
+/** Returns the request that claims the reward of the list's quest, or `undefined` if it has none. */
 export function findQuestRewardRequest({
   enteringComponent,
   isBrowsingQuestAvailable,

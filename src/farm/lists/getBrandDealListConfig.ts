@@ -1,10 +1,10 @@
 interface ListConfig {
   /** Products of all brands in two columns. */
   isGrid?: boolean;
-  /** A purchase earns what its label says, whatever the page does. */
+  /** Ignores `buyingReward` of the page: the label alone decides what a purchase earns. */
   isRewardFixed?: boolean;
   scrollQuestReward?: string;
-  /** The quest always runs, while the list moves or by itself. */
+  /** Always shows the quest's countdown, which runs while the user scrolls or all the time. */
   timer?: 'scroll' | 'interval';
   isViewingQuest?: boolean;
   hasSearch?: boolean;
@@ -12,7 +12,7 @@ interface ListConfig {
 
 const configsByEnteringComponent: Record<string, ListConfig> = {
   Grovio_purchaseRewardScreen: { isGrid: true },
-  // The game writes it so.
+  // The game's own spelling.
   Grovio_FertilizerBrwosingQuest: {
     isGrid: true,
     isRewardFixed: true,
@@ -36,7 +36,7 @@ const configsByEnteringComponent: Record<string, ListConfig> = {
   Lokri_BrandDealScreen: { isRewardFixed: true },
 };
 
-/** The quest or programme for which a page of the game has opened the list. */
+/** Returns the list's settings for the quest or reward program that opened it. */
 export const getBrandDealListConfig = (enteringComponent: string): ListConfig =>
   (Object.hasOwn(configsByEnteringComponent, enteringComponent) &&
     configsByEnteringComponent[enteringComponent]) ||
