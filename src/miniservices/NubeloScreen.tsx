@@ -63,7 +63,7 @@ const NubeloPage = observer(function Walks() {
     async ready() {
       const payload = {
         ...(await getWalkerInfo()),
-        // The page asks for them itself, when it needs them.
+        // The page requests these permissions itself when it needs them.
         locationPermission: false,
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),
@@ -112,7 +112,7 @@ const NubeloPage = observer(function Walks() {
     vibrate: messages.vibrate,
     externalBrowser: messages.externalBrowser,
   };
-  /** The page has several names for a press on a share button. */
+  /** The page sends share messages under several names. */
   const shareByAnyName = async (text: string) => {
     const { type, data }: Partial<PageMessage> = parsePageMessage(text) ?? {};
     if (!type?.includes?.('share') || Object.hasOwn(pageMessages, type)) return false;
@@ -142,7 +142,7 @@ const NubeloPage = observer(function Walks() {
   );
 });
 
-/** The service that rewards walks. */
+/** Nubelo, a service that rewards walking. */
 export const NubeloScreen = observer(function NubeloScreen() {
   const isAdmitted = useAccessGuard({
     guestTitle: '알림',

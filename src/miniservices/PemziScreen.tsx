@@ -28,7 +28,7 @@ const service = {
   setRunning: UserStore.setPemziIsRunning,
 } as const;
 
-/** Every load of the page counts as a burst of changes. A vibration does not. */
+/** Milliseconds in which further URL changes are ignored: each load of the page causes several, a vibration doesn't. */
 const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 
 const Pedometer = observer(function Pedometer() {
@@ -87,7 +87,7 @@ const Pedometer = observer(function Pedometer() {
   );
 });
 
-/** The pedometer, which asks nobody for anything who may not use it. */
+/** The pedometer. Users without access aren't asked for any permission. */
 export const PemziScreen = observer(function PemziScreen() {
   const isAdmitted = useAccessGuard({
     guestTitle: '알림',

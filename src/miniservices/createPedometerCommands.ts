@@ -4,7 +4,7 @@ import type { ScreenNavigationForPage } from '../webview/useScreenNavigationForP
 
 const vibrationMs = 75;
 
-/** Commands that the pages of Pemzi and Nubelo share, such as opening the lists that reward purchases. */
+/** Commands that the pages of Pemzi and Nubelo have in common. */
 export const createPedometerCommands = (pageNavigation: ScreenNavigationForPage): PageCommand[] => [
   { marker: '#closeGame', run: () => pageNavigation.close() },
   {

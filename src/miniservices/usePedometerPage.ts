@@ -14,12 +14,14 @@ import type { WebPage } from '../webview/WebPage';
 const orderCount = () => OrderStore.userOrderData?.length ?? 0;
 
 interface Service {
-  /** The switch among the user's notifications that says whether steps are counted for the service. */
+  /** Notification setting that stores whether steps are counted for the service. */
   setting: 'pemziIsRunning' | 'nubeloIsRunning';
   setRunning: (isRunning: boolean) => unknown;
 }
 
-/** Counts the user's steps for the page of a service that rewards walking. */
+/**
+ * Connects the page of a service that rewards walking with the step counter, its permissions and the number of orders.
+ */
 export function usePedometerPage(page: WebPage, { setting, setRunning }: Service) {
   const steps = useStepCount();
   const latestSteps = useRef(steps);
@@ -77,7 +79,7 @@ export function usePedometerPage(page: WebPage, { setting, setRunning }: Service
     pedometer.start();
     return reaction(orderCount, pedometer.sendOrders);
   }, [pedometer]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step is told
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sends each step
   useEffect(pedometer.sendSteps, [steps]);
 
   return pedometer;
