@@ -44,7 +44,7 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // The shop promises a reward: credit purchases to the game even if its page passed no label.
+  // The screen promises a reward: credit purchases to the game even if its page passed no label.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

@@ -13,7 +13,7 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
 
 /**
  * Claims the reward of a finished quest. With a `referenceId` the quest is a mission of `GrovioMainV2`: if its page is
- * open below this screen, the page claims the reward itself. Without one, `report` sends the request.
+ * open below this screen, the page claims the reward itself. Without a `referenceId`, `report` claims it.
  */
 export async function finishQuest(
   referenceId: string | undefined,

@@ -7,7 +7,7 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** How many pages in a row may be empty before `load` returns. */
+/** Maximum number of pages without products that one load skips. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {

@@ -35,7 +35,10 @@ const kakaoShare: KakaoShareConfig = {
     isAttributionLink ? sdkKeys.kakaoDramaMessage : templateId,
 };
 
-/** Origins whose params the page needs. From all others it gets the params of the link that the user followed. */
+/**
+ * Screens and services that pass their own params to the page. From all others it gets the params of the link that the
+ * user followed.
+ */
 const openersWithParams = ['ContentsTabScreen', 'grovio'];
 
 /** An event supplies only the query string: the page itself always belongs to the drama service. */

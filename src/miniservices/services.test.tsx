@@ -371,7 +371,7 @@ test('saves the game when the app goes to the background, not when it returns', 
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // System dialogs change the app's state as quickly, and don't have to save again.
+  // System dialogs also change the app's state, and just as briefly. They should not save the game again.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });

@@ -248,14 +248,17 @@ test.each([
   [{ isAlreadyExist: true }, true, '이미 참여하셨거나'],
   [{ isAlreadyExist: false }, true, '자동으로 이벤트에 응모돼요'],
   [{ isAlreadyExist: false }, false, '이벤트가 종료되어'],
-])('tells users from the event its status: %j, event active: %p', (params, isOn, expectedText) => {
-  UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
-  open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
-  expect(alert).toHaveBeenCalledWith(
-    '신규 그로비오 농부님 이벤트',
-    expect.stringContaining(expectedText),
-  );
-});
+])(
+  'shows users who come from the event its status: %j, event active: %p',
+  (params, isOn, expectedText) => {
+    UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
+    open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
+    expect(alert).toHaveBeenCalledWith(
+      '신규 그로비오 농부님 이벤트',
+      expect.stringContaining(expectedText),
+    );
+  },
+);
 
 test.each([
   ['is corrected if the farm is gone', {}, false],

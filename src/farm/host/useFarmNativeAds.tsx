@@ -8,8 +8,8 @@ import type { PageMessageHandlers } from '../../webview/createPageListener';
 const ratio = 4.475;
 
 /**
- * Positions of the ads in the page's dialogs. `width` is relative to the screen's width. `top` has two parts: relative
- * to its height, and to its width.
+ * Positions of the ads in the page's dialogs. `width` is relative to the screen's width. `top` adds a part of the
+ * screen's height and a part of its width.
  */
 const slots = {
   DailyMissionModal: { width: 0.88, top: [0.48, 0.77] },

@@ -53,7 +53,7 @@ test.each([
   ['a quest that is paid per click and per sale', 'sales', [100, 0], 'cpsAndCpc'],
   ['a user in the other test group', 'clicks', [0, 100], ''],
   ['any other quest', 'none', [100, 0], ''],
-])('returns the ad type of %s', (_label, enteringComponent, abRatio, adType) => {
+])('returns the ad type for %s', (_label, enteringComponent, abRatio, adType) => {
   const componentConfigs = [
     { enteringComponent: 'clicks', adType: 'CPC' },
     { enteringComponent: 'sales', adType: 'CPS_AND_CPC' },

@@ -7,7 +7,9 @@ interface Quest {
   browsingQuestEnteringComponent?: string;
 }
 
-/** Claims the daily water, which takes three requests. Returns the first response that isn't a success. */
+/**
+ * Claims the daily water, which takes three requests. Returns the first response that isn't a success, if there is one.
+ */
 export async function claimDailyWater() {
   const responses = [
     await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),

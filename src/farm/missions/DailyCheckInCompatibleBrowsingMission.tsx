@@ -67,7 +67,7 @@ function useTodaysRewards() {
   const purchases = countPaidOrders();
   const previousPurchases = useRef(purchases);
   useEffect(() => {
-    // A purchase may have been rewarded, which is possible only once a day.
+    // Refetch after a purchase, because only the first one of a day is rewarded.
     if (previousPurchases.current !== purchases) refetch();
     previousPurchases.current = purchases;
   }, [purchases, refetch]);

@@ -62,7 +62,7 @@ test.each<[string, object, object[], object[], string]>([
     const [pigRewards, expectedText] = moreColumns;
     await openMission(params, rewards, pigRewards);
     await screen.findByText(expectedText);
-    // The next reward is for a purchase.
+    // After today's envelope, a purchase earns a golden one.
     const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
     expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
   },

@@ -7,7 +7,7 @@ import { showRewardToast } from '../../ui/showRewardToast';
 import { pickTreasures, treasureEndPicture } from './treasures';
 
 export interface TreasureSlide {
-  /** An ad has a `picture` too: that treasure replaces it if no ad loads. */
+  /** Ads have a `picture`, too, of the treasure that is shown if no ad loads. */
   kind: 'treasure' | 'ad' | 'end';
   picture: string;
 }
