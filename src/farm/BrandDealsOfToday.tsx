@@ -17,14 +17,13 @@ interface Props {
   enteringComponent: string;
   isFrom: string;
   moreText: string;
-  /** Hears of a press on those words. */
   onPressMore?: () => void;
 }
 
 const margins = 32;
 const bannerRatio = 2 / 11;
 
-/** Brand deals that end today, and the way to all of them. Nothing on a day without any. */
+/** Brand deals that end today, with a link to all brand deals. Renders nothing if none ends today. */
 export function BrandDealsOfToday({ enteringComponent, isFrom, moreText, onPressMore }: Props) {
   const navigation = useAppNavigation();
   const width = useZumivoWindowDimensions().width - margins;

@@ -10,28 +10,27 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { SizedPicture } from '../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/** Of the wide pictures above the farm's lists. */
+/** Height by width of the banners above the farm's lists. */
 export const farmBannerRatio = 91 / 359;
 
 interface Props {
   title?: string;
-  /** In place of the plain title bar. */
   header?: ReactNode;
   image?: string | null;
-  /** Height by width. */
+  /** Height by width of `image`. */
   ratio?: number;
-  /** Says what browsing or buying earns. */
+  /** Tells the user what browsing or buying earns. */
   bar?: ReactNode;
-  /** What is bought from here is credited from this text. */
+  /** Label to which purchases from this screen are credited. */
   journeyBlock?: string;
-  /** Closes while the game has a purchase of the user's pending. */
+  /** Closes the screen when the game requires it: see `usePreventGrovioAbusing`. */
   isGuarded?: boolean;
-  /** Whether the game pays for a purchase. */
+  /** Whether the game rewards purchases. */
   isRewarded?: boolean;
   children: ReactNode;
 }
 
-/** A shop of the farming game: its pages open it, and write all that it says. */
+/** Layout of the farming game's shops. The game's pages open them and supply most texts. */
 export function FarmShopLayout({
   title,
   header = <BasicHeader border title={title || '그로비오'} />,
@@ -45,7 +44,7 @@ export function FarmShopLayout({
 }: Props) {
   const { width } = useZumivoWindowDimensions();
   usePreventGrovioAbusing(isGuarded);
-  // What the list promises is earned, also if nobody has named it.
+  // The screen promises a reward: credit purchases to the game even if its page passed no label.
   const [usualBlock] = useState(() =>
     isRewarded && entryPointOf(ItemStore.journeyBlock).service !== 'Grovio'
       ? 'GrovioPurchaseScreen'

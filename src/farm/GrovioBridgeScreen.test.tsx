@@ -15,15 +15,15 @@ const running = { status: 200, data: { _id: 'game', itemType: 'tomato' } };
 const noFarm = { status: 200, data: {} };
 
 test.each([
-  ['a running farm', 'GrovioBridgeScreen', running, { isAlreadyExist: true, itemType: 'tomato' }],
+  ['a farm', 'GrovioBridgeScreen', running, { isAlreadyExist: true, itemType: 'tomato' }],
   ['no farm', 'GrovioBridgeScreen', noFarm, { isAlreadyExist: false }],
   [
-    'no farm, from the event',
+    'no farm, coming from the event',
     'GrovioCoffeeEventScreen',
     noFarm,
     { isAlreadyExist: false, ...event },
   ],
-])('the game opens for a player with %s', async (_label, name, response, expected) => {
+])('opens the game for a user with %s', async (_label, name, response, expected) => {
   jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(response as never);
   const log = jest.spyOn(BackendApis, 'recordEventLog').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ GrovioCoffeeEvent: true }]);
@@ -41,7 +41,7 @@ test.each([
 test.each([
   ['GrovioBridgeScreen', 'GrovioBridgeScreen'],
   ['GrovioCoffeeEventScreen', event.shareType],
-])('%s is shared by a link that leads back to it', async (name, shareType) => {
+])('%s shares a link that leads back to it', async (name, shareType) => {
   const uploadUserLinkUsage = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')
     .mockResolvedValue(undefined as never);
@@ -51,7 +51,7 @@ test.each([
   await waitFor(() => expect(uploadUserLinkUsage.mock.calls[0]?.[1]).toMatchObject({ shareType }));
 });
 
-test('without an answer nobody is asked to begin a farm', async () => {
+test('stays on the screen and shows a toast if the farm request fails', async () => {
   jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo').mockResolvedValue(undefined);
   await open('GrovioBridgeScreen');
   fireEvent.press(screen.getByText('그로비오 시작하기'));
@@ -59,7 +59,7 @@ test('without an answer nobody is asked to begin a farm', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('GrovioBridgeScreen');
 });
 
-test('an event that is not on for certain is over', async () => {
+test('treats the event as over unless its toggle is exactly true', async () => {
   UserStore.setToggles([]);
   const data = [{ GrovioCoffeeEvent: 'true' }];
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });

@@ -18,15 +18,15 @@ import { TextAtom } from '../ui/TextAtom';
 type Page = ComponentProps<typeof PicturePage>;
 
 interface Props extends Pick<Page, 'pictures' | 'buttonStyle' | 'children'> {
-  /** Of the links that lead here. */
+  /** Share type of the links that lead to this page. */
   shareType: string;
-  /** The game hears of an event from it, too. */
+  /** Passes `shareType` on to the game, so that it knows of the event. */
   isEvent?: boolean;
-  /** In the event log. */
+  /** Name in the event log. */
   name: string;
 }
 
-/** Pictures that invite into the farming game, and the way there. */
+/** Pictures that advertise the farming game, and a button that opens it. */
 function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   const navigation = useAppNavigation();
   const clickStartGrovio = async () => {
@@ -44,7 +44,7 @@ function FarmCampaign({ shareType, isEvent, name, ...page }: Props) {
   );
 }
 
-/** An invitation to the farming game, for whoever follows a link. */
+/** Landing page that invites users to the farming game. */
 export const GrovioBridgeScreen = () => (
   <FarmCampaign
     name="GrovioBridgeScreen"
@@ -79,7 +79,7 @@ const notice = `• 이벤트 기간: 1/8 ~ 1/31 23:59
 
 const coffeeEvent = 'zumivoWeb_GrovioCoffeeEvent';
 
-/** Who begins to farm during the event takes part in a lottery. */
+/** Landing page of the coffee event: users who start a farm during the event take part in a lottery. */
 export const GrovioCoffeeEventScreen = observer(function GrovioCoffeeEventScreen() {
   const navigation = useAppNavigation();
   const toggle = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
@@ -126,6 +126,6 @@ const styles = StyleSheet.create({
   over: { backgroundColor: '#171717' },
   start: { bottom: '10%', minHeight: 44, backgroundColor: '#2F7D32' },
   startEvent: { bottom: '9%', minHeight: 60, backgroundColor: '#2F7D32' },
-  // The last words stay clear of the button that floats over them.
+  // Keeps the last lines clear of the floating button.
   notice: { padding: 20, paddingBottom: 160, backgroundColor: '#2F5218' },
 });

@@ -12,7 +12,7 @@ import { ItemSummaryComponent } from '../ui/ItemSummaryComponent';
 import { ListStateView } from '../ui/lists/ListStateView';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
-/** Delivered orders for whose photo reviews the farming game gives water. */
+/** Delivered orders for which the farming game rewards a photo review with water. */
 export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen() {
   const navigation = useAppNavigation();
   const [isClaiming, run] = useOneAtATime();
@@ -23,7 +23,7 @@ export const GrovioPhotoReviewScreen = observer(function GrovioPhotoReviewScreen
         text: '리뷰 작성 완료. 그로비오에서 보상을 받아주세요',
         onPress: () => navigation.navigate('GrovioMain'),
       };
-    // It may have been written before the application was opened, or for somebody else.
+    // The review may have been written before the app started, or on another screen.
     const order = orders.find(({ _id }) => _id === entry.orderId);
     const hasPhotos =
       order?.status === 'reviewed' && Boolean(order.itemReviewInfo?.reviewImageUris?.length);

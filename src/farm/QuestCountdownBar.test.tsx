@@ -14,8 +14,8 @@ const delayClockResponse = () =>
     .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 10, undefined)));
 
 test.each([
-  ['congratulates for a reward that was booked', 'paid', /축하합니다/],
-  ['congratulates nobody a second time that day', 'already', '오늘은 이미 받았어요'],
+  ['congratulates when the reward is paid', 'paid', /축하합니다/],
+  ["says that today's reward was already paid", 'already', '오늘은 이미 받았어요'],
 ] as const)('%s', async (_label, claimResult, expectedText) => {
   delayClockResponse();
   const onEnd = jest.fn(async () => claimResult);
@@ -26,7 +26,7 @@ test.each([
   expect(screen.getByText(expectedText)).toBeTruthy();
 });
 
-test('a request that breaks off leaves a way to try again', async () => {
+test('shows a retry button if the request for the reward fails', async () => {
   delayClockResponse();
   await render(
     <QuestCountdownBar
@@ -40,7 +40,7 @@ test('a request that breaks off leaves a way to try again', async () => {
   screen.getByText('다시 시도');
 });
 
-test('a reward that was not booked can be asked for again', async () => {
+test('the retry button claims a refused reward again', async () => {
   delayClockResponse();
   const onEnd = jest
     .fn<Promise<RewardClaimResult>, []>(async () => 'paid')
@@ -53,7 +53,7 @@ test('a reward that was not booked can be asked for again', async () => {
   expect(onEnd).toHaveBeenCalledTimes(2);
 });
 
-test('a phone whose clock is fast has to look around as long as any other', async () => {
+test("a phone clock that is fast doesn't shorten the quest", async () => {
   const fast = { status: 200, data: new Date(Date.now() - 60_000).toISOString() };
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(fast as never);
   const onEnd = jest.fn(async () => 'paid' as const);

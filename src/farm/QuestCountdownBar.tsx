@@ -6,18 +6,17 @@ import { type RewardClaimResult, useRewardClaim } from '../missions/useRewardCla
 import { readServerClock, serverNow } from '../stores/serverClock';
 
 interface Props {
-  /** Of the quest. */
   minutes?: number;
   textBefore?: string;
   textAfter: string;
   completedText?: string;
-  /** Hears when the quest began, by the clock of the shop. */
+  /** `startedAt` is server time. */
   onStart?: (startedAt: Date) => void;
-  /** Claims the reward: once in a visit, and again on a press if that failed. */
+  /** Called when the time is up, and again when the user retries after a failure. */
   claimReward: () => Promise<RewardClaimResult>;
 }
 
-/** Counts a quest down that begins as soon as the server has told when that is by its clock. */
+/** Countdown of a quest. It starts as soon as the request for the server time has finished. */
 export function QuestCountdownBar({
   minutes = 0.5,
   textBefore = '상품을 ',
@@ -28,11 +27,11 @@ export function QuestCountdownBar({
 }: Props) {
   const [startedAt, setStartedAt] = useState<Date>();
   const quest = useRewardClaim(claimReward);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it begins once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: starts once
   useEffect(() => {
     readServerClock().then(() => {
       onStart?.(new Date(serverNow()));
-      // The seconds are counted by the phone's clock, which may be a minute fast.
+      // Not server time: the countdown compares this with the phone's clock, which may be wrong.
       setStartedAt(new Date());
     });
   }, []);

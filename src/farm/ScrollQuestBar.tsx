@@ -5,10 +5,10 @@ import type { RewardClaim } from '../missions/useRewardClaim';
 import { MissionStore } from '../stores/MissionStore';
 import { addObjectParticle } from '../text/addObjectParticle';
 
-/** Now and then a hint takes the place of the seconds. */
+/** Every 6 seconds a hint replaces the countdown for a second. */
 const hintIntervalSeconds = 6;
 
-/** The seconds that a user still has to scroll, and what they earn. */
+/** Shows how many seconds the user still has to scroll, and the reward. */
 export const ScrollQuestBar = observer(function ScrollQuestBar({
   isScrolling,
   quest,
@@ -19,7 +19,7 @@ export const ScrollQuestBar = observer(function ScrollQuestBar({
   reward: string;
 }) {
   const secondsLeft = MissionStore.browsingMissionLeftSeconds;
-  // Time that was up before the list opened is counted by the first scroll as well.
+  // Negative if the time was up before the list opened: the first scroll then completes the quest.
   if (!isScrolling && secondsLeft !== 0)
     return <MissionBar textBefore="스크롤을 시작하면 시간이 줄어요" />;
   if (!(secondsLeft > 0)) return <RewardClaimBar {...quest} />;

@@ -3,7 +3,7 @@ import { appBridge } from '../hosts/appBridge/appBridge';
 import { type RewardClaimResult, toRewardClaimResult } from '../missions/useRewardClaim';
 import { BackendApis } from '../net/BackendApis';
 
-/** Claims a mission of the newer page of the game, which learns of it when it opens. */
+/** Claims the reward of a mission of `GrovioMainV2`. Its page reads the result when it opens again. */
 export async function claimMissionReward(missionId: string): Promise<RewardClaimResult> {
   const mission = { referenceId: missionId, source: 'MISSION' } as const;
   const response = await BackendApis.patchGrovioV2MissionComplete(mission);
@@ -12,8 +12,8 @@ export async function claimMissionReward(missionId: string): Promise<RewardClaim
 }
 
 /**
- * Claims a finished quest. The newer page of the game, if it waits below the screen, does so itself once it hears of the
- * mission that it has begun; otherwise the backend is told.
+ * Claims the reward of a finished quest. With a `referenceId` the quest is a mission of `GrovioMainV2`: if its page is
+ * open below this screen, the page claims the reward itself. Without a `referenceId`, `report` claims it.
  */
 export async function finishQuest(
   referenceId: string | undefined,

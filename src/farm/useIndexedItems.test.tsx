@@ -10,7 +10,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 );
 afterAll(() => client.clear());
 
-test('slices without a product are skipped, and the same product comes once', async () => {
+test('skips failed pages and removes duplicate products', async () => {
   const requestedSlices: number[][] = [];
   const { result } = await renderHook(
     () =>
@@ -43,23 +43,20 @@ test('slices without a product are skipped, and the same product comes once', as
 test.each([
   ['is lost', undefined],
   ['is refused', { status: 500 }],
-])(
-  'where every slice %s the list has failed, and can be asked for again',
-  async (label, response) => {
-    const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
-    loadItems.mockResolvedValue(response);
-    const { result } = await renderHook(
-      () =>
-        useIndexedItems<number>({
-          queryKey: [label],
-          loadIndex: async () => ({ status: 200, data: [1] }),
-          loadItems,
-        }),
-      { wrapper },
-    );
-    await waitFor(() => expect(result.current.state).toBe('failed'));
-    loadItems.mockResolvedValue({ status: 200, data: [{ _id: 'a' }] });
-    await act(async () => result.current.retry());
-    await waitFor(() => expect(result.current.items).toHaveLength(1));
-  },
-);
+])('if every page %s, the list has failed and can be retried', async (label, response) => {
+  const loadItems = jest.fn<Promise<ServiceResponse<{ _id: string }[]> | undefined>, []>();
+  loadItems.mockResolvedValue(response);
+  const { result } = await renderHook(
+    () =>
+      useIndexedItems<number>({
+        queryKey: [label],
+        loadIndex: async () => ({ status: 200, data: [1] }),
+        loadItems,
+      }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.state).toBe('failed'));
+  loadItems.mockResolvedValue({ status: 200, data: [{ _id: 'a' }] });
+  await act(async () => result.current.retry());
+  await waitFor(() => expect(result.current.items).toHaveLength(1));
+});

@@ -7,17 +7,17 @@ import { unwrap } from '../net/unwrap';
 import { useRestList } from '../ui/lists/useRestList';
 
 const pageSize = 16;
-/** So many pages without a single product are skipped at once. */
+/** Maximum number of pages without products that one load skips. */
 const maxEmptyPages = 5;
 
 interface Options<Entry> {
   queryKey: QueryKey;
-  /** Names all products. */
+  /** Loads one entry for each product. */
   loadIndex: () => Promise<ServiceResponse<readonly Entry[]> | undefined>;
   loadItems: (entries: readonly Entry[]) => Promise<ServiceResponse<LegacyItem[]> | undefined>;
 }
 
-/** A list whose service first names all products and then gives them slice by slice, as far as they are still there. */
+/** List whose backend first returns an index of all products, and then page by page those that are still available. */
 export function useIndexedItems<Entry>({ queryKey, loadIndex, loadItems }: Options<Entry>) {
   const entries = useRef<readonly Entry[]>([]);
   return useRestList({
@@ -36,7 +36,7 @@ export function useIndexedItems<Entry>({ queryKey, loadIndex, loadItems }: Optio
           if (!loadedItems.has(item._id)) loadedItems.set(item._id, item);
         next += pageSize;
       }
-      // What failed is skipped as well, unless there is nothing else to show.
+      // Failed pages are skipped, unless there is nothing else to show.
       if (hasFailed && !loadedItems.size) return undefined;
       return {
         status: 200,

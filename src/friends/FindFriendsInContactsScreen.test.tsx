@@ -20,7 +20,7 @@ const manyContacts = Array.from({ length: 230 }, (_, index) => ({
   phoneNumber: `0105555${String(index).padStart(4, '0')}`,
 }));
 
-test('whoever is sought is found on the last page as well', async () => {
+test('the search also finds contacts on the last page', async () => {
   await signInForTest(backend, { contacts: manyContacts });
   await openScreen({ FindFriendsInContactsScreen });
   await screen.findByText('친구 0');
@@ -36,7 +36,7 @@ test('whoever is sought is found on the last page as well', async () => {
   ]);
 });
 
-test('a service that knows no pages is not asked for ever, and nobody stands there twice', async () => {
+test('stops loading if the backend ignores paging, and removes duplicates', async () => {
   await signInForTest(backend);
   const data = manyContacts.map((contacts) => ({ contacts }));
   await backend.callLocalApi('rules', { path, body: { data } });
@@ -48,7 +48,7 @@ test('a service that knows no pages is not asked for ever, and nobody stands the
   expect(UserStore.userContactsInfo).toHaveLength(manyContacts.length);
 });
 
-test('somebody from the phone book is found and gets a message with a link of the user’s own', async () => {
+test("finds a contact and opens a text message with the user's invitation link", async () => {
   const contacts = [
     { name: '이보람', phoneNumber: '01033334444' },
     { name: '박서준', phoneNumber: '01055556666' },
@@ -68,7 +68,7 @@ test('somebody from the phone book is found and gets a message with a link of th
   await press('박서준 친구 초대');
   await waitFor(() => expect(openOutside).toHaveBeenCalledTimes(1));
   const [address] = jest.mocked(openOutside).mock.lastCall!;
-  // A line, a space or a sign of its own would end the message early.
+  // An unencoded line break, space or special character would cut the message off.
   const [, number, body] = address.match(/^sms:(\d+)\?body=([^\s&#?+]+)$/)!;
   expect(number).toBe('01055556666');
   expect(decodeURIComponent(body!)).toMatch(

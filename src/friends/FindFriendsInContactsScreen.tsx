@@ -23,7 +23,7 @@ import { FriendSearchField } from './FriendSearchField';
 import { invitationText, logInvitationLink } from './friendInvitation';
 import { matchSearchTermWithString } from './matchSearchTermWithString';
 
-/** Somebody from the phone book, and the button that writes to them. */
+/** A contact with a button that invites them by text message. */
 const PhoneBookFriendListComponent = observer(function PhoneBookFriendListComponent({
   name,
   phoneNumber,
@@ -57,7 +57,7 @@ const PhoneBookFriendListComponent = observer(function PhoneBookFriendListCompon
   );
 });
 
-/** The phone book as the backend keeps it, to invite somebody by a text message. */
+/** The contacts that the backend has stored, to invite them by text message. */
 export const FindFriendsInContactsScreen = observer(function FindFriendsInContactsScreen() {
   const [query, setQuery] = useState('');
   const list = useRestList({
@@ -74,7 +74,7 @@ export const FindFriendsInContactsScreen = observer(function FindFriendsInContac
   const contacts = items.filter(
     ({ name, phoneNumber }) => !query || matchSearchTermWithString(name, phoneNumber, query),
   );
-  // Whoever is sought may stand on any page.
+  // A search loads all pages: the match may be on any of them.
   const isSeeking = query !== '' && state === 'more';
   useEffect(() => {
     if (isSeeking) loadMore();

@@ -25,7 +25,7 @@ const shortName = (name = '') =>
   name.length > maxNameLength ? `${name.slice(0, maxNameLength)}..` : name;
 const isCurrentUser = (id?: string) => id === UserStore.userInfo._id;
 
-/** Somebody who wants to be a friend. */
+/** A user who has sent a friend request. */
 function RequestRow({ item }: { item: FriendActivity }) {
   const { userName, userImageUri } = item.transactorInfo;
   return (
@@ -64,7 +64,7 @@ const searchButtons: Partial<
   none: { text: '친구 추가', red: true, run: sendFriendRequest },
 };
 
-/** Somebody who was searched for, with what can be done next. */
+/** A search result with a button for the next step of the friendship. */
 const SearchRow = observer(
   ({ item }: { item: UserWithFriendStatus & { phoneNumber?: string } }) => {
     const button = isCurrentUser(item._id) ? undefined : searchButtons[getRelation(item._id)];
@@ -117,7 +117,7 @@ function commonFriendsText([first, second, ...otherFriends]: readonly Friend[]) 
   return `${names} 등 ${otherFriends.length + 2}명과 함께 아는 사이예요.`;
 }
 
-/** Who somebody is, and the one thing that can be done about it. */
+/** A user's profile, with a button for the next step of the friendship. */
 const Profile = observer(function Profile({
   item,
   needsPrivacyProtection,
@@ -182,18 +182,18 @@ const Profile = observer(function Profile({
 });
 
 interface Variants {
-  /** Somebody who has asked. */
+  /** A user who has sent a friend request. */
   requestedFriend: { item: FriendActivity };
   newFriend: { item: FriendActivity };
   search: { item: UserWithFriendStatus & { phoneNumber?: string } };
-  /** The whole profile. */
+  /** The full profile of a user, not only in team deals. */
   teamdeal: { item: Partial<PressedProfile>; needsPrivacyProtection?: boolean };
 }
 type Props =
   | { [Look in keyof Variants]: { [Flag in Look]: true } & Variants[Look] }[keyof Variants]
   | { item: Friend };
 
-/** One person, in the look that the list or sheet around them needs. */
+/** Shows a user in the layout that the surrounding list or sheet needs. */
 export function FriendComponent(props: Props) {
   if ('requestedFriend' in props) return <RequestRow item={props.item} />;
   if ('search' in props) return <SearchRow item={props.item} />;

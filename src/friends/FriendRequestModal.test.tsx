@@ -11,9 +11,9 @@ import { PersonalPageSheetContent } from './PersonalPageSheetContent';
 const boram = { _id: 'boram', userName: '이보람' };
 
 test.each([
-  ['has asked is accepted', true, 'addFriend'],
-  ['has only sent a link is asked', false, 'postFriendRequest'],
-] as const)('somebody who %s', async (_label, isRequester, method) => {
+  ['accepts the request of a user who has sent one', true, 'addFriend'],
+  ['sends a request to a user who has only shared a link', false, 'postFriendRequest'],
+] as const)('%s', async (_label, isRequester, method) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const data = { ...boram, isRequester };
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
@@ -28,11 +28,11 @@ test.each([
   await waitFor(() => expect(BackendApis[method]).toHaveBeenCalledWith('boram'));
   expect(requestSpies.flatMap(({ mock }) => mock.calls)).toHaveLength(1);
   expect(setFriendId).toHaveBeenCalledWith('');
-  // What else greets the buyer has its turn.
+  // Other automatic popups can open again.
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
-test('whose session ends is asked no more, and the next user not in their place', async () => {
+test("closes when the session ends, and doesn't open for the next user", async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data: boram });
   const modal = { friendId: 'boram', setFriendId: jest.fn(), showWelcomeCouponModal: false };
@@ -42,7 +42,7 @@ test('whose session ends is asked no more, and the next user not in their place'
   await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());
 });
 
-test('nobody becomes a friend of their own', async () => {
+test("ignores the user's own invitation link", async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const getUserBasicInfo = jest.spyOn(BackendApis, 'getUserBasicInfo');
   getUserBasicInfo.mockResolvedValue({ status: 200, data: { _id: 'me', userName: '김주미' } });
@@ -53,7 +53,7 @@ test('nobody becomes a friend of their own', async () => {
   expect(screen.queryByText('친구 수락')).toBeNull();
 });
 
-test('a coupon for a new member goes before the friend', async () => {
+test('waits until the welcome coupon has been shown', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const getUserBasicInfo = jest.spyOn(BackendApis, 'getUserBasicInfo');
   getUserBasicInfo.mockResolvedValue({ status: 200, data: boram });
@@ -70,7 +70,7 @@ test('a coupon for a new member goes before the friend', async () => {
 });
 
 test.each([{ isFriend: true }, { isRequestee: true }])(
-  'nothing is asked about somebody with %j',
+  "doesn't open for a user with %j",
   async (relation) => {
     UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
     const data = { ...boram, ...relation };
@@ -86,7 +86,7 @@ test.each([{ isFriend: true }, { isRequestee: true }])(
 test.each([
   [['seojun'], '박서준님과 함께 아는 사이예요.'],
   [['seojun', 'daon', 'stranger'], '박서준, 정다온 등 2명과 함께 아는 사이예요.'],
-])('a profile names the friends whom both know: %j', async (friendIds, text) => {
+])('the profile names the common friends %j', async (friendIds, text) => {
   UserStore.setFriendsInfo([
     { _id: 'seojun', userName: '박서준' },
     { _id: 'daon', userName: '정다온' },
@@ -107,7 +107,7 @@ test.each([
   ['friendRequesteeIds', '이보람님에게 친구 요청 보냄', 'nothing'],
   ['friendIds', '이보람님과 친구 사이예요!', 'nothing'],
   ['none', '이보람님에게 친구 신청 보내기', 'postFriendRequest'],
-])('on the profile of somebody among the %s a press on "%s" does %s', async (list, ...button) => {
+])('on the profile of a user in %s a tap on "%s" calls %s', async (list, ...button) => {
   const [text = '', method] = button;
   const requestSpies = (['addFriend', 'postFriendRequest'] as const).map((each) =>
     jest.spyOn(BackendApis, each).mockImplementation(async (id) => {
@@ -125,7 +125,7 @@ test.each([
   for (const call of requestSpies) call.mockRestore();
 });
 
-test('what comes late of one profile is not shown on the next', async () => {
+test('ignores the stale response for a previous profile', async () => {
   let respond = (_response: object) => {};
   jest
     .spyOn(BackendApis, 'getUserBasicSocialInfo')
@@ -142,7 +142,7 @@ test('what comes late of one profile is not shown on the next', async () => {
   expect(UserStore.pressedProfile).toEqual({ _id: 'seojun', userName: '박서준' });
 });
 
-test('a buyer’s own profile leads to where it is changed', async () => {
+test("the user's own profile opens the profile editor", async () => {
   UserStore.changeUserInfo({ _id: 'boram' });
   UserStore.setPressedProfile(boram);
   UserStore.setClosePersonalPageBottomSheet(false);

@@ -18,16 +18,16 @@ import { useReleaseAutoPopup } from '../welcome/useAutoPopup';
 import { acceptFriend, applyBackendRelation, sendFriendRequest } from './friendship';
 
 interface Props {
-  /** Who sent the link that the user has followed. */
+  /** The sender of the invitation link that the user has followed. */
   friendId: string;
   setFriendId: (friendId: string) => void;
-  /** A coupon is being handed over. It goes first. */
+  /** The welcome coupon is shown first. */
   showWelcomeCouponModal: boolean;
 }
 
 const confirm = [{ text: '확인', style: 'cancel' as const }];
 
-/** Makes a friendship of an invitation link. */
+/** Asks the user whether to become friends with the sender of an invitation link. */
 export const FriendRequestModal = observer(function FriendRequestModal({
   friendId,
   setFriendId,
@@ -47,12 +47,12 @@ export const FriendRequestModal = observer(function FriendRequestModal({
       if (!discardServerError(response))
         return showLinkFailure(
           () => setRetryCount(retryCount + 1),
-          // By then it may be the request of another friend.
+          // The user may have followed another friend's link meanwhile.
           () => isCurrent && setFriendId(''),
         );
       const user = response?.status === 200 && response.data?._id ? response.data : undefined;
       if (user) applyBackendRelation(user);
-      // Who is a friend already, or was asked, has nothing to answer. The same link is looked at anew when it comes again.
+      // Already friends, or already requested: nothing to confirm. The reset lets the same link work again.
       if (!user || user.isFriend || user.isRequestee) return setFriendId('');
       setFriend(user);
       AutoPopupStore.enqueue('friendRequest');
@@ -84,7 +84,7 @@ export const FriendRequestModal = observer(function FriendRequestModal({
   return (
     <CenteredModal
       name="친구 요청"
-      // Whoever follows the same link once more is asked once more.
+      // Reset `friendId`, so that the modal opens again for the same link.
       onClose={() => {
         setFriendId('');
         AutoPopupStore.close('friendRequest');

@@ -26,7 +26,7 @@ const open = () =>
     { MainBottomTabNavigator: null, FriendScreen, FindFriendsInContactsScreen: null },
     'FriendScreen',
   );
-/** Presses a button of the last dialog, once that has one of this name. */
+/** Taps a button of the latest dialog, as soon as that has a button with this text. */
 const answerDialogOnce = async (text: string) => {
   await waitFor(() =>
     expect(jest.mocked(alert).mock.lastCall?.[2]).toContainEqual(expect.objectContaining({ text })),
@@ -34,7 +34,7 @@ const answerDialogOnce = async (text: string) => {
   await answerDialog(text);
 };
 
-test('friends stand by their names, and one of them goes after a question', async () => {
+test('sorts friends by name, and deletes one after a confirmation', async () => {
   const ownPhoneNumber = '01099990009';
   await signInForTest(backend, { phoneNumber: ownPhoneNumber });
   const friends = await Promise.all(
@@ -47,7 +47,7 @@ test('friends stand by their names, and one of them goes after a question', asyn
     }),
   );
   await UserStore.loadUserInfo();
-  // The news would name them as well.
+  // The list of activities would contain the same names.
   const noActivities = { path: '/users/friend-activities', body: { status: 200, data: [] } };
   await backend.callLocalApi('rules', noActivities);
   await open();
@@ -62,7 +62,7 @@ test('friends stand by their names, and one of them goes after a question', asyn
   await waitFor(() => expect(names()).toEqual(['박서준', '정다온']));
 });
 
-test('others are invited by Kakao and by a link, in the user’s own name', async () => {
+test("invites others by Kakao and by link, with the user's name", async () => {
   await signInForTest(backend, { userName: '김주미' });
   const uploadUserLinkUsage = jest.spyOn(UserStore, 'uploadUserLinkUsage');
   await open();
@@ -92,7 +92,7 @@ test.each([
   ['before', 0],
   ['after', 1],
 ])(
-  'friends who are new are read about once, if they come %s the screen',
+  'confirms new friends once if the activities load %s the screen opens',
   async (_label, refusalCount) => {
     const now = new Date().toISOString();
     const friend = (_id: string, more: object) => ({
@@ -129,7 +129,7 @@ test.each([
   },
 );
 
-test('the phone book opens once the user has agreed and the phone allows it, whose refusal leads to the settings', async () => {
+test('opens the contacts after consent and permission, and offers the settings if the permission is denied', async () => {
   await signInForTest(backend);
   const checkContactsPermission = jest
     .spyOn(PermissionsUtils, 'checkContactsPermission')
@@ -149,11 +149,11 @@ test('the phone book opens once the user has agreed and the phone allows it, who
   await press('연락처로 친구 찾기');
   await waitForScreen('FindFriendsInContactsScreen');
   expect(await backend.waitForRequests('/users/contacts')).toHaveLength(1);
-  // The next return to the application is one again.
+  // From now on, returning to the app refreshes data again.
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 });
 
-test('a guest signs in before inviting anybody', async () => {
+test('a guest has to sign in before inviting others', async () => {
   await signInForTest(backend, { needsLogin: true });
   await open();
   await press('링크공유로 친구 찾기');

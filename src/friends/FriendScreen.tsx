@@ -37,10 +37,11 @@ import { filterRecentActivities } from './friendship';
 
 const record = (action: string) => BackendApis.recordEventLog('MyFriendScreen', action);
 
-/** Hands the phone book over, if the user allows it. */
+/** Uploads the user's contacts, if the user agrees. */
 async function loadContacts(): Promise<'disagreed' | 'refused' | 'done'> {
   try {
-    // Coming back from the system's question is no return to the foreground.
+    // The system's permission dialog has set `isBackgroundForNecessaryUtils`, so that returning from it doesn't refresh
+    // the app. `finally` resets that.
     const contacts = await requestPhoneBook('friends', PermissionsUtils.checkContactsPermission);
     if (typeof contacts === 'string') return contacts === 'disagreed' ? contacts : 'refused';
     await UserStore.uploadUserContacts(contacts);
@@ -77,7 +78,7 @@ function useInvitations() {
   const inviteByKakao = async () => {
     const link = await links.createDynamicFriendLink({ userId, linkType: 'kakaoLink' });
     if (!navigation.isFocused()) return;
-    // The message at Kakao knows no others than short ones, which may not be had.
+    // The Kakao message template works only with short links, and the service that creates them may fail.
     if (hasAttributionLinks || !isShortLink(link))
       return shareText(`[주미보] 친구 초대 링크! 링크를 눌러 바로 초대해보세요!\n링크: ${link}`);
     logInvitationLink('friendInvite', 'kakaoLink');
@@ -104,7 +105,7 @@ function useInvitations() {
   const invite = (send: () => Promise<unknown>, action?: string) => () =>
     debounce(() => {
       if (action) record(action);
-      // A guest has nobody's name to invite in.
+      // An invitation contains the user's name, and a guest has none.
       if (UserStore.userInfo.needsLogin)
         return navigation.navigate('MainBMyInfoScreen', { origin: 'friendFeed' });
       run(send).catch(failed);
@@ -123,7 +124,7 @@ function useInvitations() {
   };
 }
 
-/** Those that the start has brought may hold news that the next answer knows as read. */
+/** Keeps activities that were loaded when the app started: a refetch may return new friends as already confirmed. */
 const loadMissingActivities = async () =>
   UserStore.friendActivities.length > 0 || loadDeduplicated(UserStore.loadFriendActivities);
 
@@ -134,7 +135,7 @@ const EmptyText = ({ text }: { text: string }) => (
   </View>
 );
 
-/** Friends, whoever wants to become one, and the ways to invite others. */
+/** Friends, friend requests, and ways to invite others. */
 export const FriendScreen = observer(function FriendScreen() {
   const { isBusy, invitationOptions } = useInvitations();
   const list = useRestList({

@@ -3,7 +3,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
 import { TextInput } from '../ui/TextInput';
 
-/** A text field that looks for somebody by name or number. */
+/** Search field for people, by name or phone number. */
 export const FriendSearchField = (props: TextInputProps) => (
   <View style={styles.box}>
     <ImageManager size={18} source="Search" />

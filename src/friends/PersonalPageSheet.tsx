@@ -4,7 +4,7 @@ import { PersonalPageSheetContent } from './PersonalPageSheetContent';
 
 const height = 270;
 
-/** The profile of another buyer, over whatever screen is open. */
+/** Profile of another user, on top of any screen. */
 export const PersonalPageSheet = ({
   visible,
   onClose,

@@ -9,7 +9,7 @@ import { FriendComponent } from './FriendComponent';
 async function completeProfile(id: string) {
   const response = await ifSameSession(BackendApis.getUserBasicSocialInfo(id));
   const { pressedProfile, friendsInfo } = UserStore;
-  // Meanwhile another picture may have been pressed.
+  // The user may have opened another profile meanwhile.
   if (response?.status !== 200 || !response.data || pressedProfile._id !== id) return;
   const friendIds = onlyTexts(response.data.friendIds) ?? [];
   const friendIdSet = new Set(friendIds);
@@ -21,7 +21,7 @@ async function completeProfile(id: string) {
   });
 }
 
-/** The profile of the person whose picture was pressed. */
+/** Profile of the user whose picture was tapped. */
 export const PersonalPageSheetContent = observer(function PersonalPageSheetContent() {
   const { pressedProfile } = UserStore;
   const { _id } = pressedProfile;

@@ -5,7 +5,7 @@ import { BackendApis } from '../net/BackendApis';
 import { press } from '../platform/pressInTest';
 import { SearchFriendsScreen } from './SearchFriendsScreen';
 
-test('a search shows all who were found, once each, and says when there is nobody or no answer', async () => {
+test('shows each result once, and distinguishes an empty result from a failed request', async () => {
   const foundUsers = Array.from({ length: 45 }, (_, number) => ({
     _id: `id ${number}`,
     userName: `이보람 ${number}`,

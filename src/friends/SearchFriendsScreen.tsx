@@ -18,11 +18,14 @@ import { applyBackendRelation } from './friendship';
 
 const pageSize = 20;
 
-/** Finds other buyers by name or phone number. */
+/** Searches for other users by name or phone number. */
 export function SearchFriendsScreen() {
   const close = useCloseScreen();
   const [query, setQuery] = useState('');
-  /** What was searched, whatever is in the field by now, and when: a second press asks anew. */
+  /**
+   * The submitted query, not the current text of the field. `searchCount` refetches if the same query is submitted
+   * again.
+   */
   const [search, setSearch] = useState({ query: '', searchCount: 0 });
   const scroller = useRef<FlatList<UserWithFriendStatus>>(null);
   const list = useRestList({
@@ -34,7 +37,7 @@ export function SearchFriendsScreen() {
       const users = onlyRecords(response, '_id', 'userName');
       for (const user of users ?? []) applyBackendRelation(user);
       if (!response || !users) return undefined;
-      // Those that can't be shown count as well.
+      // Count invalid records as well, which `users` leaves out.
       const isFull = response.length >= pageSize;
       return { items: users, next: isFull ? start + response.length : undefined };
     },

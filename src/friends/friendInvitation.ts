@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { UserStore } from '../stores/UserStore';
 
-/** Reports a link that is about to invite somebody, in its long form. */
+/** Reports that an invitation link was created. The report contains its long form. */
 export function logInvitationLink(shareType: string, linkType: 'dynamicLink' | 'kakaoLink') {
   const { _id } = UserStore.userInfo;
   UserStore.uploadUserLinkUsage(

@@ -32,7 +32,7 @@ const readFriendState = () => ({
   activity: UserStore.friendActivities[0]?.type,
 });
 
-test('an accepted request changes every list at once, and a refusal takes all of it back', async () => {
+test('accepting a request updates all lists optimistically, and a refusal rolls them back', async () => {
   const add = jest.spyOn(BackendApis, 'addFriend').mockImplementation(respondWith(500));
   const previousState = readFriendState();
   const accepting = acceptFriend(minsu);
@@ -61,28 +61,31 @@ test.each([
   [2000, 'invited'],
   [2001, 'friend'],
   [404, 'none'],
-])('a request that is answered with %d', async (status, relation) => {
+])('after a response with status %d the relation is "%s"', async (status, relation) => {
   jest.spyOn(BackendApis, 'postFriendRequest').mockImplementation(respondWith(status));
   await sendFriendRequest({ _id: 'jiwoo', userName: '지우' });
   expect(getRelation('jiwoo')).toBe(relation);
 });
 
 test.each([
-  ['taken', { isRequestee: true }, 'invited'],
-  ['taken, and makes friends of both', { isFriend: true }, 'friend'],
-  ['never taken', {}, 'none'],
-])('a request whose answer is lost, and that is %s', async (_label, reportedRelation, relation) => {
-  const jiwoo = { _id: 'jiwoo', userName: '지우' };
-  const showFailure = jest.fn();
-  jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue(undefined);
-  const data = { ...jiwoo, ...reportedRelation };
-  jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
-  await sendFriendRequest(jiwoo, showFailure);
-  expect(getRelation('jiwoo')).toBe(relation);
-  expect(showFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
-});
+  ['pending', { isRequestee: true }, 'invited'],
+  ['already accepted', { isFriend: true }, 'friend'],
+  ['missing', {}, 'none'],
+])(
+  'after a lost response, finds out that the request is %s',
+  async (_label, reportedRelation, relation) => {
+    const jiwoo = { _id: 'jiwoo', userName: '지우' };
+    const showFailure = jest.fn();
+    jest.spyOn(BackendApis, 'postFriendRequest').mockResolvedValue(undefined);
+    const data = { ...jiwoo, ...reportedRelation };
+    jest.spyOn(BackendApis, 'getUserBasicInfo').mockResolvedValue({ status: 200, data });
+    await sendFriendRequest(jiwoo, showFailure);
+    expect(getRelation('jiwoo')).toBe(relation);
+    expect(showFailure).toHaveBeenCalledTimes(relation === 'none' ? 1 : 0);
+  },
+);
 
-test('somebody who was just asked and accepts is a friend, also when a copy that lags is read next', async () => {
+test('a lagging replica undoes neither a sent request nor a new friendship', async () => {
   setUpRequestSession();
   UserStore.changeUserInfo({ _id: 'me' });
   const jiwoo = { _id: 'jiwoo', userName: '지우' };
@@ -100,7 +103,7 @@ test('somebody who was just asked and accepts is a friend, also when a copy that
   expect(await relationAfterLoading({})).toBe('friend');
 });
 
-test('what is answered to one member changes nothing for the next', async () => {
+test('ignores a response if another user has signed in meanwhile', async () => {
   jest.spyOn(BackendApis, 'addFriend').mockImplementation(async () => {
     UserStore.changeUserInfo({ _id: 'next', friendIds: [] });
     UserStore.setFriendsInfo([]);
@@ -112,7 +115,7 @@ test('what is answered to one member changes nothing for the next', async () => 
   expect(UserStore.userInfo.friendRequesterIds).toEqual([]);
 });
 
-test('what the server knows better changes every list', async () => {
+test('applies a changed relation from the backend to all lists', async () => {
   const noRelation = { relation: 'none', ids: [], friends: [], activity: undefined };
   applyBackendRelation({ ...minsu, isFriend: true });
   expect(readFriendState()).toEqual({ ...noRelation, relation: 'friend', friends: ['minsu'] });
@@ -120,13 +123,13 @@ test('what the server knows better changes every list', async () => {
   expect(readFriendState()).toEqual(noRelation);
   applyBackendRelation({ ...minsu, isRequester: true });
   expect(readFriendState()).toMatchObject({ relation: 'asked', activity: 'friend-requested' });
-  // The other one has taken the request back.
+  // The other user has withdrawn the request.
   jest.spyOn(BackendApis, 'rejectFriendRequest').mockImplementation(respondWith(404));
   await rejectFriend(minsu);
   expect(readFriendState()).toEqual(noRelation);
 });
 
-test('friends are news for a day', () => {
+test('new friends are listed as news for a day', () => {
   const now = Date.parse('2026-05-02T12:00:00Z');
   const activityBefore = (hours: number, more: Partial<FriendActivity> = {}): FriendActivity => ({
     ...request,

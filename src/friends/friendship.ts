@@ -17,14 +17,14 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const findActivity = (id: string) => UserStore.friendActivities.find(({ _id }) => _id === id);
 
-/** For observers. */
+/** Use it in an `observer`. */
 export function getRelation(id: string): UserRelation {
   if (UserStore.friendsInfo.some(({ _id }) => _id === id)) return 'friend';
   if (findActivity(id)?.type === 'friend-requested') return 'asked';
   return findRelation(UserStore.userInfo, id);
 }
 
-/** The stores hold a friendship in four places, which change together. */
+/** Updates the four places in the stores that contain a friendship. */
 function setRelation(otherUser: Friend, relation: UserRelation, activity?: FriendActivity) {
   const { _id, userName, profile, userImageUri } = otherUser;
   const isOtherUser = (each: { _id: string }) => each._id !== _id;
@@ -49,7 +49,7 @@ const createActivity = (
 });
 const newFriend = (otherUser: Friend) => createActivity(otherUser, 'friend-accepted');
 
-/** What the server says of somebody holds, unless the user has changed it just now. */
+/** Applies the relation that the backend returned, unless the user has just changed it. */
 export function applyBackendRelation(otherUser: UserWithFriendStatus) {
   const { _id, isFriend, isRequester, isRequestee } = otherUser;
   if (_id === UserStore.userInfo._id) return;
@@ -73,8 +73,8 @@ const becameFriendsStatus = 2001;
 const notFoundStatus = 404;
 
 /**
- * Shows the change at once, and takes it back when the server refuses. Answers the status of one that was taken. After a
- * lost response the server is asked how the two stand.
+ * Optimistic update: rolls back if the backend refuses. After a lost response it fetches the current relation. Returns
+ * the status if the change succeeded.
  */
 async function changeOptimistically(
   otherUser: Friend,
@@ -92,10 +92,10 @@ async function changeOptimistically(
     ? undefined
     : (await BackendApis.getUserBasicInfo(otherUser._id))?.data;
   const status = response?.status ?? 0;
-  // Somebody else has signed in.
+  // Another user has signed in.
   if (UserStore.userInfo._id !== currentUserId) return undefined;
   if ([200, 2000, becameFriendsStatus].includes(status)) return status;
-  // What the other one has taken back already is gone, as the user wants it.
+  // The other user has already removed the friendship or request, which has the same result.
   if (relation === 'none' && status === notFoundStatus) return status;
   if (fetchedUser?._id) {
     applyBackendRelation(fetchedUser);
@@ -121,7 +121,7 @@ export const rejectFriend = (otherUser: Friend) =>
 export const deleteFriend = (otherUser: Friend) =>
   changeOptimistically(otherUser, ['none'], BackendApis.deleteFriend);
 
-/** Whoever had asked the other way round is a friend from now on. */
+/** If the other user has sent a request as well, both become friends at once. */
 export async function sendFriendRequest(otherUser: Friend, showFailure?: () => void) {
   const status = await changeOptimistically(
     otherUser,
@@ -140,7 +140,7 @@ export async function sendFriendRequest(otherUser: Friend, showFailure?: () => v
 
 const dayMs = 86_400_000;
 
-/** What is still news: friends of the last day, and requests that wait for an answer. */
+/** Returns what is still news: friends of the last day, and open friend requests. */
 export const filterRecentActivities = (activities: readonly FriendActivity[], now = serverNow()) =>
   activities
     .map(

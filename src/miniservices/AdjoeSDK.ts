@@ -14,13 +14,12 @@ export const PlaytimeEvents = {
 
 let isInitialized = false;
 
-/** For what works only after `initialize`. */
+/** Returns the SDK. Throws before `initialize`. */
 function requireInitialized() {
   if (!offerwall || !isInitialized) throw new Error('AdjoeSDK is not initialized');
   return offerwall;
 }
 
-/** Gives nothing where the provider cannot tell. */
 const undefinedOnError = async <Value>(
   call: () => Promise<Value> | undefined,
 ): Promise<Value | undefined> => {
@@ -31,7 +30,10 @@ const undefinedOnError = async <Value>(
   }
 };
 
-/** The provider of games that pay for being played. It keeps the user with whom it began until the application ends. */
+/**
+ * SDK of a provider whose games pay users for playing. It keeps the user of the first `initialize` until the app
+ * process ends.
+ */
 export const AdjoeSDK = {
   isSDKInitialized: () => isInitialized,
 

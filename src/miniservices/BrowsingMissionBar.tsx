@@ -9,11 +9,13 @@ import { hasBrowsingReward } from './useBrowsingMission';
 interface Props {
   mission: BrowsingMission;
   quest: RewardClaim;
-  /** Where the reward is. */
   paidText?: string;
 }
 
-/** The seconds that are left of a mission, and how it ended. Drawn by itself: the list below need not follow each second. */
+/**
+ * Remaining seconds of a mission, and then its outcome. A component of its own, so that the list doesn't re-render
+ * every second.
+ */
 export const BrowsingMissionBar = observer(function BrowsingMissionBar({
   mission,
   quest,

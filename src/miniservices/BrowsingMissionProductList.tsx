@@ -12,20 +12,20 @@ type ShopProps = ComponentProps<typeof CategoryShop>;
 
 interface Props {
   mission: BrowsingMission;
-  /** The screen's route, by which the list is known if the mission names nothing. */
+  /** Route name. It is also the origin of purchases if the mission has no label. */
   screen: string;
-  /** Where the reward then is. */
+  /** Service in which the user finds the reward. */
   serviceName: string;
-  /** Tells the service that the user has looked long enough. */
+  /** Claims the reward from the service. */
   claim: () => Promise<ServiceResponse | undefined>;
   searchParams?: SearchScreenParams;
   List?: ShopProps['List'];
   hasCategories?: boolean;
-  /** What the product page learns, if not the service's label in the place of a deal. */
+  /** Params for the product page. By default the mission's label as `dealType`. */
   detailParams?: ShopProps['detailParams'];
 }
 
-/** Products by category, for a while of whose browsing a service rewards the user. */
+/** Products by category. A service rewards the user for browsing them for a while. */
 export function BrowsingMissionProductList({
   mission,
   screen,

@@ -4,14 +4,14 @@ import { UserStore } from '../stores/UserStore';
 import { Drama } from './Drama';
 import { openService } from './serviceInTest';
 
-test('an episode without a record of its own names none to the ad', async () => {
+test('passes no data to an ad if the episode has none', async () => {
   const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', dramaData: '{}' };
   await openService('Drama', Drama).sendMessage({ type: 'showAppLovinAd', data });
   expect(showAd.mock.calls).toEqual([['rewarded', 'EGG', undefined]]);
 });
 
-test('the series learn what their opener says, from whatever link their visitor once came', async () => {
+test('passes on the params of the screen that opened it, not those of an earlier link', async () => {
   UserStore.setUserIsFrom({ shareType: 'long ago' });
   const page = openService('Drama', Drama, { isFrom: 'grovio', episode: 3, didLogin: true });
   await page.sendMessage({ type: 'ready' });
@@ -20,7 +20,7 @@ test('the series learn what their opener says, from whatever link their visitor 
   });
 });
 
-test('an event names the episode with which the series begin', () => {
+test('starts with the episode that an event names', () => {
   const eventPageMapping = { redirectUrl: 'https://elsewhere.example/?episode=3' };
   const { uri } = openService('Drama', Drama, { eventPageMapping });
   expect(uri).toMatch(`${AppConfig.dramaUrl}/?`);

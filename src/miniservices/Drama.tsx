@@ -35,10 +35,13 @@ const kakaoShare: KakaoShareConfig = {
     isAttributionLink ? sdkKeys.kakaoDramaMessage : templateId,
 };
 
-/** Openers whose own parameters the page wants, whatever link the user once came by. */
+/**
+ * Screens and services that pass their own params to the page. From all others it gets the params of the link that the
+ * user followed.
+ */
 const openersWithParams = ['ContentsTabScreen', 'grovio'];
 
-/** Of the address that an event names only the pairs count: the page is always the dramas' own. */
+/** An event supplies only the query string: the page itself always belongs to the drama service. */
 function dramaUrlOf(redirectUrl = '') {
   const [, query = ''] = redirectUrl.split('#')[0]!.split('?');
   return query ? `${AppConfig.dramaUrl}/?${query}` : buildServiceUrl(AppConfig.dramaUrl);

@@ -7,7 +7,7 @@ import { HotIssue } from './HotIssue';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
-test('what people search for is headed by the backend, and the way back leads through its pages first', async () => {
+test("shows the backend's title, logs clicks, and goes back through the site's pages before it closes", async () => {
   const data = { topBannerText: '오늘의 관심사' };
   jest.spyOn(BackendApis, 'getHotIssueContents').mockResolvedValue({ status: 200, data });
   const page = renderHostInTest('HotIssue', HotIssue, {});

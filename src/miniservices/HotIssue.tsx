@@ -13,9 +13,9 @@ import { PlainPage } from '../webview/PlainPage';
 const log = (action: string, description: string) =>
   BackendApis.recordShotGunEventLog('hotIssue', action, description);
 
-/** Takes the site's own frame and ads away, and tells of every press. */
+/** Removes the site's own frame and ads, and reports each click. */
 const cleanupScript = `(() => {
-  // Android runs this once more for each fragment of the same page.
+  // Android runs this script again when only the URL's fragment changes.
   if (window.isCleaned) return;
   window.isCleaned = true;
   const parts = ['banner-bg', 'top-banner', 'trc_related_container', 'naver-outer', 'footer'];
@@ -29,7 +29,7 @@ const cleanupScript = `(() => {
   }, true);
 })(); true;`;
 
-/** What people search for at the moment, as a site outside lists it. It learns nothing of the user. */
+/** Trending searches on an external site, which gets no user data. */
 export function HotIssue() {
   const navigation = useAppNavigation();
   const view = useRef<WebViewHandle>(null);

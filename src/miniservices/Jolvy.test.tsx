@@ -8,12 +8,12 @@ import { UserStore } from '../stores/UserStore';
 import { Jolvy } from './Jolvy';
 import { openService } from './serviceInTest';
 
-test('a puzzle that is shared without words has the usual ones', async () => {
+test('uses the default title if the page shares without one', async () => {
   await openService('Jolvy', Jolvy).sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(shareText).toHaveBeenCalledWith(expect.stringMatching(/^\[두뇌훈련\] 주미보/));
 });
 
-test('Kakao tells the puzzles’ backend for whom a link was sent', async () => {
+test('passes isThirdParty on to the callback that Kakao sends to the service', async () => {
   const data = { shareType: 'a', templateId: 'quiz', isThirdParty: true };
   await openService('Jolvy', Jolvy).sendMessage({ type: 'kakaoShare', data });
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({
@@ -22,7 +22,7 @@ test('Kakao tells the puzzles’ backend for whom a link was sent', async () => 
   });
 });
 
-test('the ads of the puzzles end with them', () => {
+test('cleans up its ads on unmount', () => {
   const cleanup = jest.spyOn(AdMobAdManager, 'cleanup').mockImplementation(() => {});
   openService('Jolvy', Jolvy);
   expect(cleanup).not.toHaveBeenCalled();
@@ -31,26 +31,23 @@ test('the ads of the puzzles end with them', () => {
 });
 
 test.each([
-  ['known', 200, [{ type: 'contacts' }], 0],
-  ['not known', 500, [], 1],
-])(
-  'a page hears of friends only when their service has %s them',
-  async (_label, status, expectedMessages, alerts) => {
-    jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
-    const page = openService('Jolvy', Jolvy);
-    page.goTo(`${page.uri}#uploadContacts`);
-    await waitFor(() => {
-      expect(page.receivedMessages).toEqual(expectedMessages);
-      expect(alert).toHaveBeenCalledTimes(alerts);
-    });
-    expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
-      false,
-      false,
-    ]);
-  },
-);
+  ['tells the page that contacts were uploaded', 200, [{ type: 'contacts' }], 0],
+  ['shows an alert if the upload of contacts fails', 500, [], 1],
+])('%s', async (_label, status, expectedMessages, alerts) => {
+  jest.spyOn(UserStore, 'uploadShortsContacts').mockResolvedValue({ status } as never);
+  const page = openService('Jolvy', Jolvy);
+  page.goTo(`${page.uri}#uploadContacts`);
+  await waitFor(() => {
+    expect(page.receivedMessages).toEqual(expectedMessages);
+    expect(alert).toHaveBeenCalledTimes(alerts);
+  });
+  expect([UserStore.isLoadingContact, UserStore.isBackgroundForNecessaryUtils]).toEqual([
+    false,
+    false,
+  ]);
+});
 
-test('a page gets no phone book from who refuses it', async () => {
+test('sends no contacts to the page without permission', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('Jolvy', Jolvy);

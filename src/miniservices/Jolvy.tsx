@@ -44,7 +44,7 @@ const kakaoShare: KakaoShareConfig = {
   getCallbackArgs: ({ isThirdParty }) => ({ isThirdParty: String(Boolean(isThirdParty)) }),
 };
 
-/** Pages may leave the words to the application. */
+/** The page may leave out the title. */
 const withDefaultTitle = (request: ShareRequest): ShareRequest => ({
   ...request,
   title: request.title ?? '[두뇌훈련] 주미보에서 다양한 치매예방 퍼즐을 즐겨보세요!',
@@ -55,7 +55,7 @@ const shareToNaverBand = (text: string, link: string) =>
     `bandapp://create/post?text=${encodeURIComponent(text)}&route=${encodeURIComponent(link)}`,
   ).catch(() => alert('앱이 설치되어 있지 않습니다.'));
 
-/** Puzzles that train the brain. */
+/** Brain training puzzles. */
 export const Jolvy = observer(function Jolvy() {
   const { params, sendTo } = useRouteParams('Jolvy');
   const { page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();

@@ -9,9 +9,9 @@ import { KeshoScreen } from './KeshoScreen';
 import { openService } from './serviceInTest';
 
 test.each([
-  ['a guest', { needsLogin: true }, '로그인이 필요한 서비스에요'],
-  ['somebody for whom the mart is closed', {}, '지금은 서비스를 이용하실 수 없어요'],
-])('sends %s back from the mart alone', async (_label, user, notice) => {
+  ['guests', { needsLogin: true }, '로그인이 필요한 서비스에요'],
+  ['users without access', {}, '지금은 서비스를 이용하실 수 없어요'],
+])('shows %s an alert and closes the screen', async (_label, user, notice) => {
   UserStore.changeUserInfo(user);
   UserStore.setToggles([]);
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data: [] });
@@ -21,7 +21,7 @@ test.each([
   expect(page.screens()).toEqual(['Home', 'List']);
 });
 
-test('a link may open the mart before it is known for whom it is open', async () => {
+test('waits for the toggles if a link opens it before they are loaded', async () => {
   const data = UserStore.toggles;
   UserStore.setToggles([]);
   jest.spyOn(BackendApis, 'getCurrentToggles').mockResolvedValue({ status: 200, data });
@@ -37,7 +37,7 @@ test.each([
   ['alertLowStockClose', '채우기', [], 0],
   ['close', '종료', [], 1],
 ])(
-  'the mart says %s, its owner presses "%s"',
+  'confirms the message %s, and handles the button "%s"',
   async (type, buttonText, expectedMessages, leaveCount) => {
     const recordLeftAt = jest
       .spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt')

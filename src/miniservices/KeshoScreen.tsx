@@ -51,14 +51,14 @@ const writeInvitation = (link: string) => {
   ];
 };
 
-/** The mart opens to a test group and to staff. */
+/** Kesho is open only to staff and a test group. */
 function isMartOpen() {
   const { _id, isVesmaTeam } = UserStore.userInfo;
   const toggle = UserStore.toggles.find(({ isKeshoOn }) => isKeshoOn);
   return isVesmaTeam || (toggle !== undefined && AB(_id, 'kesho0713', toggle.abRatio) === 'b');
 }
 
-/** The mart, whose shelves empty while its owner is away. */
+/** Kesho, where users run a market. Its shelves empty while they are away. */
 export const KeshoScreen = observer(function KeshoScreen() {
   const { params } = useRouteParams('KeshoScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();

@@ -3,7 +3,7 @@ import { openOutside } from '../platform/links';
 import { LokriScreen } from './LokriScreen';
 import { openService } from './serviceInTest';
 
-test('an ad of the lottery leads out of the shop, its own pages do not', () => {
+test('opens ads outside the app, and its own pages inside', () => {
   const { webView } = openService('LokriScreen', LokriScreen);
   const mayLoad = (url: string) => webView().onShouldStartLoadWithRequest({ url });
   expect(mayLoad(`${AppConfig.lokriUrl}/draw`)).toBe(true);

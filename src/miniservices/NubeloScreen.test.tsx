@@ -1,7 +1,7 @@
 import { NubeloScreen } from './NubeloScreen';
 import { openService } from './serviceInTest';
 
-test('a walk begins without the position, until its page asks for that', async () => {
+test('reports location permissions as missing until the page requests them', async () => {
   const page = openService('NubeloScreen', NubeloScreen, { path: '/nubelo/home' });
   await page.sendMessage({ type: 'ready' });
   const initMessage = page.receivedMessages.find(({ type }) => type === 'init')!;

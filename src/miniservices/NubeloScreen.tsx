@@ -23,6 +23,7 @@ import { DarkStatusBar } from '../ui/DarkStatusBar';
 import type { PageMessageHandlers } from '../webview/createPageListener';
 import { type PageMessage, parsePageMessage } from '../webview/PageMessage';
 import type { PageCommand } from '../webview/pageCommands';
+import { createPedometerCommands } from './createPedometerCommands';
 import { usePedometerPage } from './usePedometerPage';
 
 const share: PageShareConfig = {
@@ -49,7 +50,7 @@ const permissions = async () => ({
 const NubeloPage = observer(function Walks() {
   const { path, params } = useRouteParams('NubeloScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
-  const pedometer = usePedometerPage(page, pageNavigation, service);
+  const pedometer = usePedometerPage(page, service);
 
   const getWalkerInfo = async () => ({
     ...createInitPayload(),
@@ -62,7 +63,7 @@ const NubeloPage = observer(function Walks() {
     async ready() {
       const payload = {
         ...(await getWalkerInfo()),
-        // The page asks for them itself, when it needs them.
+        // The page requests these permissions itself when it needs them.
         locationPermission: false,
         backgroundLocationPermission: false,
         deviceVersion: osVersion(),
@@ -111,7 +112,7 @@ const NubeloPage = observer(function Walks() {
     vibrate: messages.vibrate,
     externalBrowser: messages.externalBrowser,
   };
-  /** The page has several names for a press on a share button. */
+  /** The page sends share messages under several names. */
   const shareByAnyName = async (text: string) => {
     const { type, data }: Partial<PageMessage> = parsePageMessage(text) ?? {};
     if (!type?.includes?.('share') || Object.hasOwn(pageMessages, type)) return false;
@@ -119,7 +120,7 @@ const NubeloPage = observer(function Walks() {
     return true;
   };
   const commands: PageCommand[] = [
-    ...pedometer.commands,
+    ...createPedometerCommands(pageNavigation),
     { marker: '#redirectCouponBox', run: () => navigation.navigate('CouponListScreen') },
   ];
 
@@ -141,7 +142,7 @@ const NubeloPage = observer(function Walks() {
   );
 });
 
-/** The service that rewards walks. */
+/** Nubelo, a service that rewards walking. */
 export const NubeloScreen = observer(function NubeloScreen() {
   const isAdmitted = useAccessGuard({
     guestTitle: '알림',

@@ -13,7 +13,7 @@ jest.mock('../platform/stepCounter', () => ({
   onStepCount: jest.fn(() => ({ remove: () => {} })),
 }));
 
-test('counts steps as long as the user allows it', async () => {
+test("counts steps only with the user's permission", async () => {
   const page = openService('PemziScreen', PemziScreen);
   await act(async () => {});
   expect(UserStore.userInfo.pushNotificationSetting?.pemziIsRunning).toBe(true);
@@ -33,11 +33,11 @@ test('counts steps as long as the user allows it', async () => {
 test.each([
   ['granted', 'physicalPermissionAgree'],
   ['denied', 'physicalPermissionNotGranted'],
-] as const)('a pedometer hears that its question was %s', async (permission, expectedType) => {
+] as const)('tells the page that the permission was %s', async (permission, expectedType) => {
   jest.mocked(checkPermission).mockResolvedValue(permission);
   jest.mocked(requestPermission).mockResolvedValue(permission);
   const page = openService('PemziScreen', PemziScreen);
-  // Whoever has refused reads first what it is for.
+  // If the permission is denied, an alert first explains why it is needed.
   if (permission === 'denied')
     jest
       .mocked(alert)
@@ -48,19 +48,19 @@ test.each([
   expect(page.types()).toContain(expectedType);
 });
 
-test('the pedometer hears of each new order', async () => {
+test('sends the number of orders to the page when it changes', async () => {
   const page = openService('PemziScreen', PemziScreen);
   act(() => OrderStore.setUserOrderData([{}, {}] as never));
   expect(page.receivedMessages.at(-1)).toEqual({ type: 'orderList', orderList: 2 });
 });
 
-test('the pedometer hears when its link is shared', async () => {
+test('tells the page when its link was shared', async () => {
   const page = openService('PemziScreen', PemziScreen);
   await page.sendMessage({ type: 'share', data: { shareType: 'a' } });
   expect(page.types()).toContain('shareLoaded');
 });
 
-test('an ad of the pedometer without a place has the usual one', async () => {
+test('uses the default placement for an ad without one', async () => {
   const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   await openService('PemziScreen', PemziScreen).sendMessage({
     type: 'showAppLovinAd',
@@ -69,7 +69,7 @@ test('an ad of the pedometer without a place has the usual one', async () => {
   expect(showAd.mock.calls).toEqual([['rewarded', 'TOVKA']]);
 });
 
-test('a service learns once from which link its visitor has signed up', async () => {
+test('passes on the link that led to the sign-up once, and then the link of the visit', async () => {
   const routeParams = async () => {
     const page = openService('PemziScreen', PemziScreen, {
       params: { shareType: 'of this visit' },

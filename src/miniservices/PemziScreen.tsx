@@ -13,6 +13,7 @@ import { osVersion } from '../platform/device';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import { UserStore } from '../stores/UserStore';
 import type { PageMessageHandlers } from '../webview/createPageListener';
+import { createPedometerCommands } from './createPedometerCommands';
 import { usePedometerPage } from './usePedometerPage';
 
 const share: PageShareConfig = {
@@ -27,13 +28,13 @@ const service = {
   setRunning: UserStore.setPemziIsRunning,
 } as const;
 
-/** Every load of the page counts as a burst of changes. A vibration does not. */
+/** Milliseconds in which further URL changes are ignored: each load of the page causes several, a vibration doesn't. */
 const pauseAfter = (url: string) => (url.includes('#vibrate') ? 0 : 1000);
 
 const Pedometer = observer(function Pedometer() {
   const { params } = useRouteParams('PemziScreen');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
-  const pedometer = usePedometerPage(page, pageNavigation, service);
+  const pedometer = usePedometerPage(page, service);
   const [url] = useState(() => `${AppConfig.pemziUrl}/?randomNumber=${createCacheBuster()}`);
 
   const getWalkerInfo = async () => ({
@@ -75,7 +76,7 @@ const Pedometer = observer(function Pedometer() {
   return (
     <AuthenticatedWebPage
       url={url}
-      commands={pedometer.commands}
+      commands={createPedometerCommands(pageNavigation)}
       messages={pageMessages}
       onBackKey={() => page.sendBackKey({ type: 'backPress' })}
       page={page}
@@ -86,7 +87,7 @@ const Pedometer = observer(function Pedometer() {
   );
 });
 
-/** The pedometer, which asks nobody for anything who may not use it. */
+/** The pedometer. Users without access aren't asked for any permission. */
 export const PemziScreen = observer(function PemziScreen() {
   const isAdmitted = useAccessGuard({
     guestTitle: '알림',

@@ -14,13 +14,13 @@ const { init, showCatalog } = jest.mocked(offerwall!);
 const open = (params?: object) =>
   openScreen({ Home: null, PlaytimeWebScreen }, 'PlaytimeWebScreen', { params });
 
-test('a guest is asked to sign in', async () => {
+test('asks guests to sign in', async () => {
   await open();
   screen.getByText('로그인 후 다시 실행해주세요.');
   expect(showCatalog).not.toHaveBeenCalled();
 });
 
-test('games open for this user after another try, and the screen closes with them', async () => {
+test('opens the games after a retry, and closes when the user returns to the app', async () => {
   const changeAppState = appStateInTest();
   Object.assign(AppConfig, { adjoeAndroidSdkHash: 'hash' });
   init.mockRejectedValueOnce(new Error('no network'));

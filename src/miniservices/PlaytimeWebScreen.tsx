@@ -11,10 +11,10 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { ScreenMessage } from '../ui/ScreenMessage';
 import { AdjoeSDK } from './AdjoeSDK';
 
-/** The provider answers before its offers are there. */
+/** `initialize` resolves before the provider's offers are available. */
 const settlingMs = 1000;
 
-/** Opens the games that pay, which lie over the application, and closes with them. */
+/** Opens the provider's list of games, which covers the app, and closes when the user returns from there. */
 export function PlaytimeWebScreen() {
   const { userId, ...given } = useRouteParams('PlaytimeWebScreen').params ?? {};
   const close = useCloseScreen();
@@ -23,7 +23,7 @@ export function PlaytimeWebScreen() {
   const [isReady, setIsReady] = useState(AdjoeSDK.isSDKInitialized);
   const hasOpenedCatalog = useRef(false);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each attempt
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once per attempt
   useEffect(() => {
     const effectState = { isCancelled: false };
     const source = { placement: 'selmu_mission', uaChannel: 'grovio_selmu', ...given };

@@ -7,8 +7,8 @@ import { UserStore } from '../stores/UserStore';
 import { ShortsScreen } from './ShortsScreen';
 import { openService } from './serviceInTest';
 
-test('shows in the videos what each purchase has earned', async () => {
-  // One that no page was there for.
+test('reloads the page after each purchase', async () => {
+  // A purchase from before the page was opened.
   UserStore.setShortsReload(true);
   const page = openService('ShortsScreen', ShortsScreen);
   for (const times of [1, 2]) {
@@ -17,7 +17,7 @@ test('shows in the videos what each purchase has earned', async () => {
   }
 });
 
-test('who keeps the phone book closed reads why a page wants it', async () => {
+test('explains why the page needs contacts if the permission is denied', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   jest.mocked(requestPermission).mockResolvedValue('denied');
   const page = openService('ShortsScreen', ShortsScreen);
@@ -26,7 +26,7 @@ test('who keeps the phone book closed reads why a page wants it', async () => {
   await waitFor(() => expect(alert).toHaveBeenCalledWith('', expectedText, expect.anything()));
 });
 
-test('videos pause while another screen covers them', async () => {
+test('pauses videos while another screen covers them', async () => {
   const page = openService('ShortsScreen', ShortsScreen);
   await page.sendMessage({ type: 'ready' });
   act(() => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));

@@ -68,7 +68,7 @@ const Videos = observer(function Videos() {
       AppLovinAdManager.initialize(page);
     },
     showRewardedAd: messages.showRewardedAd,
-    // Its own way back is the application's button.
+    // Ignored: only the app's own back button closes the screen.
     goBack: () => {},
   };
   const commands: PageCommand[] = [

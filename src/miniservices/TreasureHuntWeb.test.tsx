@@ -24,14 +24,14 @@ test.each([
   ['findTreasure', 'treasureHuntGPSData'],
   ['launchGPS', 'treadureHuntLaunchGPSUpdate'],
   ['requestAuthorization', 'THAuthorizeResult'],
-])('the treasure hunt asks by %s where its visitor is', async (type, expectedType) => {
+])("responds to %s with the user's position", async (type, expectedType) => {
   const page = open();
   await page.sendMessage({ type });
   const gpsData = { latitude: 37, longitude: 127 };
   expect(page.receivedMessages).toEqual([{ type: expectedType, data: { gpsData } }]);
 });
 
-test('a treasure hunt without the position leads to the settings or back', async () => {
+test('navigateToSettings offers to open the settings or to leave', async () => {
   const page = open();
   await page.sendMessage({ type: 'navigateToSettings' });
   await answerDialog('확인');
@@ -41,14 +41,14 @@ test('a treasure hunt without the position leads to the settings or back', async
   expect(page.screens()).toEqual(['Home', 'List']);
 });
 
-test('the words of a treasure are copied, and nothing lies over the page', async () => {
+test('copyAndGenerateLink copies text and link without opening the share sheet', async () => {
   const data = { shareType: 'a', title: '양파' };
   await open().sendMessage({ type: 'copyAndGenerateLink', data });
   expect(writeClipboard).toHaveBeenCalledWith(expect.stringMatching(/^양파\n.*short\n/s));
   expect(shareText).not.toHaveBeenCalled();
 });
 
-test('the onions grow from when their page is left', async () => {
+test('records when the user leaves, because the onions grow from then on', async () => {
   const THrecordLeftAt = jest.spyOn(BackendApis, 'THrecordLeftAt').mockResolvedValue(undefined);
   const page = open();
   await page.sendMessage({ type: 'close' });
@@ -61,19 +61,22 @@ test.each([
   [200, ['imageUploadStart', 'imageUploadDone'], undefined],
   [201, ['imageUploadStart'], '날짜가 확인이 안되는 사진이에요!'],
   [202, ['imageUploadStart'], '링크가 확인이 안되는 사진이에요!'],
-])('a proof that is answered with %i tells the page %j', async (status, expectedTypes, reason) => {
-  jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
-  const page = open();
-  await page.sendMessage({ type: 'uploadImage' });
-  expect(page.types()).toEqual(expectedTypes);
-  if (!reason) return;
-  const [title, message] = jest.mocked(alert).mock.calls[0]!;
-  expect([title, message]).toEqual(['인증샷 사진 업로드 실패', expect.stringContaining(reason)]);
-  await answerDialog('확인');
-  expect(page.types()).toEqual([...expectedTypes, 'imageUploadFailed']);
-});
+])(
+  'after a proof upload with status %i the page has received %j',
+  async (status, expectedTypes, reason) => {
+    jest.spyOn(serviceBackends, 'uploadTreasureHuntProof').mockResolvedValue({ status } as never);
+    const page = open();
+    await page.sendMessage({ type: 'uploadImage' });
+    expect(page.types()).toEqual(expectedTypes);
+    if (!reason) return;
+    const [title, message] = jest.mocked(alert).mock.calls[0]!;
+    expect([title, message]).toEqual(['인증샷 사진 업로드 실패', expect.stringContaining(reason)]);
+    await answerDialog('확인');
+    expect(page.types()).toEqual([...expectedTypes, 'imageUploadFailed']);
+  },
+);
 
-test('the word game is told nothing of its visitor', async () => {
+test('sends no user data to the word game', async () => {
   UserStore.setToggles([{ isFrundleQuickLinkOn: true }]);
   const eventPageMapping = { redirectUrl: `${AppConfig.webUrl}/frundle/` };
   const page = openService('TreasureHuntWeb', TreasureHuntWeb, { eventPageMapping });

@@ -55,7 +55,7 @@ const writeInvitation = (link: string) => {
   ];
 };
 
-/** Three games on pages of their own: the treasure hunt, the onions and a word game. */
+/** Three games, each on its own web page: the treasure hunt, growing onions, and a word game. */
 export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
   const { eventPageMapping, params } = useRouteParams('TreasureHuntWeb');
   const url = eventPageMapping?.redirectUrl;
@@ -100,7 +100,7 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       sharing.invite(data, share, data.message?.phoneNumber, writeInvitation),
 
     findTreasure: handlePositionRequest('treasureHuntGPSData'),
-    // The page writes it so.
+    // The page's own spelling.
     launchGPS: handlePositionRequest('treadureHuntLaunchGPSUpdate'),
     requestAuthorization: handlePositionRequest('THAuthorizeResult'),
     navigateToSettings: () =>
@@ -113,7 +113,8 @@ export const TreasureHuntWeb = observer(function TreasureHuntWeb() {
       const currentPermission = await reenableResumeRefreshAfter(
         PermissionsUtils.contactPermissionCheckOnly(),
       );
-      // The page may want at once what is open to it. Behind a closed phone book it waits for a press.
+      // On "granted" the page may request the contacts at once. Without the user's consent it gets "denied", and waits
+      // for a tap.
       const lacksConsent =
         currentPermission === 'granted' && !(await hasPhoneBookConsent('treasureHunt'));
       const permissionResult = lacksConsent ? 'denied' : currentPermission;

@@ -4,7 +4,7 @@ import { ViralStore } from '../stores/ViralStore';
 import { openService } from './serviceInTest';
 import { ViralScreen } from './ViralScreen';
 
-test('a gift is opened once', async () => {
+test('opens a gift once, when the page is ready', async () => {
   const page = openService('ViralScreen', ViralScreen);
   act(() => ViralStore.setGiftBox({ id: 'gift' } as never));
   const gifts = () => page.types().filter((type) => type === 'openGiftBox').length;
@@ -14,7 +14,7 @@ test('a gift is opened once', async () => {
   expect(gifts()).toBe(1);
 });
 
-test('the free store learns which option its visitor has chosen', async () => {
+test('sends the option that the user has selected to the free store', async () => {
   const page = openService('ViralScreen', ViralScreen);
   await page.sendMessage({ type: 'ready' });
   act(() => GameStore.setFreeStoreItem({ itemId: 'apple' } as never));

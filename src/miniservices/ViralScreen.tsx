@@ -22,7 +22,7 @@ const share: PageShareConfig = {
   usageKind: 'dynamicLink',
 };
 
-/** Invitations, and the store whose products cost nothing. */
+/** Invitations, and a store with free products. */
 export const ViralScreen = observer(function ViralScreen() {
   const { path } = useRouteParams('ViralScreen');
   const { navigation, page, sharing, messages } = useServiceHost();
@@ -34,7 +34,7 @@ export const ViralScreen = observer(function ViralScreen() {
   useEffect(() => reaction(() => GameStore.freeStoreItem, sendOption), [sendOption]);
   const openGift = useCallback(() => {
     const { giftBox } = ViralStore;
-    // A gift waits for a page that can show it.
+    // The gift waits until the page can show it.
     if (!giftBox || !page.isReady) return;
     page.send({ type: 'openGiftBox', payload: giftBox });
     ViralStore.setGiftBox(null);

@@ -9,13 +9,16 @@ test.each([
   ['/frundle', { isFrundleQuickLinkOn: true }, {}, true],
   ['/frundle', { isWatermelonQuickLinkOn: true }, {}, false],
   ['/treasureHunt', { isTreasureHuntQuickLinkOn: true }, { treasureHuntOn: true }, true],
-])('%s with %j is open to whom %j marks: %p', (path, toggle, permanentMarks, isOpen) => {
-  UserStore.changeUserInfo({ permanentMarks });
-  UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
-  expect(isGameAvailable(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
-});
+])(
+  "%s with the toggle %j and the user's marks %j is available: %p",
+  (path, toggle, permanentMarks, isOpen) => {
+    UserStore.changeUserInfo({ permanentMarks });
+    UserStore.setToggles([{ ...toggle, abRatio: [100, 0] }]);
+    expect(isGameAvailable(`${AppConfig.webUrl}${path}?a=1`)).toBe(isOpen);
+  },
+);
 
-test('the staff may play before the others', () => {
+test('staff can open the onion game and the treasure hunt before others', () => {
   UserStore.changeUserInfo({ isVesmaTeam: true });
   UserStore.setToggles([]);
   expect(['/watermelon', '/treasureHunt', '/frundle'].map(isGameAvailable)).toEqual([

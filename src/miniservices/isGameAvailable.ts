@@ -2,17 +2,17 @@ import { AB } from '../stores/experiments/legacyAB';
 import { UserStore } from '../stores/UserStore';
 
 interface Game {
-  /** The server's switch. */
+  /** Name of the backend's toggle. */
   toggle: string;
-  /** Who comes in without a mark. */
+  /** A/B test that admits users without the `mark`. */
   testName?: string;
-  /** For a switch that names none. */
+  /** Used if the toggle has no `abRatio`. */
   defaultRatio?: number[];
-  /** Whoever came by a link has it. */
+  /** Permanent mark of users who followed a link to the game. */
   mark?: string;
 }
 
-/** By a part of the address of its page. Any other page is the treasure hunt's. */
+/** By a part of the page's path. Any other page belongs to the treasure hunt. */
 const games: [part: string, game: Game][] = [
   [
     '/watermelon',
@@ -30,7 +30,7 @@ const games: [part: string, game: Game][] = [
   ],
 ];
 
-/** Whether the game at this address is open to the user. Observers only. */
+/** Returns whether the game at this URL is available to the user. Use it in an `observer`. */
 export function isGameAvailable(url = ''): boolean {
   const { _id, isVesmaTeam, permanentMarks } = UserStore.userInfo;
   const path = url.split('?')[0]!;

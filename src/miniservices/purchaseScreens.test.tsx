@@ -18,7 +18,7 @@ import {
   TreasureHuntMissionPurchaseScreen,
 } from './purchaseScreens';
 
-// Two rows are enough to press one.
+// Renders two rows, enough to tap one.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -90,7 +90,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, string, string, 
     '드라마로 돌아가세요',
     { payload: { enteringComponent: 'Drama_mission' } },
   ],
-])('%s rewards who has looked for as long as it says', async (...mission) => {
+])('%s claims the reward when the countdown ends', async (...mission) => {
   const [label, Screen, paramsOf, path, expectedText, expectedBody] = mission;
   await openScreen({ List: null, Screen }, 'Screen', paramsOf(missionOf(label)));
   screen.getByText(countdown);
@@ -118,7 +118,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
     (payload) => ({ payload }),
     { enteringComponent: 'TreasureHunt_mission' },
   ],
-])('what is found or bought in the shop of %s is credited to it', async (label, ...shop) => {
+])('searches and purchases in the shop of %s are credited to it', async (label, ...shop) => {
   const [Screen, paramsOf, expectedParams] = shop;
   await ItemStore.initialLoadDataAssets();
   const screens = { List: null, Screen, SearchScreen: null, ProductDetailScreen: null };
@@ -137,7 +137,7 @@ test.each<[string, ComponentType, (mission: Mission) => object, object]>([
   });
 });
 
-test('the pedometer pays for looking at cheaper products only whom it has sent for that', async () => {
+test('PemziWinnerDealScreen rewards browsing only in its own mission', async () => {
   const commonPurchaseReward = { ...missionOf('Pemzi_special'), rewardText: '구매하면 받아요' };
   const params = { commonPurchaseReward };
   await openScreen({ List: null, PemziWinnerDealScreen }, 'PemziWinnerDealScreen', params);
@@ -146,7 +146,7 @@ test('the pedometer pays for looking at cheaper products only whom it has sent f
   screen.getByText('구매하면 받아요');
 });
 
-test('the shop of the lottery says what looking earns, and then what buying does', async () => {
+test('the lottery shop shows the reward for browsing, and after the countdown the one for purchases', async () => {
   const mission = { ...missionOf('Lokri_mission'), rewardText: '구매하면 복권을 받아요' };
   MissionStore.setBrowsingMissionLeftSeconds(1);
   await openScreen({ List: null, LokriPurchaseScreen }, 'LokriPurchaseScreen', mission);

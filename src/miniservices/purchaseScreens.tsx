@@ -6,7 +6,7 @@ import { BackendApis } from '../net/BackendApis';
 import { JolvyBackendApis, KeshoBackendApis } from '../net/miniServiceBackends';
 import { BrowsingMissionProductList } from './BrowsingMissionProductList';
 
-// Each service sends its users shopping with a mission of its own, and claims the reward itself.
+// Product lists that services open for a mission. Each list claims the reward from its service's backend.
 
 const noMission = {};
 

@@ -13,7 +13,7 @@ import { AuthStore } from '../stores/AuthStore';
 import { UserStore } from '../stores/UserStore';
 import { renderHostInTest } from '../webview/renderHostInTest';
 
-// A member whom every service lets in, on a phone that allows whatever a page asks for.
+// A signed-in user with access to every service, on a phone that grants all permissions.
 beforeEach(() => {
   jest.spyOn(shortLinks, 'shorten').mockResolvedValue(`${AppConfig.shortLinkUrl}/short`);
   jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
@@ -39,7 +39,7 @@ beforeEach(() => {
   ]);
 });
 
-/** Leads to the onion game. */
+/** Route params that open the onion game. */
 export const watermelonGameParams = {
   eventPageMapping: { redirectUrl: `${AppConfig.webUrl}/watermelon/?token=old` },
 };
@@ -53,7 +53,7 @@ const targetScreens = [
   'ShortsPurchaseScreen',
 ];
 
-/** For tests only: opens the screen of a service, and speaks for its page, which is there already. */
+/** For tests only: opens the screen of a service with its page already loaded. The test sends the page's messages. */
 export function openService(name: string, Host: ComponentType, params: object = {}) {
   const page = renderHostInTest(name, Host, params, targetScreens);
   const { uri, headers } = page.webView().source;
@@ -69,6 +69,6 @@ export function openService(name: string, Host: ComponentType, params: object = 
   };
 }
 
-/** An address by which a page tells the application to do something. */
+/** Returns the URL fragment by which a page runs a command of the app. */
 export const createCommandUrl = (marker: string, argument: object) =>
   marker + encodeURIComponent(JSON.stringify(argument));

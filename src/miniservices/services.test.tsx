@@ -37,7 +37,7 @@ import { ViralScreen } from './ViralScreen';
 
 const otherSiteUrl = 'https://elsewhere.example/';
 
-/** Where each page finds the session before it asks, and how it is greeted. */
+/** Name, screen, route params, where the page finds the session token, and which messages it gets first. */
 const services: [string, ComponentType, object, string, string[]][] = [
   ['PemziScreen', PemziScreen, {}, 'address', ['initWeb', 'orderList']],
   ['NubeloScreen', NubeloScreen, { path: '/nubelo/home' }, 'headers', ['init', 'orderList']],
@@ -61,7 +61,7 @@ const open = (name: string) => {
   return openService(name, Host, params);
 };
 
-test.each(services)('%s gives the session to its page alone', async (...service) => {
+test.each(services)('%s passes the session only to its own page', async (...service) => {
   const ads = [
     jest.spyOn(AppLovinAdManager, 'initialize').mockResolvedValue(undefined as never),
     jest.spyOn(AdMobAdManager, 'prepareAd').mockResolvedValue(undefined as never),
@@ -72,7 +72,7 @@ test.each(services)('%s gives the session to its page alone', async (...service)
   expect(page.uri.includes('token=secret')).toBe(hasSessionIn('address'));
   expect(page.headers?.Authorization).toBe(hasSessionIn('headers') ? 'secret' : undefined);
   await page.sendMessage({ type: 'ready' });
-  // Steps and ads come when they come.
+  // Steps and ads can arrive at any time.
   const types = page.types().filter((type) => !/^steps$|AdReady$/.test(type ?? ''));
   expect(types).toEqual(expectedTypes);
   expect(ads.map(({ mock }) => mock.calls.length).sort()).toEqual([0, 1]);
@@ -90,7 +90,7 @@ test.each(services)('%s gives the session to its page alone', async (...service)
 test.each([
   ['PemziScreen', 'backPress'],
   ['TreasureHuntWeb', 'backPressTH'],
-])('%s leaves the back key to its page once that is there', async (name, type) => {
+])('%s forwards the back key to its page once that is ready', async (name, type) => {
   const page = open(name);
   await page.sendMessage({ type: 'ready' });
   page.pressBack();
@@ -108,25 +108,22 @@ test.each([
   expect(page.screens()).toHaveLength(2);
 });
 
-test.each(['Jolvy', 'Drama'])(
-  '%s shows whoever signs in a page that knows nobody else',
-  async (name) => {
-    const page = open(name);
-    await page.sendMessage({ type: 'ready' });
-    const { length } = page.receivedMessages;
-    act(() => AuthStore.setToken('another'));
-    page.pressBack();
-    expect(page.receivedMessages).toHaveLength(length);
-    expect(page.view.goBack).not.toHaveBeenCalled();
-  },
-);
+test.each(['Jolvy', 'Drama'])('%s replaces its page when another user signs in', async (name) => {
+  const page = open(name);
+  await page.sendMessage({ type: 'ready' });
+  const { length } = page.receivedMessages;
+  act(() => AuthStore.setToken('another'));
+  page.pressBack();
+  expect(page.receivedMessages).toHaveLength(length);
+  expect(page.view.goBack).not.toHaveBeenCalled();
+});
 
 test.each([
   ['PemziScreen', 'goBack'],
   ['KeshoScreen', 'close'],
   ['Jolvy', 'closeJolvy'],
   ['TreasureHuntWeb', 'close'],
-])('%s asks once whether to leave, until that is answered', async (name, type) => {
+])('%s shows one confirmation at a time before it closes', async (name, type) => {
   const page = open(name);
   const recordLeftAtSpies = () => page.sendMessage({ type });
   await recordLeftAtSpies();
@@ -141,7 +138,7 @@ test.each([
   expect(page.screens()).not.toContain(name);
 });
 
-test('a page that another screen covers opens and closes nothing', async () => {
+test('a covered page can neither open nor close screens', async () => {
   const page = open('Drama');
   const product = { type: 'push', data: { screen: 'ProductDetailScreen', prop: {} } };
   await page.sendMessage(product);
@@ -156,7 +153,7 @@ test('a page that another screen covers opens and closes nothing', async () => {
   expect(page.screens().slice(2)).toEqual(['Drama', 'ProductDetailScreen']);
 });
 
-test('what a page shares does not lie over the screen that its user has gone on to', async () => {
+test('shows no share sheet if the user has moved on to another screen', async () => {
   const page = open('Drama');
   jest.mocked(shorten).mockImplementationOnce(async () => {
     navigationRef.dispatch(StackActions.push('ProductDetailScreen'));
@@ -167,7 +164,7 @@ test('what a page shares does not lie over the screen that its user has gone on 
   expect(shareText).not.toHaveBeenCalled();
 });
 
-test('shares by text, by Kakao and as a message, one at a time', async () => {
+test('shares by share sheet, Kakao and text message, and reports failures', async () => {
   const page = open('KeshoScreen');
   const data = { shareType: 'Kesho_a', title: '사과', description: '맛있어요' };
   jest.mocked(shorten).mockResolvedValueOnce(undefined);
@@ -195,9 +192,9 @@ test('shares by text, by Kakao and as a message, one at a time', async () => {
 });
 
 test.each([
-  ['Jolvy', 'without its owner', ['김하나']],
-  ['TreasureHuntWeb', 'as it is', ['김하나', '나']],
-])('%s gets the phone book %s', async (name, _label, names) => {
+  ['Jolvy', 'without the user', ['김하나']],
+  ['TreasureHuntWeb', 'with the user', ['김하나', '나']],
+])('%s receives the contacts %s', async (name, _label, names) => {
   const page = open(name);
   await page.sendMessage({ type: 'checkContactPermission' });
   const [{ type, data }] = page.receivedMessages as [
@@ -209,7 +206,7 @@ test.each([
   );
 });
 
-test('a page takes the phone book for closed until its user has agreed to hand it over', async () => {
+test('reports the contacts permission as denied until the user has agreed to share contacts', async () => {
   const page = open('TreasureHuntWeb');
   for (const type of ['requestContactPermissionOnly', 'checkContactPermission'])
     await page.sendMessage({ type });
@@ -222,7 +219,7 @@ test.each([
   ['TreasureHuntWeb', 'requestContactPermissionOnly'],
   ['TreasureHuntWeb', 'checkContactPermission'],
   ['PemziScreen', 'androidPhysicalPermission'],
-])('%s asks the system, and only the return from there loads nothing anew', async (name, type) => {
+])("returning to %s from the system dialog of %s doesn't refresh the app", async (name, type) => {
   watchSystemDialogs();
   const page = open(name);
   const changes: boolean[] = [];
@@ -299,7 +296,7 @@ test.each<[string, string | object, string[], object]>([
     ['ProductDetailScreen'],
     { itemId: 'a' },
   ],
-])('%s is told %j, and %j are open', async (name, message, screens, params) => {
+])('in %s the message %j leads to the screens %j', async (name, message, screens, params) => {
   const page = open(name);
   if (typeof message === 'object') await page.sendMessage(message);
   else page.goTo(`${page.uri}${message}`);
@@ -313,7 +310,7 @@ test.each([
   ['Drama', { type: 'pop' }, home],
   ['Drama', { type: 'pop', data: { number: 2 } }, ['Home']],
   ['NubeloScreen', { type: 'goBack' }, home],
-])('%s is told %j, and only %j stay open', async (name, message, screens) => {
+])('in %s the message %j leaves only %j open', async (name, message, screens) => {
   const page = open(name);
   await page.sendMessage(message);
   expect(page.screens()).toEqual(screens);
@@ -324,14 +321,14 @@ test.each([
   ['LokriScreen', 'showRewardedAd', ['rewarded', 'EGG']],
   ['PemziScreen', 'showAppLovinAd', ['rewarded', 'EGG']],
   ['Drama', 'showAppLovinAd', ['rewarded', 'EGG', 'series']],
-])('%s shows the ad that its page has named', async (name, type, expected) => {
+])('%s shows the ad that its page names', async (name, type, expected) => {
   const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', dramaData: 'series' };
   await open(name).sendMessage({ type, data });
   expect(showAd.mock.calls).toEqual([expected]);
 });
 
-test('no page loads before there is a session', () => {
+test('loads no page before there is a session', () => {
   AuthStore.setToken('');
   renderHostInTest('PemziScreen', PemziScreen, {});
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
@@ -339,7 +336,7 @@ test('no page loads before there is a session', () => {
   expect(screen.UNSAFE_getByType('WebView' as never).props.source.uri).toContain('token=secret');
 });
 
-test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (name) => {
+test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by text message', async (name) => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const page = open(name);
   const friend = { phoneNumber: '0109', text: '같이 해요', shareType: 'a' };
@@ -352,7 +349,7 @@ test.each(['Jolvy', 'ShortsScreen'])('%s invites a friend by a message', async (
     expect(sharedText).toContain(words);
 });
 
-test('a page saves its game when the user goes to another application, not on the way back', async () => {
+test('saves the game when the app goes to the background, not when it returns', async () => {
   const changeAppState = appStateInTest();
   const recordLeftAtSpies = [
     jest.spyOn(serviceBackends.KeshoBackendApis, 'recordLeftAt'),
@@ -374,7 +371,7 @@ test('a page saves its game when the user goes to another application, not on th
   expect(saved()).toBe(1);
   act(() => changeAppState('active'));
   expect(saved()).toBe(1);
-  // The system's own questions come and go as quickly.
+  // System dialogs also change the app's state, and just as briefly. They should not save the game again.
   act(() => changeAppState('background'));
   expect(saved()).toBe(1);
 });
@@ -382,18 +379,21 @@ test('a page saves its game when the user goes to another application, not on th
 test.each([
   ['LokriScreen', LokriStore],
   ['NubeloScreen', NubeloStore],
-])('%s learns by which link its visitor came, until it has taken it', async (name, store) => {
-  store.setDynamicLink({ shareType: 'a' });
-  const page = open(name);
-  await page.sendMessage({ type: 'ready' });
-  expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
-  await page.sendMessage({ type: 'removeDynamicLink' });
-  page.receivedMessages.length = 0;
-  await page.sendMessage({ type: 'ready' });
-  expect(page.types()).not.toContain('dynamicLink');
-});
+])(
+  '%s passes the link that the user followed to its page, until the page removes it',
+  async (name, store) => {
+    store.setDynamicLink({ shareType: 'a' });
+    const page = open(name);
+    await page.sendMessage({ type: 'ready' });
+    expect(page.receivedMessages).toContainEqual({ type: 'dynamicLink', data: { shareType: 'a' } });
+    await page.sendMessage({ type: 'removeDynamicLink' });
+    page.receivedMessages.length = 0;
+    await page.sendMessage({ type: 'ready' });
+    expect(page.types()).not.toContain('dynamicLink');
+  },
+);
 
-test('what a link says reaches pages that are there already', async () => {
+test('passes a link to the page when it is ready, or at once if the page is already open', async () => {
   ViralStore.setDynamicLink({ shareType: 'a' });
   const gifts = open('ViralScreen');
   await gifts.sendMessage({ type: 'ready' });
@@ -404,7 +404,7 @@ test('what a link says reaches pages that are there already', async () => {
   expect(videos.receivedMessages.at(-1)).toEqual({ type: 'dynamicLink', data: { shareType: 'b' } });
 });
 
-test('a page shares by a name of its own, and to a band with its words before its link', async () => {
+test('handles share messages with custom names, and shares text and link to Naver Band', async () => {
   const data = { shareType: 'a', title: '같이 걸어요' };
   await open('NubeloScreen').sendMessage({ type: 'shareWalk', data });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('같이 걸어요'));
@@ -418,7 +418,7 @@ test('a page shares by a name of its own, and to a band with its words before it
   });
 });
 
-test('the phone is felt for as long as a page says', async () => {
+test('vibrates for as long as the page says', async () => {
   const vibrate = jest.spyOn(Vibration, 'vibrate');
   const page = open('LokriScreen');
   await page.sendMessage({ type: 'vibrate', pattern: 40 });
@@ -434,11 +434,11 @@ test.each<[string, ComponentType, object, string]>([
   ['LokriScreen', LokriScreen, { path: '/draw' }, `${AppConfig.lokriUrl}/draw`],
   ['NubeloScreen', NubeloScreen, { path: '/walk' }, `${AppConfig.nubeloUrl}/walk`],
   ['ViralScreen', ViralScreen, { path: '/gift' }, `${AppConfig.viralUrl}/gift`],
-])('%s opens the page that its visitor was sent to', (name, Host, params, address) => {
+])('%s opens the page that its route params name', (name, Host, params, address) => {
   expect(openService(name, Host, params).uri).toBe(address);
 });
 
-test('the mart learns by what its owner came, and the series whether their visitor is a member', async () => {
+test('tells the page which link the user followed, and whether they still have to sign in', async () => {
   const params = { shareType: 'a' };
   const mart = openService('KeshoScreen', KeshoScreen, { params });
   await mart.sendMessage({ type: 'ready' });

@@ -42,7 +42,7 @@ test.each<[string, ComponentType, string, string]>([
   ['ShortsScreen', ShortsScreen, '#shareLink.', 'shareVideo'],
   ['TreasureHuntWeb', TreasureHuntWeb, 'share', 'TreasureHunt_a'],
   ['ViralScreen', ViralScreen, 'openShare', 'a'],
-])('a friend who follows what %s shares comes to the same service', async (...service) => {
+])('a link that was shared from %s opens the same service', async (...service) => {
   const [name, Host, shareMessage, shareType] = service;
   setUpRequestSession();
   await startSessionForTest(backend);
@@ -55,7 +55,7 @@ test.each<[string, ComponentType, string, string]>([
   const page = renderHostInTest(name, Host, { eventPageMapping });
   const { uri } = page.webView().source;
   page.goTo(uri);
-  // These pages say to which of them an invitation leads.
+  // Some pages choose the path to which an invitation leads.
   const request = { shareType, title: '같이 해요', path: '/invite' };
   if (shareMessage.startsWith('#'))
     page.goTo(uri + shareMessage + encodeURIComponent(JSON.stringify(request)));

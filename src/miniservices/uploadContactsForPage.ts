@@ -7,7 +7,7 @@ import { UserStore } from '../stores/UserStore';
 import { requestPhoneBook } from '../stores/user/phoneBook';
 import type { WebPage } from '../webview/WebPage';
 
-/** The page's screen has to be there again before the system asks. */
+/** The page's screen has to be visible again before the system shows its dialog. */
 const pauseMs = 500;
 
 async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
@@ -29,7 +29,7 @@ async function upload(): Promise<'disagreed' | 'refused' | 'failed' | 'done'> {
   }
 }
 
-/** Finds friends in the phone book for a page, which learns when their service knows them. */
+/** Uploads the user's contacts to find friends. Tells the page if that succeeded, otherwise the user. */
 export async function uploadContactsForPage(page: WebPage): Promise<void> {
   const outcome = await upload();
   if (outcome === 'done') page.send({ type: 'contacts' });

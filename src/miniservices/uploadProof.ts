@@ -12,13 +12,13 @@ const openPicker = () =>
     mediaType: 'photo',
   });
 
-/** Why the backend did not take a picture, by the status of its answer. */
+/** Why the backend refused a picture, by response status. */
 const errorMessages: Record<number, string> = {
   201: '날짜가 확인이 안되는 사진이에요! 다시 한번 확인해주세요',
   202: '링크가 확인이 안되는 사진이에요! 다시 한번 확인해주세요',
 };
 
-/** Lets the user prove with a picture that a challenge is met. The page hears of the end in any case. */
+/** Lets the user upload a picture as proof of a completed challenge, and tells the page the outcome. */
 export async function uploadProof(page: WebPage): Promise<void> {
   const image = await pickWithPermission(openPicker);
   if (!image) return;

@@ -23,11 +23,11 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the end can be a number, too', () => {
+test('the end time can be a number', () => {
   expect(hasBrowsingReward({ ...mission(0), timeStamp: Date.now() })).toBe(true);
 });
 
-test('claims once, when the time is over', async () => {
+test('claims once, when the time is up', async () => {
   const { result } = renderHook(() => useBrowsingMission(mission(10), claim));
   expect(MissionStore.browsingMissionLeftSeconds).toBe(10);
   await advanceSeconds(11);
@@ -38,24 +38,32 @@ test('claims once, when the time is over', async () => {
 });
 
 test.each<[string, object | undefined, string, number]>([
-  ['no answer', undefined, 'failed', 1],
+  ['a lost response', undefined, 'failed', 1],
   ['a refusal', { status: 500 }, 'failed', 1],
-  ['a reward of the same day', { status: 202 }, 'already', 0],
-  ['the same in the words of the events', { status: 200, data: { success: false } }, 'already', 0],
-])('congratulates nobody after %s', async (_label, response, claimResult, alerts) => {
-  claim.mockResolvedValueOnce(response);
-  const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
-  await advanceSeconds(2);
-  expect(result.current.status).toBe(claimResult);
-  expect(alert).toHaveBeenCalledTimes(alerts);
-  await act(() => result.current.claim());
-  expect(result.current.status).toBe('paid');
-});
+  ['a reward that was already paid today', { status: 202 }, 'already', 0],
+  [
+    'an event reward that was already paid today',
+    { status: 200, data: { success: false } },
+    'already',
+    0,
+  ],
+])(
+  "doesn't count %s as paid, and can claim again",
+  async (_label, response, claimResult, alerts) => {
+    claim.mockResolvedValueOnce(response);
+    const { result } = renderHook(() => useBrowsingMission(mission(-5), claim));
+    await advanceSeconds(2);
+    expect(result.current.status).toBe(claimResult);
+    expect(alert).toHaveBeenCalledTimes(alerts);
+    await act(() => result.current.claim());
+    expect(result.current.status).toBe('paid');
+  },
+);
 
 test.each([
   ['without a countdown', { ...mission(0), isTimerOn: false }],
-  ['without a name', { ...mission(0), enteringComponent: '' }],
-  ['without a time', { ...mission(0), timeStamp: 'soon' }],
+  ['without a label', { ...mission(0), enteringComponent: '' }],
+  ['with an invalid end time', { ...mission(0), timeStamp: 'soon' }],
 ])('a mission %s claims nothing', async (_label, mission) => {
   renderHook(() => useBrowsingMission(mission, claim));
   await advanceSeconds(60);

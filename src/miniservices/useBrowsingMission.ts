@@ -4,11 +4,11 @@ import type { BrowsingMission } from '../navigation/BrowsingMission';
 import type { ServiceResponse } from '../net/service';
 import { toEpochMs } from '../text/toKoreanTime';
 
-/** Whether looking at products earns anything here. */
+/** Returns whether browsing products earns a reward in this mission. */
 export const hasBrowsingReward = ({ enteringComponent, isTimerOn, timeStamp }: BrowsingMission) =>
   Boolean(enteringComponent && isTimerOn) && !Number.isNaN(toEpochMs(timeStamp));
 
-/** Claims the reward at the end of the countdown. */
+/** Claims the reward when the countdown ends. */
 export function useBrowsingMission(
   mission: BrowsingMission,
   claim: () => Promise<ServiceResponse | undefined>,

@@ -3,7 +3,7 @@ import { currentAppState, onAppStateChange } from '../platform/appState';
 
 const pauseMs = 1000;
 
-/** Calls when the user goes to another application, once for a quick change to and fro. */
+/** Calls `onLeave` when the app leaves the foreground, but only once if it switches back and forth within a second. */
 export function useOnBackground(onLeave: () => void) {
   const handleLeave = useEffectEvent(onLeave);
   useEffect(() => {

@@ -5,30 +5,24 @@ import { openAppSettings } from '../platform/links';
 import { requestNotificationPermission } from '../platform/notifications';
 import { PermissionsUtils } from '../platform/PermissionsUtils';
 import type { PermissionResult } from '../platform/permissions';
-import { vibrate } from '../platform/vibration';
 import { OrderStore } from '../stores/OrderStore';
 import { StepCounterModule, useStepCount } from '../stores/StepCounterModule';
 import { UserStore } from '../stores/UserStore';
 import type { PageMessageHandlers } from '../webview/createPageListener';
-import type { PageCommand } from '../webview/pageCommands';
-import type { ScreenNavigationForPage } from '../webview/useScreenNavigationForPage';
 import type { WebPage } from '../webview/WebPage';
 
-const vibrationMs = 75;
 const orderCount = () => OrderStore.userOrderData?.length ?? 0;
 
 interface Service {
-  /** The switch among the user's notifications that says whether steps are counted for the service. */
+  /** Notification setting that stores whether steps are counted for the service. */
   setting: 'pemziIsRunning' | 'nubeloIsRunning';
   setRunning: (isRunning: boolean) => unknown;
 }
 
-/** Counts the user's steps for the page of a service that rewards walking, and leads to the lists that reward buying. */
-export function usePedometerPage(
-  page: WebPage,
-  pageNavigation: ScreenNavigationForPage,
-  { setting, setRunning }: Service,
-) {
+/**
+ * Connects the page of a service that rewards walking with the step counter, its permissions and the number of orders.
+ */
+export function usePedometerPage(page: WebPage, { setting, setRunning }: Service) {
   const steps = useStepCount();
   const latestSteps = useRef(steps);
   latestSteps.current = steps;
@@ -78,38 +72,14 @@ export function usePedometerPage(
       androidNotiPermissionAgree: openAppSettings,
     } satisfies PageMessageHandlers;
 
-    const commands: PageCommand[] = [
-      { marker: '#closeGame', run: () => pageNavigation.close() },
-      {
-        marker: '#purchase.',
-        hasArgument: true,
-        allowsFurtherCommands: true,
-        run: (commonPurchaseReward) =>
-          pageNavigation.navigate({
-            screen: 'PemziPurchaseScreen',
-            prop: { commonPurchaseReward },
-          }),
-      },
-      {
-        marker: '#specialPurchase.',
-        hasArgument: true,
-        allowsFurtherCommands: true,
-        run: (commonPurchaseReward) =>
-          pageNavigation.navigate({
-            screen: commonPurchaseReward.screen,
-            prop: { commonPurchaseReward },
-          }),
-      },
-      { marker: '#vibrate', run: () => vibrate(vibrationMs) },
-    ];
-    return { steps: () => latestSteps.current, sendSteps, sendOrders, start, messages, commands };
-  }, [page, pageNavigation, current, setting, setRunning]);
+    return { steps: () => latestSteps.current, sendSteps, sendOrders, start, messages };
+  }, [page, current, setting, setRunning]);
 
   useEffect(() => {
     pedometer.start();
     return reaction(orderCount, pedometer.sendOrders);
   }, [pedometer]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each step is told
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sends each step
   useEffect(pedometer.sendSteps, [steps]);
 
   return pedometer;

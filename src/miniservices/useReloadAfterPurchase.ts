@@ -3,17 +3,17 @@ import { useEffect } from 'react';
 import { UserStore } from '../stores/UserStore';
 import type { WebPage } from '../webview/WebPage';
 
-/** Lets a page that has sent its user shopping show what the purchase has earned. */
+/** Reloads the page after a purchase, so that it shows what the purchase earned. */
 export const useReloadAfterPurchase = (page: WebPage) =>
   useEffect(() => {
-    // A page that opens now knows of all earlier purchases.
+    // A page that opens now already knows of earlier purchases.
     UserStore.setShortsReload(false);
     return reaction(
       () => UserStore.shortsReload,
       (shouldReload) => {
         if (!shouldReload) return;
         page.send({ reload: true });
-        // The next purchase counts as well. Until then all open pages have heard of this one.
+        // Reset for the next purchase, after all open pages have been notified of this one.
         queueMicrotask(() => UserStore.setShortsReload(false));
       },
     );

@@ -13,7 +13,7 @@ function ScaleIn({ initialScale, children }: { initialScale: number; children: R
   return <Animated.View style={{ transform: [{ scaleX }] }}>{children}</Animated.View>;
 }
 
-/** Appears a little wider or narrower than it is, and settles. */
+/** Banner whose width animates from `initialScale` to its normal size. */
 export const AnimatedRewardBanner = ({
   initialScale,
   renderWrapper,

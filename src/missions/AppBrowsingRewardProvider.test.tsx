@@ -32,7 +32,7 @@ async function scroll(seconds: number) {
   }
 }
 
-test('a reward that was not booked is asked for again after a little more browsing', async () => {
+test('if no response arrived, claims the reward again after a few more seconds of scrolling', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const grovioGiveReward = jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue(undefined);
   render(<AppBrowsingRewardProvider />);
@@ -46,13 +46,13 @@ test('a reward that was not booked is asked for again after a little more browsi
   await scroll(40);
   expect(grovioGiveReward).toHaveBeenCalledTimes(1);
 
-  // The phone is handed on, and nobody has paid the next member.
+  // Another user signs in on the same phone, and has no reward yet.
   await act(async () => UserStore.changeUserInfo({ _id: 'you' }));
   await scroll(30);
   expect(grovioGiveReward).toHaveBeenCalledTimes(2);
 });
 
-test('a reward that was refused is asked for once', async () => {
+test('claims a refused reward only once', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const grovioGiveReward = jest
     .spyOn(BackendApis, 'grovioGiveReward')
@@ -64,9 +64,9 @@ test('a reward that was refused is asked for once', async () => {
 });
 
 test.each([
-  ['water is congratulated on it', 200, 'congratulations', 0],
-  ['nothing more that day reads so', 202, null, 1],
-])('whoever has browsed for %s', async (_label, status, expectedModal, toasts) => {
+  ['congratulates the user when the reward is paid', 200, 'congratulations', 0],
+  ['shows a toast if the reward was already paid today', 202, null, 1],
+])('%s', async (_label, status, expectedModal, toasts) => {
   UserStore.changeUserInfo({ _id: 'me' });
   jest.spyOn(BackendApis, 'grovioGiveReward').mockResolvedValue({ status });
   const { toJSON } = render(<AppBrowsingRewardProvider />);
@@ -76,9 +76,9 @@ test.each([
 });
 
 test.each([
-  ['a moment goes on', 20, 20],
-  ['a while begins anew', 40, 30],
-])('whoever was away for %s', async (_label, seconds, secondsLeft) => {
+  ['continues after a short absence', 20, 20],
+  ['starts again after a longer absence', 40, 30],
+])('the countdown %s', async (_label, seconds, secondsLeft) => {
   const listen = jest.spyOn(appState, 'onAppStateChange').mockReturnValue(() => {});
   UserStore.changeUserInfo({ _id: 'me' });
   render(<AppBrowsingRewardProvider />);
@@ -90,7 +90,7 @@ test.each([
   expect(BrowsingRewardStore.secondsLeftUntilReward).toBe(secondsLeft);
 });
 
-test('the shop’s statistics know who browses for a reward', () => {
+test('reports the experiment group to the analytics', () => {
   const updateUserProperty = jest.fn();
   UserStore.changeUserInfo({ _id: 'me' });
   render(
@@ -104,7 +104,7 @@ test('the shop’s statistics know who browses for a reward', () => {
 test.each([
   ['this version', '{"lastRewardedAt":"2026-05-01"}'],
   ['an earlier version', '{"state":{"lastRewardedAt":"2026-05-01"},"version":0}'],
-])('the next start knows of the last reward that %s has noted', async (_, record) => {
+])('restores the date of the last reward that %s has stored', async (_, record) => {
   await jest.isolateModulesAsync(async () => {
     const { deviceKeys } = require('../platform/deviceKeys');
     const { writeStored } = require('../platform/storage');

@@ -16,14 +16,14 @@ import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 import { toRewardClaimResult } from './useRewardClaim';
 
 const resetAfterBackgroundMs = 30_000;
-/** After which scrolling asks once more for a reward, if no answer came. */
+/** Seconds of scrolling before the next attempt, if a claim got no response. */
 const secondsBeforeRetry = 10;
 
-/** It is paid once a day, however often somebody asks. */
+/** Safe to retry: the backend pays only once a day. */
 const claimBrowsingReward = () =>
   retryOnce(() => BackendApis.grovioGiveReward('homeBrowsingMission', 'water', 30));
 
-/** Calls back with the milliseconds that the user was away. */
+/** Calls `listener` on return to the app, with the milliseconds that the user was away. */
 function onResume(listener: (awayMs: number) => void) {
   let leftAt: number | undefined;
   return onAppStateChange((state) => {
@@ -32,7 +32,7 @@ function onResume(listener: (awayMs: number) => void) {
   });
 }
 
-/** Pays for half a minute of browsing, once a day, in water for the farm. */
+/** Rewards half a minute of browsing with water for the farm, once a day. */
 export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProvider() {
   const mission = useBrowsingRewardStore();
   const environment = useRelayEnvironment();
@@ -86,7 +86,7 @@ export const AppBrowsingRewardProvider = observer(function AppBrowsingRewardProv
       const response = await claimBrowsingReward();
       const claimResult = toRewardClaimResult(response);
       if (claimResult === 'failed') {
-        // Whoever is refused would be refused again.
+        // After a lost response, try again later. A refused claim would be refused again.
         if (!response) {
           mission.setSecondsLeftUntilReward(secondsBeforeRetry);
           mission.enable();

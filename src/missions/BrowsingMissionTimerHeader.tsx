@@ -8,7 +8,8 @@ import { RewardClaimBar } from './RewardClaimBar';
 import type { RewardClaim } from './useRewardClaim';
 
 /**
- * How long the user has to go on looking at products for the reward, and then what became of it, unless a dialog says so.
+ * Remaining seconds of a browsing mission, and then the outcome. Renders nothing for a paid reward, because a modal
+ * shows it.
  */
 export const BrowsingMissionTimerHeader = observer(function BrowsingMissionTimerHeader({
   quest,

@@ -12,7 +12,7 @@ import { RewardClaimBar } from './RewardClaimBar';
 import { type RewardClaimResult, useRewardClaim } from './useRewardClaim';
 import { useScrollTimer } from './useScrollTimer';
 
-/** The callbacks of the list below the header. */
+/** Callbacks for the list below the header. */
 export interface QuestListEvents {
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
   onScrollBeginDrag: () => void;
@@ -21,23 +21,23 @@ export interface QuestListEvents {
 
 interface Props {
   timerSeconds?: number | string;
-  /** The time passes while the user drags the list. */
+  /** Counts down while the user drags the list. */
   enabledScrollTimer?: boolean;
-  /** The time passes by itself. */
+  /** Counts down all the time. */
   enabledIntervalTimer?: boolean;
   /** Claims the reward. */
   onTimeEnd: () => Promise<RewardClaimResult>;
   buyingReward?: string;
   scrollQuestReward?: string;
-  /** Without this there is no countdown and no end. */
+  /** Without it there is no countdown, and `onTimeEnd` is never called. */
   visibleTimerSection?: boolean;
-  /** The reward is for looking, not for buying. */
+  /** `buyingReward` is for browsing, not for buying. */
   isViewingQuest?: boolean;
   scrollTimerStopDelay?: number;
   ref?: Ref<QuestListEvents>;
 }
 
-/** Says what browsing a list or buying from it earns, and counts the seconds of the quest. */
+/** Shows what browsing a list or buying from it earns, and the countdown of the quest. */
 export function BrowsingQuestTimerHeader({
   timerSeconds,
   enabledScrollTimer = false,
@@ -143,7 +143,7 @@ function GrovioTimerSection({
 const minScrollDistance = 15;
 const top = 20;
 
-/** The guide makes room for whoever scrolls down, and is back at the top of the list. */
+/** Hides the guide when the user scrolls down, and shows it again at the top of the list. */
 function useHideOnScroll() {
   const [isHidden, setIsHidden] = useState(false);
   const lastScroll = useRef({ offset: 0, isDown: false });

@@ -8,14 +8,14 @@ import { useBrowsingRewardStore } from './useBrowsingRewardStore';
 
 interface Props {
   isScrolling?: boolean;
-  /** It stands above the products and invites to look at them. */
+  /** Version above the products, which invites the user to browse them. */
   initial?: boolean;
   fullWidth?: boolean;
-  /** Places the banner, or nothing while there is no mission. */
+  /** Positions the banner. Gets `null` while there is no mission. */
   renderWrapper: (banner: ReactNode) => ReactNode;
 }
 
-/** Says how long the user has to go on browsing for the reward. It takes no touches. */
+/** Shows how many seconds of browsing are left until the reward. Touches pass through it. */
 export const BrowsingRewardBanner = observer(
   ({ isScrolling = false, initial = false, fullWidth = false, renderWrapper }: Props) => {
     const { enabled, secondsLeftUntilReward } = useBrowsingRewardStore();

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { BrowsingRewardBanner } from './BrowsingRewardBanner';
 import { useScreenBrowsingRewardHandler } from './ScreenBrowsingRewardProvider';
 
-/** Counts down over the page what is left of the reward for browsing. */
+/** Shows the countdown of the browsing reward on top of the page. */
 export function BrowsingRewardLayer() {
   const { isScrolling } = useScreenBrowsingRewardHandler();
   return (

@@ -4,12 +4,12 @@ import { PurchaseRewardNotice, usePurchaseRewardNotice } from './PurchaseRewardN
 import { RewardBadge } from './RewardBadge';
 
 interface Props {
-  /** The round picture of the service that rewards a purchase. */
+  /** Round picture of the service that rewards purchases. */
   children: ReactNode;
   noticeOpacity?: number;
 }
 
-/** Floats over a list whose products earn a reward, and explains itself. */
+/** Floating badge above a list whose products earn a reward. A tap shows an explanation. */
 export function FloatingRewardBadge({ children, noticeOpacity }: Props) {
   const notice = usePurchaseRewardNotice();
   return (

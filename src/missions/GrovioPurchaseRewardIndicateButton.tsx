@@ -10,14 +10,14 @@ const noticeOpacity = 0.8;
 
 const Farm = () => <RemotePicture style={styles.picture} uri={resize(pictureUrls.farmMark, 120)} />;
 
-/** Says over a list that the farming game rewards a purchase. */
+/** Floating badge above a list: the farming game rewards purchases. */
 export const GrovioPurchaseRewardIndicateButton = () => (
   <FloatingRewardBadge noticeOpacity={noticeOpacity}>
     <Farm />
   </FloatingRewardBadge>
 );
 
-/** The same mark among other floating buttons. Its owner shows the explanation. */
+/** The same badge for a group of floating buttons. The parent component shows the explanation. */
 export const GrovioPurchaseRewardIndicateButtonUI = ({ onPress }: { onPress: () => void }) => (
   <RewardBadge onPress={onPress}>
     <Farm />

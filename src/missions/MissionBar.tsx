@@ -5,15 +5,15 @@ import { Touchable } from '../ui/Touchable';
 import { WhiteText } from '../ui/WhiteText';
 
 interface Props {
-  /** The seconds that are left stand out between these two texts. */
+  /** Remaining seconds, highlighted between the two texts. */
   seconds?: ReactNode;
   textBefore?: string;
   textAfter?: string;
-  /** Something has failed, and a press tries it once more. */
+  /** Adds a retry button. */
   onRetry?: () => void;
 }
 
-/** The dark line above a list that says what browsing or buying earns. */
+/** Dark bar above a list that shows what browsing or buying earns. */
 export const MissionBar = ({ textBefore, seconds, textAfter, onRetry }: Props) => (
   <View style={styles.bar}>
     {textBefore && <WhiteText fontSize={15} style={styles.text} text={textBefore} />}

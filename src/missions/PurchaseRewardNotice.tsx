@@ -5,7 +5,7 @@ import { WhiteText } from '../ui/WhiteText';
 
 const noticeDurationMs = 3000;
 
-/** The notice goes by itself. A press on its button meanwhile changes nothing. */
+/** Hides the notice after three seconds. Another tap on the badge doesn't extend them. */
 export function usePurchaseRewardNotice() {
   const [isShown, setIsShown] = useState(false);
   useEffect(() => {
@@ -16,7 +16,7 @@ export function usePurchaseRewardNotice() {
   return { isShown, show: () => setIsShown(true), hide: () => setIsShown(false) };
 }
 
-/** Says over the middle of a screen what a reward service's mark on products means. */
+/** Explains the badge of a service that rewards purchases. */
 export const PurchaseRewardNotice = ({
   onPress,
   opacity = 0.85,

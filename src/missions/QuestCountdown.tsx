@@ -7,7 +7,7 @@ type Props = Pick<
   'onTimeEnd' | 'timerMinutes' | 'timeStamp'
 >;
 
-/** Counts down in a `MissionBar` how long the buyer still has to look around. */
+/** Remaining seconds of a quest, for a `MissionBar`. */
 export const QuestCountdown = (countdownProps: Props) => (
   <WhiteTextTimer
     {...countdownProps}

@@ -3,13 +3,13 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** The round picture of the service that rewards a purchase. */
+  /** Round picture of the service that rewards purchases. */
   children: ReactNode;
   onPress: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Says that a purchase earns a reward. A press explains it. */
+/** Badge that marks rewarded purchases. `onPress` should show an explanation. */
 export const RewardBadge = ({ children, onPress, style }: Props) => (
   <Touchable
     accessibilityLabel="구매 혜택 안내"

@@ -2,11 +2,11 @@ import { MissionBar } from './MissionBar';
 import type { RewardClaim } from './useRewardClaim';
 
 interface Props extends RewardClaim {
-  /** Where the reward is, unless the farming game has it. */
+  /** Tells the user where to find the reward. By default in the farming game. */
   paidText?: string;
 }
 
-/** Stands above a list when the time of its quest is over. A reward that was not booked can be asked for again. */
+/** Shows the outcome of a quest above its list, with a retry button if the claim failed. */
 export function RewardClaimBar({
   status,
   claim,

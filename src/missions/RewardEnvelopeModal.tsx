@@ -11,13 +11,13 @@ import { rollMs, useRewardReveal } from './useRewardReveal';
 interface Props {
   visible: boolean;
   close: () => void;
-  /** Won or points. */
+  /** In won or points. */
   rewardAmountForDisplay: number;
-  /** It comes later, with the parcel. */
+  /** The reward is paid later, after the delivery. */
   isCashbackPurchase?: boolean;
 }
 
-/** Hands a reward over: the digits roll into place before the buyer can go on. */
+/** Envelope with a reward. The user can close it once the digits have rolled into place. */
 export function RewardEnvelopeModal({
   rewardAmountForDisplay,
   isCashbackPurchase,
@@ -54,7 +54,7 @@ export function RewardEnvelopeModal({
 
 const styles = StyleSheet.create({
   envelope: { width: '100%', height: 'auto', aspectRatio: 46 / 59 },
-  // The paper that sticks out of the envelope.
+  // The letter that sticks out of the envelope.
   letter: {
     position: 'absolute',
     top: 64,

@@ -12,10 +12,10 @@ export interface RewardModalProps {
   close: () => void;
   name: string;
   buttonText: string;
-  /** Until the reward has been seen, neither the button nor the back key nor a tap outside leads away. */
+  /** Disables the button, the back key and taps outside until the reward is revealed. */
   isLocked?: boolean;
   isCloseButtonLocked?: boolean;
-  /** What the box lies on. */
+  /** Picture behind the box. */
   backdrop?: ReactNode;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -23,7 +23,7 @@ export interface RewardModalProps {
 
 const sideMargins = 96;
 
-/** A white box below a cross, in the middle of the dimmed screen. */
+/** White box with a close button above it, in the middle of the dimmed screen. */
 export function RewardModal({
   visible,
   close,

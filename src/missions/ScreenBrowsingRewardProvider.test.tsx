@@ -33,7 +33,7 @@ function openList(disabled: boolean) {
 }
 const isIdle = () => screen.queryByText('스크롤 해야 시간이 줄어요') !== null;
 
-test('scrolling counts, and ends a moment after its last event', () => {
+test('counts scrolling, which ends a moment after the last event', () => {
   const { app, ownOnScroll, scroll } = openList(false);
   expect(isIdle()).toBe(true);
   scroll();
@@ -47,13 +47,13 @@ test('scrolling counts, and ends a moment after its last event', () => {
   expect(ownOnScroll).toHaveBeenCalledTimes(2);
 });
 
-test('above the products the banner invites to look at them', () => {
+test('above the products, the banner invites the user to browse them', () => {
   render(<BrowsingRewardBanner initial renderWrapper={(pill) => pill} />);
   screen.getByText('아래 상품을 구경해보세요');
   expect(isIdle()).toBe(false);
 });
 
-test('where browsing earns nothing the screen alone hears of it', () => {
+test("a disabled screen still gets its scroll events, but doesn't count them", () => {
   const { app, ownOnScroll, scroll } = openList(true);
   scroll();
   expect(isIdle()).toBe(true);
@@ -61,7 +61,7 @@ test('where browsing earns nothing the screen alone hears of it', () => {
   expect(ownOnScroll).toHaveBeenCalledWith(event);
 });
 
-test('the last of thirty steps ends the mission, and the banner goes', () => {
+test('the last of thirty steps ends the mission and hides the banner', () => {
   openList(false);
   const step = () => act(() => BrowsingRewardStore.decreaseSecondsLeftUntilReward());
   let rewards = 0;

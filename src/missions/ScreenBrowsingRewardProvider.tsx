@@ -14,7 +14,7 @@ type OnScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
 
 interface Scrolling {
   onScroll: OnScroll;
-  /** The user is browsing: the last event is less than a moment ago. */
+  /** The last scroll event was less than a second ago. */
   isScrolling: boolean;
 }
 
@@ -23,22 +23,22 @@ export const ScreenBrowsingRewardContext = createContext<Scrolling>({
   isScrolling: false,
 });
 
-/** For lists inside a screen that scroll by themselves: their scrolling counts, too. */
+/** For lists inside a screen that scroll on their own: passes their scroll events on to the provider. */
 export const useScreenBrowsingRewardHandler = () => useContext(ScreenBrowsingRewardContext);
 
 const scrollIdleMs = 950;
 
 interface Props {
-  /** The screen's own handler, which hears of every event. */
+  /** The screen's own handler. Gets every event, even if `disabled`. */
   onScroll?: OnScroll;
   /** Scrolling here earns nothing. */
   disabled?: boolean;
   children?: ReactNode;
-  /** Draws the screen when there are no children. */
+  /** Renders the screen if there are no `children`. */
   render?: (scrolling: Scrolling) => ReactNode;
 }
 
-/** Lets the scrolling of one screen count towards the reward for browsing. */
+/** Counts scrolling on one screen towards the browsing reward. */
 export function ScreenBrowsingRewardProvider({ onScroll, disabled, children, render }: Props) {
   const app = useContext(AppBrowsingRewardContext);
   const [isScrolling, setIsScrolling] = useState(false);

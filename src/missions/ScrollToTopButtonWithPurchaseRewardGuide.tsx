@@ -13,11 +13,11 @@ interface Props {
   onPressScrollToTop: () => void;
   showScrollToTopButton: boolean;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Stands above the guide. */
+  /** Shown above the badge. */
   appendTop?: ReactNode;
 }
 
-/** The way back to the top, below the mark of the service that rewards what is bought here. */
+/** Scroll-to-top button. If the lottery rewards purchases from this list, its badge is shown above. */
 export const ScrollToTopButtonWithPurchaseRewardGuide = observer(
   function ScrollToTopButtonWithPurchaseRewardGuide({
     onPressScrollToTop,

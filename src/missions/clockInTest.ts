@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 
 /**
- * For tests only: from now on the clock stands still, and countdowns with it, until `passSeconds` moves them. Everything
- * else takes the time that it needs.
+ * For tests only: freezes the clock and all countdowns until `passSeconds` advances them. Timeouts and requests still
+ * run normally.
  */
 export const freezeClock = () =>
   jest.useFakeTimers({
@@ -24,7 +24,7 @@ export const passSeconds = (seconds: number) =>
 const stepMs = 20;
 const timeoutMs = 20_000;
 
-/** Waits for a text, as `findAllByText` does, which counts by the clock that stands still. */
+/** Like `findAllByText`, whose timeout would never end with a frozen clock. */
 export async function findTextsWithFrozenClock(text: string | RegExp) {
   for (
     let waitedMs = 0;
@@ -35,7 +35,7 @@ export async function findTextsWithFrozenClock(text: string | RegExp) {
   return screen.getAllByText(text);
 }
 
-/** Scrolls the list around a text by a second, which is over at once, as is the rest that follows. */
+/** Scrolls the list around a text for one second of its countdown, without waiting for that second. */
 export function scrollForASecond(textInList: ReturnType<typeof screen.getByText>) {
   const timers = jest.spyOn(global, 'setTimeout');
   timers.mockImplementation(((callback: () => void) => setImmediate(callback)) as never);

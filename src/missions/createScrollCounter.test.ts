@@ -4,7 +4,7 @@ test.each([
   [3, 0],
   [4, 1],
   [100, 1],
-])('%d events within a second are %d steps', (events, steps) => {
+])('counts %d events within a second as %d steps', (events, steps) => {
   jest.useFakeTimers();
   const onStep = jest.fn();
   const countEvent = createScrollCounter(onStep);

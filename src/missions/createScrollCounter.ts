@@ -1,12 +1,15 @@
 const windowMs = 950;
 const minEvents = 4;
 
-/** Counts events in windows of about a second. A window with enough of them is a step. */
+/**
+ * Returns a handler for scroll events. It calls `onStep` at most about once a second, if there were enough events in
+ * that time.
+ */
 export function createScrollCounter(onStep: () => void) {
   let count = 0;
   return () => {
     count++;
-    // The first event opens the window.
+    // The first event starts the time window.
     if (count > 1) return;
     setTimeout(() => {
       if (count >= minEvents) onStep();

@@ -5,14 +5,14 @@ test.each([
   [8000, 200, 10000],
   [10000, 200, 20000],
   [30000, 400, 40000],
-])('a purchase of %i won earns %i won or %i g of feed', (price, point, food) => {
+])('a purchase of %i won earns %i won or %i g of pig food', (price, point, food) => {
   expect([purchaseReward('point', price, []), purchaseReward('food', price, [])]).toEqual([
     point,
     food,
   ]);
 });
 
-test('the server sets the steps, but never to nothing', () => {
+test('the backend can set the steps, but 0 means the default', () => {
   const datumPoint = { pointRewardDatumPoint: 0, pointRewardUnit: 300, foodRewardDatumPoint: 500 };
   const toggles = [{ datumPoint: { pointRewardUnit: 1 } }, { purchaseReward: true, datumPoint }];
   expect(purchaseReward('point', 8000, toggles)).toBe(600);

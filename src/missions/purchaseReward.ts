@@ -1,6 +1,6 @@
 import type { FeatureToggle } from '../net/records/FeatureToggle';
 
-/** A purchase earns `unit`, and once more for each full `datumPoint` of won. */
+/** A purchase earns `unit` once, and again for each full `datumPoint` won of its price. */
 interface RewardSteps {
   datumPoint: number;
   unit: number;
@@ -22,7 +22,7 @@ function stepsOf(kind: Kind, toggles: readonly FeatureToggle[]): RewardSteps {
   };
 }
 
-/** What buying a product earns at least: won for the golden envelope, or grams of feed. */
+/** Returns the minimum that a purchase earns: won in the golden envelope, or grams of pig food. */
 export function purchaseReward(
   kind: Kind,
   price: number,

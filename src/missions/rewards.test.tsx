@@ -28,7 +28,7 @@ test.each([
   ['오늘의 당첨금액', false, pressButton],
   ['캐시백 예정금액', true, pressBackKey],
 ])(
-  'an envelope with "%s" closes once the buyer has seen what is in it',
+  'an envelope with "%s" can be closed once its content is revealed',
   async (text, isCashbackPurchase, closeModal) => {
     const close = jest.fn();
     await openScreen({
@@ -56,7 +56,7 @@ test.each([
   },
 );
 
-test('an empty envelope can be left by its cross alone', async () => {
+test('an empty envelope can be closed only with its close button', async () => {
   const close = jest.fn();
   const modal = { close, rewardAmountForDisplay: 0, visible: true };
   await openScreen({ Home: () => <RewardEnvelopeModal {...modal} /> });
@@ -69,7 +69,7 @@ test('an empty envelope can be left by its cross alone', async () => {
   expect(close).toHaveBeenCalledTimes(1);
 });
 
-test('what a list earns makes room for who scrolls down, and is back at its top', () => {
+test('the guide hides when the user scrolls down, and returns at the top of the list', () => {
   const quest = createRef<QuestListEvents>();
   render(<BrowsingQuestTimerHeader onTimeEnd={async () => 'paid'} ref={quest} />);
   const isShown = () => screen.queryByText('여기서 상품을 구매하면') !== null;
@@ -87,7 +87,7 @@ test('what a list earns makes room for who scrolls down, and is back at its top'
   expect(isShown()).toBe(true);
 });
 
-test('the time of a quest that wants scrolling stands still without it', async () => {
+test("the countdown of a scroll quest stops while the user doesn't scroll", async () => {
   const quest = createRef<QuestListEvents>();
   render(
     <BrowsingQuestTimerHeader
@@ -118,7 +118,7 @@ test.each<[RewardClaimResult, string]>([
   ['told', '그로비오에서 보상을 확인하세요!'],
   ['failed', '보상을 확인하지 못했어요'],
 ])(
-  'the time of a quest runs out, and a reward that is %s is told of as such',
+  'claims the reward when the time is up, and shows the outcome "%s"',
   async (claimResult, text) => {
     const claim = jest.fn(async () => claimResult);
     render(
@@ -144,7 +144,7 @@ test.each<[RewardClaimResult, string]>([
   },
 );
 
-test('the seconds of a mission make room for what became of its reward, unless a dialog says so', () => {
+test('the header shows the remaining seconds, then the outcome, but nothing if the reward was paid', () => {
   MissionStore.setBrowsingMissionLeftSeconds(17);
   const claim = async () => 'paid' as const;
   const { rerender } = render(<BrowsingMissionTimerHeader quest={{ status: undefined, claim }} />);
@@ -155,7 +155,7 @@ test('the seconds of a mission make room for what became of its reward, unless a
   expect(screen.toJSON()).toBeNull();
 });
 
-test('water for browsing is handed over until the member agrees', async () => {
+test('the modal with the browsing reward closes with its button', async () => {
   const onClose = jest.fn();
   await openScreen({ Home: () => <BrowsingMissionRewardModal onClose={onClose} visible /> });
   fireEvent.press(screen.getByText('확인'));
@@ -163,7 +163,7 @@ test('water for browsing is handed over until the member agrees', async () => {
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('the mark over a list of the lottery explains itself, and the explanation goes', async () => {
+test("the lottery's badge shows an explanation, which closes on a tap or by itself", async () => {
   ItemStore.setJourneyBlock('Lokri_shop');
   await openScreen({
     List: () => (
@@ -183,7 +183,7 @@ test('the mark over a list of the lottery explains itself, and the explanation g
   expect(screen.queryByText(explanation)).toBeNull();
 });
 
-test('each service hears of the purchases that it rewards, and warns in its own name', async () => {
+test('each service is notified of the purchases that it rewards, and has its own warning', async () => {
   const order = {
     _id: 'order',
     itemInfo: { teamPurchasePrice: 9000, individualPurchasePrice: 12_000 },
@@ -203,6 +203,6 @@ test('each service hears of the purchases that it rewards, and warns in its own 
   }
   expect(checkIn.mock.calls).toEqual([['order', 9000, 'CheckIn_shop']]);
   expect(purchaseShortsReward.mock.calls).toEqual([['Shorts_shop', 'order']]);
-  // The videos show it when they are there again.
+  // The short videos reload when they are open.
   expect(UserStore.shortsReload).toBe(true);
 });

@@ -5,21 +5,24 @@ test.each([
   ['Pemzi_basicPurchase', 'journey'],
   ['DramaPurchaseScreen', 'journey'],
   ['Shorts_Search_clip', 'product'],
-  // Lists and product pages tell of these themselves.
+  // Their lists and product pages have their own badges.
   ['Grovio_SelmuBrowsing', undefined],
   ['CheckInDeal', undefined],
   ['SearchScreen', undefined],
   [undefined, undefined],
-])('a purchase from %s has the mark of its service on the %s', async (label, markedLocation) => {
-  for (const location of ['journey', 'product'] as const) {
-    await render(<ServiceRewardBadge label={label} location={location} />);
-    expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
-      location === markedLocation ? 1 : 0,
-    );
-  }
-});
+])(
+  'for a purchase from %s the badge is shown at the location "%s"',
+  async (label, markedLocation) => {
+    for (const location of ['journey', 'product'] as const) {
+      await render(<ServiceRewardBadge label={label} location={location} />);
+      expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(
+        location === markedLocation ? 1 : 0,
+      );
+    }
+  },
+);
 
-test('the mark of a service explains itself until it is understood', () => {
+test('the badge shows an explanation until the user taps it', () => {
   render(<ServiceRewardBadge label="Shorts_Search_clip" location="product" />);
   fireEvent.press(screen.getByLabelText('구매 혜택 안내'));
   fireEvent.press(screen.getByText('상품을 구매하면 혜택을 받아요'));

@@ -23,18 +23,20 @@ const JolvyPurchaseRewardIndicateButton = createRewardBadge('JolvyIndicateIcon')
 
 interface ServiceReward {
   /**
-   * Says that a purchase is rewarded: over every screen while the service's list lies open below, if that list calls
-   * `useJourneyBlock` with its label, or on the page of a product that was opened from there. Nothing where lists and
-   * product page have a mark of their own.
+   * Badges that mark rewarded purchases. `journey` is shown on all screens above a list of the service, if that list
+   * calls `useJourneyBlock` with its label. `product` is shown on the page of a product that was opened from there.
+   * Empty if lists and product pages have their own badges.
    */
   badges: { journey?: ComponentType; product?: ComponentType };
-  /** Read before a purchase is cancelled: the reward goes with it. Some services say nothing of it. */
+  /**
+   * Shown before the user cancels a purchase, because the reward is then lost, too. Some services have no such text.
+   */
   warning: string | undefined;
-  /** For a service that waits to hear of the purchase. */
+  /** Only for services that have to be notified of a purchase. */
   reportPurchase?: (label: string, order: Order) => unknown;
 }
 
-/** What buyers see and read of the reward for a purchase. */
+/** How the app shows that a service rewards purchases. */
 const serviceRewards: Record<RewardingService, ServiceReward> = {
   Grovio: {
     badges: {},

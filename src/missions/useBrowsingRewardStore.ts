@@ -7,24 +7,24 @@ import { toKoreanTime } from '../text/toKoreanTime';
 const secondsPerReward = 30;
 
 const state = createStore({
-  /** The mission is on: scrolling counts, and the banners show. */
+  /** While the mission is enabled, scrolling counts and the banners are visible. */
   enabled: byReference(false),
-  /** The day in Korea of the last reward, as "YYYY-MM-DD". The only field that outlives the process. */
+  /** Korean date of the last reward, as "YYYY-MM-DD". The only field that is persisted. */
   lastRewardedAt: byReference<string | null>(null),
   secondsLeftUntilReward: byReference(secondsPerReward),
 });
 
 async function readLastReward() {
   const stored = await readStored(deviceKeys.browsingReward);
-  // Earlier versions wrap the record in another one.
+  // A regular expression, because earlier versions stored the record inside another one.
   const [, rewardedDay] = stored?.match(/"lastRewardedAt": *"(.+?)"/) ?? [];
   runInAction(() => {
-    // A reward that was paid in the meantime is the later one.
+    // Keep a reward that was paid while the record was being read: it is more recent.
     state.lastRewardedAt ??= rewardedDay ?? null;
   });
 }
 readLastReward().catch(() => {
-  // As if there had been none: the backend pays once a day whatever the phone says.
+  // Continue as if there had been no reward: the backend pays only once a day in any case.
 });
 
 function persistLastReward(lastRewardedAt: string | null) {
@@ -32,22 +32,22 @@ function persistLastReward(lastRewardedAt: string | null) {
     state.lastRewardedAt = lastRewardedAt;
   });
   writeStored(deviceKeys.browsingReward, JSON.stringify({ lastRewardedAt })).catch(() => {
-    // The next start offers the mission once more.
+    // The next start of the app offers the mission again.
   });
 }
 
-/** How far the user is on the way to the reward for browsing. */
+/** The user's progress towards the browsing reward. */
 export const BrowsingRewardStore = extendStore(state, {
   enable: () => state.setEnabled(true),
   disable: () => state.setEnabled(false),
   setLastRewardedAt: () => persistLastReward(toKoreanTime().format('YYYY-MM-DD')),
-  /** For somebody else who uses the phone from now on. */
+  /** For another user on the same phone. */
   restart() {
     state.setSecondsLeftUntilReward(secondsPerReward);
     persistLastReward(null);
   },
   resetSecondsLeftUntilReward: () => state.setSecondsLeftUntilReward(secondsPerReward),
-  /** One step of the countdown. The last one ends the mission, and the reward is due. */
+  /** Counts down by one. The last step ends the mission, and the reward is due. */
   decreaseSecondsLeftUntilReward() {
     if (!state.enabled) return { shouldReward: false };
     const left = Math.max(0, state.secondsLeftUntilReward - 1);
@@ -59,5 +59,5 @@ export const BrowsingRewardStore = extendStore(state, {
   },
 });
 
-/** For observers, which are drawn again when a field that they read changes. */
+/** Use it in an `observer`. */
 export const useBrowsingRewardStore = () => BrowsingRewardStore;

@@ -5,7 +5,7 @@ import { useInterval } from '../ui/useInterval';
 
 const stepMs = 1200;
 
-/** Leaves in `MissionStore` how many seconds there are until then. */
+/** Sets the seconds in `MissionStore` that are left until `timeStamp`. */
 export const useSetMissionSecondsLeft = (timeStamp: string | number | undefined) =>
   useEffect(() => {
     const left = (toEpochMs(timeStamp) - Date.now()) / 1000;
@@ -13,8 +13,8 @@ export const useSetMissionSecondsLeft = (timeStamp: string | number | undefined)
   }, [timeStamp]);
 
 /**
- * Counts `MissionStore`'s seconds down to the end that the page of a service has set, also while a product lies over the
- * list. `onComplete` is called once in a visit.
+ * Counts down the seconds in `MissionStore` until a time that the page of a service has set, also while a product page
+ * covers the list. Calls `onComplete` once per visit.
  */
 export function useDeadlineCountdown(
   timeStamp: string | number | undefined,

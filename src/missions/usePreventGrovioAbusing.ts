@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 import { BackendApis } from '../net/BackendApis';
 
-/** Closes a screen that the farming game opened, when the user is back on it and the game wants no purchase now. */
+/** Closes a screen of the farming game on focus if the game has set `purchasePop`. */
 export function usePreventGrovioAbusing(isFromGame = false) {
   const closeScreen = useCloseScreen();
   useFocusEffect(

@@ -2,12 +2,15 @@ import { useCallback, useRef, useState } from 'react';
 import { isSuccess } from '../net/unwrap';
 import { showQuestFailure } from './showQuestFailure';
 
-/** What became of the reward for a quest. Each is paid once a day. A page that was told books it, or has done so before. */
+/**
+ * Outcome of a claim. Each reward is paid only once a day. "told": the game's page was notified and claims the reward
+ * itself.
+ */
 export type RewardClaimResult = 'paid' | 'already' | 'told' | 'failed';
 
 const alreadyPaid = 202;
 
-/** For what a service answered to a finished quest. */
+/** Converts a service's response to the claim of a finished quest. */
 export function toRewardClaimResult(
   response: { status?: number; data?: unknown } | undefined,
 ): RewardClaimResult {
@@ -18,13 +21,13 @@ export function toRewardClaimResult(
 }
 
 export interface RewardClaim {
-  /** Nothing before the end of the quest. */
+  /** Undefined until the quest ends. */
   status: RewardClaimResult | 'awaited' | undefined;
-  /** Asks for the reward, and again after a failure. Nobody is paid twice. */
+  /** Claims the reward, also again after a failure. No reward is paid twice. */
   claim: () => Promise<RewardClaimResult>;
 }
 
-/** Claims the reward of a quest. `MissionBar`s tell the user what came of it: see `RewardClaimBar`. */
+/** Claims the reward of a quest. `RewardClaimBar` shows the status to the user. */
 export function useRewardClaim(
   request: () => Promise<RewardClaimResult>,
   showFailure: () => void = showQuestFailure,

@@ -4,8 +4,8 @@ const startMs = 500;
 export const rollMs = 1000;
 
 /**
- * The number of a reward rolls into place before the buyer can go on. Where there is no reward, only the cross leads
- * away.
+ * Reveals a reward with rolling digits, and locks the modal until they stop. Without a reward only the close button
+ * works.
  */
 export function useRewardReveal(visible: boolean, amount = 0) {
   const [shownAmount, setShownAmount] = useState(0);

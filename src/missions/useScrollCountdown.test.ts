@@ -10,7 +10,7 @@ const advanceTime = (ms: number) =>
     jest.advanceTimersByTime(ms);
   });
 
-test('the seconds pass only while the user scrolls, and the end comes once', async () => {
+test('counts down only while the user scrolls, and completes once', async () => {
   MissionStore.setBrowsingMissionLeftSeconds(2);
   const onComplete = jest.fn();
   const { result, unmount } = await renderHook(() => useScrollCountdown({ onComplete }));
@@ -38,7 +38,7 @@ test('the seconds pass only while the user scrolls, and the end comes once', asy
   expect(left()).toBe(5);
 });
 
-test('whoever has looked at a product has a second less to go', async () => {
+test('a visit to a product takes off one more second', async () => {
   MissionStore.setBrowsingMissionLeftSeconds(3);
   const onBonus = jest.fn();
   const { result } = await renderHook(() => useScrollCountdown({ onBonus }));
@@ -50,7 +50,7 @@ test('whoever has looked at a product has a second less to go', async () => {
   }
   expect(onBonus).toHaveBeenCalledTimes(1);
 
-  // Only where that is told.
+  // There is no bonus without `onBonus`.
   MissionStore.setBrowsingMissionLeftSeconds(3);
   const { result: other } = await renderHook(() => useScrollCountdown({}));
   other.current.listProps.onPressProductItem();

@@ -5,13 +5,13 @@ const tickMs = 950;
 const scrollIdleMs = 2000;
 
 interface Options {
-  /** Called once, at the end. */
+  /** Called once, when the time is up. */
   onComplete?: () => void;
-  /** The user has been on a product's page, which takes a second more off. */
+  /** Called when a visit to a product page takes off one more second. Without it there is no such bonus. */
   onBonus?: () => void;
 }
 
-/** Counts `MissionStore`'s seconds down while the user scrolls through the list that gets `listProps`. */
+/** Counts down the seconds in `MissionStore` while the user scrolls the list that gets `listProps`. */
 export function useScrollCountdown(options: Options) {
   const latestOptions = useRef(options);
   latestOptions.current = options;

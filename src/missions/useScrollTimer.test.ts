@@ -4,7 +4,7 @@ import { useScrollTimer } from './useScrollTimer';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('the time passes while the list is dragged and for a moment afterwards', async () => {
+test('counts down while the list is dragged, and for a moment afterwards', async () => {
   const { result } = await renderHook(() => useScrollTimer({ initialSeconds: 6 }));
   const advanceTime = (ms: number) =>
     act(async () => {
@@ -20,7 +20,7 @@ test('the time passes while the list is dragged and for a moment afterwards', as
 
   await drag(1000);
   await advanceTime(1000);
-  // A new drag in time: no pause.
+  // Dragging again in time keeps the countdown running.
   await drag(1000);
   expect(result.current.time).toBe(3);
   await advanceTime(2000);

@@ -3,11 +3,11 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 interface Options {
   initialSeconds?: number;
   enabled?: boolean;
-  /** How long a list that was pushed goes on counting. */
+  /** Milliseconds for which the countdown continues after a drag. */
   scrollTimerStopDelay?: number;
 }
 
-/** Counts seconds down while the user drags a list, and for a moment afterwards. */
+/** Counts down while the user drags a list, and for a moment afterwards. */
 export function useScrollTimer({
   initialSeconds = 60,
   enabled = true,

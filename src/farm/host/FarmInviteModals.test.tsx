@@ -34,7 +34,7 @@ const mockInvitedFriends = (invited: number, maxInviteCount?: number) => {
   jest.spyOn(BackendApis, 'getDailyInviteInfo').mockResolvedValueOnce({ dailyInviteInfo });
 };
 
-test('a reward that was taken is not offered again while the backend is asked anew', async () => {
+test("doesn't offer a claimed reward again while the refetch is in flight", async () => {
   mockInvitedFriends(3);
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 200 });
   const onRewarded = jest.fn();
@@ -61,7 +61,7 @@ test.each([
   expect(screen.queryAllByText('농장 친구가 꽉 찼어요.')).toHaveLength(isFull ? 1 : 0);
 });
 
-test('the day wants as many friends as the game says, and each has earned what it shows', async () => {
+test('shows as many slots as the game requires, and the reward of each invited friend', async () => {
   mockInvitedFriends(2, 5);
   await render(createModals('quest'));
   await screen.findByText('친구 5명을 초대하면 비료를 받아요.');
@@ -70,7 +70,7 @@ test('the day wants as many friends as the game says, and each has earned what i
     expect(screen.UNSAFE_getAllByProps({ source }).length).toBeGreaterThan(0);
 });
 
-test('a reward that the game refuses is not put into the farm', async () => {
+test("doesn't report a reward to the game if the backend refused it", async () => {
   mockInvitedFriends(3);
   jest.spyOn(BackendApis, 'clearedInviteQuest').mockResolvedValue({ status: 500 });
   const onRewarded = jest.fn();

@@ -25,12 +25,12 @@ export type FarmInviteModalName = 'quest' | 'friend' | 'puppy' | 'plant' | 'left
 interface Props {
   openModal?: FarmInviteModalName;
   onClose: () => void;
-  /** The reward of the day is on its way into the game. */
+  /** Called when the daily reward has been claimed. */
   onRewarded: () => void;
   sharing: PageSharer;
 }
 
-/** The invitations that the page of the farming game asks for. */
+/** Invitation modals that the page of the farming game opens. */
 export function FarmInviteModals({ openModal, onClose, onRewarded, sharing }: Props) {
   const modal = (name: FarmInviteModalName) => ({
     showModal: openModal === name,
@@ -52,11 +52,11 @@ interface ModalProps extends Pick<Props, 'onClose' | 'sharing'> {
   showModal: boolean;
 }
 
-/** A bundled picture that says what it does. */
+/** Bundled picture that works as a button. */
 interface PictureButton {
   source: PictureName;
   label: string;
-  /** None: there is nothing to press today. */
+  /** Undefined: the button is disabled. */
   onPress?: () => void;
 }
 
@@ -68,7 +68,7 @@ interface InvitationProps extends Omit<ModalProps, 'sharing'> {
   children: ReactNode;
 }
 
-/** The ground on which all invitations of the farm stand. */
+/** Modal with the layout that all invitations share. */
 const Invitation = ({ name, showModal, onClose, button, children }: InvitationProps) => (
   <CenteredModal
     hasCloseButton
@@ -96,7 +96,7 @@ const Invitation = ({ name, showModal, onClose, button, children }: InvitationPr
   </CenteredModal>
 );
 
-/** What a chat shows of an invitation that names the user, and what the user sends with it. */
+/** Link preview and message of an invitation that mentions the user's name. */
 function createPersonalInvitation() {
   const title = `[그로비오] ${UserStore.userInfo.userName ?? ''}님의 그로비오 초대를 받아주세요.`;
   const description = '그로비오 키우고 농작물 받으러 가기!';
@@ -151,7 +151,6 @@ function GrovioGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
 
 interface PictureProps extends Omit<InvitationProps, 'children'> {
   source: PictureName;
-  /** What stands in the picture. */
   altText: string;
 }
 
@@ -203,7 +202,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
     enabled: modalProps.showModal,
   });
   const inviteBack = async () => {
-    // Whoever is quick must not call back nobody.
+    // A quick tap arrives before the friend's id has loaded.
     const { data } = friend.isFetching ? await friend.refetch({ cancelRefetch: false }) : friend;
     sharing.kakaoShare(
       {
@@ -235,7 +234,7 @@ function GrovioLeftGganbuInviteModal({ sharing, ...modalProps }: ModalProps) {
 const getBadge = (water?: number) =>
   (water ? `GrovioDailyInviteReward${water}` : 'GrovioDailyInviteFert') as PictureName;
 
-/** So many friends a day earn a reward. */
+/** Rewards the user for inviting a certain number of friends per day. */
 function GrovioInviteQuestModal({
   sharing,
   onRewarded,
@@ -265,7 +264,7 @@ function GrovioInviteQuestModal({
     const response = await BackendApis.clearedInviteQuest();
     if (response?.status === 200) {
       onRewarded();
-      // When the dialog opens again it would offer the reward once more, until the backend has answered.
+      // When the modal opens again, it shows cached data until the refetch completes, and would offer the reward again.
       cache.setQueryData(queryKey, data && { ...data, canClaim: false });
     } else if (!response) showOutcomeUnknown('보상을 받았는지');
     else alert('', '보상을 받지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -313,9 +312,9 @@ function GrovioInviteQuestModal({
 }
 
 const styles = StyleSheet.create({
-  // The pictures bring the same ground.
+  // The background color of the pictures.
   card: { alignItems: 'center', paddingBottom: 20, backgroundColor: '#E6F4D3' },
-  // Its lower end is empty, and the button stands there.
+  // The bottom of the picture is empty: the button overlaps it.
   picture: { width: 300, height: 360, marginBottom: -56 },
   button: { width: 240, height: 52 },
   friends: { width: 300, height: 300, marginBottom: 16 },

@@ -96,7 +96,7 @@ test.each<[string | object, string[], object]>([
       enteringComponent: 'Grovio_lastHarvestPurchase_potato',
     },
   ],
-])('the page of the farm says %j, and %j are open', async (message, screens, params) => {
+])("the page's message %j leads to the screens %j", async (message, screens, params) => {
   jest.spyOn(BackendApis, 'getGrovioItemId').mockImplementation(async (crop, isLast, price) => ({
     status: 200,
     data: `${isLast ? 'last ' : ''}${crop} for ${price}`,
@@ -106,11 +106,11 @@ test.each<[string | object, string[], object]>([
   await sendMessage(message);
   expect(page.screens()).toEqual(screens);
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
-  // The crop decides what the list of the harvest holds.
+  // The harvest list depends on the crop.
   expect(GameStore.grovioItemType).toBe(screens.includes('GrovioHarvestScreen') ? 'potato' : '');
 });
 
-test('only orders whose photo review has earned nothing yet are listed for one', async () => {
+test('lists only orders whose photo review has not been rewarded yet', async () => {
   const entries = [{ orderId: 'a', isRewarded: true }, { orderId: 'b' }];
   const { sendMessage, ...page } = open();
   await sendMessage({
@@ -126,24 +126,27 @@ test.each([
   ['#grovioGganbuInvite', '농장 친구', 'GrovioGganbuInvite', '농장 친구가 되어보세요'],
   ['#grovioPuppyInvite', '바둑이 데려오기', 'GrovioPuppyInvite', '초대를 받아주세요'],
   ['#grovioChangePlantInvite', '작물 바꾸기', 'GrovioChangePlantInvite', '초대를 받아주세요'],
-])('%s opens "%s", which invites by %s', async (marker, title, shareType, expectedText) => {
-  for (const method of ['getInviteList', 'getGganbuList'] as const)
-    jest.spyOn(BackendApis, method).mockResolvedValue([] as never);
-  const { sendMessage } = open();
-  await sendMessage(marker);
-  await screen.findByLabelText(title);
-  fireEvent.press(screen.getAllByLabelText(/^(친구|강아지) 초대하기$/).at(-1)!);
-  await waitFor(() => expect(shareText).toHaveBeenCalledTimes(1));
-  const [text] = jest.mocked(shareText).mock.calls[0]!;
-  expect(text).toContain(`김주미님의`);
-  expect(text).toContain(expectedText);
-  expect(text).toContain(shortLink);
-  expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(
-    new RegExp(`shareType(=|%3D)${shareType}\\b`),
-  );
-});
+])(
+  '%s opens the modal "%s", which shares a link of type %s',
+  async (marker, title, shareType, expectedText) => {
+    for (const method of ['getInviteList', 'getGganbuList'] as const)
+      jest.spyOn(BackendApis, method).mockResolvedValue([] as never);
+    const { sendMessage } = open();
+    await sendMessage(marker);
+    await screen.findByLabelText(title);
+    fireEvent.press(screen.getAllByLabelText(/^(친구|강아지) 초대하기$/).at(-1)!);
+    await waitFor(() => expect(shareText).toHaveBeenCalledTimes(1));
+    const [text] = jest.mocked(shareText).mock.calls[0]!;
+    expect(text).toContain(`김주미님의`);
+    expect(text).toContain(expectedText);
+    expect(text).toContain(shortLink);
+    expect(jest.mocked(shorten).mock.lastCall![0]).toMatch(
+      new RegExp(`shareType(=|%3D)${shareType}\\b`),
+    );
+  },
+);
 
-test('who has left is called back by the name that the game remembers', async () => {
+test('invites back the friend whose id the backend returns', async () => {
   jest.spyOn(BackendApis, 'getLastVisitedGganbuId').mockResolvedValue({ data: 'friend' } as never);
   const uploadUserLinkUsage = jest
     .spyOn(UserStore, 'uploadUserLinkUsage')
@@ -156,13 +159,13 @@ test('who has left is called back by the name that the game remembers', async ()
   expect(uploadUserLinkUsage.mock.calls[0]![1]).toMatchObject({ targetUserId: 'friend' });
 });
 
-test('an invitation of the last minute brings its code', async () => {
+test('a last-minute invitation contains its referral code', async () => {
   const { sendMessage } = open();
   await sendMessage('#grovioLastMinuteInvite.', { referralCode: 'AB12' });
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('초대 코드: AB12LM'));
 });
 
-test('an invitation by message goes to the number of the friend', async () => {
+test("an invitation by text message opens the message app with the friend's number", async () => {
   const { sendMessage } = open();
   await sendMessage('#grovioSendMessage.', { phoneNumber: '0109' });
   expect(openOutside).toHaveBeenCalledWith(expect.stringMatching(/^sms:0109\?body=/));
@@ -170,7 +173,7 @@ test('an invitation by message goes to the number of the friend', async () => {
   expect(decodeURIComponent(address)).toContain('벌써 70만명이 넘는 분들이 무료 과일을 받았어요.');
 });
 
-test('the farm below another screen reports what happened, and does nothing', async () => {
+test("a covered page can log events, but can't navigate or open the settings", async () => {
   const { sendMessage, loggedEvents, screens } = open();
   await sendMessage({ type: 'navigate', data: { screen: 'SearchScreen' } });
   await sendMessage({ eventType: 'logEvent', type: 'goBack', payload: { opened: 'search' } });
@@ -186,7 +189,7 @@ test.each<[string | object, unknown]>([
   [{ type: 'getUserDataFromZumivoApp' }, { userData: { uniqueUserId: 'user' } }],
   [{ type: 'grovioMessageChannelReadySignal' }, { teamDealId: 'team' }],
   ['#grovioQRBonus', { type: 'qrLink', data: shortLink }],
-])('the page of the farm asks %j and hears %j', async (message, expectedMessage) => {
+])('the page sends %j and receives %j', async (message, expectedMessage) => {
   ItemStore.setCPMExposedItemIdList(['seen']);
   const { sendMessage, messages } = open({ isAlreadyExist: true, teamDealId: 'team' });
   await sendMessage(message);
@@ -196,12 +199,12 @@ test.each<[string | object, unknown]>([
 test.each([
   ['#grovioAcceptContacts', 'granted', 'accepted'],
   ['#grovioAcceptContacts', 'denied', 'rejected'],
-  // The page asks by itself, and nobody has agreed yet.
+  // Sent by the page without a tap: the user hasn't agreed to share contacts yet.
   ['#grovioCheckContactsPermission', 'granted', 'rejected'],
   ['#grovioCheckContactsPermission', 'denied', 'rejected'],
   ['#grovioCheckContactsPermission', 'blocked', 'rejected'],
 ] as const)(
-  '%s with a phone book that is %s is %s',
+  '%s with the contacts permission "%s" sends "%s" to the page',
   async (marker, permission, expectedMessage) => {
     jest.mocked(requestPermission).mockResolvedValue(permission);
     jest.mocked(checkPermission).mockResolvedValue(permission);
@@ -215,7 +218,7 @@ test.each([
     expect(uploadGrovioPhoneBookGganbuContacts).toHaveBeenCalledTimes(
       expectedMessage === 'accepted' ? 1 : 0,
     );
-    // The next return to the application is one again.
+    // From now on, returning to the app refreshes data again.
     expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
   },
 );
@@ -225,11 +228,11 @@ test.each([
   [{ isAlreadyExist: false, zumivoInvitorId: 'friend' }, /\/selectFarm\?.*zumivoInvitorId=friend/],
   [{ itemType: 'pear', enteringType: 'link' }, /itemType=pear&enteringType=link/],
   [{ phoneNumber: '0109', indexNumber: 3 }, /phoneNumber=0109&indexNumber=3/],
-])('with %j the page opens at %s', (params, address) => {
+])('with the params %j the page opens at %s', (params, address) => {
   expect(open(params).uri).toMatch(address);
 });
 
-test('a guest who has followed a link signs in and comes back by it', async () => {
+test("asks guests who followed a link to sign in, and keeps the link's params", async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   const params = { zumivoInvitorId: 'friend', isAlreadyExist: true, shareType: 'a' };
   open(params);
@@ -245,19 +248,22 @@ test.each([
   [{ isAlreadyExist: true }, true, '이미 참여하셨거나'],
   [{ isAlreadyExist: false }, true, '자동으로 이벤트에 응모돼요'],
   [{ isAlreadyExist: false }, false, '이벤트가 종료되어'],
-])('who comes from the event with %j reads how it stands (%p)', (params, isOn, expectedText) => {
-  UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
-  open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
-  expect(alert).toHaveBeenCalledWith(
-    '신규 그로비오 농부님 이벤트',
-    expect.stringContaining(expectedText),
-  );
-});
+])(
+  'shows users who come from the event its status: %j, event active: %p',
+  (params, isOn, expectedText) => {
+    UserStore.setToggles(isOn ? [{ GrovioCoffeeEvent: true }] : []);
+    open({ ...params, shareType: 'zumivoWeb_GrovioCoffeeEvent' });
+    expect(alert).toHaveBeenCalledWith(
+      '신규 그로비오 농부님 이벤트',
+      expect.stringContaining(expectedText),
+    );
+  },
+);
 
 test.each([
-  ['is gone begins a new one', {}, false],
-  ['is there goes on with it', { _id: 'farm' }, true],
-])('who follows a link that knows of a farm that %s', async (_label, data, isAlreadyExist) => {
+  ['is corrected if the farm is gone', {}, false],
+  ['is kept if the farm still exists', { _id: 'farm' }, true],
+])('a link that says the user has a farm %s', async (_label, data, isAlreadyExist) => {
   jest
     .spyOn(BackendApis, 'getSpecificOngoingGrovioInfo')
     .mockResolvedValue({ status: 200, data } as never);
@@ -267,7 +273,7 @@ test.each([
   expect(page.screens()).toEqual(farm);
 });
 
-test('ads lie over the dialogs of the page for as long as it says', async () => {
+test('shows ads above the dialogs of the page until the page closes them', async () => {
   const { sendMessage } = open();
   const widths = () =>
     screen.UNSAFE_queryAllByType('NetworkAd' as never).map(({ props }) => props.nativeWidth / 390);
@@ -276,7 +282,7 @@ test('ads lie over the dialogs of the page for as long as it says', async () => 
   expect(widths()).toEqual([0.88, 0.9]);
   await sendMessage({ type: 'closeAdPopcornNativeForDailyMissionModal' });
   expect(widths()).toEqual([0.9]);
-  // One that does not come leaves no hole.
+  // An ad that fails to load is removed and leaves no gap.
   act(() => screen.UNSAFE_getByType('NetworkAd' as never).props.onNativeAdLoadFailed());
   expect(widths()).toEqual([]);
 });
@@ -285,7 +291,7 @@ test.each([
   [200, [{ type: 'imageUploadStart' }, { type: 'imageUploadDone', data: 'a.png' }], '성공'],
   [500, [{ type: 'imageUploadStart' }], '실패'],
 ])(
-  'a picture that is answered with %i tells the page %j',
+  'after a photo upload with status %i the page has received %j',
   async (status, expectedMessages, title) => {
     jest.mocked(uploadPhoto).mockResolvedValue({ status, data: 'a.png' });
     const { sendMessage, messages } = open();
@@ -299,7 +305,7 @@ test.each([
   },
 );
 
-test('who may ask no more for the phone book is led to the settings', async () => {
+test('offers to open the settings if the contacts permission is blocked', async () => {
   jest.mocked(requestPermission).mockResolvedValue('blocked');
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   const { sendMessage } = open();
@@ -313,13 +319,13 @@ test('who may ask no more for the phone book is led to the settings', async () =
   );
 });
 
-test('a player who moves to the newer farm keeps all other marks', async () => {
+test('moving to the newer game keeps all other permanent marks', async () => {
   UserStore.changeUserInfo({ permanentMarks: { watermelonOn: true } });
   await open().sendMessage({ type: 'migrationV2' });
   expect(UserStore.userInfo.permanentMarks).toEqual({ watermelonOn: true, grovioFlag: 'v2' });
 });
 
-test('a closed game lets nobody in', async () => {
+test('shows an alert and closes the screen if the game is closed', async () => {
   UserStore.setToggles([{ GrovioQuickLink: false }]);
   const page = open();
   expect(jest.mocked(alert).mock.lastCall![1]).toBe('서비스가 종료되었습니다.');
@@ -338,19 +344,19 @@ test.each([
     { shareType: 'a', ogTitle: '농장', screen: 'ViralScreen' },
     /ViralScreen/,
   ],
-])('the page of the farm shares by %s a link to where it wants', async (type, data, link) => {
+])('%s shares a link to the target that the page names', async (type, data, link) => {
   await open().sendMessage({ type, data });
   await waitFor(() => expect(shareText).toHaveBeenCalledWith(`농장\n링크: ${shortLink}`));
   expect(decodeURIComponent(jest.mocked(shorten).mock.lastCall![0])).toMatch(link);
 });
 
-test('a message at Kakao is the one that the page has named', async () => {
+test('kakaoShare uses the message template that the page names', async () => {
   await open().sendMessage({ type: 'kakaoShare', data: { shareType: 'a', templateId: 'seeds' } });
   await waitFor(() => expect(sendKakaoMessage).toHaveBeenCalledTimes(1));
   expect(jest.mocked(sendKakaoMessage).mock.calls[0]![0]).toMatchObject({ templateId: 'seeds' });
 });
 
-test('who agrees to messages of the game has agreed in the shop', async () => {
+test("agreeing to notifications in the game also updates the app's notification settings", async () => {
   const setGrovioPushNotification = jest.spyOn(BackendApis, 'setGrovioPushNotification');
   setGrovioPushNotification.mockResolvedValue({ status: 200 } as never);
   const setGrovioNotificationSettings = jest.spyOn(UserStore, 'setGrovioNotificationSettings');
@@ -359,7 +365,7 @@ test('who agrees to messages of the game has agreed in the shop', async () => {
   expect(setGrovioNotificationSettings).toHaveBeenCalledWith(true);
 });
 
-test('the page of the farm names an ad and what its backend is to hear of it', async () => {
+test('passes placement and params of an ad from the page to the ad manager', async () => {
   const showAd = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const data = { adType: 'rewarded', placement: 'EGG', params: 'seed 3' };
   await open().sendMessage({ type: 'showRewardedAd', data });

@@ -39,7 +39,7 @@ import { uploadFarmPhoto } from './uploadFarmPhoto';
 import { useFarmEntryAlerts } from './useFarmEntryAlerts';
 import { useFarmNativeAds } from './useFarmNativeAds';
 
-/** A page reports one change of its address several times. */
+/** Milliseconds in which further URL changes are ignored: the page reports each change several times. */
 const pauseAfter = (url: string) => (url.includes('#') ? 1000 : 0);
 
 const modalCommands: [string, FarmInviteModalName][] = [
@@ -50,7 +50,7 @@ const modalCommands: [string, FarmInviteModalName][] = [
   ['#grovioIsLeftGganbu', 'leftFriend'],
 ];
 
-/** The farming game: a page that opens much of the shop, and comes back for the rewards. */
+/** The farming game: a web page that opens many screens of the app, and rewards what the user does there. */
 export const GrovioMain = observer(function GrovioMain() {
   const params = useRouteParams('GrovioMain');
   const { navigation, page, pageNavigation, sharing, messages, confirmLeave } = useServiceHost();
@@ -65,7 +65,7 @@ export const GrovioMain = observer(function GrovioMain() {
 
   const recentOrders = OrderStore.userOrderData?.length ?? 0;
   const sendOrders = () => page.send({ type: 'orderList', orderList: recentOrders });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told again when there are more
+  // biome-ignore lint/correctness/useExhaustiveDependencies: sent again when the number of orders changes
   useEffect(() => sendOrders(), [recentOrders]);
 
   const sendQrLink = async () => {
@@ -161,7 +161,10 @@ export const GrovioMain = observer(function GrovioMain() {
     },
     openSettings: () => void openAppSettings(),
   };
-  /** The game goes on: what its quick link tells of it may be old. */
+  /**
+   * Every message means that the user is playing: the game's quick link on the home screen may show outdated
+   * information.
+   */
   const markQuickLinkStale = async () => {
     UserStore.setNeedToLoadQuickLinkNotificationInfo(true);
     return false;

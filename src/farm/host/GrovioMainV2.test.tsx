@@ -7,7 +7,7 @@ import { ItemStore } from '../../stores/ItemStore';
 import { renderHostInTest } from '../../webview/renderHostInTest';
 import { GrovioMainV2 } from './GrovioMainV2';
 
-test('the page hears by the events of the bridge that an ad has earned its reward', async () => {
+test('forwards ad rewards to the page as events of the app bridge', async () => {
   AuthStore.setToken('secret');
   const follow = jest.spyOn(AppLovinAdManager, 'addListener');
   const page = renderHostInTest('GrovioMain', GrovioMainV2, {});
@@ -20,7 +20,7 @@ test('the page hears by the events of the bridge that an ad has earned its rewar
   expect(page.messages).toEqual([{ type: 'appBridge.event', event: 'notifyAdReward', payload }]);
 });
 
-test('what the page adds to purchases ends with its visit', () => {
+test("clears the page's order payload on unmount", () => {
   renderHostInTest('GrovioMain', GrovioMainV2, {});
   act(() => appBridge.setOrderPayload({ missionId: 'm' }));
   expect(ItemStore.itemPayload).toEqual({ missionId: 'm' });
@@ -28,7 +28,7 @@ test('what the page adds to purchases ends with its visit', () => {
   expect([ItemStore.itemPayload, appBridge.orderPayload]).toEqual([null, null]);
 });
 
-test('the page learns how its player came and what its ads have shown, and takes the back key from then on', async () => {
+test('sends route params and viewed ads to the page, and the back key once the page is ready', async () => {
   AuthStore.setToken('secret');
   ItemStore.setCPMExposedItemIdList(['seen']);
   const page = renderHostInTest('GrovioMain', GrovioMainV2, { zumivoInvitorId: 'friend' });

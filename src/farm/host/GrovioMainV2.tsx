@@ -18,7 +18,7 @@ import { useFarmClosedAlert } from './useFarmEntryAlerts';
 
 const farmUrl = AppConfig.grovioV2FrontUrl;
 
-/** Brings word of the ads to the page by the events that it knows. */
+/** Forwards ad events to the page as events of the app bridge. */
 const adEvents: AdEventTarget = {
   send(message) {
     const { type, ...payload } = message as { type: 'notifyAdReward'; placement: string };
@@ -26,7 +26,7 @@ const adEvents: AdEventTarget = {
   },
 };
 
-/** The newer page of the farming game, which uses the application as if it were its own. */
+/** The newer version of the farming game. Its page calls the app through `appBridge`. */
 export const GrovioMainV2 = observer(function GrovioMainV2() {
   const params = useRouteParams('GrovioMain');
   const page = useWebPage();
@@ -36,7 +36,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
   useFarmClosedAlert();
   useEffect(() => {
     AppLovinAdManager.initialize(page);
-    // The next visit waits until its own page is ready.
+    // `appBridge` outlives the screen: the next visit has to wait until its own page is ready.
     return () => appBridge.appBridgeReset();
   }, [page]);
   useEffect(() => AppLovinAdManager.addListener(adEvents), []);
@@ -53,7 +53,7 @@ export const GrovioMainV2 = observer(function GrovioMainV2() {
       () => {},
     );
   }, [isReadyWebView]);
-  // Whatever is bought from the game carries what the page has said of it.
+  // Purchases that start in the game carry the payload that its page has set.
   useEffect(() => {
     ItemStore.setItemPayload(orderPayload as never);
     return () => ItemStore.setItemPayload(null);

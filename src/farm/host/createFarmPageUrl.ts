@@ -10,13 +10,13 @@ const forwardedParams = [
 ] as const;
 
 /**
- * The address of the game's page, with how the user came there. Each value is encoded: a link can bring any, and the
- * application obeys commands in that address.
+ * Returns the URL of the game's page, with the params of the link that the user followed. Each value is encoded: a link
+ * can contain any text, and the app runs the commands that it finds in this URL.
  */
 export function createFarmPageUrl(params: Partial<ParamsOf<'GrovioMain'>>): string {
   const { isAlreadyExist, itemType, enteringType = 'normal', wateringInvitorId } = params;
   const pairs: [string, unknown][] = [
-    // The page expects it in any case.
+    // The page requires this parameter, even without a value.
     ['itemType', itemType ?? 'undefined'],
     ['enteringType', enteringType],
     ['wateringInvitorId', wateringInvitorId],

@@ -17,11 +17,23 @@ const openByCommand = (marker: string, payload?: object, randomValue = 0.9) => {
 afterEach(() => jest.restoreAllMocks());
 
 test.each([
-  ['a rewarded shop', 'secretScratchReward', undefined, 'GrovioPurchaseScreen', 'secretScratch'],
-  ['the shop of the puppy', 'puppyPurchaseReward.', undefined, 'GrovioPurchaseScreen', 'puppy'],
-  ['the lottery', 'luckydrawPurchaseReward.', undefined, 'GrovioPurchaseScreen', 'luckydraw'],
   [
-    'the shop for newcomers',
+    'the secret scratch shop',
+    'secretScratchReward',
+    undefined,
+    'GrovioPurchaseScreen',
+    'secretScratch',
+  ],
+  ['the puppy shop', 'puppyPurchaseReward.', undefined, 'GrovioPurchaseScreen', 'puppy'],
+  [
+    'the lucky draw shop',
+    'luckydrawPurchaseReward.',
+    undefined,
+    'GrovioPurchaseScreen',
+    'luckydraw',
+  ],
+  [
+    'the newcomer shop',
     'newbiePurchaseRewardWater',
     undefined,
     'GrovioPurchaseScreen',
@@ -42,11 +54,11 @@ test.each([
     'GrovioPurchaseScreen',
     'purchaseForGganbu',
   ],
-])('%s opens with its kind of reward', (_, marker, payload, screen, grovioRewardType) => {
+])('%s opens with its reward type', (_, marker, payload, screen, grovioRewardType) => {
   expect(openByCommand(marker, payload, 0.1)).toEqual([[screen, { grovioRewardType }]]);
 });
 
-test('testers always get the newer list, and the page has the last word on it', () => {
+test("testers always get the newer list, and the page's params override the defaults", () => {
   const [[screen, params] = []] = openByCommand(
     'purchaseRewardFert.',
     { isTester: true, timer: 3 },
@@ -56,7 +68,7 @@ test('testers always get the newer list, and the page has the last word on it', 
   expect(params).toMatchObject({ timer: 3, scrollQuestReward: '물 10g', visibleSearch: true });
 });
 
-test('a name that begins like another one opens its own screen', () => {
+test('a command whose name starts like another one opens its own screen', () => {
   expect(openByCommand('timeDealPurchaseNew.', { a: 1 })).toEqual([
     ['GrovioTimeDealScreenNew', { data: { a: 1 } }],
   ]);
@@ -139,11 +151,11 @@ test.each<[string, object, string, object]>([
     'BrowsingCPCVAdScreen',
     { parsedData: { params: { url: 'a' } } },
   ],
-])('%s opens what it names, with what that earns', (marker, payload, screen, params) => {
+])('%s opens its screen with params from the payload', (marker, payload, screen, params) => {
   expect(openByCommand(marker, payload)).toEqual([[screen, expect.objectContaining(params)]]);
 });
 
-test('a friend of a friend shops for the water of the day', () => {
+test('purchases after openGrovioAffiliation earn the daily water', () => {
   expect(openByCommand('openGrovioAffiliation.', { zumivoInvitorId: 'u' })).toMatchObject([
     [
       'GrovioPurchaseScreenNew',
@@ -155,7 +167,7 @@ test('a friend of a friend shops for the water of the day', () => {
   ]);
 });
 
-test('a common purchase reward with a timer counts as long as the quest says', () => {
+test('the timer of commonPurchaseReward runs as long as the quest says', () => {
   const payload = {
     enteringComponent: 'Grovio_missionHunterPurchase',
     isTimerOn: true,
@@ -174,6 +186,6 @@ test.each([
   ['https://farm.test/#openGrovioapple&key=k1', { crop: 'apple', key: 'k1' }],
   ['https://farm.test/#openGrovio', { crop: '', key: undefined }],
   ['https://farm.test/#openGrovio../../users', { crop: '', key: undefined }],
-])('the harvest in %s', (address, harvest) => {
+])('parses the harvest in %s', (address, harvest) => {
   expect(parseHarvestUrl(address, '#openGrovio')).toEqual(harvest);
 });

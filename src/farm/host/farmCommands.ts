@@ -4,10 +4,10 @@ import type { ScreenNavigationForPage } from '../../webview/useScreenNavigationF
 
 type Payload = Record<string, unknown>;
 
-/** Half of the users get the older list. */
+/** Random each time: half of the time the older list opens. */
 const shouldShowOlderList = () => Math.random() < 0.5;
 
-/** A command that opens a screen with some of what the page says. */
+/** Returns a command that opens a screen with params from the page's payload. */
 const createOpenCommand = (
   navigate: ScreenNavigationForPage['navigate'],
   marker: string,
@@ -25,7 +25,7 @@ const pick =
   (payload: Payload): Payload =>
     Object.fromEntries(names.map((name) => [name, payload[name]]));
 
-/** A product that a quest of the game shows: the buyer came from the quest. */
+/** Params for the page of a product that a quest shows. Purchases are credited to the quest. */
 const questProduct =
   (...names: string[]) =>
   (payload: Payload): Payload => ({
@@ -35,7 +35,7 @@ const questProduct =
 
 const rewardType = (grovioRewardType: string) => () => ({ grovioRewardType });
 
-/** What a purchase of fertilizer or water earns stands above a list of brand deals, for half of the users. */
+/** Opens brand deals below a bar that shows the reward for purchases, or half of the time the older list. */
 const purchaseReward = (
   navigate: ScreenNavigationForPage['navigate'],
   marker: string,
@@ -102,8 +102,8 @@ function openRecommendQuest(navigate: ScreenNavigationForPage['navigate'], paylo
 }
 
 /**
- * The screens that the game's page opens by its address, in the order in which an address is examined: some names begin
- * with others.
+ * Commands that open screens from the game's page. Keep the order: some names start with the name of another command,
+ * and the first match wins.
  */
 export function createFarmScreenCommands({
   navigate,
@@ -157,7 +157,7 @@ export function createFarmScreenCommands({
       (payload) => ({
         grovioRewardType: 'dailyPurchaseWater',
         zumivoInvitorId: payload.zumivoInvitorId,
-        // By this the purchase is credited.
+        // Purchases are credited to this label.
         data: {
           text: '그로비오',
           enteringComponent: dailyWater,

@@ -8,11 +8,11 @@ import { toInvitationShare } from './farmShareConfigs';
 const madeLink = 'https://links.example/made';
 
 test.each([
-  ['nothing', undefined, madeLink],
-  // Every text has a method of that name.
-  ['a text', 'from-page', madeLink],
-  ['a link of its own', { link: 'https://page.example/own' }, 'https://page.example/own'],
-])('an invitation shares a link when the page adds %s', async (_label, payload, link) => {
+  ['missing', undefined, madeLink],
+  // Strings have a member `link` as well: `String.prototype.link`.
+  ['a string', 'from-page', madeLink],
+  ['an object with its own link', { link: 'https://page.example/own' }, 'https://page.example/own'],
+])('shares a valid link if the payload is %s', async (_label, payload, link) => {
   const share = jest.spyOn(shareSheet, 'shareText').mockResolvedValue(undefined as never);
   jest.spyOn(DynamicLinkUtils, 'createGrovioDailyInvitation').mockResolvedValue(madeLink);
   const { result } = await renderHook(() => usePageSharing({} as WebPage));

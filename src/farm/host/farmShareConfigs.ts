@@ -18,16 +18,16 @@ const invitation: PageShareConfig = {
   linkType: 'kakaoLink',
 };
 
-/** What a chat shows of a link for which the page has no words. */
+/** Link preview if the page supplies no texts. */
 const defaultPreview = {
   title: '[그로비오] 세상에서 제일 쉬운 온라인 농장',
   description: '작물을 키우면 공짜로 보내드려요!',
 };
 
-/** How the farming game shares, by the ways that its page knows. */
+/** Settings for the ways in which the game shares links. */
 export const farmShareConfigs = {
   invitation: { ...invitation, logLocation: () => 'shareButton' },
-  /** Leads to the friend who has left, by a message at Kakao. */
+  /** Invites back a friend who has left the game, by a Kakao message. */
   leftFriend: {
     ...invitation,
     link: 'createGrovioLeftGganbuInvitationLink',
@@ -41,13 +41,13 @@ export const farmShareConfigs = {
   } satisfies PageShareConfig,
 };
 
-/** The link that the page draws as a code. */
+/** Link that the page shows as a QR code. */
 export const qrInvitationShare: [ShareRequest, PageShareConfig] = [
   { shareType: 'GrovioQRBonus', ...defaultPreview },
   { ...invitation, usageKind: 'copyLink', linkType: 'copyLink' },
 ];
 
-/** The message at Kakao has words of its own: the page only names it. What else the page says is reported. */
+/** Shares by a Kakao message template that the page names. The page's `payload` only goes into the usage report. */
 export const toKakaoInvitationShare = ({
   shareType,
   templateId = '',
@@ -73,7 +73,7 @@ interface CustomShare {
   screen?: string;
 }
 
-/** A link to wherever the page wants. */
+/** Link to any screen that the page names. */
 export const toCustomShare = ({
   shareType,
   ogTitle = '',
@@ -93,7 +93,7 @@ export const toCustomShare = ({
   },
 ];
 
-/** Behind a referral code stands where it was shared. */
+/** Suffixes that show where a referral code was shared. */
 const referralCodeSuffixes: Record<string, string> = {
   GrovioLastMinuteInvite: 'LM',
   GrovioLevelUpChanceNew: 'LU',
@@ -112,7 +112,7 @@ interface InvitationRequest {
   [more: string]: unknown;
 }
 
-/** An invitation in the words of the page, or in the game's own, and how it is shared. */
+/** Invitation with the page's texts, or with default texts. */
 export function toInvitationShare({
   shareType = 'GrovioDefaultInvite',
   title = '[그로비오] 농작물을 키우면 집으로 보내드려요.',
@@ -135,7 +135,7 @@ export function toInvitationShare({
   ];
 }
 
-/** An invitation whose message says these lines, whatever stands in the link's preview. */
+/** Invitation whose message consists of these lines, whatever the link preview says. */
 export const createInvitationConfig = (...lines: string[]): PageShareConfig => ({
   ...farmShareConfigs.invitation,
   formatMessage: (link) => [...lines, `링크: ${link}`].join('\n'),

@@ -6,7 +6,7 @@ test.each([
   ['kakaolink://send?x=1', false, 'kakaolink://send?x=1'],
   ['intent:kakaolink://send?x=1', false, 'kakaolink://send?x=1'],
   ['intent://other#Intent;scheme=evil;end', false, undefined],
-])('%s', (requested, loads, openedUrl) => {
+])('handles %s', (requested, loads, openedUrl) => {
   const open = jest.spyOn(links, 'openOutside').mockResolvedValue();
   open.mockClear();
   expect(handleScheme(requested)).toBe(loads);

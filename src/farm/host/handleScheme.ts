@@ -3,8 +3,8 @@ import { openOutside } from '../../platform/links';
 import { isHttpUrlOrPath } from '../../ui/isHttpUrlOrPath';
 
 /**
- * Whether the page may load an address. Kakao's own script asks for one that opens KakaoTalk, some browsers' way with
- * "intent:" before it. No other application opens in that way.
+ * Returns whether the page may load a URL. Other schemes open in their apps, but "intent:" URLs only in KakaoTalk,
+ * whose script adds that prefix in some browsers.
  */
 export function handleScheme(requestedUrl: string): boolean {
   if (isHttpUrlOrPath(requestedUrl) || requestedUrl.startsWith('about:')) return true;

@@ -3,15 +3,15 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { GameStore } from '../../stores/GameStore';
 
-/** The crop and the key of its harvest, as the page writes them into its address. */
+/** Parses the crop and the harvest key from the page's URL. */
 export function parseHarvestUrl(url: string, marker: string) {
   const [crop = ''] = /^[a-z\d]*/i.exec(url.split(marker)[1] ?? '') ?? [];
   return { crop, key: url.split('&key=')[1] };
 }
 
 /**
- * Finds the product that stands for a grown crop and opens it. The game's screen has closed by then, so the way leads from
- * the stack itself. Whoever has gone on before the answer comes may be paying there.
+ * Opens the product that belongs to a grown crop. Navigates through `mainStack`, because the game's screen has already
+ * closed. Does nothing if the user has moved on before the response arrives: they may be paying.
  */
 export async function openHarvestProduct(url: string, price: number | null, isLast: boolean) {
   const marker = isLast ? '#lastHarvestPurchase' : '#openGrovio';

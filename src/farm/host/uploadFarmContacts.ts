@@ -14,7 +14,7 @@ async function upload(contacts: DeviceContact[]) {
   }
 }
 
-/** Finds the user's friends among the farmers. The page hears whether it may look for them. */
+/** Uploads the user's contacts to find friends who play the game, and tells the page whether that was allowed. */
 export async function uploadFarmContacts(page: WebPage, canRequest: boolean) {
   const {
     requestContactsPermissionForGganbu: requestPermission,

@@ -9,7 +9,7 @@ interface Photo {
   itemId?: string;
 }
 
-/** A picture that proves something to the game. */
+/** Lets the user upload a photo as proof for the game. */
 export async function uploadFarmPhoto(page: WebPage, { type = '', itemId = '' }: Photo) {
   const image = await pickWithPermission(
     () => PermissionsUtils.selectSingleImage({ width: 300, height: 300, mediaType: 'photo' }),

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { ParamsOf } from '../../navigation/RouteParams';
-import { useAppNavigation } from '../../navigation/useAppNavigation';
+import { type AppNavigation, useAppNavigation } from '../../navigation/useAppNavigation';
 import { withFocusGuard } from '../../navigation/withFocusGuard';
 import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
@@ -11,53 +11,65 @@ const title = '🍅 안내 🍅';
 
 const isClosed = () => UserStore.toggles.some(({ GrovioQuickLink }) => GrovioQuickLink === false);
 
-/** The game can be closed for everybody. Its newer page lets all others in. */
+/** Shows an alert and closes the screen if the game is closed for everybody. */
 export function useFarmClosedAlert() {
   const close = useCloseOrGoBack();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: looked at once, on entering
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
     if (isClosed())
       alert(title, '서비스가 종료되었습니다.', [{ text: '확인', onPress: () => close() }]);
   }, []);
 }
 
-/** What somebody hears who enters the game: guests have to sign in first, and guests of an event learn how it stands. */
-export function useFarmEntryAlerts(params: Partial<ParamsOf<'GrovioMain'>>) {
+type FarmParams = Partial<ParamsOf<'GrovioMain'>>;
+
+function requestLogin(navigation: AppNavigation, params: FarmParams) {
+  const { zumivoInvitorId, isAlreadyExist, itemType, shareType, enteringType } = params;
+  const entry = { zumivoInvitorId, isAlreadyExist, itemType, shareType, enteringType };
+  alert(title, '그로비오 이용을 위해 로그인이 필요해요!', [
+    {
+      text: '로그인하러 가기',
+      onPress: () => navigation.navigate('MainBMyInfoScreen', { ...entry, isFromGrovioLink: true }),
+    },
+  ]);
+}
+
+/** The link may say that the user has a farm (`isAlreadyExist`) which no longer exists. */
+async function correctIsAlreadyExist(navigation: AppNavigation, { isAlreadyExist }: FarmParams) {
+  const activeNavigation = withFocusGuard(navigation);
+  const response = await BackendApis.getSpecificOngoingGrovioInfo({
+    fieldsProjected: JSON.stringify({ _id: 1 }),
+  });
+  if (response?.status === 200 && !response.data?._id && isAlreadyExist)
+    activeNavigation.navigate('GrovioMain', { isAlreadyExist: false });
+}
+
+function showCoffeeEventStatus({ isAlreadyExist }: FarmParams) {
+  const event = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
+  const open = '작물을 키우기 시작하면 자동으로 이벤트에 응모돼요!';
+  const endedText = '아쉽지만 이벤트가 종료되어 참여가 어려워요';
+  alert(
+    '신규 그로비오 농부님 이벤트',
+    isAlreadyExist
+      ? '아쉽지만 이미 참여하셨거나, 작물을 키우고 계셔서 참여가 어려워요'
+      : event?.GrovioCoffeeEvent === true
+        ? open
+        : endedText,
+  );
+}
+
+/**
+ * Alerts when the game opens: the game is closed, guests have to sign in, or the status of an event. Also corrects the
+ * params of outdated invitation links.
+ */
+export function useFarmEntryAlerts(params: FarmParams) {
   const navigation = useAppNavigation();
   useFarmClosedAlert();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: said once, on entering
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
-    const { zumivoInvitorId, isAlreadyExist, itemType, shareType, enteringType } = params;
     if (isClosed()) return;
-    if (UserStore.userInfo.needsLogin) {
-      const entry = { zumivoInvitorId, isAlreadyExist, itemType, shareType, enteringType };
-      alert(title, '그로비오 이용을 위해 로그인이 필요해요!', [
-        {
-          text: '로그인하러 가기',
-          onPress: () =>
-            navigation.navigate('MainBMyInfoScreen', { ...entry, isFromGrovioLink: true }),
-        },
-      ]);
-    } else if (zumivoInvitorId) {
-      const activeNavigation = withFocusGuard(navigation);
-      BackendApis.getSpecificOngoingGrovioInfo({
-        fieldsProjected: JSON.stringify({ _id: 1 }),
-      }).then((response) => {
-        if (response?.status === 200 && !response.data?._id && isAlreadyExist)
-          activeNavigation.navigate('GrovioMain', { isAlreadyExist: false });
-      });
-    } else if (shareType === 'zumivoWeb_GrovioCoffeeEvent') {
-      const event = UserStore.toggles.find(({ GrovioCoffeeEvent }) => GrovioCoffeeEvent);
-      const open = '작물을 키우기 시작하면 자동으로 이벤트에 응모돼요!';
-      const endedText = '아쉽지만 이벤트가 종료되어 참여가 어려워요';
-      alert(
-        '신규 그로비오 농부님 이벤트',
-        isAlreadyExist
-          ? '아쉽지만 이미 참여하셨거나, 작물을 키우고 계셔서 참여가 어려워요'
-          : event?.GrovioCoffeeEvent === true
-            ? open
-            : endedText,
-      );
-    }
+    if (UserStore.userInfo.needsLogin) requestLogin(navigation, params);
+    else if (params.zumivoInvitorId) correctIsAlreadyExist(navigation, params);
+    else if (params.shareType === 'zumivoWeb_GrovioCoffeeEvent') showCoffeeEventStatus(params);
   }, []);
 }

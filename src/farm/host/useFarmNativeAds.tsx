@@ -7,7 +7,10 @@ import type { PageMessageHandlers } from '../../webview/createPageListener';
 
 const ratio = 4.475;
 
-/** The gaps that the page leaves in its own dialogs: parts of the screen's width, and of its height for the top. */
+/**
+ * Positions of the ads in the page's dialogs. `width` is relative to the screen's width. `top` adds a part of the
+ * screen's height and a part of its width.
+ */
 const slots = {
   DailyMissionModal: { width: 0.88, top: [0.48, 0.77] },
   WaterBottomsheet: { width: 0.9, top: [0.25, -0.243] },
@@ -16,7 +19,7 @@ const slots = {
 type Slot = keyof typeof slots;
 const names = Object.keys(slots) as Slot[];
 
-/** Ads that lie over the page's dialogs for as long as the page says. */
+/** Shows ads above the page's dialogs. The page opens and closes them by messages. */
 export function useFarmNativeAds() {
   const [visibleSlots, setVisibleSlots] = useState<readonly Slot[]>([]);
   const { width, height } = useZumivoWindowDimensions();

@@ -10,7 +10,7 @@ import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { WhiteText } from '../../ui/WhiteText';
 import { DealRow, type DealRowProps } from './DealRow';
 
-/** A product of a brand's deal, with its price of today beside the former one. */
+/** Product of a brand deal with its current and former price. */
 export const BrandDealItemList = memo(function BrandDealItemList({
   dealType = 'brandDeal',
   ...row
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 40,
-    // Two prices of a million stand side by side on a narrow phone.
+    // Small, so that two prices of a million won fit side by side on a narrow phone.
     paddingLeft: 8,
     borderRadius: 20,
     overflow: 'hidden',

@@ -23,11 +23,11 @@ interface Props extends DealRowProps {
   dealType: string;
   badge?: ReactNode;
   unit: ComponentProps<typeof OrdersGauge>['unit'];
-  /** What it costs. */
+  /** The price. */
   children: ReactNode;
 }
 
-/** A product of a deal with its picture at the left, and how much of it is sold. */
+/** Row of a product in a deal, with its picture on the left and a gauge of the orders. */
 export const DealRow = observer(function DealRow({
   item,
   badge,

@@ -8,7 +8,7 @@ import { useItemsByIds } from './useItemsByIds';
 
 const minutesPerDay = 1440;
 
-/** The products of an advertiser, and what the game pays for looking at them. */
+/** Products of an advertiser. The farming game rewards browsing them. */
 export function GrovioAdPurchaseScreen() {
   const {
     title,

@@ -32,7 +32,7 @@ export function GrovioBrandDealBannerListScreen() {
   const isAd = entryPointOf(enteringComponent).list === 'brandAd';
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  /** The list of a brand's products shows the same countdown. */
+  /** Passed on to a brand's product list, which shows the same countdown. */
   const [enteredAt, setEnteredAt] = useState<Date>();
   const [timeEnd, setTimeEnd] = useState(false);
   const banners = useQuery({
@@ -53,7 +53,7 @@ export function GrovioBrandDealBannerListScreen() {
           textBefore={`상품을 구매하면 ${addObjectParticle(describePurchaseRewards(enteringComponent).join('와 ') || '보상')} 받아요!`}
         />
       ) : (
-        // Whoever comes without a mission is promised nothing.
+        // Without a mission there is no reward to announce.
         missionText !== '' && (
           <QuestCountdownBar
             textAfter={missionText}

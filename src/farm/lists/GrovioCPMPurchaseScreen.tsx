@@ -15,7 +15,7 @@ import { usePersistViewedAds } from './viewedAds';
 
 const noAds: never[] = [];
 
-/** A quest of the farming game among advertised products. */
+/** Quest of the farming game in a list of advertised products. */
 export function GrovioCPMPurchaseScreen() {
   const {
     enteringComponent = '',
@@ -28,7 +28,7 @@ export function GrovioCPMPurchaseScreen() {
   } = useRouteParams('GrovioCPMPurchaseScreen');
   const pages = useAdvertisedItems(enteringComponent, itemInfoList);
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
-  // What is paid by the click is no part of the page's own list.
+  // Impressions are reported only for the ads that the page passed. Pay-per-click quests show other products.
   const ads = adType ? noAds : itemInfoList;
   const countReported = useReportAdImpressions(enteringComponent, ads);
   usePersistViewedAds(enteringComponent, adType === 'GROVIO_CPC');

@@ -12,7 +12,7 @@ import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';
 import { BrandDealItemList } from './BrandDealItemList';
 
-/** The products of one kind of deal. */
+/** Products of one type of deal. */
 export function GrovioDealScreen() {
   const {
     dealType = '',

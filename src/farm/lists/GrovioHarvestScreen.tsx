@@ -20,7 +20,7 @@ function isIdentityCheckRequired() {
   return toggle !== undefined && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
 }
 
-/** Asks for a verified identity at every return to the screen, until there is one. */
+/** Checks on each focus whether the user still has to verify their identity. */
 function useIdentityCheck() {
   const [isVerificationMissing, setIsVerificationMissing] = useState(false);
   const plantedAt = useRef<string>(undefined);
@@ -42,7 +42,7 @@ function useIdentityCheck() {
   return { isVerificationMissing, hide: () => setIsVerificationMissing(false), plantedAt };
 }
 
-/** Where a grown crop is ordered, first in a list of others that the harvest pays for. */
+/** Lets the user order a grown crop. The list also offers products that they may choose instead. */
 export function GrovioHarvestScreen() {
   const { itemId } = useRouteParams('GrovioHarvestScreen');
   return itemId ? (

@@ -20,11 +20,12 @@ import { UserStore } from '../../stores/UserStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 import { finishQuest } from '../finishQuest';
-import { findQuestRewardRequest, getBrandDealListConfig } from './getBrandDealListConfig';
+import { findQuestRewardRequest } from './findQuestRewardRequest';
+import { getBrandDealListConfig } from './getBrandDealListConfig';
 
 const withoutOwnLabel = ['Grovio_grovioBrandDealScreenBrowsingQuest', 'Grovio_BrandDealScreen'];
 
-/** Deals of the brands for several quests of the farming game, each with its own words and reward. */
+/** Brand deals for several quests of the farming game, each with its own texts and reward. */
 export function GrovioNewBrandDealScreen() {
   const params = useRouteParams('GrovioNewBrandDealScreen');
   const { enteringComponent = '', dealType = '', isFrom = enteringComponent } = params;
@@ -88,7 +89,7 @@ export function GrovioNewBrandDealScreen() {
         scrollQuestReward={listConfig.scrollQuestReward ?? params.scrollQuestReward}
         scrollTimerStopDelay={params.scrollTimerStopDelay}
         timerSeconds={params.timer}
-        // Without anybody to tell, nothing can be earned by looking.
+        // Without a request that claims the reward, browsing can't earn anything.
         visibleTimerSection={
           Boolean(params.referenceId || requestReward) &&
           (listConfig.timer !== undefined || params.isBrowsingQuestAvailable)

@@ -16,7 +16,7 @@ import { loadRewardCountdown, type RewardCountdown } from './loadRewardCountdown
 
 const screenName = 'GrovioPurchaseScreen';
 
-/** A shop of the farming game that pays for a purchase, by the programme for which a page has opened it. */
+/** Shop of the farming game that rewards purchases. `grovioRewardType` selects the reward program. */
 export function GrovioPurchaseScreen() {
   const { grovioRewardType = 'basic', data } = useRouteParams('GrovioPurchaseScreen');
   const program = Object.hasOwn(farmRewardPrograms, grovioRewardType)
@@ -46,7 +46,7 @@ export function GrovioPurchaseScreen() {
   );
 }
 
-/** Two of the programmes are open only for a time. */
+/** Countdown of the two reward programs that are open for a limited time. */
 function RewardCountdownBar({ grovioRewardType }: { grovioRewardType: string }) {
   const [countdown, setCountdown] = useState<RewardCountdown | 'over'>();
   const [hasEnded, setHasEnded] = useState(false);
@@ -71,7 +71,7 @@ function RewardCountdownBar({ grovioRewardType }: { grovioRewardType: string }) 
           interval={1000}
           onTimeEnd={() => {
             setHasEnded(true);
-            // Nobody is disturbed who is just paying.
+            // No alert on top of another screen: the user may be paying there.
             if (navigation.isFocused()) alert('', '지금 구매하지 않으면 이제 재입장이 불가해요!');
           }}
           timerMinutes={countdown.minutes}

@@ -17,7 +17,7 @@ import { showToast } from '../../stores/user/toast';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { claimMissionReward } from '../finishQuest';
 import { ScrollQuestBar } from '../ScrollQuestBar';
-import { claimDailyWater } from './getBrandDealListConfig';
+import { claimDailyWater } from './findQuestRewardRequest';
 
 interface Mission {
   enteringComponent?: string;
@@ -26,7 +26,7 @@ interface Mission {
   missionId?: string;
 }
 
-/** What there is to book at the end of the mission. */
+/** Returns the requests that claim the rewards at the end of the mission. */
 function getRewardClaims({ enteringComponent, isTimerOn, from, missionId }: Mission) {
   const claims: (() => Promise<RewardClaimResult>)[] = [];
   if (enteringComponent === 'Grovio_DailyPurchaseWaterRewardScreen')
@@ -41,7 +41,7 @@ function getRewardClaims({ enteringComponent, isTimerOn, from, missionId }: Miss
   return claims;
 }
 
-/** The general shop of the farming game, with a mission that counts while the user scrolls. */
+/** General shop of the farming game, with a mission that counts down while the user scrolls. */
 export function GrovioPurchaseScreenNew() {
   const { data = {} } = useRouteParams('GrovioPurchaseScreenNew');
   const { enteringComponent, isTimerOn, timeStamp, questAmount, scrollQuestReward } = data;
@@ -64,7 +64,7 @@ export function GrovioPurchaseScreenNew() {
       {...listProps}
       banner={{ uri: data.source, isSponsored: true }}
       bar={
-        // Without an end nothing can be earned by looking.
+        // Without an end time or a reward, browsing can't earn anything.
         isTimerOn && timeStamp && claims.length ? (
           <ScrollQuestBar
             isScrolling={isScrolling}

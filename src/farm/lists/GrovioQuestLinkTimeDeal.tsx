@@ -11,7 +11,7 @@ import { QuestCountdownBar } from '../QuestCountdownBar';
 
 const water = 30;
 
-/** Tells users whose game can't be found: what they earn here would be lost. */
+/** Shows an alert if the user has no farm: rewards would be lost. */
 function useFarmMissingAlert() {
   useEffect(() => {
     const fieldsProjected = JSON.stringify({ _id: 1 });
@@ -21,7 +21,7 @@ function useFarmMissingAlert() {
   }, []);
 }
 
-/** The deals of the hour as a quest of the farming game. */
+/** Time deals with a quest of the farming game. */
 export function GrovioQuestLinkTimeDeal() {
   const { enteringComponent, isTimeDealBrowsingMission } =
     useRouteParams('GrovioQuestLinkTimeDeal');
@@ -65,7 +65,7 @@ export function GrovioQuestLinkTimeDeal() {
   );
 }
 
-/** The same without a quest, below the banner of the page that has opened it. */
+/** Time deals without a quest, below the banner of the page that opened the screen. */
 export function GrovioTimeDealScreenNew() {
   const { data = {} } = useRouteParams('GrovioTimeDealScreenNew');
   useFarmMissingAlert();

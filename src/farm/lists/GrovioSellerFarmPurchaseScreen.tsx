@@ -9,13 +9,13 @@ import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';
 import { useItemsByIds } from './useItemsByIds';
 
-/** The products of a seller who has a farm. */
+/** Products of a seller who has a farm in the game. */
 export function GrovioSellerFarmPurchaseScreen() {
   const {
     title,
     image,
     ratio,
-    // By this label a purchase earns what the bar promises.
+    // Purchases with this label earn the reward that the bar promises.
     enteringComponent = 'Grovio_sellerFarm',
     sellerStoreId = '',
     itemIds = [],

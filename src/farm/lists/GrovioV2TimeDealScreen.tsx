@@ -6,7 +6,7 @@ import { FarmShopLayout } from '../FarmShopLayout';
 import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';
 
-/** The deals of the hour with a mission of the game's newer page, which writes its words and claims its end. */
+/** Time deals with a mission of `GrovioMainV2`, whose page supplies the texts. */
 export function GrovioV2TimeDealScreen() {
   const {
     enteringComponent,

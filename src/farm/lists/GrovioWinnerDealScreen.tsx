@@ -7,7 +7,7 @@ import { finishQuest } from '../finishQuest';
 import { QuestCountdownBar } from '../QuestCountdownBar';
 import { isCheaperThanCompetitor, usePriceWinnerItems } from './usePriceWinnerItems';
 
-/** Products that cost more at the market they are compared with. */
+/** Products that are cheaper here than at a competitor. */
 export function GrovioWinnerDealScreen() {
   const {
     title,

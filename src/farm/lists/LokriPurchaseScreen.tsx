@@ -8,7 +8,7 @@ import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { MissionStore } from '../../stores/MissionStore';
 import { BasicHeader } from '../../ui/BasicHeader';
 
-/** The shop of the lottery, which rewards a purchase. */
+/** Shop of the lottery, which rewards purchases. */
 export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
   const params = useRouteParams('LokriPurchaseScreen');
   const { title, isTimerOn, timerText, rewardText } = params;
@@ -20,7 +20,7 @@ export const LokriPurchaseScreen = observer(function LokriPurchaseScreen() {
     <CategoryShop
       banner={{ source: 'LokriBannerDailyPurchase', isSponsored: true }}
       bar={
-        // The list itself counts no time and pays for nothing but a purchase.
+        // Only displays the remaining time: this list neither counts down nor rewards browsing.
         isTimerOn && left > 0 ? (
           <MissionBar textAfter={timerText} textBefore="상품을 " seconds={left} />
         ) : (

@@ -15,7 +15,7 @@ import { usePriceWinnerItems } from './usePriceWinnerItems';
 
 const rewarded = 'Pemzi_basicPurchase';
 
-/** The same products for the pedometer, which pays for looking at them. */
+/** Products with a competitor's price, as in `GrovioWinnerDealScreen`. The pedometer rewards browsing them. */
 export function PemziWinnerDealScreen() {
   const { commonPurchaseReward = {} } = useRouteParams('PemziWinnerDealScreen');
   const { text, source, rewardText, enteringComponent } = commonPurchaseReward;

@@ -6,13 +6,13 @@ import { BackendApis } from '../../net/BackendApis';
 import { press } from '../../platform/pressInTest';
 import { PriceSortDealScreen } from './PriceSortDealScreen';
 
-// All rows have room on this screen.
+// Tall enough to render all rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(20_000, 200),
 );
 testBackend();
 
-test('deals up to the chosen price come page by page, in the order of the server', async () => {
+test('loads deals up to the selected price page by page, in the order of the backend', async () => {
   const indices = Array.from({ length: 70 }, (_, index) => index);
   const getDealItemsV3 = jest.spyOn(BackendApis, 'getDealItemsV3');
   getDealItemsV3.mockImplementation(async (_type, start, _from, next = [], condition) => {

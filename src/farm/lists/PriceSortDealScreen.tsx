@@ -19,12 +19,12 @@ import { PriceSortDealItem } from './PriceSortDealItem';
 const maxPrices = [5900, 7900, 9900];
 const pageSize = 32;
 
-/** Deals up to a price that the user chooses. */
+/** Deals up to a price that the user selects. */
 export function PriceSortDealScreen() {
   const { enteringComponent = '' } = useRouteParams('PriceSortDealScreen');
   const { width } = useZumivoWindowDimensions();
   const [maxPrice, setMaxPrice] = useState(maxPrices[0]!);
-  /** The products still to come for each price, in the server's order. */
+  /** Indices of the products that are not loaded yet, by price, in the backend's order. */
   const remainingIndices = useRef<Record<number, readonly (number | string)[]>>({});
   usePreventGrovioAbusing(entryPointOf(enteringComponent).isGuarded);
   const pages = useRestList({

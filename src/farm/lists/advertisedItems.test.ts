@@ -14,7 +14,7 @@ const logImpressions = (isFrom: string, ...ids: string[]) =>
     }
   });
 
-test('advertisers pay by fours for what was seen in their list, and for nothing twice', () => {
+test('reports ads that were seen in the list in batches of four, each only once', () => {
   const cpmImpressionIncrement = jest
     .spyOn(BackendApis, 'cpmImpressionIncrement')
     .mockResolvedValue(undefined);
@@ -34,7 +34,7 @@ test('advertisers pay by fours for what was seen in their list, and for nothing 
   expect(ItemStore.CPMExposedItemIdList).toEqual(['a', 'b', 'c', 'e', 'd']);
 });
 
-test('the next visit to a list leaves out the last fifty products that were seen there', async () => {
+test('persists the last fifty products that were seen in the list', async () => {
   const visitList = async (...ids: string[]) => {
     const { unmount } = renderHook(() => usePersistViewedAds('list', true));
     logImpressions('list', ...ids);
@@ -49,11 +49,11 @@ test('the next visit to a list leaves out the last fifty products that were seen
 });
 
 test.each([
-  ['a quest whose advertisers pay by the click', 'clicks', [100, 0], 'newCpc'],
-  ['a quest whose advertisers also pay by the sale', 'sales', [100, 0], 'cpsAndCpc'],
-  ['the other group of buyers', 'clicks', [0, 100], ''],
+  ['a pay-per-click quest', 'clicks', [100, 0], 'newCpc'],
+  ['a quest that is paid per click and per sale', 'sales', [100, 0], 'cpsAndCpc'],
+  ['a user in the other test group', 'clicks', [0, 100], ''],
   ['any other quest', 'none', [100, 0], ''],
-])('%s has ads of its own kind', (_label, enteringComponent, abRatio, adType) => {
+])('returns the ad type for %s', (_label, enteringComponent, abRatio, adType) => {
   const componentConfigs = [
     { enteringComponent: 'clicks', adType: 'CPC' },
     { enteringComponent: 'sales', adType: 'CPS_AND_CPC' },

@@ -2,12 +2,11 @@ import type { PictureName } from '../../ui/ImageManager';
 
 interface RewardProgram {
   title: string;
-  /** A bundled picture. */
   banner: PictureName;
   enteringComponent: string;
 }
 
-/** Programmes of the farming game that pay for a purchase, by the name that its pages use. */
+/** Programs of the farming game that reward purchases, by `grovioRewardType`. */
 export const farmRewardPrograms: Record<string, RewardProgram> = {
   basic: {
     title: '그로비오',

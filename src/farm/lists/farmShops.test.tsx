@@ -32,17 +32,27 @@ const open = async (Screen: ComponentType, params: object = {}, more: object = {
 };
 
 test.each<[string, ComponentType, object, boolean]>([
-  ['that nobody has named', GrovioDealScreen, { dealType: 'newBrandDeal' }, true],
-  ['of all brands', AllBrandDealScreen, { enteringComponent: 'Grovio_allBrandDealPurchase' }, true],
-  ['of all brands, in the shop', AllBrandDealScreen, { enteringComponent: 'Home' }, false],
-])('what is bought from a list %s is credited to the game, or not', async (...list) => {
+  ['a deal list without a label', GrovioDealScreen, { dealType: 'newBrandDeal' }, true],
+  [
+    'all brand deals, opened by the game',
+    AllBrandDealScreen,
+    { enteringComponent: 'Grovio_allBrandDealPurchase' },
+    true,
+  ],
+  [
+    'all brand deals, opened from the home screen',
+    AllBrandDealScreen,
+    { enteringComponent: 'Home' },
+    false,
+  ],
+])('credits purchases to the game only from its own lists: %s', async (...list) => {
   const [, Screen, params, isCredited] = list;
   await open(Screen, params);
   expect(entryPointOf(ItemStore.journeyBlock).service === 'Grovio').toBe(isCredited);
   expect(screen.queryAllByLabelText('구매 혜택 안내')).toHaveLength(isCredited ? 1 : 0);
 });
 
-test('the list of cheaper products shows no other', async () => {
+test("GrovioWinnerDealScreen hides products that aren't cheaper here", async () => {
   const prices: [string, number][] = [
     ['사과', 12_000],
     ['배', 10_000],
@@ -61,9 +71,9 @@ test('the list of cheaper products shows no other', async () => {
 });
 
 test.each([
-  ['closed to who came long ago', farm.createdAt, /이제 재입장이 불가합니다/],
-  ['open to who has just come', new Date().toISOString(), /이벤트 종료까지/],
-])('the shop for newcomers is %s', async (_label, createdAt, expectedText) => {
+  ['closed for users whose farm is old', farm.createdAt, /이제 재입장이 불가합니다/],
+  ['open for users whose farm is new', new Date().toISOString(), /이벤트 종료까지/],
+])('the newcomer shop is %s', async (_label, createdAt, expectedText) => {
   await open(GrovioPurchaseScreen, { grovioRewardType: 'newbieWater' }, { createdAt });
   screen.getByText('그로비오 새친구 전용');
   await screen.findByText(expectedText);
@@ -71,10 +81,10 @@ test.each([
 });
 
 test.each([
-  ['is asked who they are', {}],
-  ['is asked nothing who need not tell', { authenticateException: true }],
-  ['is asked nothing more who has told', { isVerified: true }],
-])('where one account a person harvests, a farmer %s', async (_label, more) => {
+  ['asks unverified users to verify it', {}],
+  ['asks nothing of users with an exception', { authenticateException: true }],
+  ['asks nothing of verified users', { isVerified: true }],
+])('when a harvest requires a verified identity, %s', async (_label, more) => {
   const getAuthenticatedUsers = jest.spyOn(BackendApis, 'getAuthenticatedUsers');
   if ('isVerified' in more) getAuthenticatedUsers.mockResolvedValue({ status: 200, data: [{}] });
   const itemId = fixtureProducts.farmHarvest._id;
@@ -97,7 +107,7 @@ test.each([
 });
 
 test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
-  'the brands of today lead to all of them by "%s"',
+  'the button "%s" opens all brand deals',
   async (button) => {
     const onPressMore = jest.fn();
     const getBrandDealBanners = jest.spyOn(BackendApis, 'getBrandDealBanners');
@@ -114,7 +124,7 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
       name: 'BrandDealScreen',
       params: { enteringComponent: 'door' },
     });
-    // A tall one would be cut.
+    // A tall banner would be cropped.
     expect(getBrandDealBanners).toHaveBeenCalledWith('horizontal');
     expect(onPressMore).toHaveBeenCalledTimes(button === '모두 보기' ? 1 : 0);
   },
@@ -122,14 +132,14 @@ test.each(['모두 보기', '오늘의 브랜드딜 모두 보기'])(
 
 const { fastArrival, couponAndDeal, countdownDeal } = fixtureProducts;
 test.each<[string, ComponentType, object, { title: string }[]]>([
-  ['what arrives soon', GrovioFastArrivalShopScreen, {}, [fastArrival]],
+  ['products with fast delivery', GrovioFastArrivalShopScreen, {}, [fastArrival]],
   [
-    'all that its page has named',
+    'the products that its page has named',
     GrovioAdPurchaseScreen,
     { itemIds: [couponAndDeal._id, countdownDeal._id] },
     [couponAndDeal, countdownDeal],
   ],
-])('a shop of the game has %s', async (_label, Screen, params, expectedProducts) => {
+])('a shop of the game shows %s', async (_label, Screen, params, expectedProducts) => {
   await open(Screen, { ...params, enteringComponent: 'Grovio_shop' });
   for (const { title } of expectedProducts) await screen.findByText(title);
   expect(ItemStore.journeyBlock).toBe('Grovio_shop');
@@ -155,7 +165,7 @@ test.each<[string, ComponentType, object, (start: number) => object, number[]]>(
     (start) => createItems(start ? 3 : 32, start),
     [0, 32, 64],
   ],
-])('a list by %s goes on until there is nothing more', async (name, Screen, ...list) => {
+])('a list from %s loads pages until one is empty', async (name, Screen, ...list) => {
   const [params, createPage, starts] = list;
   const requestedStarts: number[] = [];
   jest
@@ -172,7 +182,7 @@ test.each<[string, ComponentType, object, (start: number) => object, number[]]>(
   expect(requestedStarts).toEqual(starts);
 });
 
-test('advertised products go on where the first of them end', async () => {
+test('loads advertised products page by page', async () => {
   const getValidAdSetList = jest.spyOn(BackendApis, 'getValidAdSetList');
   const ads = products.slice(0, 25).map(({ _id: itemId }) => ({ itemId, adSetId: 'ad' }));
   await open(GrovioCPMPurchaseScreen, { itemInfoList: ads });
@@ -181,7 +191,7 @@ test('advertised products go on where the first of them end', async () => {
   expect(getValidAdSetList.mock.calls).toEqual([[ads.slice(0, 20)], [ads.slice(20)]]);
 });
 
-test('where advertisers pay by the press, the backend has something to recommend', async () => {
+test('shows recommended products for a pay-per-click quest', async () => {
   await open(GrovioCPMPurchaseScreen, { enteringComponent: 'Grovio_waterBrowsingAd' });
   await screen.findAllByTestId('product-card');
 });

@@ -16,7 +16,7 @@ afterEach(() => {
 test.each([
   ['before', '10:00'],
   ['after', '14:00'],
-])('%s noon both services sell the same products, at the same prices', async (_label, time) => {
+])('%s noon both services return the same products and prices', async (_label, time) => {
   mockDate(Date.parse(`2030-01-01T${time}:00+09:00`) - Date.now());
   setUpRequestSession();
   const pricesOf = async (load: typeof fetchHalfDayDealItemsWithREST) =>
@@ -27,7 +27,7 @@ test.each([
       .sort();
   const prices = await pricesOf(fetchHalfDayDealItemsWithREST);
   expect(prices.length).toBeGreaterThan(0);
-  // The newer one gives more at once.
+  // The GraphQL service returns more products at once.
   expect(await pricesOf(fetchHalfDayDealItemsWithGraphQL)).toEqual(expect.arrayContaining(prices));
 });
 

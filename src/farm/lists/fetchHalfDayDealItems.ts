@@ -13,7 +13,7 @@ import type { fetchHalfDayDealItemsQuery } from './__generated__/fetchHalfDayDea
 export const maxHalfDayDealItems = 100;
 
 const isMorning = () => hourInKorea(serverNow()) < 12;
-/** The deal changes at noon in Korea. */
+/** A new deal starts at noon, Korean time. */
 export const determineHalfDayDealType = () =>
   isMorning() ? 'HALF_DAY_DEAL_PART1' : 'HALF_DAY_DEAL_PART2';
 export const determineLegacyHalfDayDealType = () =>
@@ -58,7 +58,7 @@ export function toHalfDayDealItems(
   });
 }
 
-/** The products of the present half of the day, in another order each time. */
+/** Loads the products of the current half-day deal, in random order. */
 export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> {
   const environment = getRelayEnvironment();
   const deals = await fetchQuery<fetchHalfDayDealItemsQuery>(
@@ -91,7 +91,7 @@ export async function fetchHalfDayDealItemsWithGraphQL(): Promise<LegacyItem[]> 
   );
 }
 
-/** The same from the older service, in its own order. */
+/** Loads the same products from the older REST service, in its order. */
 export async function fetchHalfDayDealItemsWithREST(): Promise<LegacyItem[]> {
   const dealType = determineLegacyHalfDayDealType();
   const response = await unwrap(BackendApis.getHalfDealItems());

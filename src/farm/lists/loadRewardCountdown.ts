@@ -4,7 +4,7 @@ import { toEpochMs } from '../../text/toKoreanTime';
 const newcomerMinutes = 3 * 24 * 60;
 const scratchMinutes = 2 * 60;
 
-/** How long a programme stays open for this user, between two texts. */
+/** Countdown of a reward program, displayed between two texts. */
 export interface RewardCountdown {
   startedAt: string;
   minutes: number;
@@ -15,7 +15,7 @@ export interface RewardCountdown {
 const isOpen = (startedAt: string, minutes: number, now: string | number) =>
   toEpochMs(startedAt) + minutes * 60_000 > toEpochMs(now);
 
-/** Nothing for a programme without an end, and while nobody knows it. */
+/** Returns `undefined` for programs without an end, and if the end can't be loaded. */
 export async function loadRewardCountdown(
   grovioRewardType: string,
 ): Promise<RewardCountdown | 'over' | undefined> {

@@ -18,6 +18,7 @@ import { DailyCheckInCompatibleBrowsingMission } from '../missions/DailyCheckInC
 import { WempaCompatibleMission } from '../missions/WempaCompatibleMission';
 import { AllBrandDealScreen } from './AllBrandDealScreen';
 import { BrowsingCPCVAdScreen } from './BrowsingCPCVAdScreen';
+import { findQuestRewardRequest } from './findQuestRewardRequest';
 import { GrovioAdPurchaseScreen } from './GrovioAdPurchaseScreen';
 import { GrovioCPMPurchaseScreen } from './GrovioCPMPurchaseScreen';
 import { GrovioDealScreen } from './GrovioDealScreen';
@@ -27,9 +28,8 @@ import { GrovioQuestLinkRecommendItem } from './GrovioQuestLinkRecommendItem';
 import { GrovioQuestLinkTimeDeal } from './GrovioQuestLinkTimeDeal';
 import { GrovioSellerFarmPurchaseScreen } from './GrovioSellerFarmPurchaseScreen';
 import { GrovioWinnerDealScreen } from './GrovioWinnerDealScreen';
-import { findQuestRewardRequest } from './getBrandDealListConfig';
 
-// Two rows are enough to scroll.
+// Renders two rows, enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -102,19 +102,22 @@ test.each<[words: string, goods: object, Screen: ComponentType, params?: object,
     BrowsingCPCVAdScreen,
     { parsedData: { params: { browsingTime: 30, rewardAmount: 30 } } },
   ],
-])('%s for half a minute are %j in the farm (%p)', async (expectedText, expectedGoods, ...list) => {
-  const [Screen, params = {}, thanksText = /^축하합니다!/] = list;
-  await open(Screen, params);
-  const promisedReward = new RegExp(`초간 구경하면 ${expectedText}`);
-  await findTextsWithFrozenClock(promisedReward);
-  await passSeconds(28);
-  screen.getByText(promisedReward);
-  await passSeconds(3);
-  await findTextsWithFrozenClock(thanksText);
-  expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
-});
+])(
+  'browsing for 30 seconds earns %s: the farm receives %j (%p)',
+  async (expectedText, expectedGoods, ...list) => {
+    const [Screen, params = {}, thanksText = /^축하합니다!/] = list;
+    await open(Screen, params);
+    const promisedReward = new RegExp(`초간 구경하면 ${expectedText}`);
+    await findTextsWithFrozenClock(promisedReward);
+    await passSeconds(28);
+    screen.getByText(promisedReward);
+    await passSeconds(3);
+    await findTextsWithFrozenClock(thanksText);
+    expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
+  },
+);
 
-test('who goes from an advertiser to a store has looked for long enough', async () => {
+test("opening the app store from an advertiser's page completes the quest", async () => {
   const params = { url: 'https://a.example/', rewardAmount: 30, subparam: 'click' };
   await open(BrowsingCPCVAdScreen, { parsedData: { params } });
   const { onShouldStartLoadWithRequest: mayLoad } = screen.UNSAFE_getByType(
@@ -143,7 +146,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     '고급비료 1개를',
   ],
   [
-    'the water of the shop of one’s own',
+    'the water of the personalized shop',
     ['축하합니다! 그로비오에서 보상을 확인하세요!'],
     { water: 10 },
     GrovioPurchaseScreenNew,
@@ -156,7 +159,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     }),
   ],
   [
-    'the water of the day',
+    'the daily water',
     ['축하합니다! 그로비오에서 보상을 확인하세요!'],
     { water: 10 },
     GrovioPurchaseScreenNew,
@@ -169,7 +172,7 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     }),
   ],
   [
-    'what a mission of the newer game pays',
+    'the reward of a mission of the newer game',
     ['축하합니다! 그로비오에서 보상을 확인하세요!'],
     { water: 10, finished: ['mission look'] },
     GrovioPurchaseScreenNew,
@@ -178,49 +181,52 @@ test.each<[string, string[], object, ComponentType, () => object, promise?: stri
     }),
   ],
   [
-    'a ticket for webtoons',
+    'a ticket for web comics',
     ['축하합니다!', '웹툰 이용권', '개'],
     { finished: ['webtoon browsing'] },
     WempaCompatibleMission,
     () => ({ ...mission, missionType: 'browsing', rewardTypeKor: '웹툰 이용권' }),
   ],
   [
-    'food for the pig',
+    'pig food',
     ['축하합니다!', 'g'],
     {},
     DailyCheckInCompatibleBrowsingMission,
     () => ({ ...mission, missionType: 'browsingMission', rewardType: 'food' }),
   ],
   [
-    'an envelope',
+    'an envelope with points',
     ['축하합니다!', '오늘의 당첨금액'],
     {},
     DailyCheckInCompatibleBrowsingMission,
     () => ({ ...mission, missionType: 'pointBrowsingMission', rewardType: 'point' }),
   ],
-])('who scrolls for a minute gets %s', async (_label, expectedText, expectedGoods, ...list) => {
-  const [Screen, paramsOf, promisedReward] = list;
-  await ItemStore.initialLoadDataAssets();
-  await open(Screen, paramsOf());
-  const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
-  expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
-  await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
-  scrollForASecond(price!);
-  if (promisedReward) screen.getByText(`초간 구경하면 ${promisedReward} 받아요`);
-  for (const text of expectedText) await findTextsWithFrozenClock(text);
-  expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
-});
+])(
+  'scrolling until the time is up earns %s',
+  async (_label, expectedText, expectedGoods, ...list) => {
+    const [Screen, paramsOf, promisedReward] = list;
+    await ItemStore.initialLoadDataAssets();
+    await open(Screen, paramsOf());
+    const [price] = await findTextsWithFrozenClock(/^[\d,]+원$/);
+    expect(MissionStore.browsingMissionLeftSeconds).toBe(60);
+    await act(async () => MissionStore.setBrowsingMissionLeftSeconds(1));
+    scrollForASecond(price!);
+    if (promisedReward) screen.getByText(`초간 구경하면 ${promisedReward} 받아요`);
+    for (const text of expectedText) await findTextsWithFrozenClock(text);
+    expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
+  },
+);
 
 test.each([
   ['Grovio_FertilizerBrwosingQuest', { fertilizer: 1 }],
   ['Grovio_SelmuBrowsing', { water: 10 }],
   ['Grovio_DailyPurchaseWaterRewardScreen', { water: 10 }],
-])('the list of brands that %s opens pays %j', async (enteringComponent, expectedGoods) => {
+])('the quest in the brand deals for %s earns %j', async (enteringComponent, expectedGoods) => {
   await findQuestRewardRequest({ enteringComponent })!();
   expect(await fetchFarmState()).toMatchObject({ water: 0, fertilizer: 0, ...expectedGoods });
 });
 
-test('a quest among the brands can have a name of its own, by which it is booked', async () => {
+test('reports a quest under the name that its page gives it, and the New Year quest to the deal event', async () => {
   await findQuestRewardRequest({
     enteringComponent: 'Grovio_SelmuBrowsing',
     isBrowsingQuestAvailable: true,

@@ -36,9 +36,9 @@ import { PemziWinnerDealScreen } from './PemziWinnerDealScreen';
 import { PriceSortDealScreen } from './PriceSortDealScreen';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-// The deals of the hour have tests of their own.
+// Time deals have their own tests.
 jest.mock('../../deals/time/TimeDealScreen', () => ({ TimeDealScreen: () => null }));
-// Two rows are enough to press one.
+// Renders two rows, enough to tap one.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -89,7 +89,7 @@ beforeEach(() => {
   jest
     .spyOn(BackendApis, 'getBrandDealItems')
     .mockResolvedValue({ status: 200, data: [{ ...apple, dealType: 'lureDeal' }] } as never);
-  // They stand above another list.
+  // Shown above the list of `AllBrandDealScreen`.
   jest.spyOn(BackendApis, 'getTimeDealItems').mockResolvedValue({ status: 200, data: [] });
   jest.spyOn(BackendApis, 'getFastArrivalItemIndices').mockResolvedValue({
     status: 200,
@@ -107,54 +107,54 @@ const Today = () => <BrandDealsOfToday enteringComponent="door" isFrom="list" mo
 const ads = ['pear', 'apple'].map((itemId) => ({ itemId, adSetId: `ads for ${itemId}` }));
 test.each<[string, ComponentType, object, object]>([
   [
-    'of one kind of deal',
+    'one type of deal',
     GrovioDealScreen,
     { dealType: 'newBrandDeal', enteringLocation: 'quest' },
     { type: 'newBrandDeal', isFrom: 'newBrandDeal#quest' },
   ],
   [
-    'of all brands',
+    'all brand deals',
     AllBrandDealScreen,
     { enteringComponent: 'door' },
     { type: 'lureDeal', enteringComponent: 'door_brandTimeDeal' },
   ],
   [
-    'of the brands of today',
+    'the brand deals of today',
     Today,
     {},
     { type: 'brandDeal', enteringComponent: 'door', isFrom: 'list' },
   ],
   [
-    'that cost more elsewhere',
+    'products that cost more elsewhere',
     GrovioWinnerDealScreen,
     { enteringLocation: 'top' },
     { type: 'Winner', itemWinnerId: 'won by apples', isFrom: 'grovioWinnerDeal#top' },
   ],
   [
-    'that are advertised',
+    'advertised products',
     GrovioCPMPurchaseScreen,
     { enteringComponent: 'Grovio_ads', itemInfoList: ads },
     { cpmAdSetId: 'ads for apple', enteringComponent: 'Grovio_ads' },
   ],
   [
-    'that arrive soon',
+    'products with fast delivery',
     GrovioFastArrivalShopScreen,
     { enteringComponent: 'Grovio_soon', enteringLocation: 'top' },
     { enteringComponent: 'Grovio_soon', isFrom: 'grovioFastArrivalShop#top' },
   ],
   [
-    'that cost more elsewhere, for the pedometer',
+    'products that cost more elsewhere, for the pedometer',
     PemziWinnerDealScreen,
     { commonPurchaseReward: { enteringComponent: 'Pemzi_basicPurchase' } },
     { type: 'Winner', itemWinnerId: 'won by apples', enteringComponent: 'Pemzi_basicPurchase' },
   ],
   [
-    'that were grown',
+    'the harvest',
     GrovioHarvestScreen,
     { itemId: 'apple', groviokey: 'grown' },
     { grovioKey: 'grown', enteringComponent: 'Grovio_Harvest' },
   ],
-])('a list of products %s tells their page how they are sold', async (_label, ...list) => {
+])('a list of %s passes its context on to the product page', async (_label, ...list) => {
   const [Screen, params, expectedParams] = list;
   GameStore.setGrovioItemType('appleTeam');
   if (Screen === Today)
@@ -174,24 +174,24 @@ test.each<[string, ComponentType, object, object]>([
 
 test.each<[string, ComponentType, object, object]>([
   [
-    'a quest’s list of brands',
+    'the brand deals of a quest',
     GrovioNewBrandDealScreen,
     { enteringComponent: 'Grovio_missionHunterPurchase', isGrovioSearchMission: true },
     { grovioEnteringComponent: 'Grovio_missionHunterPurchase', isGrovioSearchMission: true },
   ],
   [
-    'the shop of the puppy',
+    'the puppy shop',
     GrovioPurchaseScreen,
     { grovioRewardType: 'puppy' },
     { grovioEnteringComponent: 'Grovio_puppyPurchaseRewardScreen' },
   ],
   [
-    'a shop of one’s own',
+    'the personalized shop',
     GrovioPurchaseScreenNew,
     { data: { enteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true } },
     { grovioEnteringComponent: 'Grovio_personalizedShop', isGrovioSearchMission: true },
   ],
-])('what is found by the search of %s earns as much', async (_label, ...shop) => {
+])('the search in %s gets the label that earns the reward', async (_label, ...shop) => {
   const [Screen, params, expectedParams] = shop;
   await open(Screen, params);
   await press(/^검색/);
@@ -232,12 +232,12 @@ test.each<[string | RegExp, ComponentType, object]>([
     BrowsingCPCVAdScreen,
     { parsedData: { params: { rewardType: 'fertilizer', rewardAmount: 2 } } },
   ],
-])('"%s" stands above the list that earns it', async (expectedText, Screen, params) => {
+])('shows "%s" above the list', async (expectedText, Screen, params) => {
   await open(Screen, params);
   await screen.findByText(expectedText);
 });
 
-test('the game’s own brands compare with the price for buying alone, the others with the team’s', async () => {
+test('brand deals of the game compare with the individual price, others with the team price', async () => {
   const getBrandDealTypeQuery = jest.spyOn(BackendApis, 'getBrandDealTypeQuery');
   getBrandDealTypeQuery.mockResolvedValue([{ _id: 'brand' }] as never);
   UserStore.setToggles([{ grovioBrandUI: true }]);
@@ -245,7 +245,7 @@ test('the game’s own brands compare with the price for buying alone, the other
   await screen.findByLabelText('기존가 20,000원');
   screen.unmount();
   await open(GrovioNewBrandDealScreen, { enteringComponent: 'Lokri_BrandDealScreen' });
-  // Each service has brands that come first.
+  // Each service has its own brands at the top.
   expect(getBrandDealTypeQuery.mock.calls).toEqual([
     [{ priorityScreen: 'grovio' }],
     [{ priorityScreen: 'lokri' }],
@@ -255,7 +255,7 @@ test('the game’s own brands compare with the price for buying alone, the other
   await screen.findByLabelText('기존가 15,000원');
 });
 
-test('who has looked at the brands for long enough needs no more time among the products of one', async () => {
+test('tells the product list of a brand that the time is already up', async () => {
   jest.spyOn(BackendApis, 'grovioAdBrowsingComplete').mockResolvedValue({ status: 200 } as never);
   const data = { enteringComponent: selmu, missionText: '초', timer: 0.001 };
   await open(GrovioBrandDealBannerListScreen, { data });
@@ -268,44 +268,44 @@ test('who has looked at the brands for long enough needs no more time among the 
 });
 
 test.each<[string, ComponentType, object, string[]]>([
-  ['the list of all brands', AllBrandDealScreen, {}, ['List']],
-  ['a rewarded shop', GrovioPurchaseScreen, {}, ['List']],
-  ['a shop of one’s own', GrovioPurchaseScreenNew, {}, ['List']],
-  ['the harvest', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
+  ['the list of all brand deals', AllBrandDealScreen, {}, ['List']],
+  ['a shop that rewards purchases', GrovioPurchaseScreen, {}, ['List']],
+  ['the personalized shop', GrovioPurchaseScreenNew, {}, ['List']],
+  ['the harvest list', GrovioHarvestScreen, { itemId: 'apple' }, ['List']],
   [
-    'a quest up to a price',
+    'a quest in deals up to a price',
     PriceSortDealScreen,
     { enteringComponent: 'Grovio_timeDealBrowsing_a' },
     ['List'],
   ],
   ['the treasure hunt', GrovioQuestLinkTimeDeal, { enteringComponent: selmu }, ['List']],
-  ['a list that pays for looking', GrovioDealScreen, {}, ['List', 'Screen']],
+  ['a list that rewards browsing', GrovioDealScreen, {}, ['List', 'Screen']],
+])('%s closes if the game requires it, unless it rewards browsing', async (_label, ...shop) => {
+  const [Screen, params, expectedScreens] = shop;
+  const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
+  getSpecificOngoingGrovioInfo.mockResolvedValue({
+    status: 200,
+    data: { purchasePop: true },
+  } as never);
+  await open(Screen, params);
+  await waitFor(() => expect(getScreenNames()).toEqual(expectedScreens));
+});
+
+test.each([
+  ['no farm', true, undefined],
+  ['a farm', false, { _id: 'farm' }],
 ])(
-  '%s closes while the game wants no purchase, unless it pays for looking',
-  async (_label, ...shop) => {
-    const [Screen, params, expectedScreens] = shop;
+  'shows users with %s a warning that rewards would be lost: %s',
+  async (_label, isWarned, data) => {
     const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
-    getSpecificOngoingGrovioInfo.mockResolvedValue({
-      status: 200,
-      data: { purchasePop: true },
-    } as never);
-    await open(Screen, params);
-    await waitFor(() => expect(getScreenNames()).toEqual(expectedScreens));
+    getSpecificOngoingGrovioInfo.mockResolvedValue({ status: 200, data } as never);
+    await open(GrovioQuestLinkTimeDeal);
+    await act(async () => {});
+    expect(alert).toHaveBeenCalledTimes(isWarned ? 1 : 0);
   },
 );
 
-test.each([
-  ['nobody’s farm', true, undefined],
-  ['a farm', false, { _id: 'farm' }],
-])('who would earn water for %s is warned: %s', async (_label, isWarned, data) => {
-  const getSpecificOngoingGrovioInfo = jest.spyOn(BackendApis, 'getSpecificOngoingGrovioInfo');
-  getSpecificOngoingGrovioInfo.mockResolvedValue({ status: 200, data } as never);
-  await open(GrovioQuestLinkTimeDeal);
-  await act(async () => {});
-  expect(alert).toHaveBeenCalledTimes(isWarned ? 1 : 0);
-});
-
-test('an advertiser pays for the ad that was looked at', async () => {
+test('reports the ids of an ad when its quest ends', async () => {
   const completeQuest = jest.spyOn(BackendApis, 'grovioAdBrowsingComplete');
   completeQuest.mockResolvedValue({ status: 200 } as never);
   await open(GrovioAdPurchaseScreen, {
@@ -322,7 +322,7 @@ test('an advertiser pays for the ad that was looked at', async () => {
 });
 
 const soldOutItem = { ...apple, _id: 'pear', itemTitle: '시원한 배', soldOut: true };
-test('a quest whose advertisers pay by the click recommends what the player has not seen, and can buy', async () => {
+test("a pay-per-click quest recommends only available products that the user hasn't seen", async () => {
   const componentConfigs = [{ enteringComponent: 'Grovio_clicks', adType: 'GROVIO_CPC' }];
   UserStore.setToggles([{ adControllerCPMScreen: true, componentConfigs, abRatio: [100] }]);
   await writeStored(deviceKeys.grovioViewedItemIds, '["seen"]');
@@ -346,7 +346,7 @@ test.each<[string, ComponentType, object, object, string?]>([
     { enteringComponent: 'Grovio_recommendItemScreen', isFrom: 'quest' },
   ],
   [
-    'the water of the day',
+    'the daily water',
     GrovioPurchaseScreen,
     { grovioRewardType: 'dailyPurchaseWater' },
     { isFrom: 'Grovio_DailyPurchaseWaterRewardScreen#bottomSheetPurchaseMission' },
@@ -358,7 +358,7 @@ test.each<[string, ComponentType, object, object, string?]>([
     { enteringComponent: 'Grovio_shop', isFrom: 'Grovio_shop#banner' },
     '식품',
   ],
-])('what is bought in the shop for %s is credited to it', async (_label, ...shop) => {
+])('purchases in the shop for %s are credited to it', async (_label, ...shop) => {
   const [Screen, params, expectedParams, category] = shop;
   await ItemStore.initialLoadDataAssets();
   await open(Screen, params);
@@ -368,7 +368,7 @@ test.each<[string, ComponentType, object, object, string?]>([
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: expectedParams });
 });
 
-test('advertisers who pay for what was seen learn how much that was', async () => {
+test('reports the number of seen ads when a pay-per-impression quest ends', async () => {
   const completeQuest = jest.spyOn(BackendApis, 'grovioCPMAdBrowsingComplete');
   completeQuest.mockResolvedValue({ status: 200 } as never);
   jest.spyOn(BackendApis, 'cpmImpressionIncrement').mockResolvedValue(undefined);
@@ -394,9 +394,9 @@ test('advertisers who pay for what was seen learn how much that was', async () =
 });
 
 test.each([
-  ['is there', false, 1],
-  ['is just paying', true, 0],
-])('the end of a shop for newcomers is told to who %s', async (_label, isCovered, times) => {
+  ['a focused screen shows an alert', false, 1],
+  ['a covered screen shows no alert', true, 0],
+])('when the time of the newcomer shop is up, %s', async (_label, isCovered, times) => {
   freezeClock();
   const almostThreeDays = (3 * 24 * 3600 - 30) * 1000;
   // The phone's clock is an hour slow.
@@ -414,12 +414,12 @@ test.each([
   screen.getByText('이제 재입장이 불가합니다', { includeHiddenElements: true });
 });
 
-test('what is bought during a mission of the newer game is credited to that mission', async () => {
+test('credits purchases during a mission of the newer game to that mission', async () => {
   await open(GrovioV2TimeDealScreen, { enteringComponent: 'Grovio_newMission' });
   expect(ItemStore.journeyBlock).toBe('Grovio_newMission');
 });
 
-test('the shop of the bingo has neither categories nor a search', async () => {
+test('the bingo shop has neither categories nor a search', async () => {
   const data = { enteringComponent: 'Grovio_weeklyBingoPurchase_1', text: '빙고' };
   await open(GrovioPurchaseScreenNew, { data });
   screen.getByText('빙고');

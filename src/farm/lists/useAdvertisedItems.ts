@@ -27,14 +27,14 @@ interface AdController {
 const halfDayEntry = 'Grovio_recommendedProductAd';
 const pageSize = 20;
 
-/** Advertisers pay by the click for these; the others, without a type, by what was seen. */
+/** Types of ads that are paid per click. All others are paid per impression and have no type. */
 const clickTypes: Record<string, string> = {
   CPC: 'newCpc',
   CPS_AND_CPC: 'cpsAndCpc',
   GROVIO_CPC: 'GROVIO_CPC',
 };
 
-/** How the advertisers of this quest pay, which the server decides by user. */
+/** Returns the ad type of this quest, or an empty string. A toggle of the backend and A/B tests decide. */
 export function getEnteringComponentAdTypeConfig(enteringComponent: string): string {
   const toggle = UserStore.toggles.find(({ adControllerCPMScreen }) => adControllerCPMScreen);
   const { componentConfigs, individualTestComponents, abRatio } = (toggle ?? {}) as AdController;
@@ -47,7 +47,7 @@ export function getEnteringComponentAdTypeConfig(enteringComponent: string): str
   return group === 'a' ? (clickTypes[config.adType] ?? '') : '';
 }
 
-/** Those of the advertisers that still pay; nothing when they could not be had. */
+/** Loads the products whose ads are still valid. Returns `undefined` if a request failed. */
 async function loadValid(ads: readonly AdItem[]): Promise<LegacyItem[] | undefined> {
   const valid = (await BackendApis.getValidAdSetList(ads))?.data?.validAdItemList;
   if (!valid?.length) return valid && [];
@@ -71,7 +71,7 @@ async function loadRecommended(enteringComponent: string, adType: string, start:
   return ItemStore.loadRemainingItem('large', 'total', start, null, enteringComponent);
 }
 
-/** The products of an ad quest. */
+/** Loads the products of an ad quest, page by page. */
 export function useAdvertisedItems(enteringComponent: string, ads: readonly AdItem[]) {
   const adType = getEnteringComponentAdTypeConfig(enteringComponent);
   const isNewDeal = useIs1212DealV2();
@@ -84,7 +84,7 @@ export function useAdvertisedItems(enteringComponent: string, ads: readonly AdIt
       }
       if (adType) {
         const data = await loadRecommended(enteringComponent, adType, start);
-        // There is always something to recommend: without an answer the first page is empty.
+        // There is always something to recommend: an empty first page means that the request failed.
         if (!data.length && !start) return undefined;
         return {
           status: 200,

@@ -4,7 +4,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { queryClient } from '../../stores/queryClient';
 import { useGetHalfDayDealItemsWithREST } from './useGetHalfDayDealItems';
 
-test('a failed look for newer products leaves those that are there', async () => {
+test('a failed refetch keeps the loaded products', async () => {
   const getHalfDealItems = jest.spyOn(BackendApis, 'getHalfDealItems');
   const option = { teamPurchasePrice: 7450, individualPurchasePrice: 10_000 };
   const item = {

@@ -14,8 +14,8 @@ import {
 } from './fetchHalfDayDealItems';
 
 /**
- * The products of the half of the day in which the screen opened, in the shop's order. The screen waits for them.
- * Nobody uses it yet.
+ * Returns the products of the half-day deal that was running when the screen opened, in the backend's order. Suspends
+ * while loading. Unused so far, part of the agreed interface.
  */
 export function useGetHalfDayDealItemsWithGraphQL() {
   const [dealType] = useState(determineHalfDayDealType);
@@ -49,7 +49,10 @@ export function useGetHalfDayDealItemsWithGraphQL() {
   return { items, isLoading: false, error: null, refetch: () => {} };
 }
 
-/** The same from the older service, for a screen that shows its own waiting and failure. Nobody uses it yet. */
+/**
+ * Returns the same products from the older REST service, without suspending. Unused so far, part of the agreed
+ * interface.
+ */
 export function useGetHalfDayDealItemsWithREST() {
   const [dealType] = useState(determineLegacyHalfDayDealType);
   const { data, isFetching, error, refetch } = useQuery({

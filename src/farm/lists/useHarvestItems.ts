@@ -8,18 +8,18 @@ import { ItemStore } from '../../stores/ItemStore';
 import { useRestList } from '../../ui/lists/useRestList';
 
 const pageSize = 32;
-/** Won. */
+/** In won. */
 const minCeiling = 2900;
 const belowCrop = 1000;
 
-/** Up to which amount of the platform's support a harvest may be exchanged for something else. */
+/** Returns the highest support price (`psp`) of products that the user may choose instead of the crop. */
 export function getMaxSubstituteSupportPrice(crop: LegacyItem): number {
   const { optionsInfo } = crop as { optionsInfo?: { optionPrices?: unknown[] } };
   const [first] = (optionsInfo?.optionPrices ?? []).flat() as { platformSupportPrice?: number }[];
   return Math.max((first?.platformSupportPrice ?? 0) - belowCrop, minCeiling);
 }
 
-/** The product that stands for the crop, and what the user may have in its place. */
+/** Loads the product of a grown crop, followed by those that the user may choose instead. */
 export function useHarvestItems(itemId: string) {
   const crop = useRef<LegacyItem>(undefined);
   const order = useRef<readonly number[]>([]);
@@ -34,7 +34,7 @@ export function useHarvestItems(itemId: string) {
       }
       const target = crop.current;
       if (!target) return undefined;
-      // A crop for a team is that product alone.
+      // A team's crop can't be exchanged for other products.
       if (GameStore.grovioItemType.toLowerCase().includes('team'))
         return { status: 200, data: target.soldOut ? [] : [target] };
       const ceiling = getMaxSubstituteSupportPrice(target);

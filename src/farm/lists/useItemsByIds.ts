@@ -1,7 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import { useIndexedItems } from '../useIndexedItems';
 
-/** The products that a page of the game has named by their ids. */
+/** Loads the products whose ids a page of the game has passed. */
 export const useItemsByIds = (itemIds: readonly string[]) =>
   useIndexedItems({
     queryKey: ['namedItems', itemIds],

@@ -20,19 +20,27 @@ const timeDeal = deal('timeDeal', -10, 10);
 const brandDeal = deal('brandDeal', -5, 5);
 
 test.each([
-  ['the first kind of those that run', [endedDeal, timeDeal, brandDeal], brandDeal],
-  ['not the one of its kind that is over', [deal('timeDeal', -20, -10), timeDeal], timeDeal],
-  ['none that has not begun', [deal('timeDeal', 10, 20)], undefined],
-  ['none of another kind', [deal('mainBanner', -10, 10)], undefined],
-  ['none without deals', undefined, undefined],
-])('a card shows the price of %s', (_label, dealInfo, expected) => {
+  [
+    'the running deal whose type has the highest priority',
+    [endedDeal, timeDeal, brandDeal],
+    brandDeal,
+  ],
+  [
+    'the running deal, not an ended one of the same type',
+    [deal('timeDeal', -20, -10), timeDeal],
+    timeDeal,
+  ],
+  ['nothing before a deal starts', [deal('timeDeal', 10, 20)], undefined],
+  ['nothing for other types of deals', [deal('mainBanner', -10, 10)], undefined],
+  ['nothing without deals', undefined, undefined],
+])('findRunningDeal returns %s', (_label, dealInfo, expected) => {
   UserStore.setToggles([{ globallyDisplayTimeDealVer2: true }]);
   expect(findRunningDeal({ _id: 'a', dealInfo })).toBe(expected);
   UserStore.setToggles([]);
   expect(findRunningDeal({ _id: 'a', dealInfo })).toBeUndefined();
 });
 
-test('the list goes on to the first products that are cheaper here, at the price of their deal', async () => {
+test('skips pages until it finds products that are cheaper here, and adds their running deal', async () => {
   UserStore.setToggles([{ globallyDisplayTimeDealVer2: true }]);
   const entries = Array.from({ length: 20 }, (_, index) => ({
     itemWinnerItemId: `item ${index}`,

@@ -8,7 +8,7 @@ import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { useIndexedItems } from '../useIndexedItems';
 
-/** Of several deals that run at once the first of these counts. */
+/** By priority: if several deals run at once, the first type counts. */
 const dealTypes = ['lureDeal', 'brandDeal', 'limitedQuantityDeal', 'timeDeal', 'newBrandDeal'];
 
 interface TimedDeal extends DealItemInfo {
@@ -16,7 +16,7 @@ interface TimedDeal extends DealItemInfo {
   displayEndDate: string;
 }
 
-/** The deal in whose price the product is sold now. A test decides whether the list says so. */
+/** Returns the running deal that determines the product's price. An A/B test decides whether the list shows it. */
 export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined {
   const isShown =
     hasToggle('globallyDisplayTimeDealVer2') && AB(UserStore.userId, 'gdtdi0305', [50]) === 'a';
@@ -30,8 +30,8 @@ export function findRunningDeal({ dealInfo }: LegacyItem): TimedDeal | undefined
 }
 
 /**
- * Products whose price beats that of an outside market, which stands beside them as `externalCoupangPrice`. The list goes
- * on until it finds some that `isShown`.
+ * Loads products with a competitor's price, as `externalCoupangPrice`. Skips pages on which no product passes
+ * `isShown`.
  */
 export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyItem) => true) =>
   useIndexedItems({
@@ -49,7 +49,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
             ?.map((item) => ({
               ...item,
               externalCoupangPrice: competitorPrices.get(item._id),
-              // Where cards look for it first.
+              // Cards look for a deal here first.
               dealOptionsInfoByGeneralOption: findRunningDeal(item),
             }))
             .filter(isShown),
@@ -58,7 +58,7 @@ export const usePriceWinnerItems = (visitKey: string, isShown = (_item: LegacyIt
     },
   });
 
-/** By more than half a percent, or it is not worth a word. */
+/** Returns whether the product is cheaper here by more than 0.5 %. A smaller difference isn't worth mentioning. */
 export function isCheaperThanCompetitor({
   externalCoupangPrice,
   teamPurchasePrice = 0,

@@ -8,24 +8,24 @@ interface AdItem {
   adSetId: string;
 }
 
-/** The products that the user has really seen since then in the list of that label. */
+/** Returns the ids of products that were visible since `openedAt` in the list with this label. */
 export const getItemIdsSeenSince = (openedAt: number, label: string) =>
   ItemStore.impressionItems
     .filter(({ isFrom, loggedAt }) => isFrom === label && new Date(loggedAt).getTime() >= openedAt)
     .map(({ itemId }) => itemId);
 
-/** Advertisers pay for four at a time. */
+/** Impressions are charged in batches of four. */
 const batchSize = 4;
 
 /**
- * Reports which of the advertised products the user has really seen in the list of that label. Gives the number of those
- * reported so far.
+ * Reports impressions of the advertised products in the list with this label. Returns a function that returns how many
+ * were reported so far.
  */
 export function useReportAdImpressions(label: string, ads: readonly AdItem[]) {
   const seenAds = useRef(new Map<string, AdItem>());
   const reportedCount = useRef(0);
   useEffect(() => {
-    // One clock for both times: the phone's may be wrong.
+    // Not server time: impressions are logged with the phone's clock.
     const openedAt = Date.now();
     const stop = autorun(() => {
       for (const itemId of getItemIdsSeenSince(openedAt, label)) {

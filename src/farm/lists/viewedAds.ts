@@ -6,7 +6,7 @@ import { getItemIdsSeenSince } from './useReportAdImpressions';
 
 const maxIds = 50;
 
-/** What the user has seen of late among products that are paid by the click: the next visit shows others. */
+/** Returns the ids of pay-per-click products that the user saw recently. The next visit shows others. */
 export async function readViewedAds(): Promise<string[]> {
   try {
     const ids = JSON.parse((await readStored(deviceKeys.grovioViewedItemIds)) ?? '[]');
@@ -22,7 +22,7 @@ async function persistViewedAds(seenIds: readonly string[]) {
   await writeStored(deviceKeys.grovioViewedItemIds, JSON.stringify(ids));
 }
 
-/** Keeps for the next visit what is seen in the list of that label. */
+/** Persists which products are seen in the list with this label, for the next visit. */
 export function usePersistViewedAds(label: string, isOn: boolean) {
   useEffect(() => {
     if (!isOn) return;

@@ -39,14 +39,14 @@ type OpenModal = 'envelope' | 'goldEnvelope' | 'pigFood' | 'reward';
 const showEnvelopeFailure = () =>
   alert('', '인터넷 연결이 불안정하여 정보를 불러오지 못했어요. 다시 시도해주세요.');
 
-/** Some users have a second mission every day, the others at the weekend. */
+/** Some users have a second mission every day, the others only at weekends. */
 function hasHiddenMission() {
   const toggle = UserStore.toggles.find(({ dailyCheckInCost }) => dailyCheckInCost);
   const isWeekend = [0, 6].includes(toKoreanTime(serverNow()).day());
   return isWeekend || AB(UserStore.userInfo._id, 'cost1220', toggle?.abRatio ?? [90]) === 'a';
 }
 
-/** What the user has received today. */
+/** Loads the rewards that the user has received today. */
 function useTodaysRewards() {
   const query = useQuery({
     queryKey: ['checkInToday', UserStore.userInfo._id],
@@ -60,21 +60,21 @@ function useTodaysRewards() {
         pigRewards: pig?.data ?? [],
       };
     },
-    // What was paid yesterday would end the mission of today.
+    // Not cached: yesterday's rewards would mark today's mission as completed.
     gcTime: 0,
   });
   const { refetch } = query;
   const purchases = countPaidOrders();
   const previousPurchases = useRef(purchases);
   useEffect(() => {
-    // Only the first purchase of a day is rewarded.
+    // Refetch after a purchase, because only the first one of a day is rewarded.
     if (previousPurchases.current !== purchases) refetch();
     previousPurchases.current = purchases;
   }, [purchases, refetch]);
   return query;
 }
 
-/** The daily check-in pays for looking at products, and again for buying one. */
+/** Mission of the daily check-in: rewards the user for browsing products, and again for a purchase. */
 export const DailyCheckInCompatibleBrowsingMission = observer(
   function DailyCheckInCompatibleBrowsingMission() {
     const {
@@ -236,7 +236,7 @@ export const DailyCheckInCompatibleBrowsingMission = observer(
         purchaseRewarded={isPurchaseRewarded}
         ref={list}
         renderTab={(tab) => <MissionCategoryTab {...tab} />}
-        // Together four, whatever of them there is.
+        // Reports always count four rows above the products.
         rowsAbove={4 - headerSections.length}
         screenName={enteringComponent}
       >

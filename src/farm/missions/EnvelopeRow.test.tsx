@@ -9,7 +9,7 @@ test.each([
   ['22:00', '20:30', '내일 다시 가능해요'],
   ['12:00', undefined, '지금 가능해요'],
 ])(
-  'at %s, after an envelope at %s, the next one is there "%s"',
+  'at %s, after an envelope at %s, the next one is announced as "%s"',
   (now, lastOpened, expectedText) => {
     const timeToday = (time: string) => new Date(`2030-01-01T${time}:00+09:00`);
     jest.useFakeTimers({ now: timeToday(now) });
@@ -21,12 +21,12 @@ test.each([
     );
     screen.getByText(expectedText);
     const openedEnvelopes = screen.UNSAFE_queryAllByProps({ source: 'EnvelopeOpenedCaptioned' });
-    // A new day begins with none.
+    // A new day starts without opened envelopes.
     expect(openedEnvelopes).toHaveLength(expectedText.startsWith('내일') ? 0 : 2);
   },
 );
 
-test('the second mission of the day leads to the products until it is done', () => {
+test('the button of the hidden mission is disabled once the mission is completed', () => {
   const mission = { seconds: 30, onPress: jest.fn() };
   const row = (isCompleted: boolean) => (
     <EnvelopeRow hiddenMission={{ ...mission, isCompleted }} openedCount={0} />

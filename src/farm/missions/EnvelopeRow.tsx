@@ -15,15 +15,14 @@ const hoursBetween = 4;
 const envelopeIndexes = [0, 1, 2, 3, 4, 5];
 
 interface Props {
-  /** When the user has opened the last one. */
   lastOpenedAt?: string;
-  /** How many of today. */
+  /** Number of envelopes opened today. */
   openedCount: number;
-  /** The second mission of the day, for those who have it. */
+  /** The second mission of the day, for users who have one. */
   hiddenMission?: { seconds: number; isCompleted: boolean; onPress: () => void };
 }
 
-/** The envelopes of the day, and when the next one can be opened. */
+/** Today's envelopes, and when the next one can be opened. */
 export const EnvelopeRow = observer(function EnvelopeRow({
   lastOpenedAt,
   openedCount,

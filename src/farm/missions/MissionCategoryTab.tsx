@@ -8,7 +8,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A category among which the check-in's missions are done. */
+/** Category tab above the products of a check-in mission. */
 export const MissionCategoryTab = ({ categoryName, isSelected, onPress }: Props) => (
   <ChoiceButton
     selectedColor="#C9302A"

@@ -22,7 +22,7 @@ interface RewardProps extends ModalProps {
   rewardAmount?: number;
 }
 
-/** What the pig of the check-in gets to eat. */
+/** Shows how much pig food a check-in mission has earned. */
 export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps) {
   const { shownAmount, ...lockState } = useRewardReveal(modalProps.visible, rewardAmount);
   return (
@@ -45,7 +45,7 @@ export function PigFoodRewardModal({ rewardAmount, ...modalProps }: RewardProps)
   );
 }
 
-/** Any other reward of a mission. */
+/** Shows any other reward of a mission. */
 export function MissionRewardModal({
   rewardAmount,
   rewardTypeKor,
@@ -73,7 +73,7 @@ export function MissionRewardModal({
   );
 }
 
-/** After a mission of the check-in: buying from the same list pays, too. */
+/** Shown after a check-in mission: a purchase from the same list earns another reward. */
 export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   <RewardModal {...modalProps} buttonText="확인" name="황금 돈봉투를 드려요!">
     <Heading
@@ -91,7 +91,7 @@ export const GoldEnvelopePurchaseNudgeModal = (modalProps: ModalProps) => (
   </RewardModal>
 );
 
-/** Swings from side to side for as long as it is seen. */
+/** Rocks from side to side all the time, unless the user prefers reduced motion. */
 function Wobble({ children }: { children: ReactNode }) {
   const rotation = useRef(new Animated.Value(0)).current;
   useEffect(() => {

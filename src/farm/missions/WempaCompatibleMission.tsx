@@ -13,7 +13,7 @@ import { MissionRewardModal } from './MissionRewardModal';
 
 const defaultSeconds = 30;
 
-/** Products to look at for a reward of the webtoons. */
+/** Products that users browse or buy for a reward in Wempa's web comics. */
 export function WempaCompatibleMission() {
   const {
     missionType = '',

@@ -12,7 +12,7 @@ import { DailyCheckInCompatibleBrowsingMission } from './DailyCheckInCompatibleB
 import { WempaCompatibleMission } from './WempaCompatibleMission';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
-// Two rows are enough to scroll.
+// Renders two rows, enough to scroll.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../../ui/lists/createListLayoutMock').createListLayoutMock(900, 900),
 );
@@ -41,7 +41,7 @@ async function openMission(params: object, rewards: object[], pigRewards: object
 
 test.each<[string, object, object[], object[], string]>([
   [
-    'an envelope of today',
+    "today's envelope",
     envelopes,
     [createReward('time-attack-mission-pointBrowsingMission')],
     [],
@@ -54,36 +54,39 @@ test.each<[string, object, object[], object[], string]>([
     [],
     scrollHint,
   ],
-  ['the food of today', food, [], [createPigReward('browsingMission')], alreadyPaidText],
+  ["today's food", food, [], [createPigReward('browsingMission')], alreadyPaidText],
   ['the food of another mission', food, [], [createPigReward('a')], scrollHint],
 ])(
-  'who has had %s reads how the mission stands',
+  'after %s the mission shows whether it is completed',
   async (_label, params, rewards, ...moreColumns) => {
     const [pigRewards, expectedText] = moreColumns;
     await openMission(params, rewards, pigRewards);
     await screen.findByText(expectedText);
-    // Buying pays as well.
+    // After today's envelope, a purchase earns a golden one.
     const offers = screen.queryAllByText(/황금 돈봉투를 드려요!$/);
     expect(offers).toHaveLength(params === envelopes && expectedText === alreadyPaidText ? 1 : 0);
   },
 );
 
 test.each([
-  ['has bought nothing', [], 1],
+  ['nothing bought yet', [], 1],
   [
-    'has been paid for a purchase',
+    'purchase already rewarded',
     [createReward(`${purchaseRewardPrefix}${envelopes.missionType}`)],
     0,
   ],
-])('products promise an envelope to who %s today', async (_label, rewards, promiseCount) => {
-  await openMission(envelopes, rewards);
-  await screen.findAllByText(/^[\d,]+원$/);
-  await waitFor(() =>
-    expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promiseCount),
-  );
-});
+])(
+  'products promise an envelope until a purchase was rewarded that day: %s',
+  async (_label, rewards, promiseCount) => {
+    await openMission(envelopes, rewards);
+    await screen.findAllByText(/^[\d,]+원$/);
+    await waitFor(() =>
+      expect(Math.min(1, screen.queryAllByText(/황금봉투/).length)).toBe(promiseCount),
+    );
+  },
+);
 
-test('the envelopes of the day stand above the products, with the brands of today', async () => {
+test('shows the envelopes and the brand deals of today above the products', async () => {
   const toggles = [{ dailyCheckInCost: true, abRatio: [100, 0] }];
   await backend.simulate('toggles', { toggles });
   await UserStore.loadToggles();
@@ -101,7 +104,7 @@ test('the envelopes of the day stand above the products, with the brands of toda
   screen.getByRole('tab', { selected: true });
 });
 
-test('a mission that pays for buying counts no seconds', async () => {
+test('a mission that rewards purchases shows no countdown', async () => {
   const params = { missionType: 'purchase', missionName: '웹툰 상점' };
   await openScreen({ List: null, Screen: WempaCompatibleMission }, 'Screen', params);
   screen.getByText('웹툰 상점');
@@ -109,9 +112,9 @@ test('a mission that pays for buying counts no seconds', async () => {
 });
 
 test.each([
-  ['has had it today', 202, '이미 미션을 완료하셨어요'],
-  ['gets no answer', 500, '인터넷 연결이 불안정하여'],
-])('who has looked for a ticket and %s is told so', async (_label, status, expectedText) => {
+  ['it was already paid today', 202, '이미 미션을 완료하셨어요'],
+  ['the request fails', 500, '인터넷 연결이 불안정하여'],
+])('shows an alert instead of the web comic reward if %s', async (_label, status, expectedText) => {
   const giveWempaMissionReward = jest.spyOn(BackendApis, 'giveWempaMissionReward');
   giveWempaMissionReward.mockResolvedValue({ status } as never);
   const Screen = WempaCompatibleMission;

@@ -12,7 +12,7 @@ export interface LiveReward {
 
 const shownMs = 2000;
 
-/** Shows for a moment what the user got. */
+/** Shows a reward for two seconds. */
 export function RewardPopup({ reward, onClose }: { reward: LiveReward; onClose: () => void }) {
   const { itemType, amount } = reward;
   useEffect(() => {

@@ -11,9 +11,9 @@ import { VimzaScreen } from './VimzaScreen';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test.each([
-  ['takes the place of the last one', false, ['Home', 'List', 'VimzaScreen']],
-  ['that comes late opens nothing for a user who has left', true, ['Home', 'List']],
-])('a broadcast %s', async (_label, hasLeft, screens) => {
+  ['replaces the current one', false, ['Home', 'List', 'VimzaScreen']],
+  ['opens nothing if the user has left before it loads', true, ['Home', 'List']],
+])('the next broadcast %s', async (_label, hasLeft, screens) => {
   jest.useFakeTimers();
   const live = { id: '1', liveUrl: 'https://live.example/1', rewardStatus: 'RECEIVED' };
   let respond = (_response: object) => {};
@@ -33,7 +33,7 @@ test.each([
   if (!hasLeft) expect(host.webView().source.uri).toBe('https://live.example/2');
 });
 
-test('five seconds of a broadcast bring water, and the last one is followed by the first', async () => {
+test('watching for five seconds earns water, and the first broadcast follows the last one', async () => {
   jest.useFakeTimers();
   UserStore.changeUserInfo({ _id: 'user' });
   const lives = ['1', '2', '3'].map((id) => ({ id, liveUrl: `https://live.example/${id}` }));
@@ -45,7 +45,7 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
     data: { success: true, rewards: [{ itemType: 'water', amount: 30 }] },
   });
   const host = renderHostInTest('VimzaScreen', VimzaScreen, lives[2]!);
-  // A page that moves on while it settles is not there yet.
+  // A page that redirects within a second doesn't count as loaded yet.
   act(() => host.webView().onLoadEnd());
   act(() => host.webView().onLoadStart({ nativeEvent: { loading: true } }));
   act(() => jest.advanceTimersByTime(1000));
@@ -75,7 +75,7 @@ test('five seconds of a broadcast bring water, and the last one is followed by t
   expect(host.webView().source.uri).toBe('https://live.example/1');
 });
 
-test('whoever leaves a broadcast comes to its advertiser, in place of the page that led there', async () => {
+test("leaving a broadcast opens the advertiser's page in place of the page that led there", async () => {
   const routes = [
     { name: 'Home' },
     { name: 'WebviewScreen', params: { url: 'https://live.example/list' } },

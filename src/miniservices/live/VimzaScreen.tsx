@@ -27,7 +27,7 @@ import { useLiveWatchCountdown } from './useLiveWatchCountdown';
 
 const defaultReward: LiveReward = { itemType: 'water', amount: 20 };
 
-/** The one after this among the broadcasts of the moment; nothing if there is no other. */
+/** Returns the broadcast that follows in the current list, or `undefined` if there is no other. */
 async function nextLive(id: unknown) {
   const response = await BackendApis.getOngoingLiveList(UserStore.userInfo._id);
   const lives = (response.responseType === 'SUCCESS' && response.data?.content) || [];
@@ -38,7 +38,7 @@ async function nextLive(id: unknown) {
 
 const showClaimFailure = (reason: string) => alert('보상 받기 실패', reason);
 
-/** A live broadcast, of which watching a few seconds is rewarded. Its page learns nothing of the user. */
+/** A live shopping broadcast. Watching it for a few seconds earns a reward. Its page gets no user data. */
 export function VimzaScreen() {
   const { id, liveUrl, rewardStatus } = useRouteParams('VimzaScreen');
   const navigation = useNavigation();
@@ -51,7 +51,7 @@ export function VimzaScreen() {
   const { isLoading, secondsLeft, events } = useLiveWatchCountdown(!isRewarded && !hasFailed);
   const hasLive = Boolean(liveUrl && id);
 
-  /** To the page of the advertiser, which also takes the place of the page that led here. */
+  /** Opens the advertiser's page in place of this screen, and of the web page that led here. */
   const closeScreen = () =>
     navigation.dispatch((state) => {
       const routesBelow = state.routes.filter(({ key }) => key !== routeKey);
@@ -62,7 +62,7 @@ export function VimzaScreen() {
       return CommonActions.reset({ ...state, routes, index: routesBelow.length } as never);
     });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once a visit
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only on mount
   useEffect(() => {
     if (!hasLive) {
       alert('라이브 방송 정보를 불러올 수 없어요.', '잠시 후 다시 시도해주세요.', [
@@ -103,7 +103,7 @@ export function VimzaScreen() {
 
   const openNextLive = async () => {
     const next = await nextLive(id);
-    // Whoever has left meanwhile keeps the screen that is in front now.
+    // The user may have left this screen before the response.
     if (!navigation.isFocused()) return;
     if (!next) return alert('다음 라이브 방송이 없어요.');
     const params = { ...next, animation: 'slide_from_bottom', animationTypeForReplace: 'push' };
@@ -153,14 +153,14 @@ export function VimzaScreen() {
           onLoadEnd={events.onLoadEnd}
           onLoadStart={(event) => {
             pageLoad.events.onLoadStart?.(event);
-            // Android reports steps in the page's own history as well. Nothing would say that they are over.
+            // Android also reports changes of the page's own history, without `loading`. No `onLoadEnd` follows those.
             if (event.nativeEvent.loading) events.onLoadStart();
           }}
           renderError={() => <View />}
           showsVerticalScrollIndicator={false}
           source={{ uri: pageLoad.uri }}
         />
-        {/* The page closes itself there, and would leave an empty screen. */}
+        {/* Covers the page's own close button, which would leave an empty screen. */}
         <View onStartShouldSetResponder={() => true} style={styles.corner} />
         {isLoading && !hasFailed && <FullPageLoading size="large" />}
         {hasFailed && (

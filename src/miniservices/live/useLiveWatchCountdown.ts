@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { useInterval } from '../../ui/useInterval';
 
 const watchSeconds = 5;
-/** A page that has just loaded still moves. */
+/** A page may redirect right after it has loaded. */
 const settlingMs = 1000;
 
-/** How long the user has watched. It begins once the page is there, and goes on when that loads anew. */
+/** Counts down while the user watches. Starts once the page has loaded, and continues if the page reloads. */
 export function useLiveWatchCountdown(isEnabled: boolean) {
   const [isLoading, setIsLoading] = useState(true);
   const [hasStarted, setHasStarted] = useState(false);

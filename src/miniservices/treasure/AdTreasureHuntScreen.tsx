@@ -8,7 +8,7 @@ import { AdmobTreasureSlide } from './AdmobTreasureSlide';
 import { TreasureSlide } from './TreasureSlide';
 import { type TreasureSlide as Slide, useAdTreasureHuntScreen } from './useAdTreasureHuntScreen';
 
-/** Treasures of the farming game, one below the other. Each holds a little water, the last one the day's reward. */
+/** Vertical pager with treasures of the farming game. Each contains a little water, the last one the daily reward. */
 export function AdTreasureHuntScreen() {
   const closeScreen = useCloseScreen();
   const list = useRef<FlatList<Slide>>(null);

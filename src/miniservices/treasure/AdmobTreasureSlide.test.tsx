@@ -16,9 +16,9 @@ const createForAdRequest = jest.mocked(googleAds!.NativeAd.createForAdRequest);
 const ad = { headline: '햇사과', body: '산지 직송', callToAction: '보러 가기', destroy: jest.fn() };
 
 test.each([
-  ['comes stands among the treasures, marked as one', async () => ad, '햇사과  광고', true],
-  ['does not come leaves a treasure', () => Promise.reject(new Error('none')), '보물', false],
-])('an ad that %s', async (_label, loadAd, words, hasAd) => {
+  ['shows an ad, labeled as one', async () => ad, '햇사과  광고', true],
+  ['shows a treasure if no ad loads', () => Promise.reject(new Error('none')), '보물', false],
+])('%s', async (_label, loadAd, words, hasAd) => {
   createForAdRequest.mockImplementation(loadAd as never);
   const setIsAdAvailable = jest.fn();
   const slide = { placement: 'selmuTreasureHunt', setIsAdAvailable };

@@ -9,11 +9,11 @@ import { SlideLayout, slideStyles } from './TreasureSlide';
 interface Props {
   placement: string;
   setIsAdAvailable: (isAvailable: boolean) => void;
-  /** Stands there if no ad comes. */
+  /** Shown if no ad loads. */
   errorSlide: ReactNode;
 }
 
-/** An ad in the form of a treasure, and marked as one. */
+/** Native ad that looks like a treasure, but is labeled as an ad. */
 export function AdmobTreasureSlide({ placement, setIsAdAvailable, errorSlide }: Props) {
   const [ad, setAd] = useState<NativeAd | null>();
   const finishLoading = useEffectEvent((loaded: NativeAd | null) => {

@@ -10,14 +10,14 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface LayoutProps {
-  /** Fills the room that it is given. */
+  /** Should fill its container. */
   picture: ReactNode;
   description: ReactNode;
   subDescription: ReactNode;
   button: ReactNode;
 }
 
-/** Treasures and ads look alike. */
+/** Layout that treasures and ads share. */
 export function SlideLayout({ picture, description, subDescription, button }: LayoutProps) {
   const { width } = useZumivoWindowDimensions();
   const size = useFittedPictureSize(width, width / 0.86);
@@ -36,7 +36,7 @@ export function SlideLayout({ picture, description, subDescription, button }: La
 interface Props {
   image: string;
   isEndingPage: boolean;
-  /** Answers whether there is nothing left to press. */
+  /** Returns whether the action succeeded. If so, the button stays disabled. */
   onAction: () => Promise<boolean>;
 }
 

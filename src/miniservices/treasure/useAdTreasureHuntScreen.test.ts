@@ -33,11 +33,11 @@ beforeEach(() => {
 
 const batch = ['treasure', 'treasure', 'ad', 'treasure', 'treasure'];
 
-test('no treasure comes twice at once', () => {
+test('picks pictures without duplicates', () => {
   expect(new Set(pickTreasures(50)).size).toBe(50);
 });
 
-test('goes on while there are ads, and ends when one fails', async () => {
+test('adds slides as long as ads load, and ends after one has failed', async () => {
   const feed = await renderHunt();
   feed.showSlide(2);
   expect(feed.kinds()).toEqual(batch);
@@ -53,9 +53,13 @@ test('goes on while there are ads, and ends when one fails', async () => {
 });
 
 test.each([
-  ['once', [], ['adTreasureHuntIndividual', 'adTreasureHuntComplete', 'adTreasureHuntIndividual']],
-  ['not again', [{}], ['adTreasureHuntIndividual', 'adTreasureHuntIndividual']],
-])('after ten slides the day is rewarded %s', async (_label, completedQuests, expected) => {
+  [
+    'claimed once',
+    [],
+    ['adTreasureHuntIndividual', 'adTreasureHuntComplete', 'adTreasureHuntIndividual'],
+  ],
+  ['not claimed again', [{}], ['adTreasureHuntIndividual', 'adTreasureHuntIndividual']],
+])('from the tenth slide on the daily reward is %s', async (_label, completedQuests, expected) => {
   const feed = await renderHunt(completedQuests);
   for (const index of [3, 8, 13]) feed.showSlide(index);
   await feed.open(10);
@@ -64,7 +68,7 @@ test.each([
   expect(goTo).toHaveBeenLastCalledWith(12);
 });
 
-test('stays when the game does not answer, and comes to its end when that has nothing more', async () => {
+test('stays on the slide if a claim fails, and ends when the game has no more rewards', async () => {
   const feed = await renderHunt();
   clearDailyEventQuest.mockResolvedValueOnce(undefined);
   expect(await feed.open(0)).toBe(false);

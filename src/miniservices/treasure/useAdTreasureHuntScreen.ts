@@ -7,16 +7,16 @@ import { showRewardToast } from '../../ui/showRewardToast';
 import { pickTreasures, treasureEndPicture } from './treasures';
 
 export interface TreasureSlide {
-  /** An ad has a treasure in reserve, for when none comes. */
+  /** Ads have a `picture`, too, of the treasure that is shown if no ad loads. */
   kind: 'treasure' | 'ad' | 'end';
   picture: string;
 }
 
 const event = 'selmuV2';
 const completeQuestType = 'adTreasureHuntComplete';
-/** From this slide on the day counts as done. */
+/** Opening this slide or a later one claims the daily reward. */
 const dayCompleteIndex = 10;
-/** An ad stands among so many treasures, in the middle. */
+/** Each batch also has an ad in the middle. */
 const treasuresPerBatch = 4;
 
 function nextBatch(): TreasureSlide[] {
@@ -27,7 +27,7 @@ function nextBatch(): TreasureSlide[] {
   return slides;
 }
 
-/** Answers whether the farming game gave the reward, or nothing if it could not be asked. */
+/** Returns whether the farming game paid the reward, or `undefined` if the outcome is unknown. */
 async function claim(questType: string, shownMs: number): Promise<boolean | undefined> {
   const response = await BackendApis.clearDailyEventQuest({ event, questType });
   if (!response) {
@@ -41,7 +41,7 @@ async function claim(questType: string, shownMs: number): Promise<boolean | unde
   return true;
 }
 
-/** Treasures without end, as long as there are ads between them and the game has something to give. */
+/** Endless slides with treasures and ads, until an ad fails to load or the game has no more rewards. */
 export function useAdTreasureHuntScreen({
   goTo,
   close,
@@ -59,11 +59,9 @@ export function useAdTreasureHuntScreen({
 
   return {
     slides,
-    /** An ad has come, or has not. */
     setIsAdAvailable(isAvailable: boolean) {
       hasMore.current = isAvailable;
     },
-    /** The user looks at this slide. */
     handleSlideVisible(index: number) {
       if (index < slides.length - 2 || slides.at(-1)!.kind === 'end') return;
       setSlides([
@@ -73,7 +71,7 @@ export function useAdTreasureHuntScreen({
           : [{ kind: 'end', picture: treasureEndPicture } as const]),
       ]);
     },
-    /** Answers whether the slide's button has done its work. */
+    /** Returns whether the slide's button is done. */
     async open(index: number): Promise<boolean> {
       if (slides[index]?.kind === 'end') {
         const isRewarded = await claim(completeQuestType, 1000);
@@ -87,7 +85,7 @@ export function useAdTreasureHuntScreen({
         showToast('오늘은 물을 더 받을 수 없어요', 1000);
       }
       if (index >= dayCompleteIndex && !isDayDone.current) {
-        // Without an answer the next treasure asks again.
+        // If the response was lost, the next treasure tries again.
         isDayDone.current = (await claim(completeQuestType, 1000)) !== undefined;
       }
       goTo(index + 1);

@@ -1,0 +1,48 @@
+import { toRewardClaimResult } from '../../missions/useRewardClaim';
+import { BackendApis } from '../../net/BackendApis';
+
+interface Quest {
+  enteringComponent?: string;
+  isBrowsingQuestAvailable?: boolean;
+  browsingQuestEnteringComponent?: string;
+}
+
+/**
+ * Claims the daily water, which takes three requests. Returns the first response that isn't a success, if there is one.
+ */
+export async function claimDailyWater() {
+  const responses = [
+    await BackendApis.grovioUpdatelastUpdatedAt('browsingMissionClearedAt'),
+    await BackendApis.grovioGiveReward('browsingMission', 'water', 10),
+    await BackendApis.grovioIncreaseSpecificField('browsingMissionClearCount', 1),
+  ];
+  return responses.find((response) => toRewardClaimResult(response) !== 'paid') ?? responses[0];
+}
+
+/** Returns the request that claims the reward of the list's quest, or `undefined` if it has none. */
+export function findQuestRewardRequest({
+  enteringComponent,
+  isBrowsingQuestAvailable,
+  browsingQuestEnteringComponent,
+}: Quest) {
+  if (isBrowsingQuestAvailable && browsingQuestEnteringComponent)
+    return () =>
+      BackendApis.grovioAdBrowsingComplete(
+        browsingQuestEnteringComponent,
+        undefined,
+        undefined,
+        undefined,
+      );
+  switch (enteringComponent) {
+    case 'Grovio_FertilizerBrwosingQuest':
+      return () => BackendApis.questCompleteFromRecommendItem(1);
+    case 'Grovio_SelmuBrowsing':
+      return () => BackendApis.clearDailyEventQuest({ event: 'selmuV2', questType: 'browsing' });
+    case 'Grovio_grovioBrandDealScreenBrowsingQuest':
+      return () => BackendApis.questCompleteFromBrandDealBrowsingAdItem();
+    case 'Grovio_DailyPurchaseWaterRewardScreen':
+      return claimDailyWater;
+    case 'Grovio_newYear2025':
+      return () => BackendApis.clearGrovioDealEvent({ questType: 'browsing' });
+  }
+}
