@@ -237,11 +237,12 @@ function Atoms() {
           <BasicButton key={String(button.text)} onPress={noop} {...button} />
         ))}
       </Group>
-      <Group title="MainButton, in a card, a sheet or a form">
+      <Group title="MainButton, in a card, a sheet or a form" />
+      <View style={{ gap: 12, marginHorizontal: 16 }}>
         <MainButton onPress={noop} text="MainButton" />
         <MainButton disabled onPress={noop} text="disabled" />
         <MainButton isSecondary onPress={noop} text="isSecondary" />
-      </Group>
+      </View>
       <Group title="FullWidthButton, at the bottom of a screen" />
       <View style={{ gap: 12 }}>
         <FullWidthButton bold onPress={noop} red text="red bold" />
