@@ -391,7 +391,9 @@ function Atoms() {
 
 const Stack = createNativeStackNavigator();
 
-/** Every atom in every look, to see what a change does to them. Open /?gallery under `npm run dev`. */
+/**
+ * Shows every basic component in all its looks, to check the effect of a change. Open /?gallery during `npm run dev`.
+ */
 export function ComponentGallery() {
   useEffect(hideLaunchImage, []);
   return (

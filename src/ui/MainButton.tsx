@@ -12,8 +12,8 @@ interface Props {
 }
 
 /**
- * The main action of a card, a sheet or a form, as wide as its content. `FullWidthButton` brings its own margins, for the
- * bottom of a screen. `BasicButton` has all other looks.
+ * The main action of a card, sheet or form, as wide as its parent. For the bottom of a screen take `FullWidthButton`,
+ * which has margins of its own, for other looks `BasicButton`.
  */
 export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
   <Touchable
