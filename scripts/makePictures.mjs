@@ -166,7 +166,7 @@ import { AppConfig } from '../config/AppConfig';
 
 const at = (name: string) => \`\${AppConfig.pictureAssetUrl}shop/\${name}.png\`;
 
-/** URLs of pictures on the server that belong to no product: invitations, explanations, banners. */
+/** Addresses of the pictures that the shop keeps beside those of its products: invitations, explanations, banners. */
 export const pictureUrls = {
 ${Object.keys(storedPictures)
   .map((name) => `  ${name}: at('${name}'),`)
