@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { BlackText } from '../ui/BlackText';
-import { FormButton } from './FormButton';
+import { MainButton } from '../ui/MainButton';
 import { LoginTextInput } from './LoginTextInput';
 import type { PhoneVerification } from './usePhoneVerification';
 
@@ -26,7 +26,7 @@ export function CodeSection({ verification: { code, changeCode, secondsLeft }, o
         placeholder="숫자 4자리 입력"
         value={code}
       />
-      <FormButton
+      <MainButton
         disabled={code.length < 4}
         onPress={onVerify}
         text={

@@ -7,11 +7,11 @@ import { BasicButton } from '../ui/BasicButton';
 import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { Divider } from '../ui/Divider';
+import { MainButton } from '../ui/MainButton';
 import type { TextInput } from '../ui/TextInput';
 import { useOneAtATime } from '../ui/useOneAtATime';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { ConsentRows, type FormConsents, noConsents } from './ConsentRows';
-import { FormButton } from './FormButton';
 import { FormLayout } from './FormLayout';
 import { LoginTextInput } from './LoginTextInput';
 import { onlyDigits } from './onlyDigits';
@@ -161,7 +161,7 @@ export function LoginDetailInfoInputScreen() {
           <ConsentRows consents={consents} onChange={setConsents} />
           <View style={styles.submit}>
             {consents.privacy && consents.terms ? (
-              <FormButton
+              <MainButton
                 disabled={isSending}
                 onPress={() => run(submit)}
                 text="회원가입 완료하기"

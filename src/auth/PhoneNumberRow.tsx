@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { BasicButton } from '../ui/BasicButton';
 import { BlackText } from '../ui/BlackText';
-import { FormButton } from './FormButton';
+import { MainButton } from '../ui/MainButton';
 import { LoginTextInput } from './LoginTextInput';
 import type { PhoneVerification } from './usePhoneVerification';
 
@@ -42,12 +42,13 @@ export function PhoneNumberRow({ verification, label = '휴대폰 번호', isVer
             width={140}
           />
         ) : (
-          <FormButton
-            disabled={!phoneNumber || isRequestingCode}
-            onPress={requestCode}
-            text={sentAt === undefined ? '인증번호 받기' : '재전송'}
-            width={140}
-          />
+          <View style={styles.send}>
+            <MainButton
+              disabled={!phoneNumber || isRequestingCode}
+              onPress={requestCode}
+              text={sentAt === undefined ? '인증번호 받기' : '재전송'}
+            />
+          </View>
         )}
       </View>
     </View>
@@ -58,4 +59,5 @@ const styles = StyleSheet.create({
   group: { gap: 8 },
   row: { flexDirection: 'row', gap: 8 },
   field: { flex: 1, minWidth: 0 },
+  send: { width: 140 },
 });

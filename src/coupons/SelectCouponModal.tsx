@@ -10,11 +10,11 @@ import { OrderStore } from '../stores/OrderStore';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { isCouponUsable } from '../stores/user/isCouponUsable';
-import { BasicButton } from '../ui/BasicButton';
 import { BasicEmptyView } from '../ui/BasicEmptyView';
 import { BlackText } from '../ui/BlackText';
 import { CenteredModal } from '../ui/CenteredModal';
 import { Heading } from '../ui/Heading';
+import { MainButton } from '../ui/MainButton';
 import { RoundCheckbox } from '../ui/RoundCheckbox';
 import { Touchable } from '../ui/Touchable';
 import { CouponRows } from './CouponRows';
@@ -140,15 +140,7 @@ const CouponList = observer(function CouponList({
         empty={<BasicEmptyView text="이용 가능한 쿠폰이 없습니다." />}
       />
       <View style={styles.confirm}>
-        <BasicButton
-          borderRadius={8}
-          fontSize={16}
-          fontWeight="bold"
-          height={48}
-          onPress={confirm}
-          red
-          text="확인"
-        />
+        <MainButton onPress={confirm} text="확인" />
       </View>
     </>
   );

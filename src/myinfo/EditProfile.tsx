@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormButton } from '../auth/FormButton';
 import { FormLayout } from '../auth/FormLayout';
 import { LoginTextInput } from '../auth/LoginTextInput';
 import { useAppNavigation } from '../navigation/useAppNavigation';
@@ -16,6 +15,7 @@ import { BasicHeader } from '../ui/BasicHeader';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';
 import { ImageManager } from '../ui/ImageManager';
+import { MainButton } from '../ui/MainButton';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { useMountedRef } from '../ui/useMountedRef';
@@ -75,7 +75,7 @@ export const EditProfile = observer(function EditProfile() {
         />
         <TextAtom color={ColorPalette.gray60} text="프로필 사진과 이름을 입력해주세요." />
         <View style={styles.save}>
-          <FormButton onPress={() => run(save)} text="완료" />
+          <MainButton onPress={() => run(save)} text="완료" />
         </View>
         <View aria-hidden style={styles.foot}>
           <Touchable onPress={openInvitation} style={styles.hidden} />

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CodeSection } from '../auth/CodeSection';
-import { FormButton } from '../auth/FormButton';
 import { FormLayout } from '../auth/FormLayout';
 import { PhoneNumberRow } from '../auth/PhoneNumberRow';
 import { usePhoneVerification } from '../auth/usePhoneVerification';
@@ -19,6 +18,7 @@ import { refetchUserInfo } from '../stores/user/loadUserInfo';
 import { showToast } from '../stores/user/toast';
 import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 import { BasicHeader } from '../ui/BasicHeader';
+import { MainButton } from '../ui/MainButton';
 import { useMountedRef } from '../ui/useMountedRef';
 import { useOneAtATime } from '../ui/useOneAtATime';
 
@@ -85,7 +85,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
         {sentAt !== undefined && !isProved && (
           <CodeSection onVerify={() => run(verify)} verification={verification} />
         )}
-        {isProved && <FormButton onPress={() => run(update)} text="번호 업데이트하기" />}
+        {isProved && <MainButton onPress={() => run(update)} text="번호 업데이트하기" />}
       </View>
     </FormLayout>
   );

@@ -16,7 +16,7 @@ const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime
 
 const show = () => act(() => screen.UNSAFE_getByType(Modal).props.onShow());
 
-/** An owner as screens have them: the coupons come after the address. */
+/** Opens one modal after the other, as screens do. */
 function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   const [open, setOpen] = useState('address');
   const closeLayer = () => {
@@ -40,7 +40,7 @@ function Owner({ onClose = () => {} }: { onClose?: () => void }) {
   );
 }
 
-test('the next layer comes once the first has left', () => {
+test('opens the next modal only after the first has closed', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   fireEvent.press(screen.getByText('배송지'));
@@ -49,7 +49,7 @@ test('the next layer comes once the first has left', () => {
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('a second press while the layer leaves starts nothing', () => {
+test('ignores a second tap while the modal is closing', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   const { onPress } = screen.getByText('배송지').props;
@@ -61,7 +61,7 @@ test('a second press while the layer leaves starts nothing', () => {
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('the back key closes', () => {
+test('closes with the back key', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   act(() => screen.UNSAFE_getByType(Modal).props.onRequestClose());
@@ -70,7 +70,7 @@ test('the back key closes', () => {
   expect(screen.queryByText('배송지')).toBeNull();
 });
 
-test('an owner that closes the layer itself is not told of it', () => {
+test('does not call onClose when the owner hides the modal itself', () => {
   const onClose = jest.fn();
   render(<Owner onClose={onClose} />);
   show();
@@ -81,7 +81,7 @@ test('an owner that closes the layer itself is not told of it', () => {
   expect(onClose).not.toHaveBeenCalled();
 });
 
-test('a layer that its owner closes before it is shown leaves', () => {
+test('unmounts at once when the owner hides it before it was shown', () => {
   const layer = (visible: boolean) => (
     <AnimatedModal name="layer" style={{}} visible={visible}>
       {() => <Text>쿠폰</Text>}
@@ -92,9 +92,9 @@ test('a layer that its owner closes before it is shown leaves', () => {
   expect(screen.queryByText('쿠폰')).toBeNull();
 });
 
-test('a layer that is opened again in the moment in which it has left is there', () => {
+test('stays open when it is reopened at the moment its closing animation ends', () => {
   const OpenedAgain = ({ visible }: { visible: boolean }) => {
-    // What is drawn has not yet been told to the layer when its way out ends.
+    // The closing animation ends after this render, but before the modal's effects have run.
     useLayoutEffect(() => {
       if (visible) jest.advanceTimersByTime(600);
     }, [visible]);
@@ -115,9 +115,9 @@ const Root = createNativeStackNavigator();
 const Main = createNativeStackNavigator();
 
 describe.each([
-  ['in a screen', true],
-  ['above all screens', false],
-])('%s that another one covers', (_label, isInScreen) => {
+  ['inside a screen', true],
+  ['next to the navigator', false],
+])('a modal rendered %s, when another screen opens', (_label, isInScreen) => {
   const includeHidden = { includeHiddenElements: true };
   const isShown = () => screen.queryByText('배송지', includeHidden) !== null;
   const cover = () => act(async () => mainStack.push('FAQScreen'));
@@ -149,7 +149,7 @@ describe.each([
     show();
   });
 
-  test('a layer is gone, and back with its own', async () => {
+  test('is hidden, and visible again after going back', async () => {
     await cover();
     expect(isShown()).toBe(false);
     await goBack();
@@ -157,7 +157,7 @@ describe.each([
     expect(onClose).not.toHaveBeenCalled();
   });
 
-  test('a layer is back once the reason is read for which the other screen has closed', async () => {
+  test('is visible again only after the alert of the closed screen is dismissed', async () => {
     await cover();
     const show = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
     alert('잠시 후 다시 시도해주세요.');
@@ -170,7 +170,7 @@ describe.each([
   test.each([
     ['before', [close, cover]],
     ['after', [cover, close]],
-  ])('a layer that was closed %s that stays closed', async (_label, steps) => {
+  ])('stays closed when it was closed %s the other screen opened', async (_label, steps) => {
     const { onPress } = screen.getByText('배송지').props;
     for (const step of steps) await step(onPress);
     advanceTime(600);
@@ -180,7 +180,7 @@ describe.each([
   });
 });
 
-test('a layer that opens while the application is blocked waits, one that is open keeps its content', () => {
+test('a modal that opens while the app is blocked waits, an open one keeps its content', () => {
   const layers = (isSecondOpen: boolean) => (
     <>
       <AnimatedModal name="first" style={{}} visible>
@@ -201,8 +201,8 @@ test('a layer that opens while the application is blocked waits, one that is ope
 });
 
 test.each([
-  ['closes the layer, and leads on', true, ['closed', 'next']],
-  ['is no answer where one is wanted', false, []],
+  ['closes the modal, then calls onTapOutside', true, ['closed', 'next']],
+  ['does nothing if closeOnTapOutside is false', false, []],
 ])('a tap outside %s', (_label, closeOnTapOutside, expected) => {
   const events: string[] = [];
   render(
@@ -220,7 +220,7 @@ test.each([
   const tapOutside = () =>
     act(() => screen.UNSAFE_getAllByType(Animated.View)[0]!.props.onResponderRelease());
   show();
-  // The second half of a double tap on the button that has opened it.
+  // The second tap of a double tap on the button that opened the modal.
   tapOutside();
   advanceTime(600);
   expect(events).toEqual([]);

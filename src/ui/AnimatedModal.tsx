@@ -7,31 +7,31 @@ import { KeyboardAvoider } from './KeyboardAvoider';
 import { ScreenModal } from './ScreenModal';
 import { ToastHost } from './ToastHost';
 
-/** Closes the layer. The next step starts once it has left the screen, so it can open a layer of its own. */
+/** Closes the modal. `next` runs after the closing animation, so it can open another modal. */
 export type CloseAnimatedModal = (next?: () => void) => void;
 
 export interface AnimatedModalProps {
   visible: boolean;
-  /** What a screen reader calls the layer. */
+  /** The modal's name for screen readers. */
   name: string;
   /**
-   * The user has closed the layer and it has left the screen: set `visible` to false. Without it neither a tap outside
-   * nor the back key closes. Not called when the owner itself sets `visible` to false.
+   * Called after the user has closed the modal and its animation has ended: set `visible` to false. Without `onClose`,
+   * neither a tap outside nor the back key closes the modal. Not called when the owner itself sets `visible` to false.
    */
   onClose?: () => void;
-  /** Stands for closing where the back key leads further, such as out of the screen. */
+  /** Replaces closing as the action of the back key, for example to leave the screen. */
   onBackKey?: () => void;
   closeOnTapOutside?: boolean;
-  /** The next step after a tap outside; the back key has none. */
+  /** Runs after a tap outside has closed the modal, but not after the back key. */
   onTapOutside?: () => void;
-  /** How dark the screen behind becomes, from 0 to 1. */
+  /** Opacity of the dimmed background, from 0 to 1. */
   backdropOpacity?: number;
-  /** It concerns more than its own screen, and lies over whatever covers that. */
+  /** Stays visible above other screens, and while an update or maintenance blocks the app. */
   isAboveAllScreens?: boolean;
 }
 
 export interface AnimatedModalControls {
-  /** From 0, out of sight, to 1, in place. */
+  /** From 0 (hidden) to 1 (fully open). */
   progress: Animated.Value;
   animateIn: () => void;
   close: CloseAnimatedModal;
@@ -43,7 +43,10 @@ interface Props extends AnimatedModalProps {
   children: (layer: AnimatedModalControls) => ReactNode;
 }
 
-/** What sheets and centre cards have in common: they come in over a dimmed screen and hold focus and back key. */
+/**
+ * The base of `Sheet` and `CenteredModal`: dims the screen, animates, and closes by a tap outside or the back key. Use
+ * it directly only for a modal of another shape.
+ */
 export function AnimatedModal({
   visible,
   name,
@@ -56,13 +59,13 @@ export function AnimatedModal({
   style,
   children,
 }: Props) {
-  // It outlives `visible` by the time it takes to leave.
+  // Stays true until the closing animation has ended.
   const [isMounted, setIsMounted] = useState(visible);
   const progress = useRef(new Animated.Value(0)).current;
   const stage = useRef<'unseen' | 'coming' | 'inPlace' | 'leaving'>('unseen');
   const isClosing = () => stage.current === 'leaving';
   const afterClose = useRef<(() => void) | undefined>(undefined);
-  // An owner that closes the layer has often dropped what it showed: the layer leaves as it was.
+  // Owners often clear the content together with `visible`: the closing animation still shows the last one.
   const latestChildren = useRef(children);
   if (visible) latestChildren.current = children;
 
@@ -85,7 +88,8 @@ export function AnimatedModal({
     const isNotShownYet = stage.current === 'unseen';
     stage.current = 'leaving';
     afterClose.current = onEnd;
-    // `animateIn` takes it back. Whatever else ends the movement, such as another screen, ends the way out as well.
+    // `animateIn` cancels closing. If something else interrupts the animation, such as another screen, the modal closes
+    // at once.
     const unmount = () => isClosing() && setIsMounted(false);
     if (isNotShownYet) unmount();
     else animateTo(0, unmount);
@@ -96,10 +100,10 @@ export function AnimatedModal({
       next?.();
     });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the owner's wish moves the layer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of `visible` opens or closes the modal
   useEffect(() => {
     if (!visible && isMounted) animateOut();
-    // Even one that still stands may just have ended its way out.
+    // Even if `isMounted` is still true: the closing animation may have just ended.
     if (visible) setIsMounted(true);
     if (visible && isClosing()) animateIn();
   }, [visible]);
@@ -114,7 +118,7 @@ export function AnimatedModal({
   }, [isMounted, progress]);
 
   if (!isMounted) return null;
-  // The second half of a double tap on the button that opens the layer lands outside of it.
+  // `inPlace`, because the second tap of a double tap on the opening button lands outside the modal.
   const handleTapOutside = () => {
     if (closeOnTapOutside && stage.current === 'inPlace' && onClose) close(onTapOutside);
   };
@@ -123,7 +127,7 @@ export function AnimatedModal({
       aria-label={name}
       isAboveAllScreens={isAboveAllScreens}
       onRequestClose={onBackKey ?? (onClose && (() => close()))}
-      // Its owner may have closed it before it was shown.
+      // The owner may have hidden the modal before it was shown.
       onShow={() => !isClosing() && animateIn()}
       transparent
     >

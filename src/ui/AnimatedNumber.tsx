@@ -8,9 +8,9 @@ import { TextAtom } from './TextAtom';
 
 interface Props {
   animateToNumber?: number;
-  /** The line height of this is the height of the row. */
+  /** `lineHeight` is also the height of the row. */
   fontStyle: Omit<TextStyle, 'lineHeight'> & { lineHeight: number };
-  /** Milliseconds. */
+  /** In milliseconds. */
   animationDuration?: number;
   includeComma?: boolean;
 }
@@ -58,7 +58,7 @@ const Glyph = ({ text, fontStyle }: { text: string; fontStyle: Props['fontStyle'
   <TextAtom {...fontStyle} color={fontStyle.color} style={[fontStyle, styles.glyph]} text={text} />
 );
 
-/** A whole number whose digits roll to their new places whenever it changes. */
+/** A whole number whose digits roll to their new values. */
 export function AnimatedNumber({
   animateToNumber = 0,
   fontStyle,

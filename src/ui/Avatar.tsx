@@ -2,16 +2,16 @@ import { Image, type ImageProps } from 'expo-image';
 import { usePictureRetry } from '../platform/usePictureRetry';
 
 interface Props extends Omit<ImageProps, 'blurRadius' | 'source'> {
-  /** An address, or what `require` gives for a bundled picture. */
+  /** A URL, or the number that `require` returns for a bundled picture. */
   source: string | number;
   size?: number;
-  /** A circle unless given. */
+  /** By default a circle. */
   borderRadius?: number;
-  /** 5 hides a face. */
+  /** 5 makes a face unrecognizable. */
   blurRadius?: number | null;
 }
 
-/** One person's picture. It keeps its size in any row. */
+/** A person's picture. Keeps its size in a row that is too narrow. */
 export function Avatar({
   size = 24,
   borderRadius = size / 2,
@@ -23,7 +23,7 @@ export function Avatar({
   const { hasFailed, onError } = usePictureRetry(typeof source === 'string' ? source : undefined);
   return (
     <Image
-      // The person's name stands beside it.
+      // No label, because the person's name is next to the picture.
       accessibilityLabel=""
       {...imageProps}
       blurRadius={blurRadius ?? undefined}

@@ -4,14 +4,14 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   children: ReactNode;
-  /** Of the white ring that sets a picture off from the next. */
+  /** Width of the white ring around each picture but the last. */
   divideWidth?: number;
-  /** How much each picture covers of the next. */
+  /** By how many points the pictures overlap. */
   spacing?: number;
   max?: number;
 }
 
-/** The first few pictures of a group, the first one on top. */
+/** The first `max` pictures of a group, overlapping, with the first one on top. */
 export function AvatarGroup({ children, divideWidth = 2, spacing = 12, max = 2 }: Props) {
   const pictures = Children.toArray(children).slice(0, max);
   return (

@@ -7,7 +7,7 @@ import { startPictures } from './startPictures';
 import { Text } from './Text';
 
 interface Props {
-  /** What the server calls the notice. A kind without a drawing here shows nothing. */
+  /** The kind of badge, as the backend names it. Unknown kinds show nothing. */
   animation?: string;
   count?: number;
 }
@@ -55,12 +55,12 @@ const kinds: Record<string, Kind | undefined> = {
 
 const Pulse = createLoopingView({ opacity: [1, 0.75, 0], scale: [0.5, 1.75] });
 
-/** A pulsing mark over an icon. */
+/** A pulsing badge on an icon. */
 export function Badge({ animation, count = 0 }: Props) {
   const kind = animation !== undefined && Object.hasOwn(kinds, animation) && kinds[animation];
   if (!kind) return null;
   return (
-    // Beside an icon, a phone reckons 60% of the room that the icon could take. This box has the size that it takes.
+    // Has the icon's size. Otherwise phones would calculate `left: '60%'` from the width available to the icon.
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <View style={[styles.box, kind.position]}>
         <Pulse delay={500} duration={1500} key={animation} style={[styles.circle, kind.circle]}>

@@ -7,6 +7,6 @@ test.each([
   [false, { uri: 'javascript:top.stolen=1' }],
   [false, { uri: 'data:text/html,<script>top.stolen=1</script>' }],
   [false, { uri: 'file:///data/user/0/session' }],
-])('that a web view loads is %s of %o', (isLoaded, source) => {
+])('whether a page loads is %s for %o', (isLoaded, source) => {
   expect(render(<BaseWebView source={source} />).toJSON() !== null).toBe(isLoaded);
 });

@@ -3,21 +3,23 @@ import { WebView, type WebViewProps } from '../platform/WebView';
 import { isHttpUrlOrPath } from './isHttpUrlOrPath';
 
 export const webViewStyles = StyleSheet.create({
-  // A fully opaque web view makes some phones crash when its screen goes.
+  // A fully opaque web view crashes some phones when its screen closes.
   opacityHack: { opacity: 0.99, minHeight: 1 },
 });
 
-/** For a page that has to run without being seen. */
+/** For a page that runs invisibly. */
 export const HIDDEN_WEBVIEW_STYLE: ViewStyle = { flex: 0, width: 1, height: 1 };
 
-/** Every web page in the application is shown through this. Nothing else has an address here, least of all a script. */
+/**
+ * Shows a web page. Every web view of the app uses this: it refuses URLs such as `javascript:`, `data:` and `file:`.
+ */
 export function BaseWebView({ style, containerStyle, ...props }: WebViewProps) {
   const { source } = props;
   if (source && 'uri' in source && !isHttpUrlOrPath(source.uri)) return null;
   return (
     <WebView
       {...props}
-      // The frame around the page would take all free space also when the page takes none.
+      // The default container would take all free space, even around a hidden page.
       containerStyle={containerStyle ?? (style === HIDDEN_WEBVIEW_STYLE ? style : undefined)}
       style={[webViewStyles.opacityHack, style]}
     />

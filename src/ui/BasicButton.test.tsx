@@ -22,16 +22,19 @@ test.each<[BasicButtonProps, ...unknown[]]>([
   [{ pemziButton: true }, '#212121', '#00BEA2', 240, 0.8],
   [{ pemziButton: true, whiteText: true }, '#212121', '#FFFFFF', undefined, 0.8],
   [{}, '#212121', '#FFFFFF', 90, 0.7],
-])('%j: label %s on %s, width %s, pressed %s', (flags, label, fill, width, pressed) => {
-  render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
-  const touchable = screen.UNSAFE_getByType(TouchableOpacity);
-  expect(StyleSheet.flatten(touchable.props.style)).toMatchObject({ backgroundColor: fill });
-  expect(StyleSheet.flatten(touchable.props.style).width).toBe(width);
-  expect(StyleSheet.flatten(screen.getByText('담기').props.style).color).toBe(label);
-  expect(touchable.props.activeOpacity).toBe(pressed);
-});
+])(
+  '%j: text color %s, background %s, width %s, opacity when pressed %s',
+  (flags, label, fill, width, pressed) => {
+    render(<BasicButton onPress={() => {}} text="담기" width={90} {...flags} />);
+    const touchable = screen.UNSAFE_getByType(TouchableOpacity);
+    expect(StyleSheet.flatten(touchable.props.style)).toMatchObject({ backgroundColor: fill });
+    expect(StyleSheet.flatten(touchable.props.style).width).toBe(width);
+    expect(StyleSheet.flatten(screen.getByText('담기').props.style).color).toBe(label);
+    expect(touchable.props.activeOpacity).toBe(pressed);
+  },
+);
 
-test.each([undefined, null, 0])('nothing is drawn for the text %s', (text) => {
+test.each([undefined, null, 0])('renders nothing for the text %s', (text) => {
   render(<BasicButton red text={text} />);
   expect(screen.toJSON()).toBeNull();
 });
@@ -42,7 +45,7 @@ test.each<[BasicButtonProps, number]>([
   [{ darkRed: true }, 0],
   [{ redText: true }, 1],
   [{}, 1],
-])('a disabled button %j answers a press %d times', (flags, presses) => {
+])('with %j, a disabled button calls onPress %d times', (flags, presses) => {
   const onPress = jest.fn();
   render(<BasicButton disabled onPress={onPress} text="담기" {...flags} />);
   fireEvent.press(screen.getByText('담기'));

@@ -4,7 +4,7 @@ import { ImageManager, type PictureName } from './ImageManager';
 import { TextAtom, type TextAtomProps } from './TextAtom';
 import { Touchable } from './Touchable';
 
-/** Each of these chooses a look. When several are set, the first one in `looks` decides. */
+/** Each flag selects a look. If several are set, the first match in `looks` wins. */
 type LookFlag =
   | 'viralButton'
   | 'redText'
@@ -22,11 +22,11 @@ type LookFlag =
   | 'pemziButton';
 
 export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
-  /** Without a text nothing is drawn. */
+  /** The button renders nothing unless this is a string. */
   text?: unknown;
   onPress?: () => void;
   accessibilityLabel?: string;
-  /** For one of several buttons between which the user chooses. */
+  /** Only for one of several options: gives the button the role "radio". */
   isSelected?: boolean;
   height?: number;
   width?: DimensionValue;
@@ -37,13 +37,13 @@ export interface BasicButtonProps extends Partial<Record<LookFlag, boolean>> {
   borderRadius?: number;
   elevation?: number;
   style?: ViewStyle;
-  /** For the looks with a picture. */
+  /** Only for `source` and `whiteText`. */
   containerStyle?: ViewStyle;
-  /** Only the red looks can be disabled. They look the same and stop answering. */
+  /** Ignores taps, but looks the same. Only for `red` and `darkRed`. */
   disabled?: boolean;
-  /** The red and dark red looks then show no answer to a press. */
+  /** Turns off the fade while pressed. Only for `darkRed`, and `red` without `small` or `full`. */
   activeOpacityMotionZero?: boolean;
-  /** Pictures by name, each with a look of its own. */
+  /** Pictures before the text. `source` and `qualityCare` also select a look, `imgSource` needs `whiteText`. */
   source?: PictureName;
   imgSource?: PictureName;
   qualityCare?: PictureName;
@@ -54,14 +54,14 @@ type Button = BasicButtonProps & { height: number; fontColor: string; borderRadi
 interface Look {
   matches: (button: Button) => unknown;
   pressedOpacity: number;
-  /** In the order of application: what comes later wins. */
+  /** Later styles win. */
   getStyle: (button: Button) => StyleProp<ViewStyle>;
   color: string | ((button: Button) => string);
-  /** An unset name keeps the place of the picture. */
+  /** If it returns `undefined`, the space of the picture stays empty. */
   picture?: (button: Button) => PictureName | undefined;
   canBeDisabled?: boolean;
   canDisablePressEffect?: boolean;
-  /** Takes its width from the parent instead of standing in a container. */
+  /** Renders no `View` around the button, so that its width in percent refers to the parent. */
   hasNoContainer?: boolean;
 }
 
@@ -87,8 +87,8 @@ const filled = ({ height, backgroundColor }: Button): ViewStyle => ({
 });
 
 /**
- * Nobody uses these yet: `viralButton`, `empty`, `source`, `darkRed`, `qualityCare`, `giftcard`, `pemziButton` and
- * `whiteText`.
+ * Unused so far, part of the agreed interface: `viralButton`, `empty`, `source`, `darkRed`, `qualityCare`, `giftcard`,
+ * `pemziButton` and `whiteText`.
  */
 const looks: Look[] = [
   {
@@ -266,7 +266,10 @@ const looks: Look[] = [
   },
 ];
 
-/** The text button of the whole application. */
+/**
+ * The general text button, in many looks. For the main action of a card, sheet or form take `MainButton`, at the bottom
+ * of a screen `FullWidthButton`.
+ */
 export function BasicButton(props: BasicButtonProps) {
   const {
     text,

@@ -9,7 +9,7 @@ interface Props {
   alignItems?: ViewStyle['alignItems'];
 }
 
-/** Says in one sentence that a list holds nothing. */
+/** The message of an empty list. */
 export function BasicEmptyView({
   text,
   height = 128,

@@ -17,7 +17,7 @@ import { TextInput } from './TextInput';
 const backend = testBackend();
 beforeEach(() => UserStore.setUserId('665f1c2ab3d4e5f601234567'));
 
-// Each test presses long after the one before.
+// Moves the clock on before each test, so that its first tap isn't taken for the second of a double tap.
 let later = 0;
 beforeEach(() => {
   later += 1000;
@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => queryClient.clear());
 
-/** The second screen of a stack, with this header. */
+/** Opens a second screen that has this header. */
 function open(props: ComponentProps<typeof BasicHeader>) {
   const Coupons = () => (
     <QueryClientProvider client={queryClient}>
@@ -44,7 +44,7 @@ const knowCart = (isOpened: boolean) =>
 const route = () => navigationRef.getCurrentRoute()?.name;
 const pressBack = () => fireEvent.press(screen.getByLabelText('뒤로 가기'));
 
-test('the bar is there before the gateway has said whether it holds a cart', async () => {
+test('shows the title at once, and the cart button after its request', async () => {
   const body = { features: [{ value: 'true' }] };
   await backend.callLocalApi('rules', { path: '/varilo/*', times: 1, body, delayMs: 300 });
   const opening = open({});
@@ -57,7 +57,7 @@ test('the bar is there before the gateway has said whether it holds a cart', asy
   });
 });
 
-test('a title is spoken once, also where its header is drawn anew with the content', async () => {
+test('announces a title once, even if the header remounts', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   let show = (_content: string) => {};
   const Coupons = () => {
@@ -74,22 +74,25 @@ test('a title is spoken once, also where its header is drawn anew with the conte
 test.each([
   ['an element', <Text key="">저장</Text>, 50],
   ['an empty fragment', <Fragment key="" />, 10],
-  ['nothing', undefined, 10],
-])('the cart leaves room for %s at the right end', async (_name, rightComponent, right) => {
-  knowCart(true);
-  await open({ rightComponent });
-  const { style } = screen.getByLabelText('장바구니').props;
-  expect(StyleSheet.flatten(style).right).toBe(right);
-});
+  ['undefined', undefined, 10],
+])(
+  'positions the cart button for a rightComponent that is %s',
+  async (_name, rightComponent, right) => {
+    knowCart(true);
+    await open({ rightComponent });
+    const { style } = screen.getByLabelText('장바구니').props;
+    expect(StyleSheet.flatten(style).right).toBe(right);
+  },
+);
 
-test('going back leaves at once, also when only half a question is given', async () => {
+test('goes back without a confirmation if only its title is set', async () => {
   knowCart(false);
   await open({ confirmTitle: '나가시겠습니까?' });
   pressBack();
   await waitFor(() => expect(route()).toBe('Home'));
 });
 
-describe('a form in which somebody has written', () => {
+describe('a form with unsaved text', () => {
   const tabs = 'MainBottomTabNavigator';
   const list = 'MyOrderListScreen';
   let form: AppNavigation;
@@ -118,24 +121,24 @@ describe('a form in which somebody has written', () => {
     ['its own link', () => form.navigate(list)],
     ['a notification', () => mainStack.navigate(list)],
     [
-      'another form, once that was sent,',
+      'another form that was submitted',
       () => {
         mainStack.push('AddItemQuestionScreen');
         mainStack.navigate(list);
       },
     ],
     [
-      'a link that clears everything but the tabs first',
+      'a link that first closes all screens except the tabs',
       () => {
         mainStack.clear();
         mainStack.navigate(list);
       },
     ],
     [
-      'the end of a purchase',
+      'a finished purchase',
       () => form.reset({ index: 1, routes: [{ name: tabs }, { name: list }] }),
     ],
-  ])('lies below what %s opens, and nobody is asked', async (_name, action) => {
+  ])('stays open below the screen opened by %s, without a confirmation', async (_name, action) => {
     await move(action);
     expect(route()).toBe(list);
     expect(question()).toBeNull();
@@ -143,7 +146,7 @@ describe('a form in which somebody has written', () => {
     expect([route(), written()]).toEqual(['AddItemQuestionScreen', '언제 오나요?']);
   });
 
-  test('lies below a page that a link opens anew, though that is open with something else', async () => {
+  test('stays open below a list that a second link reopens with other params', async () => {
     const open = (status: string) => {
       mainStack.clear();
       mainStack.navigate(list, { status });
@@ -158,10 +161,10 @@ describe('a form in which somebody has written', () => {
   });
 
   test.each<[name: string, way: () => void]>([
-    ['one that was sent and closes the list below it', () => closeScreens(2)],
-    ['one whose link closes screens', () => mainStack.pop(3)],
-    ['one that leads to the tabs by itself', () => form.popToTop()],
-  ])('comes to the front when another form lies above, %s', async (_name, action) => {
+    ['closes two screens after it was submitted', () => closeScreens(2)],
+    ['closes three screens through a link', () => mainStack.pop(3)],
+    ['returns to the tabs', () => form.popToTop()],
+  ])('is shown again when a second form on top %s', async (_name, action) => {
     await move(() => form.push('AddItemQuestionScreen'));
     await move(action);
     expect([getScreenNames(), written(), question()]).toEqual([
@@ -172,11 +175,11 @@ describe('a form in which somebody has written', () => {
   });
 
   test.each<[name: string, way: () => void, end: string]>([
-    ['the arrow', pressBack, list],
+    ['the back arrow', pressBack, list],
     ['the back key', () => navigationRef.goBack(), list],
-    ['a way home', () => mainStack.navigate(tabs), tabs],
-    ['a button that closes all', () => form.popToTop(), tabs],
-  ])('is left by %s only with "확인"', async (_name, action, endScreen) => {
+    ['a link to the home screen', () => mainStack.navigate(tabs), tabs],
+    ['a button that closes all screens', () => form.popToTop(), tabs],
+  ])('is closed by %s only after "확인"', async (_name, action, endScreen) => {
     await move(action);
     await press('취소');
     await waitFor(() => expect(Boolean(question())).toBe(false));
@@ -186,8 +189,8 @@ describe('a form in which somebody has written', () => {
     expect(route()).toBe(endScreen);
   });
 
-  test('stays below the screen from which a way home leads, as that does itself, until "확인"', async () => {
-    // The question is a window of its own: what covers the form doesn't hide it.
+  test('stays open below another screen that navigates home, until "확인"', async () => {
+    // The confirmation is a `Modal`: it is visible although its screen is covered.
     const tapAnswer = (word: string) =>
       move(() => fireEvent.press(screen.getByText(word, { includeHiddenElements: true })));
     await move(() => mainStack.push(list));
@@ -201,7 +204,7 @@ describe('a form in which somebody has written', () => {
   });
 });
 
-test('a screen can take the back button over, and hears a double tap once', async () => {
+test('calls onPressBack once for a double tap', async () => {
   knowCart(false);
   const onPressBack = jest.fn();
   await open({ back: false, onPressBack });

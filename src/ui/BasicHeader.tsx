@@ -24,26 +24,26 @@ interface Props {
   title?: string;
   style?: StyleProp<ViewStyle>;
   border?: boolean;
-  /** Takes the back button over. The bar is then 48 high and always has one. */
+  /** Replaces going back. The header then always has a back button and is 48 high. */
   onPressBack?: (() => void) | false;
   back?: boolean;
-  /** Drawn after the title. It places itself near the right end. */
+  /** Rendered after the title. Has to position itself at the right edge. */
   rightComponent?: ReactNode;
   backgroundColor?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** The screen was opened from the question for a review, which going back closes. */
+  /** The screen was opened from the review prompt: going back closes the prompt and opens the home screen. */
   isFromReviewModal?: boolean;
-  /** White also makes the arrow white, for a dark bar. */
+  /** White also makes the back arrow white. */
   fontColor?: string;
-  /** With title and message, nobody leaves without this question, whatever leads away. */
+  /** If title and message are set, the user has to confirm before the screen closes, whatever closes it. */
   confirmTitle?: string;
   confirmMessage?: string;
 }
 
-/** A `confirmMessage` for whoever has begun to write. */
+/** The `confirmMessage` of forms with unsaved text. */
 export const unsavedChangesText = '작성한 내용이 사라져요. 나가시겠어요?';
 
-/** In letters. Beyond that a narrow phone has room only for smaller ones. */
+/** In characters. Longer titles get a smaller font, to fit on narrow phones. */
 const longTitleLength = 18;
 
 function isRendered(component: ReactNode) {
@@ -51,7 +51,7 @@ function isRendered(component: ReactNode) {
   return component.type !== Fragment || Boolean(component.props.children);
 }
 
-/** The top bar of a screen. */
+/** The title bar of a screen, with the back button and the cart. */
 export function BasicHeader({
   title,
   style,
@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    // Room for a button on either side, so that a long title ends before it.
+    // Space for a button on either side of a long title.
     paddingHorizontal: 44,
   },
   standardHeight: { paddingVertical: 16 },
@@ -145,6 +145,6 @@ const styles = StyleSheet.create({
   arrow: { width: 24, height: 24 },
   title: { flexShrink: 1 },
   edge: { position: 'absolute', top: 0, bottom: 0, justifyContent: 'center' },
-  // The arrow stands 10 from the edge in a target of 44.
+  // The arrow is 10 from the edge, in a touch target of 44.
   back: { left: 0, width: 44, paddingLeft: 10 },
 });

@@ -6,11 +6,11 @@ interface Props {
   title: string;
   border?: boolean;
   back?: boolean;
-  /** Takes the back button over. From such a screen nobody goes on searching. */
+  /** Replaces going back, and hides the search button. */
   onPressBack?: () => void;
 }
 
-/** The top bar of a screen from which people go on searching. */
+/** A `BasicHeader` with a search button. */
 export function BasicHeaderWithSearchButton(props: Props) {
   const navigation = useAppNavigation();
   return (

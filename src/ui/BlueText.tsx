@@ -1,6 +1,6 @@
 import { type ColoredTextProps, TextAtom } from './TextAtom';
 
-/** Callers hand on colors that the server may have left empty. */
+/** `color` may come from the backend and be empty. */
 export function BlueText({ color, ...props }: ColoredTextProps) {
   return <TextAtom {...props} color={color || '#121875'} />;
 }

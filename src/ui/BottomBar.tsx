@@ -3,13 +3,16 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { byReference, createStore } from '../stores/createStore';
 
-/** What stands or floats at the bottom of the screen in front, each measured from the bottom edge to its upper one. */
+/**
+ * What covers the bottom of the focused screen: its bottom bar, and floating elements. Heights are measured from the
+ * bottom edge of the screen to the top of the element.
+ */
 export const BottomBarStore = createStore({
   bar: byReference<{ height: number }>({ height: 0 }),
   floating: byReference<{ height: number }>({ height: 0 }),
 });
 
-/** Tells the others how high it reaches, for as long as it is there. */
+/** Reports a height to `BottomBarStore` while the component is mounted and shown. */
 export function useReportBottomHeight(name: 'bar' | 'floating', height: number, isShown = true) {
   useEffect(() => {
     if (!isShown) return;
@@ -17,13 +20,13 @@ export function useReportBottomHeight(name: 'bar' | 'floating', height: number, 
     const entry = { height };
     set(entry);
     return () => {
-      // The next screen may have told of its own by now.
+      // The next screen may have reported its own height by now.
       if (BottomBarStore[name] === entry) set({ height: 0 });
     };
   }, [name, height, isShown]);
 }
 
-/** What stands at the bottom edge of a screen, such as its purchase buttons. */
+/** The bar at the bottom edge of a screen, for example with purchase buttons. */
 export function BottomBar({ children }: { children: ReactNode }) {
   const [height, setHeight] = useState(0);
   useReportBottomHeight('bar', height, useIsFocused());

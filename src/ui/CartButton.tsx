@@ -5,7 +5,10 @@ import { useIsCartPhaseOneOpened } from '../stores/experiments/useVariloGateway'
 import { CartIcon } from './CartIcon';
 import { Touchable } from './Touchable';
 
-/** The way to the shop site's cart, for users who have it. Waits for that answer: give it a boundary of its own. */
+/**
+ * Opens the cart of the shop's website, for users who have this feature. Suspends until that is known: give it a
+ * boundary of its own.
+ */
 export function CartButton({ style }: { style?: StyleProp<ViewStyle> }) {
   const isOpened = useIsCartPhaseOneOpened();
   const navigation = useAppNavigation();

@@ -14,18 +14,20 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props extends AnimatedModalProps {
   width?: DimensionValue;
-  /** In the upper right corner. */
   hasCloseButton?: boolean;
-  /** Without the white ground, for a card with something above it. */
+  /** Omits the white background, for content that shows something above its card. */
   isTransparent?: boolean;
-  /** It has a scroller of its own, below which the buttons stay in sight. Other cards scroll as a whole. */
+  /** The content scrolls by itself, which keeps the buttons below it visible. Otherwise the whole card scrolls. */
   hasOwnScroll?: boolean;
-  /** Over the card's own look. */
+  /** Overrides the style of the card. */
   style?: StyleProp<ViewStyle>;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
-/** A white card in the middle of the screen. */
+/**
+ * A white card in the middle of the screen, for a short notice or choice. `Dialog` already has title, message and
+ * buttons. For longer content take `Sheet`.
+ */
 export function CenteredModal({
   width = 320,
   hasCloseButton = false,
@@ -76,7 +78,7 @@ const styles = StyleSheet.create({
   position: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 16 },
   room: { flexShrink: 1, maxWidth: '100%' },
   card: {
-    // Some lie over a bright screen.
+    // Sets the card off from a bright screen.
     boxShadow: '0px 4px 24px rgba(0, 0, 0, 0.2)',
     overflow: 'hidden',
     backgroundColor: ColorPalette.white,

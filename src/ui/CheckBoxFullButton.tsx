@@ -12,7 +12,7 @@ interface Props {
   height?: number;
 }
 
-/** A button across the screen for one of several options, which shows whether it is chosen. */
+/** A full-width button for one of several options, with a check mark if it is selected. */
 export function CheckBoxFullButton({ checked = false, text, onPress, height = 40 }: Props) {
   return (
     <View style={styles.container}>
@@ -41,7 +41,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    // Keeps the text off the mark.
+    // Keeps the text away from the check mark.
     paddingHorizontal: 36,
     paddingVertical: 4,
     borderWidth: 0.5,

@@ -10,7 +10,7 @@ export interface Choice {
 }
 
 interface Props extends Choice, Pick<TouchableOpacityProps, 'hitSlop'> {
-  /** A tab shows something else, a radio button sets something. */
+  /** "tab" switches the content, "radio" sets a value. */
   role: 'tab' | 'radio';
   color?: ColorValue;
   selectedColor?: ColorValue;
@@ -19,7 +19,7 @@ interface Props extends Choice, Pick<TouchableOpacityProps, 'hitSlop'> {
   selectedStyle?: StyleProp<ViewStyle>;
 }
 
-/** One word of several, of which one is chosen. */
+/** One of several options, as text. */
 export const ChoiceButton = ({
   role,
   text,

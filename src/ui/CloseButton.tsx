@@ -4,12 +4,12 @@ import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
 interface Props extends TouchableOpacityProps {
-  /** Of the cross. A finger always finds enough room. */
+  /** Size of the cross. The touch target is always 44. */
   size?: number;
   source?: 'Delete' | 'DeleteSmall' | 'DeleteWhite' | 'DailyCheckInClose';
 }
 
-/** Closes a sheet or a card. One that takes something away says what. */
+/** A cross that closes a modal. If it removes something instead, name that in `accessibilityLabel`. */
 export const CloseButton = ({
   size = 20,
   source = 'DeleteSmall',

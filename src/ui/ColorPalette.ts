@@ -1,11 +1,11 @@
 export const ColorPalette = {
   red: '#FF3E3E',
   priceRed: '#F8323E',
-  /** Whatever is sold for a short time only. */
+  /** For time-limited offers. */
   dealRed: '#EB4F47',
-  /** Buttons that hand out a reward. */
+  /** For buttons that pay out a reward. */
   rewardRed: '#E93E47',
-  /** Behind what is chosen, and behind red words. */
+  /** Background of selected elements and of red text. */
   blush: '#FFEDEE',
   palePink: '#FFF1F0',
 

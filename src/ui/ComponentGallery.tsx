@@ -25,6 +25,7 @@ import { ConfirmModal } from './ConfirmModal';
 import { Dialog } from './Dialog';
 import { DoubleProfileImage } from './DoubleProfileImage';
 import { EmptyItemComponent } from './EmptyItemComponent';
+import { FullWidthButton } from './FullWidthButton';
 import { GrayText } from './GrayText';
 import { GrayTextTimer } from './GrayTextTimer';
 import { IconButton } from './IconButton';
@@ -34,6 +35,7 @@ import { ItemScreenTitleText } from './ItemScreenTitleText';
 import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { ListHeader } from './ListHeader';
 import { ListStateView } from './lists/ListStateView';
+import { MainButton } from './MainButton';
 import { MyInfoTitleText } from './MyInfoTitleText';
 import { MyOrderEmptyViewComponent } from './MyOrderEmptyViewComponent';
 import { ProfileImageWithName } from './ProfileImageWithName';
@@ -112,7 +114,7 @@ function Frames() {
         'Long sheet',
         'List sheet',
         'Fixed sheet',
-        'CenterCard',
+        'CenteredModal',
         'Dialog',
         'ConfirmModal',
       ].map(opener)}
@@ -157,7 +159,7 @@ function Frames() {
           renderItem={({ item }) => <BlackText style={{ padding: 16 }} text={`${item}번째 줄`} />}
         />
       </Sheet>
-      <CenteredModal name="CenterCard" onClose={close} visible={open === 'CenterCard'}>
+      <CenteredModal name="CenteredModal" onClose={close} visible={open === 'CenteredModal'}>
         <BlackText style={{ padding: 40, textAlign: 'center' }} text="바깥을 누르면 닫혀요" />
       </CenteredModal>
       <Dialog
@@ -235,6 +237,19 @@ function Atoms() {
           <BasicButton key={String(button.text)} onPress={noop} {...button} />
         ))}
       </Group>
+      <Group title="MainButton, in a card, a sheet or a form" />
+      <View style={{ gap: 12, marginHorizontal: 16 }}>
+        <MainButton onPress={noop} text="MainButton" />
+        <MainButton disabled onPress={noop} text="disabled" />
+        <MainButton isSecondary onPress={noop} text="isSecondary" />
+      </View>
+      <Group title="FullWidthButton, at the bottom of a screen" />
+      <View style={{ gap: 12 }}>
+        <FullWidthButton bold onPress={noop} red text="red bold" />
+        <FullWidthButton bold disabled onPress={noop} red text="red bold disabled" />
+        <FullWidthButton onPress={noop} source="PlusSmall" text="source" />
+        <FullWidthButton onPress={noop} text="default" />
+      </View>
       <Group title="Checkboxes">
         <RoundCheckbox />
         <RoundCheckbox checked />
@@ -348,7 +363,7 @@ function Atoms() {
       <BasicEmptyView text="BasicEmptyView" />
       <MyOrderEmptyViewComponent />
 
-      <Group title="ListState: loading, failed, empty, further rows, the end" />
+      <Group title="ListStateView: loading, failed, empty, further rows, the end" />
       <ListStateView count={0} isLoading onRetry={noop} />
       <ListStateView count={0} hasFailed isLoading={false} onRetry={noop} />
       <ListStateView count={0} emptyText="검색 결과가 없습니다." isLoading={false} onRetry={noop} />
@@ -376,7 +391,9 @@ function Atoms() {
 
 const Stack = createNativeStackNavigator();
 
-/** Every atom in every look, to see what a change does to them. Open /?gallery under `npm run dev`. */
+/**
+ * Shows every basic component in all its looks, to check the effect of a change. Open /?gallery during `npm run dev`.
+ */
 export function ComponentGallery() {
   useEffect(hideLaunchImage, []);
   return (

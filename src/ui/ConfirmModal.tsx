@@ -11,13 +11,13 @@ interface Props {
   message?: string;
   buttonText?: string;
   cancel?: boolean;
-  /** Also over the screens above its own. */
+  /** Stays visible above other screens. */
   isAboveAllScreens?: boolean;
   onCancel?: () => void;
   onConfirm?: () => void;
 }
 
-/** Asks before a step. It stays until its owner hides it: neither the back key nor a tap beside it answers. */
+/** Asks for confirmation. Only its owner can hide it: the back key and taps outside do nothing. */
 export function ConfirmModal({
   isVisible = false,
   title = '',

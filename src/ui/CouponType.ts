@@ -1,4 +1,4 @@
-/** What a seller's product coupon asks for: the `type` or `subType` of its condition. */
+/** Kinds of a seller's product coupon: the `type` or `subType` of its condition. */
 export const CouponType = {
   BasicCoupon: 'itemCoupon',
   FollowCoupon: 'followCoupon',

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StatusBar, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-/** Begins a dark screen: the room above it takes its color, with light signs on it while the screen is in front. */
+/** First element of a dark screen: colors the status bar, with light icons while the screen is focused. */
 export function DarkStatusBar({ color = 'black' }: { color?: string }) {
   const isFocused = useIsFocused();
   const { top } = useSafeAreaInsets();

@@ -9,7 +9,7 @@ const advanceTime = (milliseconds: number) =>
   act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const queryBackButton = () => screen.queryByLabelText('뒤로 가기');
 
-test('whoever waits for long can go back, but not out of the first screen', async () => {
+test('appears after a second, but not on the first screen', async () => {
   await openScreen({ Home: null, Deal: DelayedBackButton }, 'Deal');
   await advanceTime(900);
   expect(queryBackButton()).toBeNull();

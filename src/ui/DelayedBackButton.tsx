@@ -5,7 +5,7 @@ import { BasicHeader } from './BasicHeader';
 
 const delayMs = 1000;
 
-/** For whoever has to wait long where the header or the page that leads back is still to come. */
+/** A back button that appears after a second, for screens that are still loading their header or their page. */
 export function DelayedBackButton() {
   const navigation = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
@@ -15,7 +15,7 @@ export function DelayedBackButton() {
     return () => clearTimeout(timer);
   }, []);
   const { type, routes } = (isVisible && navigation?.getState()) || {};
-  // Tabs are left by their bar.
+  // Not in a tab, which the user leaves by the tab bar.
   return type === 'stack' && routes?.[0]?.key !== route?.key ? (
     <View style={styles.position}>
       <BasicHeader backgroundColor="transparent" />

@@ -10,24 +10,24 @@ import { Touchable } from './Touchable';
 
 interface DialogButton {
   text: string;
-  /** Runs after the dialog has left, so it can open the next one. */
+  /** Runs after the dialog has closed, so it can open the next one. */
   onPress?: () => void;
-  /** The quiet choice, such as "취소". */
+  /** A less prominent button, for example "취소". */
   isSecondary?: boolean;
-  /** Of its ground. */
+  /** Background color. */
   color?: string;
 }
 
 interface Props extends Omit<AnimatedModalProps, 'name'> {
   title?: string;
   message?: string;
-  /** A picture or a field between message and buttons. */
+  /** A picture or an input between message and buttons. */
   children?: ReactNode;
-  /** One, or two side by side. Each closes the dialog. */
+  /** One button, or two side by side. Each closes the dialog. */
   buttons: DialogButton[];
 }
 
-/** A notice or a question with something to see. For mere text there is `alert` of the platform. */
+/** A notice or question with a picture or an input. For text alone call `alert` of `platform/dialogs`. */
 export function Dialog({ title, message, children, buttons, ...layerProps }: Props) {
   return (
     <CenteredModal

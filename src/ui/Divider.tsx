@@ -4,7 +4,7 @@ import { ColorPalette } from './ColorPalette';
 interface Props {
   backgroundColor?: ColorValue;
   height?: number;
-  /** Zero, so that a divider in a column is a gap whose color does not show. */
+  /** 0 by default: in a column, the divider is then an invisible gap. */
   width?: number;
 }
 

@@ -14,15 +14,15 @@ interface Member {
 interface Props {
   membersInfo: readonly Member[];
   size: number;
-  /** How many members complete the team. */
+  /** Number of members that completes the team. */
   teamDealThreshold?: number;
-  /** Adds the first member's masked name and how full the team is. */
+  /** Adds the first member's masked name, and how many members have joined. */
   names?: boolean;
   borderWidth?: number;
   needsPrivacyProtection?: boolean;
 }
 
-/** The first two members of a team. */
+/** The pictures of the first two members of a team. */
 export function DoubleProfileImage({
   membersInfo,
   size,

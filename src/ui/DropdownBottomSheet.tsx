@@ -20,7 +20,7 @@ interface Props<Choice extends Row> {
   selectData: (choice: Choice) => void;
 }
 
-/** One of several, chosen in a sheet. */
+/** A sheet for choosing one of several options. */
 export const DropdownBottomSheet = <Choice extends Row>({
   title,
   visible,

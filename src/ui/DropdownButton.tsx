@@ -4,7 +4,7 @@ import { ImageManager } from './ImageManager';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
 
-/** The present choice of a `DropdownBottomSheet`, which a press opens. */
+/** Shows the selected option. A tap opens the `DropdownBottomSheet`. */
 export const DropdownButton = ({ text, onPress }: { text: string; onPress: () => void }) => (
   <Touchable hitSlop={4} onPress={onPress} style={styles.box}>
     <TextAtom color={ColorPalette.gray60} text={text} />

@@ -14,7 +14,7 @@ export type ModalElement =
   | { type: 'button'; style?: object; rightButtonText: string; onPressRight: () => void };
 
 interface Props {
-  /** A modal that is there only while it is needed gives none. */
+  /** Omit it if the modal is mounted only while it is needed. */
   showModal?: boolean;
   setShowModal: (isShown: boolean) => void;
   modalSheetWidth?: number;
@@ -59,7 +59,10 @@ function Element({ element }: { element: ModalElement }) {
   }
 }
 
-/** A short notice. Its backdrop closes it, which counts as having read how one decided on marketing messages. */
+/**
+ * A notice made of texts, pictures and a button, used for the result of the marketing consent. That is why closing it
+ * by a tap outside or the back key also marks this result as seen, on this device only.
+ */
 export function ElementListModal({
   showModal = true,
   setShowModal,

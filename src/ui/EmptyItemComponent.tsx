@@ -3,11 +3,11 @@ import { ColorPalette } from './ColorPalette';
 
 interface Props {
   type?: 'oneColumn' | 'twoColumn';
-  /** The row's place in the list: it decides on which side the wide margin of two columns lies. */
+  /** Index in a list of two columns: decides which side has the wide margin. */
   index?: number;
 }
 
-/** Stands where a product row is still loading. */
+/** Placeholder of a product that is still loading. */
 export function EmptyItemComponent({ type = 'twoColumn', index }: Props) {
   if (type === 'oneColumn') {
     return (

@@ -11,11 +11,11 @@ function Section() {
 
 beforeEach(() => {
   isBroken = true;
-  // React writes every caught failure to the console as well.
+  // React also logs every caught error.
   jest.spyOn(console, 'error').mockImplementation(() => {});
 });
 
-test('a failed section disappears and is reported, its neighbours stay', () => {
+test('removes and reports a section that throws, and keeps its neighbours', () => {
   const onError = jest.fn(() => expect(Sentry.captureException).not.toHaveBeenCalled());
   render(
     <>
@@ -31,7 +31,7 @@ test('a failed section disappears and is reported, its neighbours stay', () => {
   expect(Sentry.captureException).toHaveBeenCalledWith(new Error('no seller'));
 });
 
-test('a fallback can draw the section again', () => {
+test('renders the section again when the fallback calls reset', () => {
   render(
     <ErrorBoundary fallback={(_error, reset) => <Text onPress={reset}>다시 시도</Text>}>
       <Section />

@@ -1,7 +1,10 @@
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
 import { type ErrorBoundaryProps, SafeErrorBoundary } from './SafeErrorBoundary';
 
-/** A section that fails to draw gives way to the fallback, and the crash reporter hears of it. */
+/**
+ * Catches errors while rendering its children: shows the fallback and reports the error. For a section that loads data
+ * take `SectionBoundary`.
+ */
 export function ErrorBoundary({ onError, ...props }: ErrorBoundaryProps) {
   return (
     <SafeErrorBoundary

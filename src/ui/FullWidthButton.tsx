@@ -8,20 +8,23 @@ import { Touchable } from './Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Ignores presses. The red button turns grey as well. */
+  /** Ignores taps. The red button also turns gray. */
   disabled?: boolean;
   height?: number;
   fontSize?: number;
-  /** Filled, for the step that leads on. */
+  /** Filled, for the main action. */
   red?: boolean;
-  /** The name of a picture before the text. Such a button is white. */
+  /** A picture before the text. The button is then white, even with `red`. */
   source?: PictureName;
   bold?: boolean;
-  /** What a screen reader says before the text. */
+  /** Screen readers read it before the text. */
   accessibilityLabel?: string;
 }
 
-/** The wide button at the foot of a form. */
+/**
+ * A wide button with margins of its own, for the bottom of a screen. In a card, sheet or form with padding take
+ * `MainButton`.
+ */
 export function FullWidthButton({
   text,
   onPress,

@@ -12,6 +12,6 @@ test.each([
   [{ totalRatingCount: 0 }, 0, 0],
   [{ totalRatingCount: 4, totalRatingScore: 18 }, 4.5, 4],
   [padded, 4.5, 10],
-])('%j is rated %d by %d', (record, getRating, getRatingCount) => {
+])('%j has the rating %d from %d reviews', (record, getRating, getRatingCount) => {
   expect(GetRatingCount(record)).toEqual({ getRating, getRatingCount });
 });

@@ -4,8 +4,8 @@ interface RatedRecord {
 }
 
 /**
- * Average score and number of reviews. Callers round the score for display. Records also carry amounts to add to both
- * (`...Random`); a buyer is shown the real reviews alone.
+ * Returns the average score, not rounded, and the number of reviews. The `...Random` fields of a record would increase
+ * both: they are ignored, so that users see the real reviews.
  */
 export function GetRatingCount(record?: RatedRecord | null) {
   const count = record?.totalRatingCount ?? 0;

@@ -1,7 +1,7 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import { EmptyStateButton } from './EmptyStateButton';
 
-/** For whoever has no orders, wishes or events yet. */
+/** Opens the home screen from an empty list of orders, wishes or events. */
 export function GoShoppingButton() {
   const navigation = useAppNavigation();
   return (

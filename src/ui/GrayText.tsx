@@ -8,7 +8,7 @@ interface Props extends Omit<ColoredTextProps, 'color'> {
   textDecorationLine?: TextStyle['textDecorationLine'];
 }
 
-/** Paler words are hard to read on white. */
+/** Lighter gray is hard to read on white. */
 const lightestReadableGray = '#767676';
 
 export function GrayText({ dark = false, textDecorationLine, style, ...props }: Props) {

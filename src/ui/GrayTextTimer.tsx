@@ -6,7 +6,7 @@ interface Props
     CountdownOptions,
     'timeStamp' | 'timerMinutes' | 'interval' | 'onTimeEnd' | 'isEventDeal'
   > {
-  /** Stands right before the time. */
+  /** Shown right before the time. */
   text?: string;
   fontSize?: number;
   dark?: boolean;

@@ -4,12 +4,11 @@ import { Touchable } from './Touchable';
 
 interface Props {
   accessibilityLabel: string;
-  /** The name of a bundled picture. */
   source: PictureName;
   onPress: () => void;
 }
 
-/** Stands at the right end of a `BasicHeader`. */
+/** The icon button at the right end of a `BasicHeader`. */
 export const HeaderButton = ({ source, ...touchableProps }: Props) => (
   <Touchable {...touchableProps} style={styles.button}>
     <ImageManager size={30} source={source} />

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { BlackText } from './BlackText';
 
-/** The title of a section, a sheet or a card, as a screen reader finds it. */
+/** The title of a section, sheet or card, which screen readers announce as a heading. */
 export const Heading = (props: ComponentProps<typeof BlackText>) => (
   <BlackText accessibilityRole="header" fontSize={18} fontWeight="bold" {...props} />
 );

@@ -3,7 +3,6 @@ import { ImageManager, type PictureName } from './ImageManager';
 import { Touchable } from './Touchable';
 
 interface Props {
-  /** The name of a bundled picture. */
   source?: PictureName;
   accessibilityLabel?: string;
   onPress?: () => void;
@@ -12,7 +11,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A picture in a translucent dark circle, for use on top of pictures and pages. */
+/** An icon in a translucent dark circle, for use on pictures and web pages. */
 export function IconButton({
   source,
   accessibilityLabel,

@@ -19,12 +19,12 @@ test.each([
   { name: 'toString', file: undefined },
   { name: '', file: undefined },
   { name: undefined, file: undefined },
-])('the name "$name" draws $file', async ({ name, file }) => {
+])('the name "$name" renders $file', async ({ name, file }) => {
   const rendered = await renderElement(<ImageManager source={name as PictureName} />);
   expect(rendered).toEqual({ file, box: { width: 24, height: 24 } });
 });
 
-test.each(['StarFull', 'NoSuchPicture'])('a style wins over the size of %s', async (name) => {
+test.each(['StarFull', 'NoSuchPicture'])('a style overrides the size of %s', async (name) => {
   const style = { width: '100%', height: 36 } as const;
   const { box } = await renderElement(
     <ImageManager source={name as PictureName} size={10} style={style} />,

@@ -10,13 +10,13 @@ interface ImageManagerProps {
   source?: PictureName;
   size?: number;
   style?: StyleProp<ImageStyle>;
-  /** The words that stand in the picture, for users who cannot see them. */
+  /** The words in the picture, for screen readers. */
   alt?: string;
 }
 
 /**
- * Draws a bundled picture by its name. An unknown name leaves an empty box, so the layout keeps its place. What the start
- * draws takes its pictures from `startPictures`, because the names of all of them weigh too much there.
+ * Renders a bundled picture by name. An unknown name leaves an empty box of the same size. Components of the first
+ * screen use `startPictures` instead, because the table of all names is too large for the start bundle.
  */
 export function ImageManager({ source, size = 24, style, alt }: ImageManagerProps) {
   const box = { width: size, height: size };

@@ -16,7 +16,7 @@ import { Touchable } from './Touchable';
 
 interface Props {
   text?: string;
-  /** A count right after the title. */
+  /** A count after the title. */
   reviewNumText?: string;
   /** Shows `moreText` and an arrow at the right end. */
   more?: boolean;
@@ -26,10 +26,10 @@ interface Props {
   fontSize?: number;
   paddingTop?: number;
   paddingBottom?: number;
-  /** The smaller line under a title. */
+  /** Renders the smaller line below a title instead. */
   subText?: boolean;
   red?: boolean;
-  /** A small note at the right end with a press of its own. */
+  /** A small note at the right end, with an action of its own. */
   flexEndText?: string;
   flexEndStyle?: StyleProp<TextStyle>;
   flexEndConfig?: { information?: boolean };

@@ -13,7 +13,7 @@ jest.mock('../platform/dialogs');
 const entry = (_id: string) => ({ _id, itemInfo: { itemId: _id } }) as Order;
 const left = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-test('what the buyer takes out of the cart is what they have pressed, wherever it stands by then', async () => {
+test('deletes the tapped product even if its position in the cart has changed meanwhile', async () => {
   OrderStore.setCurrentUserOrdersList(['apple', 'pear', 'plum'].map(entry));
   await openScreen({ OrderMain: () => <ItemSummaryComponent disabled index={1} mainText="배" /> });
   fireEvent.press(screen.getByLabelText('장바구니에서 삭제'));
@@ -21,11 +21,11 @@ test('what the buyer takes out of the cart is what they have pressed, wherever i
   expect(left()).toEqual(['pear', 'plum']);
   await answerDialog('삭제');
   expect(left()).toEqual(['plum']);
-  // The last product stays: without any there is nothing to pay for.
+  // The last product has no delete button, because checkout needs one.
   expect(screen.queryByLabelText('장바구니에서 삭제')).toBeNull();
 });
 
-test('an ordered product opens its page, once for a double tap', async () => {
+test('opens the page of an ordered product once for a double tap', async () => {
   const Order = () => (
     <ItemSummaryComponent isFrom="MyOrderList" itemId="apple" mainText="꿀사과" Price={9900} />
   );
@@ -45,9 +45,9 @@ test('an ordered product opens its page, once for a double tap', async () => {
 
 const paidBill = { itemPrice: 20_000, shippingFee: 3000, totalPrice: 20_500 };
 test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
-  ['nothing off', { ...paidBill, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
+  ['no discount', { ...paidBill, discountPrice: 500 }, ['20,000', '3,000', '20,500']],
   [
-    'a coupon, a friend’s link and KakaoPay',
+    'discounts by coupon, friend’s link and KakaoPay',
     {
       ...paidBill,
       isCouponSelected: true,
@@ -57,14 +57,14 @@ test.each<[string, ComponentProps<typeof ItemSummaryComponent>, string[]]>([
     },
     ['20,000', '3,000', '-1,500', '-1,000', '-2,000', '18,500'],
   ],
-  ['no price of its own', { shippingFee: 0 }, ['0']],
-])('the bill of a product with %s', async (_label, bill, amounts) => {
+  ['no price', { shippingFee: 0 }, ['0']],
+])('shows the bill of a product with %s', async (_label, bill, amounts) => {
   await openScreen({ Order: () => <ItemSummaryComponent disabled {...bill} /> });
   const shownAmounts = screen.queryAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
   expect(shownAmounts).toEqual(amounts);
 });
 
-test('what KakaoPay takes off a whole payment stands in the bill of its first product alone', async () => {
+test('shows the KakaoPay discount of a payment only in the bill of its first product', async () => {
   UserStore.changeUserInfo({ _id: 'buyer' });
   UserStore.setToggles([{ kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] }]);
   OrderStore.setPaymentMethodType('kakao-pay');

@@ -18,19 +18,19 @@ import { resize } from './resize';
 import { TextAtom } from './TextAtom';
 import { Touchable } from './Touchable';
 
-/** In won. A line whose amount is missing is left out. */
+/** In won. Lines without an amount are omitted. */
 interface Bill {
   itemPrice?: number;
   shippingFee?: number;
   isCouponSelected?: boolean;
-  /** What the coupon takes off. */
+  /** The coupon discount. */
   discountPrice?: number;
   linkShareDiscountAmount?: number;
   totalPrice?: number;
 }
 
 interface Props extends Bill {
-  // The product that a press opens.
+  // The product that a tap opens.
   itemId?: string;
   itemInfo?: PressedProduct;
   isFrom?: string;
@@ -43,19 +43,19 @@ interface Props extends Bill {
   text2?: string;
   text3?: string;
   isPostalShipping?: boolean;
-  /** A price without a bill. */
+  /** A single price, for products without a bill. */
   Price?: number;
   border?: boolean;
 
-  // At checkout only.
-  /** The place of the cart item in the cart. */
+  // Only at checkout.
+  /** Index of the product in the cart. */
   index?: number;
-  /** The button that offers coupons for it. */
+  /** The button that opens the coupon selection. */
   couponChoice?: ReactNode;
-  /** Whether KakaoPay takes something off at the moment. */
+  /** Whether KakaoPay currently offers a discount. */
   KakaoSupportPriceOpenStatus?: boolean;
 
-  /** What KakaoPay has taken off a paid order. */
+  /** The KakaoPay discount of a paid order. */
   kakaoPayDiscountAmount?: number;
 }
 
@@ -91,7 +91,7 @@ function confirmDelete(index: number) {
   ]);
 }
 
-/** One ordered product: what it is, and what it costs. */
+/** An ordered product with its price and discounts. */
 export const ItemSummaryComponent = observer(
   ({
     itemId,
@@ -121,7 +121,7 @@ export const ItemSummaryComponent = observer(
       const enteringComponent = 'ItemSummaryComponent';
       navigation.push('ProductDetailScreen', { itemId, itemInfo, enteringComponent, isFrom });
     };
-    // It comes off the whole payment, once: the first product names it.
+    // The discount applies once to the whole payment, so only the first product shows it.
     const kakaoPayAmount =
       index === 0 ? kakaoPayDiscount(KakaoSupportPriceOpenStatus) : kakaoPayDiscountAmount;
     const lines = toPriceLines(bill, kakaoPayAmount);

@@ -2,10 +2,10 @@ import { act, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { KeyboardAvoider } from './KeyboardAvoider';
 
-test('content stands above the keyboard, and at its old place once that has gone', () => {
+test('moves its content above the keyboard, and back when the keyboard closes', () => {
   render(<KeyboardAvoider testID="frame" />);
   const keyboard = (event: string, height: number) =>
-    // Where the edge of the keyboard is said to lie when it hides is not the end of the screen.
+    // When the keyboard closes, `screenY` isn't the bottom of the screen.
     act(() => DeviceEventEmitter.emit(event, { endCoordinates: { height, screenY: 700 } }));
 
   keyboard('keyboardDidShow', 280);
@@ -14,6 +14,6 @@ test('content stands above the keyboard, and at its old place once that has gone
   expect(screen.getByTestId('frame')).toHaveStyle({ paddingBottom: 0 });
 
   screen.unmount();
-  // React Native keeps one of its own.
+  // React Native keeps a listener of its own.
   expect(DeviceEventEmitter.listenerCount('keyboardDidShow')).toBe(1);
 });

@@ -2,8 +2,8 @@ import { View, type ViewProps } from 'react-native';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 /**
- * Keeps its content above the keyboard. React Native's own view for this reckons from the wrong edge where the
- * application draws behind the system's bars: a gap stays when the keyboard has gone.
+ * Keeps its content above the keyboard. React Native's `KeyboardAvoidingView` measures from the wrong edge when the app
+ * renders behind the system bars, and leaves a gap after the keyboard has closed.
  */
 export const KeyboardAvoider = ({ style, ...props }: ViewProps) => (
   <View {...props} style={[style, { paddingBottom: useKeyboardHeight() }]} />

@@ -4,7 +4,7 @@ import { LifeCycleHandler } from './LifeCycleHandler';
 test.each([
   [false, ['mount 1', 'leave 1', 'mount 2', 'leave 2']],
   [true, ['mount 1', 'leave 2']],
-])('new functions with withoutDependency %s', (withoutDependency, expected) => {
+])('a re-render with new callbacks, withoutDependency %s', (withoutDependency, expected) => {
   const calls: string[] = [];
   const handler = (name: number) => (
     <LifeCycleHandler

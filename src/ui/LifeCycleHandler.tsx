@@ -3,15 +3,15 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 interface Props {
   onMount?: () => void;
   onLeave?: () => void;
-  /** Calls before the frame that shows the handler instead of after it. */
+  /** Calls back before the frame is shown instead of after it. */
   onLayoutEffect?: boolean;
-  /** Calls once each, whatever new functions are given. Otherwise a new function counts as leaving and coming back. */
+  /** Calls each callback only once. Otherwise a re-render with new functions calls `onLeave` and `onMount` again. */
   withoutDependency?: boolean;
 }
 
 /**
- * Draws nothing and tells when it comes and goes. It stands where a section is waiting (`Suspense`) or has failed
- * (`ErrorBoundary`), so that the screen learns of it.
+ * Renders nothing, and reports when it mounts and unmounts. In the fallback of a `Suspense` or `ErrorBoundary` it tells
+ * the screen that a section is loading or has failed.
  */
 export function LifeCycleHandler({
   onMount,

@@ -15,11 +15,11 @@ interface Props {
   larger?: boolean;
   moreTextRed?: boolean;
   showNextRed?: boolean;
-  /** The fixed header of recommended products, which ignores the rest. */
+  /** Shows the fixed title of recommended products, and ignores all props except `onPress`. */
   itemList?: boolean;
 }
 
-/** Title line of a section, with a link to the rest of it. */
+/** The title row of a section, with a link to the full list. */
 export function ListHeader({
   title,
   onPress,

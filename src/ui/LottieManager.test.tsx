@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import sellerCoupon from '../../assets/animations/animationSellerCoupon.json';
 import { LottieManager } from './LottieManager';
 
-test('an animation plays as its screen asks', async () => {
+test('passes its options to the player', async () => {
   await render(<LottieManager source="animationSellerCoupon" loop autoPlay cacheComposition />);
   expect(screen.root?.props).toMatchObject({
     sourceJson: JSON.stringify(sellerCoupon),
@@ -18,7 +18,7 @@ test('an animation plays as its screen asks', async () => {
 test.each([
   { source: undefined, style: undefined, box: { width: 200, height: 200 } },
   { source: 'NoSuchAnimation', style: { width: 40 }, box: { width: 40, height: 200 } },
-])('the name "$source" leaves an empty box', async ({ source, style, box }) => {
+])('the name "$source" renders an empty box', async ({ source, style, box }) => {
   await render(<LottieManager source={source as undefined} style={style} />);
   expect(StyleSheet.flatten(screen.root?.props.style)).toEqual(box);
 });

@@ -6,11 +6,11 @@ import { findNamedResource } from './findNamedResource';
 
 interface LottieManagerProps extends Omit<LottieViewProps, 'source'> {
   source?: keyof typeof ANIMATION_SOURCES;
-  /** Of the empty box that an unknown name leaves. An animation is as large as its style says. */
+  /** Size of the empty box that an unknown name leaves. Animations take their size from `style`. */
   size?: number;
 }
 
-/** Plays a packaged animation by its name. */
+/** Plays a bundled animation by name. */
 export function LottieManager({ source, size = 200, style, ...playerProps }: LottieManagerProps) {
   const animation = findNamedResource(ANIMATION_SOURCES, source);
   return animation === undefined ? (

@@ -1,6 +1,6 @@
 import type { MainStackRoute } from '../navigation/routes';
 
-/** The parts of my-info that links and other screens open. */
+/** The my-info screens that links and other screens open. */
 export const MY_INFO_SCREENS = {
   MyOrderListScreen: 'MyOrderListScreen',
   PrePayItemsScreen: 'PrePayItemsScreen',

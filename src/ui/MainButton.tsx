@@ -6,13 +6,21 @@ import { Touchable } from './Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Gray, where it only closes what was explained. */
+  disabled?: boolean;
+  /** Gray, for a button that only closes an explanation. */
   isSecondary?: boolean;
 }
 
-/** What a sheet or a card leads to, as wide as it. */
-export const MainButton = ({ text, onPress, isSecondary = false }: Props) => (
-  <Touchable onPress={onPress} style={[styles.button, isSecondary && styles.quiet]}>
+/**
+ * The main action of a card, sheet or form, as wide as its parent. For the bottom of a screen take `FullWidthButton`,
+ * which has margins of its own, for other looks `BasicButton`.
+ */
+export const MainButton = ({ text, onPress, disabled = false, isSecondary = false }: Props) => (
+  <Touchable
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.button, isSecondary && styles.secondary, disabled && styles.disabled]}
+  >
     <TextAtom
       color={isSecondary ? ColorPalette.text : ColorPalette.white}
       fontSize={16}
@@ -31,5 +39,6 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: ColorPalette.red,
   },
-  quiet: { backgroundColor: ColorPalette.gray20 },
+  secondary: { backgroundColor: ColorPalette.gray20 },
+  disabled: { opacity: 0.6 },
 });

@@ -12,7 +12,7 @@ interface Props {
   more?: boolean;
   moreText?: string;
   onPress?: () => void;
-  /** The smaller line under a title. */
+  /** Renders the smaller line below a title instead. */
   subText?: boolean;
   red?: boolean;
   fontSize?: number;

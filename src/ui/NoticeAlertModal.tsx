@@ -5,14 +5,14 @@ interface Props {
   visible: boolean;
   title?: string;
   message?: string;
-  /** Without a title or a text on its button there is no notice. */
+  /** The notice is shown only if it has a title and a button text. */
   buttonText?: string;
   onPressButton?: () => void;
   subButtonText?: string;
   onPressSubButton?: () => void;
 }
 
-/** A notice that is part of what a screen tells: the screen stays bright behind it. */
+/** A notice that is part of the screen's content: the screen behind it isn't dimmed. */
 export function NoticeAlertModal({
   visible,
   title,
@@ -35,7 +35,7 @@ export function NoticeAlertModal({
       closeOnTapOutside={false}
       backdropOpacity={0}
       message={message}
-      // Whoever only wants to leave must not take what the button offers.
+      // Not `onPressButton`: a user who only wants to leave must not accept its offer.
       onBackKey={goBack}
       title={title}
       visible={visible}

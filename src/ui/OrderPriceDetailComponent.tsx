@@ -6,11 +6,11 @@ import { TextAtom } from './TextAtom';
 
 export interface PriceLine {
   text: string;
-  /** Won. What is taken off is negative. */
+  /** In won. Discounts are negative. */
   price: number;
   fontSize?: number;
   black?: boolean;
-  /** Goes before `black`. */
+  /** Overrides `black`. */
   red?: boolean;
 }
 

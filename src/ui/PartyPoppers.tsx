@@ -5,16 +5,16 @@ import { prefersReducedMotion } from '../platform/prefersReducedMotion';
 import { ImageManager } from './ImageManager';
 
 interface Props {
-  /** Of each figure. */
+  /** Size of each figure. */
   size: number;
-  /** How far each steps aside. */
+  /** How far each figure moves aside. */
   distance: number;
   durationMs: number;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Two figures that step aside for the words between them. */
+/** Two party poppers that move apart and make room for the text between them. */
 export function PartyPoppers({ size, distance, durationMs, style, children }: Props) {
   const offsetX = useRef(new Animated.Value(0)).current;
   useEffect(() => {

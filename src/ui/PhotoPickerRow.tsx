@@ -10,20 +10,20 @@ import { resize } from './resize';
 import { Touchable } from './Touchable';
 
 interface Props {
-  /** Chosen on the device, and not sent yet. */
+  /** Chosen, but not uploaded yet. */
   photos: readonly PickedImage[];
-  /** The addresses of those that were sent before. */
+  /** URLs of photos that were uploaded before. */
   storedPhotos?: readonly string[];
   pickPhotos: () => void;
-  /** Takes off one that is not sent yet. */
+  /** Removes a photo that isn't uploaded yet. */
   removePhoto: (photo: PickedImage) => void;
-  /** The chosen photos are being read. */
+  /** The app is still reading the chosen photos. */
   isPicking?: boolean;
-  /** Stands beside the button and moves the photos below it. */
+  /** Shown next to the button. The photos then move below it. */
   children?: ReactNode;
 }
 
-/** The button of a form that adds photos, and those that it has. `usePhotoPicker` lets the user choose them. */
+/** The photos of a form, with a button to add more. Use it with `usePhotoPicker`. */
 export function PhotoPickerRow({
   photos,
   storedPhotos = [],
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
   block: { gap: 12 },
   beside: { flexDirection: 'row', gap: 12 },
   hints: { flex: 1, justifyContent: 'center', gap: 4 },
-  // There is room for the cross of the last photo: a phone takes no touch outside of what holds the button.
+  // Makes room for the last photo's cross: Android ignores touches outside the parent of a button.
   row: { alignItems: 'flex-end', gap: 8, paddingRight: 8 },
   removable: { marginRight: -8, paddingTop: 8, paddingRight: 8 },
   cross: {

@@ -7,24 +7,24 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 import { WhiteText } from './WhiteText';
 
 interface Props {
-  /** The words in each say what it shows. Heights are in widths of the window. */
+  /** `words` describe the picture to screen readers. `height` is a multiple of the window's width. */
   pictures: [uri: string, words: string, height: number][];
   buttonText: string;
   onPressButton: () => void;
-  /** Its color, and where it floats. */
+  /** Background color and position. */
   buttonStyle: ViewStyle;
-  /** Below the pictures. */
+  /** Shown below the pictures. */
   children?: ReactNode;
 }
 
-/** Pictures as wide as the window, one below the other, and the button to which they invite. */
+/** Full-width pictures one below the other, with a floating button. */
 export function PicturePage({ pictures, buttonText, onPressButton, buttonStyle, children }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (
     <View style={styles.page}>
       <ScreenScrollView tabIndex={0}>
         {pictures.map(([uri, alt, heightRatio]) => {
-          // A part of a pixel would show as a line between two pictures.
+          // A fraction of a pixel would show as a line between two pictures.
           const height = Math.round(width * heightRatio);
           return <SizedPicture alt={alt} key={uri} height={height} uri={uri} width={width} />;
         })}

@@ -5,7 +5,7 @@ import { Text } from './Text';
 import { UnloadableView } from './UnloadWhenBuried';
 
 interface Props {
-  /** One text, or several runs in the same style. */
+  /** A text, or several nested `Text` elements. */
   title: ReactNode;
   appendRight?: ReactNode;
 }

@@ -15,17 +15,17 @@ interface Props {
   big?: boolean;
   maxWidth?: DimensionValue;
   needsPrivacyProtection?: boolean;
-  /** Counted in the big layout. */
+  /** The "big" layout shows how many friends and reviews there are. */
   myFriends?: readonly unknown[];
   myReviews?: readonly unknown[];
   giftcard?: boolean;
   isAnonymous?: boolean;
   characteristicItem?: { isReviewExperienceItem?: boolean | null } | null;
-  /** "FriendsFeed" adds the phone number. */
+  /** "FriendsFeed" also shows the phone number. */
   isFrom?: string;
 }
 
-/** Sizes of the picture, its corners, the space after it, and the name. */
+/** Picture size, corner radius, gap, and font size of the name. */
 const layouts = {
   small: { picture: 24, corner: 12, gap: 8, name: 14 },
   vertical: { picture: 40, corner: 20, gap: 8, name: 14 },
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   bigTexts: { flex: 1, justifyContent: 'center' },
   counts: { marginTop: 16 },
   reviewExperience: {
-    // Closer to the name than the name is to the picture.
+    // Places the badge closer to the name than the picture is.
     marginLeft: -4,
     paddingHorizontal: 4,
     paddingVertical: 2,

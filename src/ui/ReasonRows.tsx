@@ -10,13 +10,13 @@ interface RowProps {
   text: string;
   isSelected: boolean;
   onPress: () => void;
-  /** 0 for a main reason; narrower ones stand further in. */
+  /** 0 for a main reason. Each level below it is indented further. */
   depth?: number;
   disabled?: boolean;
   notice?: string;
 }
 
-/** One of several reasons. */
+/** One of several reasons, as a radio button. */
 export const ReasonRow = ({
   text,
   isSelected,
@@ -60,14 +60,14 @@ export const ReasonRow = ({
 
 interface Props {
   reasons: readonly ReasonNode[];
-  /** From the main reason to the narrowest one. */
+  /** From the main reason to the most specific one. */
   selected: readonly ReasonNode[];
   onSelect: (selected: ReasonNode[]) => void;
   isDisabled?: (reason: ReasonNode) => boolean;
   depth?: number;
 }
 
-/** Reasons to choose from. Below the chosen one stand the narrower ones. */
+/** Reasons to choose from. The more specific ones appear below the selected one. */
 export function ReasonRows({ reasons, depth = 0, ...selectionProps }: Props) {
   const { selected, onSelect, isDisabled } = selectionProps;
   return reasons.map((reason, index) => {

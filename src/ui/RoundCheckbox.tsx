@@ -8,7 +8,10 @@ interface Props {
   eventModal?: boolean;
 }
 
-/** The mark of one choice among several. The row around it takes the press. */
+/**
+ * The mark of one of several options. For something that is on or off take `SquareCheckbox`. The row around it handles
+ * the tap.
+ */
 export function RoundCheckbox({ checked = false, size = 16, eventModal = false }: Props) {
   const circle = { width: size, height: size, borderRadius: 20 };
   if (!checked) return <View style={[circle, eventModal ? styles.eventUnchecked : styles.open]} />;

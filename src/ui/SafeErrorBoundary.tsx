@@ -2,12 +2,12 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 
 export interface ErrorBoundaryProps {
   children?: ReactNode;
-  /** Stands in the place of children that failed to draw; nothing by default. */
+  /** Rendered instead of children that throw; nothing by default. */
   fallback?: ReactNode | ((error: unknown, reset: () => void) => ReactNode);
   onError?: (error: unknown, info: ErrorInfo) => void;
 }
 
-/** Keeps a failure while drawing from reaching further than its own subtree. `ErrorBoundary` also reports it. */
+/** Catches errors while rendering its children, without reporting them. `ErrorBoundary` also reports. */
 export class SafeErrorBoundary extends Component<
   ErrorBoundaryProps,
   { failure?: { error: unknown } }

@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { DelayedBackButton } from './DelayedBackButton';
 
-/** What a screen shows before it has anything of its own to show, except perhaps a header that leads back. */
+/** The loading indicator of a whole screen. Without a header it shows a back button after a second. */
 export function ScreenLoading({ hasHeader = false }: { hasHeader?: boolean }) {
   return (
     <View style={styles.screen}>

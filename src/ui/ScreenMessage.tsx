@@ -12,11 +12,10 @@ interface ScreenMessageProps {
   title: string;
   text: string;
   onRetry?: () => void;
-  /** What stands on the button for that. */
   retryText?: string;
 }
 
-/** Stands in place of a screen that has nothing of its own to show, with a way back. */
+/** Replaces a screen that has nothing to show, for example after an error. Has a button to go back. */
 export function ScreenMessage({
   title,
   text,
@@ -26,7 +25,7 @@ export function ScreenMessage({
   const navigation = useNavigation();
   const [canGoBack, setCanGoBack] = useState(false);
   useEffect(() => {
-    // While the screen is drawn for the first time, the navigators do not know it yet.
+    // During the first render the navigators don't know the screen yet.
     setCanGoBack(navigation.canGoBack());
   }, [navigation]);
 

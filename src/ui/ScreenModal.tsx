@@ -21,22 +21,23 @@ interface Props extends ModalProps {
 }
 
 /**
- * A window as large as the whole screen. When a link, or something in it, opens another screen it would stay there and
- * hide that: it goes with its own screen, and is back with it. What its content remembers is gone by then.
+ * A `Modal` that is hidden while another screen covers its own. React Native's `Modal` would stay on top and hide a
+ * screen that a link opens. The content remounts afterwards and loses its state. Use it directly only for full-screen
+ * content; `Sheet` and `CenteredModal` are based on it.
  */
 export const ScreenModal = observer(function ScreenModal({
   isAboveAllScreens = false,
   ...modalProps
 }: Props) {
   const navigation = useContext(NavigationContext);
-  // What is drawn above all screens of the shop, or above all tabs, belongs to the one over which it opens.
+  // A modal next to all screens or tabs belongs to the screen on top of which it opens.
   const isAboveOthers = shopAndTabs.includes(useContext(NavigationRouteContext)?.name);
   const [hasOpenedOthers] = useState(mainStack.watchNewScreens);
   const isCovered = useSyncExternalStore(
     subscribe,
     () => navigation?.isFocused() === false || (isAboveOthers && hasOpenedOthers()),
   );
-  // The screen above may have closed with a word on the reason, which nobody would see below this.
+  // The covering screen may have closed with an alert, which the modal would hide: wait until the alert is dismissed.
   const [isHidden, setIsHidden] = useState(isCovered);
   useEffect(() => {
     if (isCovered) return setIsHidden(true);
@@ -46,7 +47,7 @@ export const ScreenModal = observer(function ScreenModal({
       isCurrent = false;
     };
   }, [isCovered]);
-  // The latest `Modal` lies on top. One that is open already keeps its content below what blocks the application.
+  // The latest `Modal` is on top: none may open while the app is blocked. One that is already open keeps its content.
   const isOpen = useRef(false);
   isOpen.current =
     isAboveAllScreens || (!isCovered && !isHidden && (isOpen.current || !ModalStore.isAppBlocked));

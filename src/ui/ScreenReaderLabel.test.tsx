@@ -8,8 +8,8 @@ import { Touchable } from './Touchable';
 type Part = ReturnType<RenderResult['toJSON']> | string;
 
 /**
- * What Android says of a button without a label. It passes over what can be reached by itself, and has no views that
- * draw nothing.
+ * Simulates what TalkBack reads for a button without a label. It skips children that can be focused themselves, and
+ * views that don't exist natively because they draw nothing.
  */
 function readBy(part: Part): string[] {
   if (typeof part === 'string') return [part];

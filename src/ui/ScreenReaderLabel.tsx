@@ -5,8 +5,9 @@ interface Props extends ViewProps {
 }
 
 /**
- * Is read as this text, whatever it holds. An `accessible` view would do so too, but Android leaves that out when it reads
- * the button around it. And where a view draws nothing itself, Android has none that could keep the text, unless told to.
+ * Screen readers read it as `text`, whatever its content is. Not `accessible`, because TalkBack would skip it when it
+ * reads the button around it. `collapsable={false}` keeps the native view, which React Native removes if it draws
+ * nothing.
  */
 export const ScreenReaderLabel = ({ text, ...props }: Props) => (
   <View accessibilityLabel={text} accessibilityRole="text" collapsable={false} {...props} />

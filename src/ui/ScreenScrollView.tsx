@@ -1,7 +1,7 @@
 import { ScrollView, type ScrollViewProps } from 'react-native';
 import { BottomSpacer } from './BottomSpacer';
 
-/** For what fills a screen: nothing at its end stays covered by what floats there. */
+/** A `ScrollView` that fills a screen, with space at its end for floating elements. */
 export const ScreenScrollView = ({ children, ...props }: ScrollViewProps) => (
   <ScrollView {...props}>
     {children}

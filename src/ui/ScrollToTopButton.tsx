@@ -5,17 +5,19 @@ import { ColorPalette } from './ColorPalette';
 import { startPictures } from './startPictures';
 import { Touchable } from './Touchable';
 
-// Both floating buttons live here because their names differ in one capital only, which some disks do not tell apart.
+// Both buttons are in this file because their names differ only in case, which some file systems ignore.
 
 interface Props {
   onPress?: () => void;
-  /** Leaves only what stands above the button. */
+  /** Hides the button, but not `appendTop`. */
   disabled?: boolean;
   appendTop?: ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A floating button whose owner does the scrolling. It can carry other floating things above itself. */
+/**
+ * A floating button whose owner does the scrolling. Other floating elements can be placed above it with `appendTop`.
+ */
 export function ScrollToTopButton({ onPress, disabled, appendTop, containerStyle }: Props) {
   return (
     <View pointerEvents="box-none" style={[styles.column, containerStyle]}>
@@ -37,15 +39,15 @@ interface Scrollable {
 
 interface ListProps {
   flatListRef?: RefObject<Scrollable | null>;
-  /** What the reference holds, if not a plain list. */
+  /** What `flatListRef` refers to, if it isn't a plain list. */
   scrollView?: boolean;
   isSectionList?: boolean;
   bottom?: number;
 }
 
 /**
- * A floating button that scrolls the list it is handed. It appears at the first redraw after the list is there. Nobody
- * uses it yet.
+ * A floating button that scrolls a list to the top. Appears with the first re-render after the list has mounted. Unused
+ * so far, part of the agreed interface.
  */
 export function ScrolltoTopButton({
   flatListRef,

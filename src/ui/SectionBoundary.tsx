@@ -9,26 +9,30 @@ const createAttempt = () => ({ number: ++attempts, retriesAtRequest: getRetryCou
 const AttemptContext = createContext({ number: 0, retriesAtRequest: 0 });
 
 /**
- * Another number for every attempt to show the screen, or a section that failed. Relay keeps the failure of a query: given
- * this as `fetchKey` it asks again with every retry, and when the screen is opened anew.
+ * Returns a `fetchKey` for Relay queries. It changes when the section is retried and when the screen is opened again.
+ * With the same key Relay would only throw the previous error again.
  */
 export const useFetchKey = () => useContext(AttemptContext).number;
 
 interface Props {
   children: ReactNode;
-  /** Keeps the place of a section that is waiting. */
+  /** Shown while the section loads. */
   placeholder?: ReactNode;
-  /** What stands in the place of one that failed; nothing by default. */
+  /** Shown if the section fails; nothing by default. */
   renderFailure?: (onRetry: () => void) => ReactNode;
 }
 
-/** A section of a long screen waits and fails by itself. One that fails loads when the buyer tries anything again. */
+/**
+ * Lets a section of a long screen load and fail on its own. A failed section also reloads when the user retries or
+ * refreshes a list.
+ */
 export function SectionBoundary({ children, placeholder = null, renderFailure }: Props) {
-  // The one around it until this section has failed: one that waits may be built anew, and would ask twice.
+  // Uses the outer attempt until this section fails: React may remount a section that suspends, and a new key would
+  // repeat its request.
   const outerAttempt = useContext(AttemptContext);
   const [ownAttempt, setOwnAttempt] = useState<typeof outerAttempt>();
   const attempt = ownAttempt ?? outerAttempt;
-  // `useSuspenseQuery` keeps a failure as well, until it is told that this is another attempt.
+  // `useSuspenseQuery` also keeps its error until it is reset.
   const queryErrors = useQueryErrorResetBoundary();
   return (
     <ErrorBoundary
@@ -60,7 +64,7 @@ function FailedSection({
   return renderFailure?.(onRetry);
 }
 
-/** Opening a screen is an attempt of its own, also inside another screen. */
+/** Gives every screen a new fetch key when it opens, even inside another screen. */
 export function FetchKeyProvider({ children }: { children: ReactNode }) {
   const [attempt] = useState(createAttempt);
   return <AttemptContext value={attempt}>{children}</AttemptContext>;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 
-/** Keeps the room of a section with margins that is still to come. */
+/** Placeholder of a section with margins that is still loading. */
 export const SectionSkeleton = ({ height }: { height: number }) => (
   <View style={[styles.room, { height }]}>
     <View style={styles.block} />

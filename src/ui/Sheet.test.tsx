@@ -10,7 +10,7 @@ test.each([
   ['far', true, { dy: 200, vy: 0 }],
   ['fast', true, { dy: 40, vy: 1 }],
   ['a little', false, { dy: 40, vy: 0.1 }],
-])('a sheet that is drawn down %s closes: %s', (_label, closes, gesture) => {
+])('a sheet that is dragged down %s closes: %s', (_label, closes, gesture) => {
   const create = jest.spyOn(PanResponder, 'create');
   const onClose = jest.fn();
   render(

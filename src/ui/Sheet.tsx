@@ -20,19 +20,21 @@ import { useZumivoWindowDimensions } from './useZumivoWindowDimensions';
 
 interface PanelProps {
   closeOnDrag?: boolean;
-  /** The bar that invites to drag. A sheet whose picture reaches its top edge goes without. */
+  /** The bar at the top that shows that the sheet can be dragged. Omit it if a picture reaches the top edge. */
   hasGrabBar?: boolean;
-  /** A round button in the upper right corner. */
   hasCloseButton?: boolean;
-  /** Otherwise the sheet is as high as its content. What does not fit on the screen is scrolled. */
+  /** By default the sheet is as high as its content, which scrolls if it doesn't fit. */
   height?: number;
   borderRadius?: number;
-  /** The content is a list that scrolls by itself: give a `height`. The sheet is then dragged by its bar alone. */
+  /** For a list that scrolls by itself. Needs a `height`. The sheet can then be dragged only by its bar. */
   hasOwnScroll?: boolean;
   children: ReactNode | ((close: CloseAnimatedModal) => ReactNode);
 }
 
-/** A white sheet that comes up from the bottom edge. */
+/**
+ * A white sheet that slides up from the bottom edge, for options, lists and forms. For a short notice take
+ * `CenteredModal`.
+ */
 export function Sheet({
   visible,
   name,
@@ -135,7 +137,7 @@ function Panel({
 
 const isDownwards = ({ dx, dy }: PanResponderGestureState) => dy > 8 && dy > Math.abs(dx);
 
-/** The sheet follows the finger down and leaves when it was drawn far or fast enough. */
+/** Moves the sheet with the finger, and closes it after a long or a fast drag. */
 function useDragDown(
   layer: AnimatedModalControls,
   distance: number,

@@ -5,7 +5,7 @@ import { SlideAnimation } from './SlideAnimation';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a banner that grows, as when the phone is unfolded, is shown whole', () => {
+test('shows the whole banner after it has grown, as when the phone is unfolded', () => {
   render(
     <SlideAnimation isVisible>
       <Text>배너</Text>

@@ -2,7 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from './ColorPalette';
 import { ImageManager } from './ImageManager';
 
-/** The mark of a consent or an option of its own. The row around it takes the press. */
+/**
+ * The mark of something that is on or off. For one of several options take `RoundCheckbox`. The row around it handles
+ * the tap.
+ */
 export function SquareCheckbox({ checked = false }: { checked?: boolean }) {
   return (
     <View style={[styles.square, checked ? styles.checked : styles.open]}>

@@ -29,7 +29,7 @@ const carousel = (data: { name: string }[], onSnap = (_page: number) => {}, auto
   />
 );
 
-test('whoever swipes past an end arrives at the other', () => {
+test('continues at the other end after a swipe past the first or last page', () => {
   const pages: number[] = [];
   render(carousel(banners('a', 'b', 'c', 'd', 'e'), (page) => pages.push(page)));
   swipeTo(2);
@@ -39,18 +39,18 @@ test('whoever swipes past an end arrives at the other', () => {
   expect(screen.getByText('5/5')).toBeTruthy();
 });
 
-test('new banners begin at the first, which is then drawn', () => {
+test('returns to the first page when the data changes', () => {
   const { rerender } = render(carousel(banners('a', 'b', 'c', 'd', 'e', 'f', 'g', 'h')));
   swipeTo(5);
   rerender(carousel(banners('i', 'j', 'k', 'l', 'm', 'n', 'o', 'p')));
   advanceTime(0);
   expect(screen.getByText('1/8')).toBeTruthy();
   expect(screen.getByText('i')).toBeTruthy();
-  // Far away pages are empty.
+  // Pages far away are empty.
   expect(getRenderedTexts()).not.toContain('m');
 });
 
-test('it advances by itself, but not while a finger holds it', () => {
+test('advances automatically, but not while it is touched', () => {
   render(carousel(banners('a', 'b', 'c'), undefined, true));
   advanceTime(5000);
   expect(screen.getByText('2/3')).toBeTruthy();
@@ -62,7 +62,7 @@ test('it advances by itself, but not while a finger holds it', () => {
   expect(screen.queryByText('2/3')).toBeNull();
 });
 
-test('after the last it begins again', () => {
+test('starts again after the last page', () => {
   render(carousel(banners('a', 'b'), undefined, true));
   advanceTime(5000);
   expect(screen.getByText('2/2')).toBeTruthy();
@@ -70,7 +70,7 @@ test('after the last it begins again', () => {
   expect(screen.getByText('1/2')).toBeTruthy();
 });
 
-test('it stands still while another screen covers it', () => {
+test('does not advance while another screen covers it', () => {
   let isFocused = false;
   const navigation = { isFocused: () => isFocused };
   render(
@@ -87,7 +87,7 @@ test('it stands still while another screen covers it', () => {
   expect(screen.getByText('2/3')).toBeTruthy();
 });
 
-test('nothing is drawn without banners', () => {
+test('renders nothing without data', () => {
   render(carousel([]));
   expect(screen.toJSON()).toBeNull();
 });

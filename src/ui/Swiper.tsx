@@ -8,17 +8,17 @@ import { WhiteText } from './WhiteText';
 
 interface Props<Item> {
   data?: readonly Item[] | null;
-  /** Of one page, and of the carousel. */
+  /** Width of each page, and of the carousel. */
   width: number;
   renderItem?: (item: Item) => ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
-  /** Both hear the number of the page, counted from 1, at the start and whenever it changes. */
+  /** Both callbacks receive the page number, starting at 1, on mount and after every change. */
   onSnap?: (page: number) => void;
   onChangeIndex?: (page: number) => void;
-  /** Not for users who want stillness. */
+  /** Ignored for users who prefer reduced motion. */
   autoplay?: boolean;
   autoplayInterval?: number;
-  /** Delays nothing: a new value starts the pending advance anew. */
+  /** Delays nothing: a new value only restarts the interval. */
   autoplayDelay?: number;
   showPagination?: boolean;
 }
@@ -26,8 +26,8 @@ interface Props<Item> {
 const noItems: readonly never[] = [];
 
 /**
- * An endless carousel. Before the first page lies a copy of the last and after the last a copy of the first; whoever
- * comes to rest on a copy is moved to its original unnoticed.
+ * An endless carousel. It has a copy of the last page before the first one, and a copy of the first page after the last
+ * one. When scrolling ends at a copy, it jumps to the original, which looks the same.
  */
 export function Swiper<Item extends object>({
   data,
@@ -49,7 +49,7 @@ export function Swiper<Item extends object>({
   const isTouched = useRef(false);
   const settleTimer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
   const [page, setPage] = useState(1);
-  /** From the first touch until the pages have come to rest. */
+  /** From the first touch until scrolling has ended. */
   const [isSwiping, setIsSwiping] = useState(false);
 
   const scrollTo = (pageIndex: number, animated: boolean) =>
@@ -62,7 +62,7 @@ export function Swiper<Item extends object>({
     setPage(original);
     setIsSwiping(false);
   };
-  // No platform reports reliably that the pages rest, so they do when they have not moved for a moment.
+  // No platform reports the end of scrolling reliably, so it is the moment when no event has come for a while.
   const snapWhenIdle = () => {
     clearTimeout(settleTimer.current);
     if (!isTouched.current) settleTimer.current = setTimeout(snapToPage, 120);
@@ -76,12 +76,12 @@ export function Swiper<Item extends object>({
     snapWhenIdle();
   };
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new items and a new width begin at the first page
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new items or a new width start at the first page
   useEffect(() => {
     if (!isRendered) return;
     setPage(1);
     let isCurrent = true;
-    // A phone scrolls before it draws the new pages, unless it is given the time.
+    // Phones would scroll before they have rendered the new pages.
     afterNextFrame().then(() => isCurrent && scrollTo(1, false));
     return () => {
       isCurrent = false;
@@ -90,11 +90,11 @@ export function Swiper<Item extends object>({
 
   const navigation = useContext(NavigationContext);
   const visibility = useContext(VisibilityContext);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these starts the wait for the next page anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of these restarts the interval
   useEffect(() => {
     if (!autoplay || isSwiping || !isRendered || prefersReducedMotion()) return;
     const timer = setInterval(() => {
-      // Nobody sees it turn under another screen, or scrolled away.
+      // Pauses while another screen covers it, or while it is scrolled out of view.
       if (navigation?.isFocused() === false || visibility?.isVisible === false) return;
       clearInterval(timer);
       scrollTo(page + 1, true);
@@ -112,7 +112,7 @@ export function Swiper<Item extends object>({
 
   useEffect(() => () => clearTimeout(settleTimer.current), []);
 
-  // The same elements each time: who turns a page draws none of them anew.
+  // Memoized, so that turning a page re-renders none of them.
   const pageElements = useMemo(() => {
     const [first, last] = [items[0], items.at(-1)];
     if (!first || !last) return [];
@@ -122,7 +122,7 @@ export function Swiper<Item extends object>({
   }, [items, renderItem]);
 
   if (!isRendered) return null;
-  /** Round the circle, since a copy stands beside pages whose originals are far away. */
+  /** Counts around the circle, because the originals of the copies are at the other end. */
   const isNear = (index: number) => {
     const distance = Math.abs(((index - 1 + count) % count) - (page - 1));
     return Math.min(distance, count - distance) <= 2;
@@ -163,7 +163,7 @@ export function Swiper<Item extends object>({
   );
 }
 
-/** The same list for the same items, since many owners put theirs together anew with each drawing. */
+/** Returns the same array as long as its items are the same: many owners create a new one for each render. */
 function useStableItems<Item>(items: readonly Item[]): readonly Item[] {
   const [stableItems, setStableItems] = useState(items);
   const isSame =

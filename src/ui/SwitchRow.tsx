@@ -10,7 +10,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Something that is either on or off. The whole row takes the press. */
+/** A row that turns something on or off. The whole row reacts to taps. */
 export const SwitchRow = ({ text, isOn, onPress, style }: Props) => (
   <Touchable
     accessibilityLabel={text}

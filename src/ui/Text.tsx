@@ -1,4 +1,4 @@
 import { Text as ScaledText, type TextProps } from 'react-native';
 
-/** Keeps its size whatever the system's letter size: layouts count on it, and larger texts would be cut off. */
+/** Ignores the system's font size: layouts rely on fixed sizes, and larger text would be cut off. */
 export const Text = (props: TextProps) => <ScaledText allowFontScaling={false} {...props} />;

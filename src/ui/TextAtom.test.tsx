@@ -8,23 +8,35 @@ const customStyle = { color: 'purple', fontSize: 99, textAlign: 'center' } as co
 
 test.each([
   [
-    'without properties',
+    'has default sizes',
     <BlackText key="" />,
     { fontSize: 14, lineHeight: 16.8, fontWeight: 'normal', color: '#333333' },
   ],
-  ['a larger one', <BlackText key="" fontSize={20} />, { fontSize: 20, lineHeight: 24 }],
-  ['a tight one', <BlackText key="" fontSize={20} lineHeight={18} />, { lineHeight: 18 }],
   [
-    "the caller's style places, but does not paint",
+    'derives the line height from the font size',
+    <BlackText key="" fontSize={20} />,
+    { fontSize: 20, lineHeight: 24 },
+  ],
+  [
+    'accepts a smaller line height',
+    <BlackText key="" fontSize={20} lineHeight={18} />,
+    { lineHeight: 18 },
+  ],
+  [
+    "ignores color and size in the caller's style",
     <BlackText key="" style={customStyle} />,
     { color: '#333333', fontSize: 14, textAlign: 'center' },
   ],
   [
-    'a former price',
+    'strikes through a former price',
     <GrayText key="" dark textDecorationLine="line-through" />,
     { color: '#6b6c6f', textDecorationLine: 'line-through' },
   ],
-  ['a colour that the server left empty', <BlueText key="" color="" />, { color: '#121875' }],
+  [
+    'uses the default color if the backend sent an empty one',
+    <BlueText key="" color="" />,
+    { color: '#121875' },
+  ],
 ])('%s', (_name, element, style) => {
   render(element);
   const { props } = screen.UNSAFE_getByType(Text);

@@ -5,10 +5,12 @@ export interface TextAtomProps {
   text?: string | number;
   fontSize?: number;
   fontWeight?: TextStyle['fontWeight'];
-  /** 1.2 times the font size unless given. */
+  /** 1.2 times the font size by default. */
   lineHeight?: number;
   numberOfLines?: number;
-  /** For place and alignment: size, color, weight and line height have properties of their own, which win. */
+  /**
+   * For position and alignment. Font size, color, weight and line height have props of their own, which override it.
+   */
   style?: StyleProp<TextStyle>;
 }
 
@@ -18,7 +20,7 @@ export interface ColoredTextProps
   color?: ColorValue;
 }
 
-/** One run of text. Screens use `BlackText`, `GrayText` and their like. */
+/** The base of all texts. `BlackText`, `GrayText` and so on already have a color. */
 export function TextAtom({
   text,
   fontSize = 14,

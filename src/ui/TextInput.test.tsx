@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { TextInput as NativeInput } from 'react-native';
 import { TextInput } from './TextInput';
 
-/** What TalkBack says of a field. */
+/** Simulates what TalkBack reads for a field. */
 function getSpokenText() {
   const field = screen.UNSAFE_getByType(NativeInput).props;
   const { accessibilityLabel: label, accessibilityHint: hint, placeholder, value } = field;
@@ -13,10 +13,10 @@ function getSpokenText() {
 test.each([
   ['empty', { placeholder: '홍길동' }, ['홍길동', '받는 사람.']],
   ['filled in', { value: '정다온' }, ['정다온', '받는 사람.']],
-  ['without a text', {}, ['받는 사람']],
-  ['with its name in it', { placeholder: '받는 사람' }, ['받는 사람']],
-  ['secret', { placeholder: '00', secureTextEntry: true }, ['받는 사람']],
-])('a field that is %s is read with its name, once', (_label, props, words) => {
+  ['empty and without a placeholder', {}, ['받는 사람']],
+  ['labeled like its placeholder', { placeholder: '받는 사람' }, ['받는 사람']],
+  ['secure', { placeholder: '00', secureTextEntry: true }, ['받는 사람']],
+])('TalkBack reads the name of a field once if it is %s', (_label, props, words) => {
   render(<TextInput accessibilityLabel="받는 사람" {...props} />);
   expect(getSpokenText()).toEqual(words);
 });

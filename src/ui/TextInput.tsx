@@ -4,7 +4,7 @@ import { ColorPalette } from './ColorPalette';
 
 export type TextInput = ScaledTextInput;
 
-/** Keeps its size as `Text` does, and its hint is dark enough to be read. */
+/** Ignores the system's font size, as `Text` does, and has a readable placeholder color. */
 export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }) => (
   <ScaledTextInput
     accessibilityHint={getAccessibilityHint(props)}
@@ -15,8 +15,8 @@ export const TextInput = (props: TextInputProps & { ref?: Ref<ScaledTextInput> }
 );
 
 /**
- * Android reads what stands in a field in the place of its label, be it only the placeholder. So the label comes behind it
- * as a hint, with a full stop: one that is the same as the label would be left out.
+ * TalkBack reads the value of a field, or its placeholder, instead of its label. So the label is added as a hint, with
+ * a full stop, because a hint that equals the label would be skipped.
  */
 function getAccessibilityHint({
   accessibilityLabel,

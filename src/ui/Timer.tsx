@@ -5,15 +5,15 @@ import { useClockWhileVisible } from './useClockWhileVisible';
 import { useServerClockOffset } from './useServerTime';
 
 interface Props {
-  /** By the clock of the server. Without an end it never ends. */
+  /** In server time. Without it the countdown never ends. */
   endedAt?: Date | number | string | null;
   intervalMs?: number;
-  /** Called once, and not before somebody sees that it has ended. */
+  /** Called once, as soon as the countdown has ended and is visible. */
   onEnded?: () => void;
   render: (time: { leftTimes: number; isEnded: boolean }) => ReactNode;
 }
 
-/** Hands the milliseconds to an end time to the caller's own drawing. For a ready-made text see `BlackTextTimer`. */
+/** Passes the milliseconds until `endedAt` to a render function. `BlackTextTimer` and others render a finished text. */
 export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const endTime = toEpochMs(endedAt);
   const clockOffset = useServerClockOffset();
@@ -23,7 +23,7 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
   const clock = useClockWhileVisible();
   const leftTimes = useSyncExternalStore(clock.subscribe, () => {
     const remaining = end - sharedClock.now();
-    // Ticks are counted from the end, so that a caller who shows whole seconds shows each of them once.
+    // Ticks are counted from the end, so that each whole second is shown once.
     const tick = Math.max(0, Math.ceil(remaining / intervalMs));
     const previous = snapshot.current;
     if (previous.end !== end || (clock.isVisible() && previous.tick !== tick)) {
@@ -35,9 +35,9 @@ export function Timer({ endedAt, intervalMs = 1000, onEnded, render }: Props) {
 
   const latestOnEnded = useRef(onEnded);
   latestOnEnded.current = onEnded;
-  // A phone whose clock is wrong would else end what still goes on.
+  // Otherwise a wrong phone clock could end the countdown too early.
   const isClockSynced = clockOffset !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new end that is over as well is an end of its own
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each `endedAt` that has passed calls `onEnded`
   useEffect(() => {
     if (isEnded && isClockSynced) latestOnEnded.current?.();
   }, [isEnded, isClockSynced, endTime]);

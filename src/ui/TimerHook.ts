@@ -6,19 +6,19 @@ import { useClockWhileVisible } from './useClockWhileVisible';
 
 export interface CountdownOptions extends CountdownFormat {
   /**
-   * The countdown ends `timerMinutes` after it. Without a date there is nothing to show and nothing ends. The phone's clock
-   * counts: `useServerClockOffset` tells how far that of the shop is ahead.
+   * The countdown ends `timerMinutes` after this. It runs by the phone's clock: subtract `useServerClockOffset()` from
+   * a server time. Without a date it shows nothing and never ends.
    */
   timeStamp: Date | number | string | null | undefined;
   timerMinutes?: number;
-  /** 100 shows tenths of a second, 1000 whole seconds. */
+  /** In milliseconds. 100 shows tenths of a second, 1000 whole seconds. */
   interval?: number;
   /** Called once. */
   onTimeEnd?: (() => void) | null;
 }
 
 /**
- * A hook: import it as `useTimer`, or the linter takes it for a component. Who calls it redraws when the text changes,
+ * A hook: import it as `useTimer`, or the linter takes it for a component. Re-renders its caller when the text changes,
  * not with every tick.
  */
 export function Timer({
@@ -30,7 +30,7 @@ export function Timer({
 }: CountdownOptions) {
   const end = toEpochMs(timeStamp) + timerMinutes * 60_000;
   const hasEnded = () => end <= sharedClock.now();
-  // The end is a value of its own: the last second already reads like it.
+  // A separate value for the end, because the last second already has the same text.
   const text = useSyncExternalStore(useClockWhileVisible().subscribe, () =>
     hasEnded() ? 'over' : timeFormatterV2(end - sharedClock.now(), interval, format),
   );
@@ -40,7 +40,8 @@ export function Timer({
   const hasCallback = Boolean(onTimeEnd);
   useEffect(() => {
     if (!hasCallback) return;
-    // One that is over when it appears waits a tick, or an owner that loads anew would do so without a pause.
+    // If it has ended before it mounts, it waits for one tick. Otherwise an owner that reloads in `onTimeEnd` would do
+    // so without a pause.
     const callbackTime = Math.max(end, Date.now() + interval);
     const stop = sharedClock.subscribe(() => {
       if (!(sharedClock.now() >= callbackTime)) return;

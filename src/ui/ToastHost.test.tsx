@@ -6,7 +6,7 @@ import { showToast } from '../stores/user/toast';
 import { showRewardToast } from './showRewardToast';
 import { ToastHost } from './ToastHost';
 
-/** Of a phone with three buttons. */
+/** Of a phone with three navigation buttons. */
 const insets = { top: 24, right: 0, bottom: 48, left: 0 };
 const Frame = ({ children }: { children: ReactNode }) => (
   <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
@@ -17,7 +17,7 @@ afterEach(() => jest.useRealTimers());
 
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 
-test('toasts follow each other, and what is being said is not repeated', async () => {
+test('shows toasts one after the other, and ignores a toast that is already waiting or visible', async () => {
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => {
     showToast('첫 번째', 1000);
@@ -34,7 +34,7 @@ test('toasts follow each other, and what is being said is not repeated', async (
   expect(screen.toJSON()).toBeNull();
 });
 
-test('what is said again while it is shown begins anew', async () => {
+test('restarts a toast that is shown again while it is visible', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => showToast('실패했어요', 1000));
@@ -47,7 +47,7 @@ test('what is said again while it is shown begins anew', async () => {
   expect(screen.toJSON()).toBeNull();
 });
 
-test('a toast is drawn by the highest layer alone, and stays unspoken when that layer closes', async () => {
+test('only the topmost host shows a toast, which is announced once even if that host unmounts', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   const layers = (isSheetOpen: boolean) => (
     <>
@@ -64,7 +64,7 @@ test('a toast is drawn by the highest layer alone, and stays unspoken when that 
   await advanceTime(6000);
 });
 
-test('a toast lies above the keyboard that was open before it', async () => {
+test('shows a toast above a keyboard that was already open', async () => {
   await render(<ToastHost />, { wrapper: Frame });
   await act(() =>
     DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { height: 280, screenY: 500 } }),
@@ -79,7 +79,7 @@ test.each([
   [{ water: 30 }, ['물 30g 받았어요']],
   [{ water: 30, fertilizer: 2 }, ['물 30g 받았어요', '일반비료 2개 받았어요']],
   [{ coin: 1 }, ['🎉 퀘스트를 클리어하고', '진주 1개 받았어요 🎉']],
-])('the farming game says what it has given: %j', async (reward, texts) => {
+])('shows a reward of the farming game: %j', async (reward, texts) => {
   await render(<ToastHost />, { wrapper: Frame });
   await act(() => showRewardToast(reward, 1000));
   expect(screen.getAllByText(/./).map(({ props }) => props.children)).toEqual(texts);

@@ -11,12 +11,12 @@ import { useKeyboardHeight } from './useKeyboardHeight';
 
 const fadeMs = 200;
 
-/** One that is drawn anew when a layer above comes or goes is not spoken again. */
+/** Prevents a second announcement when another host takes over a toast. */
 const announcedToasts = new WeakSet<Toast>();
 
 /**
- * Draws the toasts that `showToast` is given. A modal layer lies over whatever is outside of it, so each has a host of
- * its own, and the highest one draws.
+ * Shows the toasts of `showToast`. A `Modal` covers everything outside it, so each modal has its own host, and only the
+ * topmost host renders.
  */
 export const ToastHost = observer(function ToastHost() {
   const [host] = useState(() => ({}));
@@ -25,7 +25,7 @@ export const ToastHost = observer(function ToastHost() {
     return () => ToastStore.setHosts(ToastStore.hosts.filter((other) => other !== host));
   }, [host]);
   const { toasts, hosts } = ToastStore;
-  // Heard of here: by the time that a toast comes the keyboard is open already.
+  // Subscribed here, because the keyboard may already be open when a toast appears.
   const keyboardHeight = useKeyboardHeight();
   return toasts[0] && hosts.at(-1) === host ? (
     <ShownToast keyboardHeight={keyboardHeight} toast={toasts[0]} />

@@ -1,19 +1,22 @@
 import { TouchableOpacity, type TouchableOpacityProps, View } from 'react-native';
 
-/** Android writes "busy" over the texts of a button, and never takes it back. A label it leaves alone. */
+/**
+ * `aria-busy` needs an `accessibilityLabel`. Without one, Android replaces the texts of the button with "busy" and
+ * never restores them.
+ */
 type Props = TouchableOpacityProps & ({ accessibilityLabel: string } | { 'aria-busy'?: undefined });
 
 /**
- * Everything that can be pressed. An `activeOpacity` of 1 shows no answer to the press. Without `onPress` it is a
- * plain view, so that a screen reader announces no button that does nothing. One that holds further touchables takes
- * the `accessibilityRole` "none": a button inside a button is out of a screen reader's reach.
+ * The base of everything that can be tapped. An `activeOpacity` of 1 turns off the fade while pressed. Without
+ * `onPress` it is a plain `View`, so that screen readers announce no button that does nothing. If it contains other
+ * touchables, set `accessibilityRole` to "none": screen readers can't reach a button inside a button.
  */
 export function Touchable(props: Props) {
   return props.onPress ? (
     <TouchableOpacity
       accessibilityRole="button"
       activeOpacity={0.7}
-      // In a browser, what a dialog gives the focus back to would otherwise be out of the Tab key's reach.
+      // In a browser, the element that gets the focus back from a dialog would otherwise be skipped by the Tab key.
       {...(!props.disabled && { tabIndex: 0 })}
       {...props}
     />

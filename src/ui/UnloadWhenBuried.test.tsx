@@ -35,7 +35,7 @@ const getShownTexts = () =>
     .getAllByTestId(/^room/, { includeHiddenElements: true })
     .map((room) => (room.children.length ? room.findByType(Text).props.children : 'folded'));
 
-test('pages far below the one in front are folded, and as they were left before the buyer is back', async () => {
+test('unloads screens far below the top one, and restores them before the user is back', async () => {
   await openScreen({ Home: null, ProductDetailScreen: Page }, 'ProductDetailScreen', {
     itemId: '0',
   });
@@ -54,11 +54,11 @@ test('pages far below the one in front are folded, and as they were left before 
 
   await act(async () => navigationRef.goBack());
   expect(getShownTexts()).toEqual(['folded', '1', '2', '3', '4', '5']);
-  // Some ways back skip the pages between.
+  // Some ways back skip several screens.
   await act(async () => mainStack.pop(5));
   expect(getShownTexts()).toEqual(['0 chosen']);
 
-  // The oldest ones close, but none on which something was chosen, nor one that nobody would find again.
+  // The oldest screens close, except those with a selection and those that can't be reopened.
   await act(async () => mainStack.push('ProductDetailScreen', { itemId: '1', teamDealId: 'of 1' }));
   for (let count = 2; count <= 12; count++)
     await act(async () => mainStack.push('ProductDetailScreen', { itemId: `${count}` }));

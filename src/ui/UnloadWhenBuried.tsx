@@ -11,33 +11,39 @@ import {
 import { View, type ViewProps } from 'react-native';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
-/** So many screens may lie over one that stays drawn: who goes back seldom outruns the drawing of the others. */
+/**
+ * Screens with more than this many on top are unloaded. Users rarely go back so fast that they see one before it is
+ * rendered again.
+ */
 const maxScreensAbove = 4;
 
-/** So many screens of one name stay open, besides those that nobody would find again. */
+/** Beyond this number of screens with the same name, the oldest ones close. */
 const maxOpenScreens = 10;
 
 const KeepOpenContext = createContext({ shouldKeepOpen: false });
 
-/** Whoever notes there that a choice `shouldKeepOpen` keeps the screen open, however many follow it. */
+/**
+ * Returns a flag of the screen. Set its `shouldKeepOpen` once the user has selected something: the screen then stays
+ * open, however many follow it.
+ */
 export const useKeepOpenFlag = () => useContext(KeepOpenContext);
 
 const UnloadedContext = createContext(false);
 
-/** Whether the screen lies so far down that only the room of what it shows has to be there. */
+/** Returns whether the screen is unloaded: only the space of its content is needed. */
 export const useIsUnloaded = () => useContext(UnloadedContext);
 
 interface Props {
-  /** Whoever looks for the screen later on gets there without it, and sees the same. */
+  /** Whether opening the screen again shows the same content. */
   canBeReopened: boolean;
   children: ReactNode;
 }
 
 /**
- * Around a screen that opens from itself again and again, as products do: a phone ends an application that keeps all of
- * them. Far down, lists and sections within give up what they show. Their place, and whatever the buyer has chosen, typed or
- * scrolled, stays, and on the way back they are drawn again before anybody sees them. The oldest ones close, if another way
- * to them shows the same.
+ * Saves memory around a screen that opens itself again and again, such as a product: Android kills an app that keeps
+ * all of them. Far below the top screen, lists and sections unload their content. They keep their space, the scroll
+ * position and everything the user has selected or typed, and render again before the user is back. The oldest screens
+ * close if they can be reopened.
  */
 export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   const { key, name } = useRoute();
@@ -53,7 +59,7 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
       .slice(0, -maxOpenScreens)
       .some((route) => route.key === key),
   );
-  // The buyer's next press goes first, unless they have come back to this very screen sooner than that.
+  // Deferred, so that the user's next tap is handled first. Never true on the focused screen.
   const isUnloaded = useDeferredValue(isBuried) && !isFocused;
   const shouldClose = useDeferredValue(isBeyondLimit) && isBeyondLimit;
   useEffect(() => {
@@ -66,7 +72,10 @@ export function UnloadWhenBuried({ canBeReopened, children }: Props) {
   );
 }
 
-/** A view that gives up its content there. Nothing in it may remember what the buyer does. */
+/**
+ * A `View` without content while the screen is unloaded. Nothing inside may keep user input in its state: it would be
+ * lost.
+ */
 export function UnloadableView({ children, onLayout, style, ...viewProps }: ViewProps) {
   const isUnloaded = useIsUnloaded();
   const height = useRef<number>(undefined);

@@ -19,7 +19,7 @@ function Name({ id }: { id: string }) {
   return <TextAtom text={product?.title ?? ''} />;
 }
 
-test('a part that waits within another one appears with it, whichever answer comes first', async () => {
+test('nested content appears together with the content around it, whichever response arrives first', async () => {
   const errorSpy = jest.spyOn(console, 'error');
   const resolvers = new Map<string, () => void>();
   const environment = new Environment({

@@ -23,19 +23,18 @@ type RelayOptions = Parameters<typeof useRelayLazyLoadQuery>[2];
 const RerenderContext = createContext<(promise: Thenable) => void>(() => {});
 
 interface Props {
-  /** Stands there while a part within waits for its data. */
   fallback?: ReactNode;
   children: ReactNode;
 }
 
 /**
- * React holds back what has waited until the placeholder has stood for 300 ms, so that not everything pops up by itself.
- * On a quick line that is most of the wait. What is drawn anew from outside is not held back: so each answer that a
- * query within waits for draws its part again.
+ * A `Suspense` that shows its content as soon as it has loaded. React keeps every fallback for at least 300 ms, which
+ * is most of the loading time on a fast connection. This delay doesn't apply to re-renders from outside, so each
+ * response to a query hook of this file re-renders the boundary.
  */
 export function UnthrottledSuspense({ fallback, children }: Props) {
   const [, rerender] = useReducer((count: number) => count + 1, 0);
-  // Inside a part that waits as well, it has never appeared: drawing that part makes another one.
+  // While an outer boundary is suspended as well, this one never mounts: React creates a new one later.
   const isMounted = useRef(false);
   useLayoutEffect(() => {
     isMounted.current = true;
@@ -54,12 +53,12 @@ export function UnthrottledSuspense({ fallback, children }: Props) {
   );
 }
 
-/** The same hook, whose answer wakes the `UnthrottledSuspense` around it. */
+/** Returns the same hook, whose response also re-renders the `UnthrottledSuspense` around it. */
 const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: Hook) =>
   ((...args) => {
     const rerenderAfter = useContext(RerenderContext);
     try {
-      // biome-ignore lint/correctness/useHookAtTopLevel: it is called each time, and only what it throws passes here
+      // biome-ignore lint/correctness/useHookAtTopLevel: called with every render, `catch` only sees what it throws
       return useQueryHook(...args);
     } catch (promise) {
       if (typeof (promise as Thenable | undefined)?.then === 'function')
@@ -71,8 +70,9 @@ const withRerender = <Hook extends (...args: never[]) => unknown>(useQueryHook: 
 const useQueryWithRerender = withRerender(useRelayLazyLoadQuery);
 
 /**
- * That of Relay, whose answer is up to date again after a long time in the background and at another `refetchKey`. What is
- * there stays until the new answer has come; with another `fetchKey` a refusal would take it away.
+ * Relay's `useLazyLoadQuery`, which also refetches after 30 minutes in the background and when `refetchKey` changes.
+ * The old data stays visible meanwhile; a new `fetchKey` would replace it with the error if the request fails. For a
+ * component that renders its own loading and error states take `useRelayQuery`.
  */
 export const useLazyLoadQuery = <Query extends OperationType>(
   query: GraphQLTaggedNode,

@@ -5,7 +5,7 @@ import type { TextAtomProps } from './TextAtom';
 import { type CountdownOptions, Timer as useTimer } from './TimerHook';
 import { WhiteText } from './WhiteText';
 
-/** Each flag is a design; the first that is set, in this order, decides. */
+/** Each flag selects a look. If several are set, the first one in this order wins. */
 type DesignFlag =
   | 'isTagDesigned'
   | 'isSmallBoxDesigned'
@@ -23,9 +23,9 @@ interface Props
   fontWeight?: TextAtomProps['fontWeight'];
   color?: string;
   backgroundColor?: string;
-  /** Round corners for `isBoxDesigned`. */
+  /** Rounded corners for `isBoxDesigned`. */
   isRounded?: boolean;
-  /** Keeps the place of a plain text without showing it. */
+  /** Hides a plain text, but keeps its space. */
   isInvisible?: boolean;
 }
 

@@ -8,7 +8,7 @@ interface Props {
   style?: ViewStyle;
 }
 
-/** The review line of a product without reviews. */
+/** The rating of a product without reviews. */
 export function ZeroReviewComponent({ size = 14, style = { marginTop: 4, marginLeft: 4 } }: Props) {
   return (
     <View style={[style, styles.row]}>

@@ -2,9 +2,8 @@ import { IMAGE_MANAGER_SOURCES } from './imageManagerSources';
 import { resize } from './resize';
 
 /**
- * What a picture view needs to show a person. Whoever has no picture or is to stay hidden is shown as the same figure: a
- * blurred face is either still known or a blank circle. The size is that on the screen; a smaller view does with the
- * usual one.
+ * Returns the props of an `Avatar`. People without a picture and anonymous people get the same silhouette, because a
+ * blurred face can still be recognized. `size` is the size on the screen, and can be omitted up to 48.
  */
 export const avatarPropsOf = (
   imageUrl: string | null | undefined,

@@ -19,13 +19,13 @@ const setUser = (user: { needsLogin: boolean; isAdultAuthenticated: boolean }) =
 const tap = (text: string) =>
   shownAlert?.buttons.find((button) => button.text === text)?.onPress?.();
 
-test('an ordinary product opens for everybody', () => {
+test('lets everybody open an ordinary product', () => {
   setUser({ needsLogin: true, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, {})).toBe(true);
   expect(shownAlert).toBeUndefined();
 });
 
-test('an adult turns safe search off and opens the product with the next press', () => {
+test('lets an adult turn safe search off and then open the product', () => {
   setUser({ needsLogin: false, isAdultAuthenticated: true });
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(false);
   expect(shownAlert?.title).toBe('세이프서치 해제');
@@ -33,14 +33,14 @@ test('an adult turns safe search off and opens the product with the next press',
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(true);
 });
 
-test('a guest is led to the sign-in', () => {
+test('sends a guest to the sign-in', () => {
   setUser({ needsLogin: true, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(false);
   tap('확인');
   expect(navigation.navigate).toHaveBeenCalledWith('MainBMyInfoScreen');
 });
 
-test('a member proves their age and is back at the card', () => {
+test('lets a member verify their age, and then returns to the product card', () => {
   setUser({ needsLogin: false, isAdultAuthenticated: false });
   expect(checkNavigateInappropriate(navigation, ageLimited)).toBe(false);
   expect(shownAlert?.buttons).toHaveLength(1);

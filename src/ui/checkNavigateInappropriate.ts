@@ -3,8 +3,8 @@ import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * Whether the user may open the product. If not, a dialog offers the way to change that, and the user presses the card
- * again afterwards.
+ * Returns whether the user may open the product. If not, a dialog offers to turn safe search off, to sign in or to
+ * verify the age. Afterwards the user taps the product again.
  */
 export function checkNavigateInappropriate(
   navigation: Pick<AppNavigation, 'navigate' | 'push' | 'pop'>,

@@ -20,7 +20,7 @@ afterEach(() => jest.useRealTimers());
 const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const texts = () => screen.UNSAFE_getAllByType(Text).map((text) => text.props.children);
 
-// 26:03:04 are left.
+// 26:03:04 left.
 const clock = {
   timeStamp: start.getTime() + 93_784_000,
   timerMinutes: 0,
@@ -28,14 +28,14 @@ const clock = {
   isEventDeal: true,
 };
 test.each([
-  ['black', <BlackTextTimer key="" {...clock} />, ['26:03:04']],
+  ['black text', <BlackTextTimer key="" {...clock} />, ['26:03:04']],
   [
-    'gray after a text',
+    'gray text after a label',
     <GrayTextTimer key="" {...clock} text="남은 시간 " />,
     ['남은 시간 26:03:04'],
   ],
-  ['over a picture', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
-  ['a tag', <WhiteTextTimer key="" {...clock} isBoxDesigned isTagDesigned />, ['26:03:04']],
+  ['band on a picture', <ImageTextTimer key="" {...clock} />, ['26:03:04']],
+  ['tag', <WhiteTextTimer key="" {...clock} isBoxDesigned isTagDesigned />, ['26:03:04']],
   [
     'small boxes',
     <WhiteTextTimer key="" {...clock} isSmallBoxDesigned />,
@@ -47,13 +47,13 @@ test.each([
     ['26', ':', '03', ':', '04'],
   ],
   ['no boxes', <WhiteTextTimer key="" {...clock} isNonBoxDesigned />, ['26', ':', '03', ':', '04']],
-  ['a box a figure', <WhiteTextTimer key="" {...clock} isBoxDesigned />, [...'26:03:04']],
-])('the design %s', (_name, timer, expectedTexts) => {
+  ['one box per digit', <WhiteTextTimer key="" {...clock} isBoxDesigned />, [...'26:03:04']],
+])('renders the remaining time in the design "%s"', (_name, timer, expectedTexts) => {
   render(timer);
   expect(texts()).toEqual(expectedTexts);
 });
 
-test('a countdown goes down second by second, ends once and then stands', () => {
+test('counts down second by second, ends once and stays at zero', () => {
   const onTimeEnd = jest.fn();
   render(
     <WhiteTextTimer
@@ -76,7 +76,7 @@ test('a countdown goes down second by second, ends once and then stands', () => 
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
 
-test('a countdown that is over when it appears ends one tick later', () => {
+test('calls onTimeEnd one tick later if it has ended before it mounts', () => {
   const onTimeEnd = jest.fn();
   render(<BlackTextTimer interval={1000} onTimeEnd={onTimeEnd} timeStamp={0} />);
   expect(texts()).toEqual(['00:00:00']);
@@ -86,7 +86,7 @@ test('a countdown that is over when it appears ends one tick later', () => {
   expect(onTimeEnd).toHaveBeenCalledTimes(1);
 });
 
-test('a countdown without a date shows nothing and never ends', () => {
+test('shows nothing and never ends without a date', () => {
   const onTimeEnd = jest.fn();
   render(<BlackTextTimer onTimeEnd={onTimeEnd} timeStamp={undefined} />);
   advanceTime(10_000);
@@ -94,7 +94,7 @@ test('a countdown without a date shows nothing and never ends', () => {
   expect(onTimeEnd).not.toHaveBeenCalled();
 });
 
-test('a hundred countdowns share one timer, draw together and leave their owner alone', () => {
+test('a hundred countdowns share one timer, and re-render neither their owner nor unchanged texts', () => {
   const renderCounts = { owner: 0, minutes: 0, days: 0 };
   const fifty = (timerMinutes: number) =>
     Array.from({ length: 50 }, (_, index) => (
@@ -126,7 +126,7 @@ test('a hundred countdowns share one timer, draw together and leave their owner 
   expect(jest.getTimerCount()).toBe(0);
 });
 
-test('under another screen a countdown stands still, and is right as soon as that has gone', () => {
+test('pauses while another screen covers it, and is correct as soon as it is focused', () => {
   let isFocused = true;
   const focused = new Set<() => void>();
   const navigation = {
@@ -151,8 +151,8 @@ test('under another screen a countdown stands still, and is right as soon as tha
   expect(texts()).toEqual(['26:03:01']);
 });
 
-describe('the countdown that its caller draws', () => {
-  // Nothing ends before it is known whose clock counts.
+describe('Timer', () => {
+  // `onEnded` waits until the server time is known.
   beforeEach(async () => {
     const data = start.toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
@@ -163,7 +163,7 @@ describe('the countdown that its caller draws', () => {
     <Text>{isEnded ? 'ended' : String(leftTimes)}</Text>
   );
 
-  test('hands out the milliseconds and ends once, whatever the owner redraws', async () => {
+  test('passes the remaining milliseconds and ends once, however often its owner re-renders', async () => {
     const onEnded = jest.fn();
     const timer = () => (
       <Timer endedAt={start.getTime() + 2000} onEnded={() => onEnded()} render={render_} />
@@ -176,7 +176,7 @@ describe('the countdown that its caller draws', () => {
     expect(texts()).toEqual(['ended']);
     rerender(timer());
     advanceTime(5000);
-    // What is over stays so when the server tells its time anew.
+    // An ended countdown stays ended when the server time is read again.
     const data = new Date(Date.now() + 3000).toISOString();
     jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ status: 200, data });
     await act(() => readServerClock(true));
@@ -184,7 +184,7 @@ describe('the countdown that its caller draws', () => {
     expect(onEnded).toHaveBeenCalledTimes(1);
   });
 
-  test('is ended from the first drawing on when the end has passed', () => {
+  test('has ended from the first render on if its end has passed', () => {
     const onEnded = jest.fn();
     render(<Timer endedAt="2024-01-01T00:00:00Z" onEnded={onEnded} render={render_} />);
     expect(texts()).toEqual(['ended']);
@@ -197,7 +197,7 @@ describe('the countdown that its caller draws', () => {
     expect(texts()).toEqual(['Infinity']);
   });
 
-  test('keeps its reading while it is scrolled out of sight, except for a new end', async () => {
+  test('pauses while it is scrolled out of view, unless it gets a new end', async () => {
     const onEnded = jest.fn();
     let setVisible = (_intersecting: boolean) => {};
     const observe: ViewObserver['observe'] = ({ onEntry }) => {

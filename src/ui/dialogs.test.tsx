@@ -27,7 +27,7 @@ const pressBackKey = async () => {
   await waitForAnimation();
 };
 
-test('of several the pressed one is chosen, and the present one leaves the sheet open', async () => {
+test('DropdownBottomSheet selects the tapped option, and stays open if it was already selected', async () => {
   const onConfirm = jest.fn();
   await open(() => {
     const [isVisible, setIsVisible] = useState(true);
@@ -53,7 +53,7 @@ test('of several the pressed one is chosen, and the present one leaves the sheet
   expect(screen.queryByText('정렬')).toBeNull();
 });
 
-test.each([true, false])('a card has a cross if it wants one: %s', async (closeButton) => {
+test.each([true, false])('CenteredModal with hasCloseButton %s', async (closeButton) => {
   const onClose = jest.fn();
   await open(() => (
     <CenteredModal hasCloseButton={closeButton} name="card" onClose={onClose} visible>
@@ -68,7 +68,7 @@ test.each([true, false])('a card has a cross if it wants one: %s', async (closeB
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('a question before a step stays until one of its two answers is pressed', async () => {
+test('ConfirmModal ignores the back key, and each button calls its own callback', async () => {
   const callbacks = { onCancel: jest.fn(), onConfirm: jest.fn() };
   await open(() => <ConfirmModal {...callbacks} isVisible message="나가시겠어요?" title="알림" />);
   await pressBackKey();
@@ -81,7 +81,7 @@ test('a question before a step stays until one of its two answers is pressed', a
   expect(callbacks.onConfirm).toHaveBeenCalledTimes(1);
 });
 
-test('the notice of a screen gives way to the next one, and each of its buttons does its own', async () => {
+test('NoticeAlertModal is hidden while another screen covers its own, and each button calls its own callback', async () => {
   const buttons = { onPressButton: jest.fn(), onPressSubButton: jest.fn() };
   await open(() => (
     <NoticeAlertModal
@@ -103,7 +103,7 @@ test('the notice of a screen gives way to the next one, and each of its buttons 
   expect(buttons.onPressButton).not.toHaveBeenCalled();
 });
 
-test('the back key leaves the screen of a notice, whose offer nobody has taken', async () => {
+test('the back key closes the screen of a NoticeAlertModal without accepting its offer', async () => {
   const onPressButton = jest.fn();
   await open(() => (
     <NoticeAlertModal buttonText="특가 보기" onPressButton={onPressButton} title="끝" visible />
@@ -113,7 +113,7 @@ test('the back key leaves the screen of a notice, whose offer nobody has taken',
   expect(onPressButton).not.toHaveBeenCalled();
 });
 
-test('who closes the notice of their consents has read it, and keeps them', async () => {
+test('closing an ElementListModal marks the consent result as seen, and keeps the consents', async () => {
   const pushNotificationSetting = { receivingAdsNotification: true, showMarketingResult: true };
   UserStore.changeUserInfo({ pushNotificationSetting });
   const setShowModal = jest.fn();

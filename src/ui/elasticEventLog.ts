@@ -1,4 +1,4 @@
-/** Marks the places that an outside search analysis would hear of. Nothing is sent: that service is not in use. */
+/** Placeholder for a search analytics service that isn't in use. Sends nothing. */
 export const elasticEventLog = {
   event(_name: string, _screen: string, _properties?: Record<string, unknown>): void {},
   view(..._details: unknown[]): void {},

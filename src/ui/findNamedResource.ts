@@ -1,4 +1,4 @@
-/** Finds what a name written with or without blanks stands for, in a table of packaged resources. */
+/** Finds a bundled resource by its name. Spaces in the name are ignored. */
 export function findNamedResource<Resource>(
   table: Record<string, Resource>,
   name: string | undefined,

@@ -9,11 +9,14 @@ test.each([
   { isAgeLimited: false, isSafeSearchOff: false, shown: ownPicture },
   { isAgeLimited: true, isSafeSearchOff: false, shown: placeholder },
   { isAgeLimited: true, isSafeSearchOff: true, shown: ownPicture },
-])('$isAgeLimited, $isSafeSearchOff: $shown', ({ isAgeLimited, isSafeSearchOff, shown }) => {
-  const product = { isAgeLimited, mainImageUris: [ownPicture, 'second.png'] };
-  expect(getSafeThumbnail(product, isSafeSearchOff)).toBe(resize(shown, 360));
-});
+])(
+  'isAgeLimited $isAgeLimited, isSafeSearchOff $isSafeSearchOff: shows $shown',
+  ({ isAgeLimited, isSafeSearchOff, shown }) => {
+    const product = { isAgeLimited, mainImageUris: [ownPicture, 'second.png'] };
+    expect(getSafeThumbnail(product, isSafeSearchOff)).toBe(resize(shown, 360));
+  },
+);
 
-test('a product without pictures has none', () => {
+test('returns undefined for a product without pictures', () => {
   expect(getSafeThumbnail({ mainImageUris: [] })).toBeUndefined();
 });

@@ -6,7 +6,7 @@ interface Product {
   mainImageUris?: readonly string[] | null;
 }
 
-/** The product's first picture as a square, or a placeholder while safe search hides what only adults may see. */
+/** Returns the URL of the product's first picture as a square, or of a placeholder if safe search hides the product. */
 export function getSafeThumbnail(product: Product, isSafeSearchOff = false, size = 360) {
   const isHidden = product.isAgeLimited && !isSafeSearchOff;
   return resize(isHidden ? AppConfig.ageLimitThumbnailUrl : product.mainImageUris?.[0], size);

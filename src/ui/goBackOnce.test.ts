@@ -1,6 +1,6 @@
 import { goBackOnce } from './goBackOnce';
 
-test('a double tap goes back once, however long the first press keeps a slow phone busy', async () => {
+test('goes back once for a double tap, even if the first tap blocks a slow phone for long', async () => {
   jest.useFakeTimers();
   let now = 10_000;
   jest.spyOn(performance, 'now').mockImplementation(() => now);

@@ -1,12 +1,12 @@
 import { afterNextFrame } from '../platform/afterNextFrame';
 
-/** Milliseconds between the presses of a double tap, at most. */
+/** Maximum time between the two taps of a double tap. */
 const doubleTapMs = 400;
 let lastTapAt = Number.NEGATIVE_INFINITY;
 
 /**
- * For back buttons: the second press of a double tap lands on the button of the screen below, which was not meant to
- * close. A slow phone hears of it only once it has drawn that screen, so the time counts from there.
+ * For back buttons: the second tap of a double tap lands on the back button of the screen below, which would close as
+ * well. A slow phone reports that tap only after it has rendered the screen, so the time is measured from then on.
  */
 export function goBackOnce(goBack: () => void) {
   const isDoubleTap = performance.now() - lastTapAt <= doubleTapMs;

@@ -1,2 +1,4 @@
-/** Anything else in a web view, such as a script, would run beside the application. */
+/**
+ * Returns whether a web view may load the URL. Others, such as `javascript:`, could run scripts in the app's own page.
+ */
 export const isHttpUrlOrPath = (url = '') => /^(https?:\/)?\//i.test(url);

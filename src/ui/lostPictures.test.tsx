@@ -11,14 +11,14 @@ const request = () => send('https://shop.example/orders').catch(() => {});
 const minutes = (count: number) => act(() => jest.advanceTimersByTimeAsync(count * 60_000));
 
 test.each([
-  ['the line', <RemotePicture key="product" uri={address} />, async () => request()],
+  ['the connection', <RemotePicture key="product" uri={address} />, async () => request()],
   [
-    'the buyer',
+    'the user',
     <Avatar key="face" source={address} />,
     async (tellState: ReturnType<typeof appStateInTest>) => tellState('active'),
   ],
 ])(
-  'a lost picture is asked for ever more seldom, and at once when %s is back',
+  'retries a failed picture with backoff, and at once when %s is back',
   async (_label, picture, retriggerLoad) => {
     jest.useFakeTimers();
     jest.spyOn(Math, 'random').mockReturnValue(0.5);
@@ -53,7 +53,7 @@ test.each([
   },
 );
 
-test('pictures that have gone for good are not asked for each time that another comes', async () => {
+test('does not retry missing pictures each time that another picture loads', async () => {
   jest.useFakeTimers();
   const addresses = Array.from({ length: 20 }, (_, index) => `https://pictures.example/${index}`);
   const hasGone = (uri: unknown) => Number(String(uri).split('/').at(-1)) % 2 === 0;

@@ -1,6 +1,6 @@
 import { marketingConsentTexts } from './marketingConsentNotice';
 
-test('whoever agrees to messages by day alone is told so, with the time in Korea', () => {
+test('states a consent to messages by day only, with the time in Korea', () => {
   jest.useFakeTimers({ now: new Date('2026-12-24T21:05:00Z') });
   const choices = { receivingAdsNotification: true, receivingNightNotification: false };
   expect(marketingConsentTexts(choices, '알림 설정')).toMatchObject({

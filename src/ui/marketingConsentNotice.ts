@@ -2,10 +2,10 @@ import type { PushNotificationSetting } from '../net/records/UserInfo';
 import { toKoreanTime } from '../text/toKoreanTime';
 import type { ModalElement } from './ElementListModal';
 
-/** Where the decision can be changed. */
+/** Where the user can change the consent. */
 type SettingsLocation = '알림 설정' | '내 정보 > 설정';
 
-/** What the law wants told to whoever has decided on marketing messages: the decision and its time. */
+/** Returns what the law requires us to tell users who have decided on marketing messages: the decision and its time. */
 export function marketingConsentTexts(
   { receivingAdsNotification, receivingNightNotification }: PushNotificationSetting = {},
   location: SettingsLocation,
@@ -20,7 +20,7 @@ export function marketingConsentTexts(
   };
 }
 
-/** The same as a notice of its own. */
+/** The same texts as the content of an `ElementListModal`. */
 export function marketingConsentNotice(
   setting: PushNotificationSetting | undefined,
   settingsLocation: SettingsLocation,

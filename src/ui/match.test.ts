@@ -2,13 +2,13 @@ import { match, matchLazy } from './match';
 
 type Section = { __typename: 'Text'; text: string } | { __typename: 'Line' };
 
-test('the type chooses the handler, and "_" stands in for the missing ones', () => {
+test('calls the handler of the type, or "_" if there is none', () => {
   const renderSection = matchLazy<Section, string>({ Text: ({ text }) => text, _: () => 'other' });
   expect(renderSection({ __typename: 'Text', text: '특가' })).toBe('특가');
   expect(renderSection({ __typename: 'Line' })).toBe('other');
 });
 
-test('a type that no handler covers is an error', () => {
+test('throws for a type without a handler', () => {
   const line = { __typename: 'Line' } as Section;
   expect(() => match(line, { Text: () => '' })).toThrow('Line');
 });

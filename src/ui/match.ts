@@ -2,12 +2,12 @@ interface Typed {
   readonly __typename: string;
 }
 
-/** A handler for each GraphQL type name, and under "_" one for every type without its own. */
+/** One handler per GraphQL type name, and "_" for all other types. */
 export type Handlers<Item extends Typed, Result> = {
   [Name in Item['__typename']]?: (item: Extract<Item, { readonly __typename: Name }>) => Result;
 } & { _?: (item: Item) => Result };
 
-/** The result of the handler that the record's type chooses. */
+/** Calls the handler for the type of `item`. */
 export function match<Item extends Typed, Result>(
   item: Item,
   handlers: Handlers<Item, Result>,
@@ -18,7 +18,7 @@ export function match<Item extends Typed, Result>(
   return handler(item);
 }
 
-/** `match` with its table bound, for example to draw the items of a list. */
+/** `match` with its handlers bound, for example to render the items of a list. */
 export const matchLazy =
   <Item extends Typed, Result>(handlers: Handlers<Item, Result>) =>
   (item: Item): Result =>

@@ -12,7 +12,7 @@ test.each<[string, ReactElement, object]>([
     { name: 'MainBottomTabNavigator', params: { screen: 'MainALargeCategoryTabNavigator' } },
   ],
   ['검색', <BasicHeaderWithSearchButton key="" title="카테고리" />, { name: 'SearchScreen' }],
-])('"%s" leads there', async (name, element, target) => {
+])('the button "%s" opens its screen', async (name, element, target) => {
   await openScreen({ Page: () => element, MainBottomTabNavigator: null, SearchScreen: null });
   await act(async () => fireEvent.press(screen.getByRole('button', { name })));
   expect(navigationRef.getCurrentRoute()).toMatchObject(target);

@@ -8,7 +8,7 @@ const pictures = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => prop
 const placeholderPicture = IMAGE_MANAGER_SOURCES.EmptyProfile;
 const face = (name: string) => `https://pictures.example/${name}.png`;
 
-test('a team shows its first two members, the name of the first and how full it is', () => {
+test('DoubleProfileImage shows the first two members, the name of the first and the size of the team', () => {
   const membersInfo = ['이보람', '정다온', '김주미'].map((userName, index) => ({
     userId: userName,
     userName,
@@ -27,7 +27,7 @@ test('a team shows its first two members, the name of the first and how full it 
   expect(pictures()).toEqual([placeholderPicture, placeholderPicture]);
 });
 
-test('a person’s face is seen unless they are to stay hidden, and their own page counts friends and reviews', () => {
+test('ProfileImageWithName hides an anonymous face, and counts friends and reviews in the big layout', () => {
   const person = { userName: '이보람', userImageUri: face('own') };
   render(<ProfileImageWithName {...person} big myFriends={[1, 2]} myReviews={[1, 2, 3]} />);
   expect(pictures()).toEqual([expect.stringContaining('/own.png')]);
@@ -36,7 +36,7 @@ test('a person’s face is seen unless they are to stay hidden, and their own pa
   expect(pictures()).toEqual([placeholderPicture]);
 });
 
-test('who has had a product for a review of it is known as such', () => {
+test('ProfileImageWithName marks people who got the product for a review', () => {
   const reviewer = (isReviewExperienceItem: boolean) => (
     <ProfileImageWithName characteristicItem={{ isReviewExperienceItem }} small userName="이보람" />
   );

@@ -5,12 +5,24 @@ import { UserStore } from '../stores/UserStore';
 import { pickWithPermission } from './pickWithPermission';
 
 test.each([
-  ['all pictures are open', 'granted', undefined, 'picked', false],
-  ['some are, which will do', 'limited', '제한된 권한으로 계속 진행하기', 'picked', false],
-  ['some are, and more are wanted', 'limited', '더 많은 사진 설정하기', undefined, true],
-  ['none are, and shall be', 'denied', '설정하기', undefined, true],
-  ['none are', 'denied', '다음에', undefined, false],
-])('who chooses a picture while %s', async (_label, permission, pressed, picked, opensSettings) => {
+  ['access is granted', 'granted', undefined, 'picked', false],
+  [
+    'access is limited, and the user continues',
+    'limited',
+    '제한된 권한으로 계속 진행하기',
+    'picked',
+    false,
+  ],
+  [
+    'access is limited, and the user wants to add photos',
+    'limited',
+    '더 많은 사진 설정하기',
+    undefined,
+    true,
+  ],
+  ['access is denied, and the user opens the settings', 'denied', '설정하기', undefined, true],
+  ['access is denied, and the user cancels', 'denied', '다음에', undefined, false],
+])('picking a photo when %s', async (_label, permission, pressed, picked, opensSettings) => {
   const settings = jest.spyOn(links, 'openAppSettings').mockReset();
   jest
     .spyOn(PermissionsUtils, 'checkImageLibraryPermission')
@@ -21,7 +33,7 @@ test.each([
     button?.onPress?.();
   });
   const open = async () => {
-    // Coming back from the pictures is no return to the shop.
+    // Returning from the picker must not count as resuming the app.
     expect(UserStore.isBackgroundForNecessaryUtils).toBe(true);
     return 'picked';
   };

@@ -6,9 +6,9 @@ import { UserStore } from '../stores/UserStore';
 const title = '사진 접근 권한 설정';
 
 export interface PermissionMessages {
-  /** Asks whether to show more than the few pictures that the user has allowed. */
+  /** Asks whether to allow more than the few photos that the user has selected. */
   limited: string;
-  /** Says what the pictures are for. */
+  /** Explains what the photos are needed for. */
   denied: string;
 }
 
@@ -44,12 +44,15 @@ async function openIfAllowed<Picked>(
   ]);
 }
 
-/** Opens the picker once the user lets us see pictures. Gives nothing when the user refuses or turns back. */
+/**
+ * Opens the photo picker if the user has allowed access to photos, and asks for it otherwise. Returns `undefined` if
+ * the user refuses or cancels.
+ */
 export async function pickWithPermission<Picked>(
   openPicker: () => Promise<Picked>,
   messages = defaultPermissionMessages,
 ): Promise<Picked | undefined> {
-  // The application leaves for screens of the system: coming back is no return to the foreground.
+  // The picker and the settings belong to the system: returning from them must not count as resuming the app.
   const setIsPickerOpen = (isPickerOpen: boolean) => {
     UserStore.setIsBackgroundForNecessaryUtils(isPickerOpen);
     UserStore.setIsLoadingBlocked(isPickerOpen);

@@ -83,20 +83,20 @@ test.each<[role: string, options: object, ReactElement]>([
   ],
   ['button', {}, <ListHeader key="" onPress={onPress} title="특가" />],
   ['button', {}, <MyInfoTitleText key="" more moreText="전체" onPress={onPress} text="주문" />],
-])('a %s with %j says so, and answers a press', (role, options, element) => {
+])('a %s with %j has this role and state, and reacts to a tap', (role, options, element) => {
   render(<WindowInTest>{element}</WindowInTest>);
   fireEvent.press(screen.getByRole(role as 'button', options));
   expect(onPress).toHaveBeenCalledTimes(1);
   expect(onPressOther).not.toHaveBeenCalled();
 });
 
-test('a button at the foot of a form that is not complete does nothing', () => {
+test('a disabled FullWidthButton ignores taps', () => {
   render(<FullWidthButton disabled onPress={onPress} red text="다음" />);
   fireEvent.press(screen.getByText('다음'));
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('of a large group the first few faces are shown', () => {
+test('AvatarGroup shows the first faces of a large group', () => {
   render(
     <AvatarGroup max={2}>
       {['a', 'b', 'c'].map((name) => (
@@ -108,7 +108,7 @@ test('of a large group the first few faces are shown', () => {
   expect(faces).toEqual(['a', 'b']);
 });
 
-test('a new value is told of once, and the first is none', () => {
+test('useStateChanged reports each new value once, but not the first', () => {
   const onPress = jest.fn();
   const { rerender } = renderHook(
     ({ value }: { value: string }) => useStateChanged(value, onPress),

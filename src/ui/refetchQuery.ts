@@ -6,11 +6,11 @@ import {
   type Variables,
 } from 'relay-runtime';
 
-/** A query with a list page by page. `lists/usePaginationFragment` renews all its pages. */
+/** Whether the query contains a paged list. `lists/usePaginationFragment` refetches all pages of such a list. */
 const hasConnection = (query: GraphQLTaggedNode) =>
   JSON.stringify(getRequest(query).operation).includes('"handle":"connection"');
 
-/** Brings what a query has given up to date wherever it is shown. Gives whether that came. */
+/** Refetches a query and updates its data wherever it is shown. Returns whether that succeeded. */
 export async function refetchQuery(
   environment: IEnvironment,
   query: GraphQLTaggedNode,

@@ -31,7 +31,7 @@ test.each([
     size: [],
     request: { bucketName, key: '쌀 1 1 1.png' },
   },
-])('$address is asked for as $request', ({ address, size, request }) => {
+])('requests $address as $request', ({ address, size, request }) => {
   expect(requestOf(resize(`${host}/${address}`, ...size))).toBe(JSON.stringify(request));
 });
 
@@ -44,16 +44,16 @@ test.each([
   `${host}/pictures/a%20dance.GIF?v=1`,
   `${host}/pictures/photo.heic`,
   `${host}/pictures/100%.png`,
-])('%s stays as it is', (address) => {
+])('does not change %s', (address) => {
   expect(resize(address, 360)).toBe(address);
 });
 
-test('a picture of another place comes over https', () => {
+test('loads a picture from another host over HTTPS', () => {
   expect(resize('http://elsewhere.example/a.png', 360)).toBe('https://elsewhere.example/a.png');
 });
 
 test.each(['development-pictures', 'development-picture-storage'])(
-  'a picture in %s comes unchanged from the development network',
+  'loads a picture in %s unchanged from the development CDN',
   (prefix) => {
     expect(resize(`${host}/${prefix}/a%20b.png`, 360)).toBe(`${host}/development-pictures/a b.png`);
   },
@@ -62,7 +62,7 @@ test.each(['development-pictures', 'development-picture-storage'])(
 test.each([
   { group: 'a', abRatio: [100], format: { toFormat: 'webp' } },
   { group: 'b', abRatio: [0, 100], format: {} },
-])('users in group $group get $format', ({ abRatio, format }) => {
+])('users in group $group request $format', ({ abRatio, format }) => {
   UserStore.setUserInfo({ ...UserStore.userInfo, _id: '5f0c6f2b8a1d4e0017a3b9c1' });
   UserStore.setToggles([{ key: 'other' }, { imageResizeWebp: true, abRatio }]);
   const edits = { ...cover(360), ...format };
@@ -70,7 +70,7 @@ test.each([
   expect(JSON.parse(request)).toEqual({ bucketName, key: 'b.png', edits });
 });
 
-test('a picture is known as the same at another size, and another one is not', () => {
+test('the key of a picture is the same for all its sizes, and differs from that of another picture', () => {
   const keyOf = (file: string, width?: number) =>
     getSizeIndependentPictureKey(resize(`${host}/pictures/${file}`, width));
   expect(keyOf('%EC%8C%80.png', 1380)).toBe(keyOf('%EC%8C%80.png', 360));

@@ -3,17 +3,17 @@ import { toHttps } from '../platform/toHttps';
 import { AB } from '../stores/experiments/AB';
 import { UserStore } from '../stores/UserStore';
 
-// Pictures of ours lie in a bucket and are drawn through a service that resizes them:
+// The shop's pictures are stored in a bucket, and a service resizes them on request:
 //
-//   http://localhost:8080/pictures/goods/rice.png             an address that `resize` accepts (`pictureCdnUrl` + key)
-//   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…       what it makes of it (`pictureResizerUrl` + request)
+//   http://localhost:8080/pictures/goods/rice.png             a URL that `resize` accepts (`pictureCdnUrl` + key)
+//   http://localhost:8080/resized/eyJidWNrZXROYW1lIjoi…       the URL that it returns (`pictureResizerUrl` + request)
 //
 // The request is the standard Base64 of {"bucketName":"zumivo-pictures","key":"goods/rice.png","edits":{"resize":
 // {"width":360,"height":360,"fit":"cover"},"toFormat":"webp"}}. Base64 may contain "/": the whole rest of the path
-// belongs to it. Without a wanted size there are no `edits`; `toFormat` comes only to some users.
+// belongs to it. Without a size there are no `edits`, and only some users request `toFormat`.
 //
-// The local backend has to serve those two prefixes. Of the others (AppConfig.ts, "Remote pictures") it needs
-// nothing as long as its own data names no such address.
+// The local backend has to serve these two prefixes. The others (AppConfig.ts, "Remote pictures") don't occur in its
+// data.
 
 const { pictureBucket, developmentPictureBucket } = AppConfig;
 
@@ -41,13 +41,13 @@ const IMAGE_RESIZE_SOURCES = [
   },
 ];
 
-/** The UTF-8 bytes of a text as one character each, which is what `btoa` encodes. */
+/** Returns the UTF-8 bytes of a text as one character each, which `btoa` needs. */
 const utf8 = (text: string) =>
   encodeURIComponent(text).replace(/%(..)/g, (_, byte) =>
     String.fromCharCode(Number.parseInt(byte, 16)),
   );
 
-/** Some users get the smaller WebP pictures, so that the two can be compared. */
+/** Whether the user is in the test group that gets the smaller WebP pictures. */
 function isWebpUser() {
   const toggle = UserStore.toggles.find(({ imageResizeWebp }) => imageResizeWebp);
   return toggle && AB(UserStore.userId, '0509imageResizeWebp', toggle.abRatio) === 'a';
@@ -80,7 +80,7 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
     }
     const source = IMAGE_RESIZE_SOURCES.findLast(({ match }) => decodedUrl.includes(match));
     const key = source && decodedUrl.split(source.match)[1]?.replaceAll('+', ' ');
-    // A resized GIF would stand still, and the service cannot read HEIC.
+    // A resized GIF would lose its animation, and the service can't read HEIC.
     if (!key || /\.(gif|heic)/i.test(key)) return imageUrl;
     return source.endpoint + getMetadataHash(source.bucket, key, width, height, fit);
   } catch {
@@ -89,8 +89,8 @@ function toResizedUrl(imageUrl: string, width: number, height: number, fit: stri
 }
 
 /**
- * The address to draw a picture from, scaled to the size in pixels that the screen needs. One size is a square, none
- * the remote picture. Pictures of other places, and those without a readable key, keep their size.
+ * Returns the URL of a picture in the size that the screen needs, in pixels. Without `height` the picture becomes a
+ * square, without `width` it keeps its size. Pictures on other hosts aren't resized.
  */
 export const resize = <ImageUrl extends string | null | undefined>(
   imageUrl: ImageUrl,

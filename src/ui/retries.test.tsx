@@ -22,8 +22,8 @@ function renderRetry(hasFailed: boolean) {
 }
 
 test.each([
-  ['what failed while the shop rested loads once it is back', true, 1],
-  ['what is there stays', false, 0],
+  ['retries a failed request after maintenance', true, 1],
+  ['does not repeat a successful request after maintenance', false, 0],
 ])('%s', (_label, hasFailed, retryCount) => {
   const { retry } = renderRetry(hasFailed);
   rest(true);
@@ -32,7 +32,7 @@ test.each([
   expect(retry).toHaveBeenCalledTimes(retryCount);
 });
 
-test('whoever has left a screen that failed asks for nothing more', () => {
+test('does not retry after its screen has closed', () => {
   const { retry, unmountHook } = renderRetry(true);
   unmountHook();
   rest(true);
@@ -40,7 +40,7 @@ test('whoever has left a screen that failed asks for nothing more', () => {
   expect(retry).not.toHaveBeenCalled();
 });
 
-test('what is refused just as the shop comes back loads as well, but no other failure does', () => {
+test('also retries a request that was refused just as maintenance ended, but no later failure', () => {
   const { retry, setFailed } = renderRetry(false);
   rest(true);
   rest(false);
@@ -55,7 +55,7 @@ test.each([
   ['failed', 1],
   ['loading', 0],
 ])(
-  'a list in the state "%s" is asked for %d times when its screen is seen again',
+  'useRetryOnFocus: a list in the state "%s" is retried %d times when its screen is focused again',
   async (state, retryCount) => {
     const retry = jest.fn();
     const List = () => {
@@ -71,7 +71,7 @@ test.each([
   },
 );
 
-test('what the shop gets after another try of its own has not failed any more', async () => {
+test('useLoadOnFocus has no longer failed after a successful automatic retry', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce([]);
   const load = createRetryingLoader(request);
   const states = new Set<string>();
@@ -85,7 +85,7 @@ test('what the shop gets after another try of its own has not failed any more', 
   expect([...states]).toEqual(['awaited', 'failed', 'came']);
 });
 
-test('what did not come is not taken for empty, comes with another try, and stays', async () => {
+test('useLoadOnFocus fails without a result, loads after a retry, and then counts as loaded for good', async () => {
   const request = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce({ status: 200 });
   let loader!: ReturnType<typeof useLoadOnFocus>;
   const Screen = () => {
@@ -101,11 +101,11 @@ test('what did not come is not taken for empty, comes with another try, and stay
   expect(loader.state).toBe('came');
 });
 
-test('a section that failed is left out until the buyer tries anything again, and asks anew then', async () => {
+test('a failed section is hidden until any retry, which gives it a new fetch key', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   let refusedAttempt: number | undefined;
   const Section = () => {
-    // Relay keeps a refusal like this: for as long as it is asked with the same number.
+    // Relay also keeps an error for as long as the fetch key is the same.
     const attempt = useFetchKey();
     refusedAttempt ??= attempt;
     if (attempt === refusedAttempt) throw new Error('refused');

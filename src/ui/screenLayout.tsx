@@ -4,8 +4,8 @@ import { ScreenMessage } from './ScreenMessage';
 import { FetchKeyProvider, SectionBoundary } from './SectionBoundary';
 
 /**
- * The `screenLayout` of every navigator: a screen that waits or fails then takes neither the tab bar nor its neighbours
- * along.
+ * The `screenLayout` of every navigator: a screen that is loading or has failed doesn't affect the tab bar or other
+ * screens.
  */
 export const screenLayout = ({ children }: { children: ReactNode }) => (
   <FetchKeyProvider>

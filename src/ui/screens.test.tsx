@@ -14,7 +14,7 @@ import { useFocusCheck } from './useFocusCheck';
 const leaveFor = (name: string) => act(async () => navigationRef.navigate(name));
 const goBack = () => act(async () => navigationRef.goBack());
 
-test('the back key belongs to the screen in front, for as long as that wants it', async () => {
+test('useAndroidBack handles the back key only while the screen is focused and has a handler', async () => {
   const handleBackKey = jest.fn(() => true);
   let setIsAsking = (_isAsking: boolean) => {};
   const Form = () => {
@@ -37,7 +37,7 @@ test('the back key belongs to the screen in front, for as long as that wants it'
   expect(handleBackKey).toHaveBeenCalledTimes(1);
 });
 
-test('a list ends above what floats over it, and a bar counts for as long as its screen is in front', async () => {
+test('BottomSpacer makes room for floating elements, and a BottomBar counts only while its screen is focused', async () => {
   const Checkout = () => (
     <>
       <View testID="list">
@@ -60,7 +60,7 @@ test('a list ends above what floats over it, and a bar counts for as long as its
   expect(BottomBarStore.bar).toEqual({ height: 0 });
 });
 
-test('a screen with nothing to show leads back, unless it is the first', async () => {
+test('ScreenMessage has a back button, unless it is the first screen', async () => {
   const retry = jest.fn();
   const Failed = () => <ScreenMessage onRetry={retry} text="잠시 후" title="실패했어요" />;
   await openScreen({ Home: null, Failed }, 'Failed');
@@ -73,7 +73,7 @@ test('a screen with nothing to show leads back, unless it is the first', async (
   expect(screen.queryByText('돌아가기')).toBeNull();
 });
 
-test('a screen knows whether it is focused, and announces its title only then', async () => {
+test('useFocusCheck tells whether the screen is focused, and useAnnounceTitle announces its title only then', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   let isInFront = () => false;
   let setTitle = (_title: string) => {};
@@ -94,7 +94,7 @@ test('a screen knows whether it is focused, and announces its title only then', 
   await goBack();
   focusStates.push(isInFront());
   expect(focusStates).toEqual([true, false, true, false]);
-  // A part of a screen can go before the screen does.
+  // A component can unmount before its screen does.
   const { result, unmount } = renderHook(useFocusCheck);
   unmount();
   expect(result.current()).toBe(false);

@@ -8,8 +8,8 @@ function tick() {
 }
 
 /**
- * One platform timer for all countdowns on the screen. They hear of a beat together, so the texts that changed are
- * drawn in one go. Nothing ticks while no countdown is shown.
+ * One timer for all countdowns. It notifies them together, so that all changed texts render at once. It runs only while
+ * a countdown is shown.
  */
 export const sharedClock = {
   subscribe(listener: () => void): () => void {
@@ -26,6 +26,6 @@ export const sharedClock = {
     };
   },
 
-  /** Stands still between two beats, so that everything drawn in between shows the same time. */
+  /** Constant between two ticks, so that everything rendered in between shows the same time. */
   now: () => (timer ? lastTick : Date.now()),
 };

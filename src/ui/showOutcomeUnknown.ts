@@ -1,5 +1,5 @@
 import { alert } from '../platform/dialogs';
 import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 
-/** Nobody knows whether it has failed, so no title says so. */
+/** Tells the user that the outcome of a request is unknown. Without a title, which would call it a failure. */
 export const showOutcomeUnknown = (question: string) => alert('', outcomeUnknownMessage(question));

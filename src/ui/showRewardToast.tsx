@@ -7,11 +7,11 @@ import { pictureUrls } from './pictureUrls';
 import { resize } from './resize';
 
 interface RewardInfo {
-  /** Grams. */
+  /** In grams. */
   water?: number;
-  /** Bags. */
+  /** Number of bags. */
   fertilizer?: number;
-  /** Pearls. */
+  /** Number of pearls. */
   coin?: number;
 }
 
@@ -45,7 +45,7 @@ const AdTreasureHuntToast = ({ water, fertilizer, coin }: RewardInfo) => (
   </View>
 );
 
-/** Says near the top what the farming game has just given. */
+/** Shows a reward of the farming game, as a toast near the top of the screen. */
 export const showRewardToast = (rewardInfo: RewardInfo, durationMs: number) =>
   showToast(<AdTreasureHuntToast {...rewardInfo} />, durationMs);
 

@@ -6,7 +6,7 @@ import { pendingPhotoUploads, uploadPhotos } from './uploadPhotos';
 
 jest.mock('../platform/dialogs');
 
-test('photos that could not be uploaded are sent again by each press of the buyer', async () => {
+test('uploads failed photos again as often as the user wants', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   const send = jest.spyOn(BackendApis, 'setOrderRefundImages').mockResolvedValue(undefined);
   const choices = ['다시 보내기', '닫기', '다시 보내기'];
@@ -21,7 +21,7 @@ test('photos that could not be uploaded are sent again by each press of the buye
   expect(await uploadPhotos('return', 'order', photos)).toBe(true);
 });
 
-test('one photo that the device has no more keeps none of the others back, and the buyer reads of it', async () => {
+test('uploads the other photos if one no longer exists on the device, and tells the user', async () => {
   const photo = (sourceUri: string) => ({ sourceUri, mime: 'image/jpeg', filename: '1.jpg' });
   const send = jest.spyOn(BackendApis, 'setOrderQuestionImages').mockResolvedValue({ status: 200 });
   const here = photo('data:,1');
@@ -32,7 +32,7 @@ test('one photo that the device has no more keeps none of the others back, and t
   ]);
 });
 
-test('photos that could not be uploaded stay on the device until the buyer has answered', async () => {
+test('keeps failed photos on the device until the user has answered', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   jest.spyOn(BackendApis, 'setOrderRefundImages').mockResolvedValue(undefined);
   const sending = uploadPhotos('return', 'order', photos);
@@ -43,7 +43,7 @@ test('photos that could not be uploaded stay on the device until the buyer has a
   expect(await pendingPhotoUploads.pending()).toEqual([]);
 });
 
-test('a sender whose session ends meanwhile is asked when back', async () => {
+test('asks a user whose session ended during the upload after the next sign-in', async () => {
   const photos = [{ sourceUri: 'data:,1', mime: 'image/jpeg', filename: '1.jpg' }];
   const user = jest.spyOn(requestSession, 'userId').mockReturnValue('me');
   jest.spyOn(BackendApis, 'setOrderRefundImages').mockImplementation(async () => {

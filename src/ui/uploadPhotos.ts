@@ -13,7 +13,7 @@ const kinds = {
   return: { acceptedText: '신청은 접수되었어요.', send: 'setOrderRefundImages' },
 } as const;
 
-/** The photos of what has been taken already. */
+/** Photos for a question or a return request that the backend has already accepted. */
 interface Upload {
   kind: keyof typeof kinds;
   orderId: string;
@@ -22,7 +22,7 @@ interface Upload {
 
 const title = '사진이 빠졌을 수 있어요';
 
-/** A phone clears away picked photos as it likes. The buyer has to choose these anew. */
+/** Android can delete picked photos at any time. The user then has to pick them again. */
 const showLostPhotos = ({ kind }: Upload, count: number) =>
   alert(
     title,
@@ -30,8 +30,8 @@ const showLostPhotos = ({ kind }: Upload, count: number) =>
   );
 
 /**
- * Sends them again if the buyer wants that and some still lie on the device. Answers whether any are there. The upload ends
- * with the buyer's word: the application may end before.
+ * Offers to upload the photos again if some of them still exist. Returns whether any photo has arrived. The pending
+ * operation ends only when the user has answered, because the app may be closed before.
  */
 async function offerRetry(
   upload: Upload,
@@ -49,15 +49,15 @@ async function offerRetry(
   return isConfirmed && isSameUser && uploadPhotos(kind, orderId, photos);
 }
 
-/** Nobody can tell whether photos have arrived that were on their way when the application ended. */
+/** Uploads that were in flight when the app was closed: the outcome is unknown, so the user is asked. */
 export const pendingPhotoUploads = createPendingOperation<Upload, ServiceResponse>({
   name: 'photos',
   notify: (_outcome, upload) => offerRetry(upload),
 });
 
 /**
- * Sends photos as often as the buyer wants to try, without those that the device has no more. Goes on while the buyer has
- * left, and answers whether any are there.
+ * Uploads photos, and retries as often as the user wants. Skips photos that no longer exist on the device. Continues
+ * after the user has left the screen. Returns whether any photo has arrived.
  */
 export async function uploadPhotos(
   kind: Upload['kind'],
@@ -73,7 +73,7 @@ export async function uploadPhotos(
     isSuccess(await BackendApis[kinds[kind].send](orderId, readablePhotos));
   const isSameUser = userId === requestSession.userId();
   if (!isSent && isSameUser) return offerRetry(upload, endOperation);
-  // A sender whose session has ended meanwhile is asked when back.
+  // If the session has ended meanwhile, the user is asked after signing in again.
   endOperation(isSent);
   if (isSameUser && readablePhotos.length < photos.length)
     showLostPhotos(upload, photos.length - readablePhotos.length);

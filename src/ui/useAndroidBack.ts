@@ -3,8 +3,8 @@ import { useCallback, useRef } from 'react';
 import { type BackKeyListener, onBackKey } from '../platform/backKey';
 
 /**
- * Lets a screen answer the back key while it is the one in front. The handler returns true when it did. The screen is
- * not drawn anew when another one covers it: that one would have to wait.
+ * Handles the back key while the screen is focused. `handler` returns whether it did. Not `useIsFocused`: the screen
+ * would re-render whenever another one covers it, and delay that one.
  */
 export function useAndroidBack(handler?: BackKeyListener | null) {
   const latestHandler = useRef(handler);

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { announce } from '../platform/announce';
 import { useFocusCheck } from './useFocusCheck';
 
-/** Tells a listener what has come of the waiting, unless they have gone on to another screen or tab. */
+/** Announces to screen reader users how loading has ended, unless they have moved on to another screen or tab. */
 export function useAnnounceStatus(message: string | false) {
   const isFocused = useFocusCheck();
   useEffect(() => {

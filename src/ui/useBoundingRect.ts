@@ -5,8 +5,8 @@ const isSame = (a: LayoutRectangle, b: LayoutRectangle) =>
   a.x === b.x && a.y === b.y && a.width === b.width && a.height === b.height;
 
 /**
- * Where a view was last laid out, null at first, and the `onLayout` to give it. An unchanged layout redraws nothing.
- * Nobody uses it yet.
+ * Returns the last layout of a view, `null` at first, and the `onLayout` for that view. An unchanged layout doesn't
+ * re-render. Unused so far, part of the agreed interface.
  */
 export function useBoundingRect() {
   const [rect, setRect] = useState<LayoutRectangle | null>(null);

@@ -4,8 +4,8 @@ import { VisibilityContext } from './lists/VisibilityProvider';
 import { sharedClock } from './sharedClock';
 
 /**
- * The shared clock for what is only looked at. Under another screen, or scrolled out of an `VisibilityProvider`, it stands
- * still, and is right again as soon as somebody sees it.
+ * The shared clock for components that only display the time. It pauses while another screen covers them, or while they
+ * are scrolled out of a `VisibilityProvider`, and notifies them as soon as they are visible again.
  */
 export function useClockWhileVisible() {
   const navigation = useContext(NavigationContext);

@@ -4,7 +4,7 @@ import { useDebounce } from './useDebounce';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('of a burst only the last call runs, and none once the screen has gone', () => {
+test('runs only the last call of a burst, and none after unmounting', () => {
   const ran: string[] = [];
   const { result, unmount } = renderHook(useDebounce);
   const type = (text: string) => result.current(() => ran.push(text), 300);

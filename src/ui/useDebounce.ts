@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 
 /**
- * Gives a `debounce(action, delayMs)` that runs the last call of a burst, once no other has come for that long. What
- * still waits when the component goes never runs.
+ * Returns `debounce(action, delayMs)`, which runs the last call of a burst after the delay. A pending call is canceled
+ * when the component unmounts.
  */
 export function useDebounce() {
   const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);

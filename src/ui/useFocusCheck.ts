@@ -3,8 +3,8 @@ import { useCallback, useContext } from 'react';
 import { useMountedRef } from './useMountedRef';
 
 /**
- * Gives the function that tells whether this is still open, on the screen in front: what comes late must not lie over
- * another one.
+ * Returns a function that tells whether the component is mounted and its screen focused. Check it before a late
+ * response opens something, which would otherwise appear on top of another screen.
  */
 export function useFocusCheck() {
   const isMounted = useMountedRef();

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useInterval } from './useInterval';
 
-test('a pause stops the calls, and the end of it begins a whole period', () => {
+test('a delay of null pauses the calls, and a full period follows the pause', () => {
   jest.useFakeTimers();
   const calls: string[] = [];
   const advanceTime = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Calls again and again, always the newest callback; a `delay` of null pauses. */
+/** Calls the latest `callback` every `delay` milliseconds. `null` pauses it. */
 export function useInterval(callback: () => void, delay: number | null) {
   const latestCallback = useRef(callback);
   latestCallback.current = callback;

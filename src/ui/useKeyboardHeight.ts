@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** How much of the room between the system's bars the keyboard covers: Android reckons from the lower bar's upper edge. */
+/** Returns the height of the keyboard without the navigation bar: Android measures from the upper edge of that bar. */
 export function useKeyboardHeight() {
   const [height, setHeight] = useState(0);
   useEffect(() => {

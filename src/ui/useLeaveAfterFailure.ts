@@ -2,7 +2,10 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { showFailureToast } from '../stores/user/toast';
 import { useFocusCheck } from './useFocusCheck';
 
-/** Closes a screen that has nothing to show, and says why unless the user has gone on to another one. */
+/**
+ * Returns a function that closes a screen without content. A toast says why, unless the user has moved on to another
+ * screen.
+ */
 export function useLeaveAfterFailure() {
   const closeScreen = useCloseScreen();
   const isFocused = useFocusCheck();

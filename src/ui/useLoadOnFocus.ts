@@ -3,9 +3,12 @@ import { useCallback, useState } from 'react';
 import { loadDeduplicated, onceLoaded } from '../stores/sync/retryingLoader';
 
 /**
- * Loads something into a store each time that the screen is seen, and tells whether it came: what is empty because nobody
- * knows is not shown as empty. `request`, the same function each time, ends with nothing when it fails. What has come once
- * stays. `backgroundRequest` is what the shop goes on asking for by itself, if `request` only leads to that.
+ * Loads data into a store whenever the screen is focused. Returns whether the data has loaded, so that missing data
+ * isn't shown as an empty list. For data outside of stores take `useRelayQuery` or `lists/useRestList`.
+ *
+ * - `request`: has to be stable, and returns nothing if it fails. Once it has succeeded, a later failure doesn't change
+ *   `state`.
+ * - `backgroundRequest`: the request that the store retries by itself, if `request` only wraps it.
  */
 export function useLoadOnFocus(request: () => Promise<unknown>, backgroundRequest = request) {
   const [state, setState] = useState<'awaited' | 'came' | 'failed'>('awaited');

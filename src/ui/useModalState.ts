@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 
 type ModalState<Meta> = { open: true; meta: Meta } | { open: false; meta?: undefined };
 
-/** Whether a screen's own modal is open, and the data that it shows. */
+/** State of a modal: whether it is open, and the data that it shows. */
 export function useModalState<Meta = undefined>() {
   const [modalState, setModalState] = useState<ModalState<Meta>>({ open: false });
   const handleOpenModal = useCallback((meta: Meta) => setModalState({ open: true, meta }), []);

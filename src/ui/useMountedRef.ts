@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Holds whether the screen is still open: an answer that comes later must not move the user. */
+/** Returns a ref that tells whether the component is still mounted. Check it before a late response navigates. */
 export function useMountedRef() {
   const isMounted = useRef(true);
   useEffect(() => {

@@ -1,12 +1,12 @@
 import { useCallback, useRef, useState } from 'react';
 
-/** Whether a task runs, and the function that runs one: a press while one runs does nothing. */
+/** Returns whether a task is running, and a function that runs one. Calls during a task are ignored. */
 export function useOneAtATime() {
   const isLocked = useRef(false);
   const [isBusy, setIsBusy] = useState(false);
 
   const run = useCallback(async (task: () => unknown) => {
-    // The second of two quick presses comes before the first has been drawn.
+    // A ref, because the second tap of a double tap arrives before the state has re-rendered.
     if (isLocked.current) return;
     isLocked.current = true;
     setIsBusy(true);

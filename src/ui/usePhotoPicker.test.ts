@@ -4,7 +4,7 @@ import * as picturePicker from '../platform/photoPicker';
 import { autoDismissDialogs } from '../platform/pressInTest';
 import { usePhotoPicker } from './usePhotoPicker';
 
-// The next dialog waits for a press on this one.
+// The next dialog opens only when this one is dismissed.
 const alert = autoDismissDialogs();
 const selectImages = jest.spyOn(PermissionsUtils, 'selectMultipleImages');
 jest
@@ -21,7 +21,7 @@ const photos = (count: number, extension = 'jpg') =>
     filename: `${index}`,
   }));
 
-test('ten photos are the most, with those that are stored; unreadable ones are refused', async () => {
+test('allows ten photos, including the uploaded ones, and refuses unreadable photos', async () => {
   const { result } = renderHook(() =>
     usePhotoPicker({ deniedMessage: '', limitTitle: '너무 많아요', storedCount: 4 }),
   );
@@ -34,7 +34,7 @@ test('ten photos are the most, with those that are stored; unreadable ones are r
   expect(await pick(3)).toEqual([3, []]);
   expect(await pick(5)).toEqual([6, ['너무 많아요']]);
   expect(await pick(1)).toEqual([6, ['너무 많아요']]);
-  // One that is taken off makes room.
+  // Removing a photo makes room for another one.
   const [first, ...otherPhotos] = result.current.photos;
   act(() => result.current.removePhoto(first!));
   expect(result.current.photos).toEqual(otherPhotos);

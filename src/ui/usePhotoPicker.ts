@@ -10,17 +10,16 @@ import { pickWithPermission } from './pickWithPermission';
 const maxPhotos = 10;
 
 interface Options {
-  /** What the user is told who has not allowed us to see pictures: what they are for. */
+  /** Explains what the photos are needed for, if the user has denied access. */
   deniedMessage: string;
-  /** Heads the notice that there are too many. */
+  /** Title of the alert about too many photos. */
   limitTitle: string;
-  /** How many photos the backend has already. */
+  /** Number of photos that were uploaded before. */
   storedCount?: number;
-  /** Those that the form begins with. */
   initialPhotos?: readonly PickedImage[];
 }
 
-/** The photos of a form: up to ten, upright and small enough to be sent. `PhotoPickerRow` shows them. */
+/** The photos of a form: up to ten, upright and small enough for the upload. `PhotoPickerRow` shows them. */
 export function usePhotoPicker({
   deniedMessage,
   limitTitle,
@@ -31,7 +30,7 @@ export function usePhotoPicker({
   const [isPicking, setIsPicking] = useState(false);
   const isBusy = useRef(false);
 
-  /** Takes off those that are no longer on the device: nothing could be sent with them. */
+  /** Removes photos that no longer exist on the device, because they couldn't be uploaded. */
   const removeUnreadablePhotos = useCallback(async (selectedPhotos: readonly PickedImage[]) => {
     const readablePhotos = await filterReadableImages(selectedPhotos);
     if (readablePhotos.length === selectedPhotos.length) return;

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 /**
- * For answers with prices or deals, under all keys that begin like this one: they load anew after a long time in the
- * background, and at another `refetchKey`. Gives whether they do.
+ * Refetches the visible REST queries whose keys start with `queryKey`, after 30 minutes in the background and when
+ * `refetchKey` changes. For responses with prices or deals. Returns whether a refetch is running.
  */
 export function useRefetchCacheWhenStale(
   queryKey: QueryKey | undefined,
@@ -21,7 +21,7 @@ export function useRefetchCacheWhenStale(
       .getQueryCache()
       .findAll(activeQueries)
       .filter(({ state }) => state.status === 'error');
-    // What was there is no failure.
+    // Keeps the old data: a failed refetch doesn't count as an error.
     for (const { queryKey: key, state } of failedQueries)
       client.setQueryData(key, state.data, { updatedAt: state.dataUpdatedAt });
     setIsRefetching(false);

@@ -4,8 +4,9 @@ import { fetchQuery, useRelayEnvironment } from 'react-relay';
 import type { GraphQLTaggedNode, Variables } from 'relay-runtime';
 
 /**
- * Refetches the query whenever the screen is focused again, and updates the data in place. After a failed request the
- * screen keeps what it shows.
+ * Refetches a GraphQL query whenever the screen is focused again, for data that changes often, such as price, stock and
+ * teams. Without it, a query is refetched only after 30 minutes in the background. If the request fails, the old data
+ * stays.
  */
 export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variables) {
   const environment = useRelayEnvironment();
@@ -14,7 +15,7 @@ export function useRefetchOnReturn(query: GraphQLTaggedNode, variables: Variable
   const isMounted = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      // The query itself has just loaded the data.
+      // Not on mount, because the query itself has just loaded the data.
       if (!isMounted.current) return;
       const request = fetchQuery(environment, query, latest.current).subscribe({ error: () => {} });
       return () => request.unsubscribe();

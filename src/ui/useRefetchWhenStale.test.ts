@@ -5,7 +5,7 @@ import { useRefetchWhenStale } from './useRefetchWhenStale';
 
 afterEach(() => jest.useRealTimers());
 
-test('a phone that finds its network late renews what is on the screen by itself, until that is closed', async () => {
+test('after a night in the background, retries until the network is back or the screen closes', async () => {
   jest.useFakeTimers();
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue(undefined);
   jest.spyOn(Math, 'random').mockReturnValue(0.5);

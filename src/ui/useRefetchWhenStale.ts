@@ -4,13 +4,16 @@ import { useContext, useEffect, useRef } from 'react';
 import { backoffDelay } from '../platform/backoffDelay';
 import { getStaleResumeCount } from '../stores/sync/resume';
 
-/** What is on the screen is asked for again earlier than the rest. A phone that wakes up has no network yet. */
+/**
+ * Shorter than for other requests, because the user is looking at old data. A phone that wakes up often has no network
+ * yet.
+ */
 const firstBackoffMs = 5000;
 
 /**
- * After a long time in the background runs `refetch`, and whenever there is another `refetchKey`, such as the next hour: at
- * once on the screen in front, on a covered one when it comes to the front. What is there stays meanwhile, and if `refetch`
- * answers that nothing came. Then it runs again after a pause, ever less often.
+ * Runs `refetch` after 30 minutes in the background and when `refetchKey` changes, for example at the next hour. A
+ * covered screen does so when it is focused again. If `refetch` returns false, it is retried with backoff.
+ * `useRelayQuery`, `useLazyLoadQuery`, `usePaginationFragment` and `useRestList` already use this.
  */
 export function useRefetchWhenStale(
   refetch: () => Promise<boolean>,

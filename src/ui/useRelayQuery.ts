@@ -17,29 +17,32 @@ import { useRefetchWhenStale } from './useRefetchWhenStale';
 import { getRetryCount, useSharedRetry } from './useSharedRetry';
 
 interface Options<Data> {
-  /** Another key asks again, as far as the policy wants that. */
+  /** A new key sends the query again, if `fetchPolicy` allows it. */
   fetchKey?: string | number;
   fetchPolicy?: 'store-or-network' | 'store-and-network' | 'network-only';
-  /** Another one asks again as well, but what is there stays until the new answer has come. */
+  /** A new key refetches the query, and the old data stays until the response has arrived. */
   refetchKey?: string | number;
-  /** Brings what is there up to date by another query than the first, and gives whether that came. */
+  /** Replaces the query in a refetch. Returns whether it succeeded. */
   refetch?: (data: Data) => Promise<boolean>;
-  /** Asks again by itself after a failure: for what begins on all phones at once, such as the deals of an hour. */
+  /**
+   * Retries with backoff after a failure. For queries that all phones send at the same moment, such as the deals of an
+   * hour.
+   */
   retries?: boolean;
-  /** Runs unless the user has gone on to another screen. */
+  /** Called only while the screen is focused. */
   onFailure?: () => void;
 }
 
 export interface RelayQueryResult<Data> {
-  /** Nothing until the answer is there. */
+  /** `undefined` until the response has arrived. */
   data?: Data;
   hasFailed: boolean;
   retry: () => void;
 }
 
 /**
- * As `useLazyLoadQuery`, for a component that draws something while it waits and after a failure. Without variables it
- * asks for nothing yet.
+ * Loads a GraphQL query for a component that renders its own loading and error states; `useLazyLoadQuery` suspends
+ * instead. Refetches after 30 minutes in the background. Without `variables` it sends nothing yet.
  */
 export function useRelayQuery<Query extends OperationType>(
   query: GraphQLTaggedNode,
@@ -60,7 +63,7 @@ export function useRelayQuery<Query extends OperationType>(
   const requestKey = JSON.stringify([variables, fetchKey]);
   const [lastRetry, setLastRetry] = useState({ requestKey: '', retryCount: 0 });
   const isRetry = lastRetry.requestKey === requestKey;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: `requestKey` names all that belongs to it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `requestKey` stands for `variables` and `fetchKey`
   const request = useMemo(() => {
     if (!variables) return undefined;
     const operation = createOperationDescriptor(getRequest(query), variables);
@@ -73,19 +76,19 @@ export function useRelayQuery<Query extends OperationType>(
       __fragments: { [fragment.name]: operation.request.variables },
       __fragmentOwner: operation.request,
     };
-    // On a slow phone the screen takes its time to be drawn. Meanwhile the request is on its way.
+    // Sent during the render, not in an effect, because a slow phone takes a while to render the screen.
     const response =
       isCached && fetchPolicy === 'store-or-network'
         ? undefined
         : fetchQuery<Query>(environment, query, variables).toPromise();
     response?.catch(() => {
-      // Whoever waits for it hears that below.
+      // The effect below handles the error.
     });
     return { operation, isCached, response, rootRef, retriesAtRequest: getRetryCount() };
   }, [environment, requestKey, isRetry && lastRetry.retryCount]);
 
   const [outcome, setOutcome] = useState<{ request: object; hasFailed: boolean }>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another function for a failure asks nothing anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new `onFailure` must not restart this effect
   useEffect(() => {
     if (!request) return;
     const retained = environment.retain(request.operation);
@@ -96,7 +99,7 @@ export function useRelayQuery<Query extends OperationType>(
         if (!isActive) return;
         reportFailure(error);
         if (request.isCached) return;
-        // Nobody has asked for the further tries, nor wants to hear of each.
+        // Automatic retries fail silently.
         if (isFocused() && !(retries && isRetry)) onFailure?.();
         setOutcome({ request, hasFailed: true });
       },
@@ -122,12 +125,12 @@ export function useRelayQuery<Query extends OperationType>(
     if (hasFailed || !variables) return true;
     return refetch && data ? refetch(data) : refetchQuery(environment, query, variables);
   }, refetchKey);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure has one pause
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one delay per failure
   useEffect(() => {
     if (!hasFailed || !retries) return;
     let stopListening: (() => void) | undefined;
     const timer = setTimeout(() => {
-      // Nobody needs it under another screen.
+      // On a covered screen the retry waits until the screen is focused.
       if (isFocused()) retry();
       else stopListening = navigation?.addListener('focus', retry);
     }, backoffDelay(retryCount));

@@ -4,7 +4,7 @@ import { useServerClockOffset, useServerTime } from './useServerTime';
 
 const backend = testBackend();
 
-test('a phone whose clock is wrong shows the hours of the server', async () => {
+test('uses the server time on a phone with a wrong clock', async () => {
   const hour = 3_600_000;
   await backend.simulate('clock', { now: new Date(Date.now() + 5 * hour).toISOString() });
   const { result } = renderHook(() =>
@@ -14,7 +14,7 @@ test('a phone whose clock is wrong shows the hours of the server', async () => {
   expect(Math.round(renderHook(useServerClockOffset).result.current! / hour)).toBe(5);
 });
 
-test('while the server refuses to tell the time, countdowns that come into sight ask for it no more often', async () => {
+test('requests the server time once, however many countdowns appear while the backend refuses it', async () => {
   const path = '/legacy/api/v1/users/daily-check-in/now';
   await backend.callLocalApi('rules', { path, status: 503 });
   for (const _countdown of [1, 2, 3]) {

@@ -14,16 +14,19 @@ function useTimeBy<Value extends Primitive>(
 }
 
 /**
- * What follows from the time on the server's clock, such as an hour or the end of a sale. The component is drawn anew when
- * that changes, also while nobody sees it.
+ * Returns a value that depends on the server time, such as the current hour or whether a sale has ended. Re-renders
+ * when the value changes, even while the component isn't visible.
  */
 export const useServerTime = <Value extends Primitive>(getValue: (now: number) => Value) =>
   useTimeBy(sharedClock.subscribe, getValue);
 
-/** The same for what is only looked at, such as a text that counts down: it stands still while nobody sees it. */
+/** Like `useServerTime`, but pauses while the component isn't visible. For texts such as countdowns. */
 export const useServerTimeWhileVisible = <Value extends Primitive>(
   getValue: (now: number) => Value,
 ) => useTimeBy(useClockWhileVisible().subscribe, getValue);
 
-/** For countdowns, which run by the phone's clock: how far the server's is ahead of it, as soon as that is known. */
+/**
+ * Returns by how many milliseconds the server's clock is ahead of the phone's, `undefined` until that is known. For
+ * countdowns, which run by the phone's clock.
+ */
 export const useServerClockOffset = () => useServerTimeWhileVisible(getServerClockOffset);

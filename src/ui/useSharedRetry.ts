@@ -7,13 +7,16 @@ import { queryClient } from '../stores/queryClient';
 const retries = createStore({ count: byReference(0) });
 const retryRelayQueries = () => retries.setCount(retries.count + 1);
 
-// `app/MaintenanceWatcher` asks for the others.
+// Retries Relay queries when maintenance ends. `app/MaintenanceWatcher` does the same for all other queries.
 reaction(
   () => ModalStore.maintenanceMode.visible,
   (isUnderMaintenance) => isUnderMaintenance || retryRelayQueries(),
 );
 
-/** Whoever asks again for a list wants the sections around it as well, which say nothing when they fail. */
+/**
+ * Retries every failed query on the screen. Called when the user retries or refreshes a list, because the sections
+ * around it don't show that they have failed.
+ */
 export function retryFailedQueries() {
   retryRelayQueries();
   queryClient.refetchQueries({
@@ -22,20 +25,17 @@ export function retryFailedQueries() {
   });
 }
 
-/** So many tries there were so far. Whoever asks for something notes it. */
+/** Number of retries so far. Read it when a request is sent, and pass it to `useSharedRetry`. */
 export const getRetryCount = () => retries.count;
 
-/**
- * What has failed loads with `retryFailedQueries`. What the buyer looked for while the shop rested also does by itself, as
- * soon as the maintenance page has gone.
- */
+/** Retries a failed request with `retryFailedQueries`, and when maintenance ends. */
 export function useSharedRetry(hasFailed: boolean, retry: () => void, retriesAtRequest: number) {
   const latestRetry = useRef(retry);
   latestRetry.current = retry;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another question that fails is another failure
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each failure subscribes once
   useEffect(() => {
     if (!hasFailed) return;
-    // The refusal was still on its way at the last try.
+    // The request was still in flight during the last retry.
     if (retriesAtRequest < retries.count) return latestRetry.current();
     return reaction(getRetryCount, () => latestRetry.current());
   }, [hasFailed]);

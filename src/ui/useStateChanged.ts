@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Reports each new value after the first. */
+/** Calls `onChange` with each new value, but not with the first one. */
 export function useStateChanged<Value>(value: Value, onChange: (value: Value) => void) {
   const latestOnChange = useRef(onChange);
   latestOnChange.current = onChange;

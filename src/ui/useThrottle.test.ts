@@ -1,7 +1,7 @@
 import { renderHook } from '@testing-library/react-native';
 import { useThrottle } from './useThrottle';
 
-test('the first call of a burst runs after the wait, and none after leaving', () => {
+test('runs the first call of a burst after the delay, and none after unmounting', () => {
   jest.useFakeTimers();
   const { result, unmount } = renderHook(useThrottle);
   const calls: number[] = [];

@@ -3,9 +3,9 @@ import { computed, createAtom } from 'mobx';
 import { useContext, useEffect, useState } from 'react';
 
 /**
- * Reads from a store what each screen puts there for itself, such as the product in the cart. Under another screen it
- * keeps the last value from the front: pages that nobody sees would else be drawn anew for a value that isn't theirs.
- * For observers; `read` is the one of the first drawing.
+ * Reads a store value that each screen sets for itself, such as the product in the cart. While another screen covers
+ * this one, it returns the last value: otherwise hidden screens would re-render for values that belong to another
+ * screen. Use it in an `observer`. Later versions of `read` are ignored.
  */
 export function useValueWhileFocused<Value>(read: () => Value): Value {
   const navigation = useContext(NavigationContext);

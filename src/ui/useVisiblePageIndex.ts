@@ -2,14 +2,14 @@ import { useEffect, useState } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
- * Which of several pages, all of this length, is scrolled into sight, from 0. `updatePage` hears of the offset and answers
- * the page there. Whoever unfolds the phone goes on to see the same one.
+ * Returns the index of the visible page in a scroller whose pages all have the length `pageLength`. Call `updatePage`
+ * with the scroll offset: it returns the page at that offset. The same page stays visible when the phone is unfolded.
  */
 export function useVisiblePageIndex(pageLength: number, scrollTo: (offset: number) => void) {
   const [page, setPage] = useState(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only another length moves the page out of its place
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new `pageLength` moves the page away
   useEffect(() => {
-    // A phone scrolls before it draws the new lengths, unless it is given the time.
+    // Phones would scroll before they have rendered the new page length.
     if (page > 0) afterNextFrame().then(() => scrollTo(page * pageLength));
   }, [pageLength]);
   const updatePage = (offset: number) => {

@@ -6,7 +6,7 @@ import { BaseRecyclingList } from './BaseRecyclingList';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('a list shows its rows although a sideways one in its header had to be drawn twice', async () => {
+test('renders its rows although React had to restart rendering a horizontal list in its header', async () => {
   let resolveModule = (_: { default: () => null }) => {};
   const Late = lazy(
     () =>
@@ -35,7 +35,7 @@ test('a list shows its rows although a sideways one in its header had to be draw
   expect(onLoad).toHaveBeenCalled();
 });
 
-test('rows in sight can go while their list loads anew', async () => {
+test('reports visible rows as gone when the data disappears during a reload', async () => {
   const pair = { viewabilityConfig: { minimumViewTime: 250 }, onViewableItemsChanged: jest.fn() };
   const list = (data?: string[]) => (
     <BaseRecyclingList data={data} viewabilityConfigCallbackPairs={[pair]} />

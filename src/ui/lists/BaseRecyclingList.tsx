@@ -15,7 +15,10 @@ import { retryFailedQueries } from '../useSharedRetry';
 import { useScrollAnchor } from './useScrollAnchor';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-/** Without `removeClippedSubviews`: Android would lose what keeps the list's place, and open it scrolled down. */
+/**
+ * Omits `removeClippedSubviews`: on Android it removes the view that keeps the scroll position, and the list would open
+ * scrolled down.
+ */
 export type BaseRecyclingListProps<Item> = Omit<
   FlashListProps<Item>,
   'renderItem' | 'removeClippedSubviews'
@@ -27,7 +30,10 @@ export type BaseRecyclingListProps<Item> = Omit<
 const renderNothing = () => null;
 const noRows: never[] = [];
 
-/** The list under every long list: it draws only what is in sight, and uses its cells again. */
+/**
+ * The base of all long lists: renders only the rows near the visible area, and reuses their cells for other rows. If
+ * rows can be selected or changed, take `NonRecyclingList`.
+ */
 export function BaseRecyclingList<Item>({
   data,
   renderItem = renderNothing,
@@ -42,10 +48,10 @@ export function BaseRecyclingList<Item>({
   ...listProps
 }: BaseRecyclingListProps<Item>) {
   const viewabilityConfigCallbackPairs = useViewabilityByKey({ data, ...listProps });
-  // A sticky row that is there at the first drawing breaks a list with a sideways list in it.
+  // Sticky rows are set after loading: at the first render they break a list that contains a horizontal one.
   const [isLoaded, setIsLoaded] = useState(false);
-  // While it is drawn, a list inside another one has that one wait for it. React may give up a drawing half-way, and
-  // nobody would call off the waiting: the rows of the outer list would stay invisible. Drawn from here it is not given up.
+  // A horizontal list renders only after it has mounted. While a nested FlashList renders, the outer one waits for it.
+  // React may discard an unfinished render, and the outer rows would stay invisible for ever.
   const [isReady, setIsReady] = useState(!listProps.horizontal);
   useLayoutEffect(() => setIsReady(true), []);
   const list = useRef<FlashListRef<Item>>(null);
@@ -78,7 +84,7 @@ export function BaseRecyclingList<Item>({
           {...listProps}
           {...scrollAnchor}
           {...dragEvents}
-          // When its rows go, it still looks for those that were in sight.
+          // Never `undefined`: FlashList still reads the rows that were visible before the data disappeared.
           data={data ?? noRows}
           refreshControl={refreshControl}
           renderItem={isUnloaded ? renderSpacer : renderItem}

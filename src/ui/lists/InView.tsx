@@ -5,16 +5,16 @@ import type { ViewEntry } from './ViewObserver';
 
 interface Props extends ViewProps {
   ref?: Ref<View>;
-  /** How much of the view has to be in sight, from 0 (any bit of it) to 1. */
+  /** How much of the view has to be visible, from 0 (any part) to 1. */
   intersectRatio?: number;
-  /** How long it has to stay there before it counts, in milliseconds. */
+  /** How long it has to be visible before `onInView` is called, in milliseconds. */
   minimumViewTime?: number;
   onIntersect?: (entry: ViewEntry) => void;
   onInView?: (entry: ViewEntry) => void;
   onLeaveView?: (entry: ViewEntry) => void;
 }
 
-/** A view that tells when it comes into sight, inside an `IntersectionObserverProvider`. */
+/** A view that reports when it scrolls into view. Needs an `IntersectionObserverProvider` around the list. */
 export function InView({
   intersectRatio = 1,
   minimumViewTime,

@@ -3,6 +3,6 @@ import type { ViewObserver } from './ViewObserver';
 
 export const IntersectionObserverContext = createContext<{ observer?: ViewObserver }>({});
 
-/** The observer of the scrolling list that this is drawn in. */
+/** Returns the observer of the scrolling list around the component. */
 export const useIntersectionObserverContext = () =>
   useContext(IntersectionObserverContext).observer;

@@ -18,14 +18,14 @@ interface ScrollViewProps {
 }
 
 interface Props extends Partial<ScrollViewProps> {
-  /** Draws the one scrolling list, which takes `scrollViewProps`. */
+  /** Renders the scrolling list, and passes `scrollViewProps` to it. */
   children: (list: { scrollViewProps: ScrollViewProps }) => ReactNode;
-  /** Stands for the visible frame; fills its parent unless a style says otherwise. */
+  /** Style of the frame that counts as the visible area. By default it fills its parent. */
   style?: StyleProp<ViewStyle>;
   inView?: boolean;
 }
 
-/** Lets the views inside a scrolling list know when they come into sight (`InView`), while the screen is in front. */
+/** Lets each `InView` inside a scrolling list know whether it is visible, while the screen is focused. */
 export function IntersectionObserverProvider({
   children,
   onScroll,
@@ -35,7 +35,7 @@ export function IntersectionObserverProvider({
   inView = true,
 }: Props) {
   const [observer] = useState(() => new ViewObserver());
-  // A list is not drawn anew because another screen opens: that screen would have to wait for it.
+  // Not `useIsFocused`: the list would re-render whenever another screen opens, and delay that screen.
   useFocusEffect(useCallback(() => (inView ? observer.listen() : undefined), [observer, inView]));
 
   const context = useMemo(() => ({ observer }), [observer]);

@@ -2,17 +2,17 @@ import { type ComponentProps, type ReactNode, useState } from 'react';
 import { InView } from './InView';
 
 interface Props extends ComponentProps<typeof InView> {
-  /** Stands there while the content does not. */
+  /** Shown while the content isn't rendered. */
   fallback?: ReactNode;
-  /** Draws the content instead of `children`. */
+  /** Renders the content instead of `children`. */
   render?: (state: { inView: boolean }) => ReactNode;
-  /** What has been in sight once counts as in sight for good. */
+  /** Once it was visible, it always counts as visible. */
   once?: boolean;
-  /** Shows the content in any case: it only learns whether it is in sight. */
+  /** Always renders the content. Only `inView` still changes. */
   forceRender?: boolean;
 }
 
-/** A section that knows whether the user sees it, inside an `IntersectionObserverProvider`. */
+/** Renders its content only while it is scrolled into view. Needs an `IntersectionObserverProvider` around the list. */
 export function LazyRenderInView({
   fallback,
   render,

@@ -7,27 +7,27 @@ import { ListStateView } from './ListStateView';
 
 const rest = { onRetry: () => {}, emptyText: '없음', endText: '끝' };
 test.each([
-  ['the first rows load', { count: 0, isLoading: true }, []],
-  ['nothing was found', { count: 0, isLoading: false }, ['없음']],
+  ['the first page is loading', { count: 0, isLoading: true }, []],
+  ['there are no rows', { count: 0, isLoading: false }, ['없음']],
   [
     'the first page failed',
     { count: 0, isLoading: false, hasFailed: true },
     ['불러오지 못했어요.', '다시 시도'],
   ],
-  ['it is asked again', { count: 0, isLoading: true, hasFailed: true }, []],
-  ['more can come', { count: 20, isLoading: false, hasMore: true }, []],
+  ['the failed first page is loading again', { count: 0, isLoading: true, hasFailed: true }, []],
+  ['another page can follow', { count: 20, isLoading: false, hasMore: true }, []],
   [
     'a later page failed',
     { count: 20, isLoading: false, hasFailed: true },
     ['불러오지 못했어요.', '다시 시도'],
   ],
-  ['all is there', { count: 20, isLoading: false }, ['끝']],
-])('when %s', (_name, props, texts) => {
+  ['all rows are loaded', { count: 20, isLoading: false }, ['끝']],
+])('shows the right texts when %s', (_name, props, texts) => {
   render(<ListStateView {...rest} {...props} />);
   expect(screen.UNSAFE_queryAllByType(Text).map((text) => text.props.children)).toEqual(texts);
 });
 
-test('whoever has gone on to another screen is not told how a list has fared', async () => {
+test('announces its state only while the screen is focused', async () => {
   const speaking = jest.spyOn(AccessibilityInfo, 'announceForAccessibility');
   let toggleLoading = () => {};
   const Coupons = () => {

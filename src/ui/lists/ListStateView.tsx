@@ -8,26 +8,29 @@ import { useAnnounceStatus } from '../useAnnounceStatus';
 import { retryFailedQueries } from '../useSharedRetry';
 
 interface Props {
-  /** How many rows are shown. */
+  /** Number of rows in the list. */
   count: number;
-  /** True until the first answer has come, and again while further rows load. */
+  /** True until the first response has arrived, and while further rows load. */
   isLoading: boolean;
   hasFailed?: boolean;
   onRetry: () => void;
   hasMore?: boolean;
-  /** Stands in for the first rows while they load. */
+  /** Shown instead of the first rows while they load. */
   placeholder?: ReactNode;
   emptyText?: string;
-  /** A button below that text, where the user would be at a loss. */
+  /** A button below `emptyText`, if the user needs a hint where to go. */
   emptyAction?: ReactNode;
-  /** What stands below the last row; nothing unless given. */
+  /** Shown below the last row. */
   endText?: string;
   failureText?: string;
-  /** Of the place below the last row. */
+  /** Style of the area below the last row. */
   footerStyle?: StyleProp<ViewStyle>;
 }
 
-/** What a list says beside its rows. Draw it as the list's footer: it fills the place of rows that are not there. */
+/**
+ * The footer of a list: shows that the list is loading, has failed, is empty or has ended. For a list with pages take
+ * `PagedListFooter`, which also loads the next page.
+ */
 export function ListStateView({
   count,
   isLoading,
@@ -112,7 +115,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: ColorPalette.border,
     borderRadius: 12,
-    // Lists stand on white and on several greys.
+    // Not transparent, because lists have different background colors.
     backgroundColor: ColorPalette.white,
   },
 });

@@ -2,17 +2,17 @@ import { StyleSheet, View } from 'react-native';
 import { InView } from './InView';
 
 interface Props {
-  /** How much is loaded: each page gets a marker of its own. */
+  /** Number of loaded rows. Each page gets a new marker. */
   loadedCount: number;
-  /** How far above the end of the list it begins, in points. */
+  /** Distance from the end of the list at which the next page is requested. */
   preloadDistance: number;
-  /** Called again and again while the user scrolls near the end. */
+  /** Called repeatedly while the user scrolls near the end. */
   onReached: () => void;
 }
 
 /**
- * Invisible, in the footer of a paged list: asks for the next page before the user gets there. It covers the whole way
- * to the end, because a quick hand would jump over a small one.
+ * An invisible marker in the footer of a paged list, which requests the next page before the user reaches the end. It
+ * covers the whole distance to the end, because a fast scroll would skip a small marker.
  */
 export const LoadMoreMarker = ({ loadedCount, preloadDistance, onReached }: Props) => (
   <View pointerEvents="none">

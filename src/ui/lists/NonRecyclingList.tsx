@@ -6,8 +6,8 @@ export interface NonRecyclingListProps<Item> extends FlatListProps<Item> {
 }
 
 /**
- * A long list whose rows choose or change something. `BaseRecyclingList` would render another item into the focused row, and
- * the next key press would act on that one.
+ * A long list whose rows can be selected or changed. `BaseRecyclingList` would render another item into the focused
+ * row, and the next key press would act on that item.
  */
 export const NonRecyclingList = <Item,>(props: NonRecyclingListProps<Item>) => (
   <FlatList showsVerticalScrollIndicator={false} windowSize={5} {...props} />

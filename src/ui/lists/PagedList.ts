@@ -1,16 +1,16 @@
-/** A list that comes page by page, from `useRestList` or `useRelayList`. */
+/** A list that loads page by page. `useRestList` and `useRelayList` return it, `PagedListFooter` shows its state. */
 export interface PagedList<Item> {
-  /** All so far; nothing before the first answer. */
+  /** All loaded rows. `undefined` until the first response. */
   items?: readonly Item[];
-  /** A page is on its way or could not be had; otherwise more may follow, or this is the end. */
+  /** "loading" and "failed" refer to the latest request. Otherwise "more" if another page can follow, or "end". */
   state: 'loading' | 'failed' | 'more' | 'end';
-  /** Asks for the next page, if there is one and none is on its way. Safe to call at any time. */
+  /** Requests the next page, if there is one and none is in flight. Can be called at any time. */
   loadMore: () => void;
-  /** Asks again for what has failed. */
+  /** Repeats the failed request. */
   retry: () => void;
 }
 
-/** What a `ListStateView` below the rows says of them. */
+/** Returns the props of a `ListStateView` below the rows. */
 export const listStatePropsOf = ({ items = [], state, retry }: PagedList<unknown>) => ({
   count: items.length,
   isLoading: state === 'loading',
@@ -21,7 +21,7 @@ export const listStatePropsOf = ({ items = [], state, retry }: PagedList<unknown
 
 const noop = () => {};
 
-/** A list that is there in one piece. */
+/** Turns a complete array into a `PagedList`. */
 export const toPagedList = <Item>(items: readonly Item[]): PagedList<Item> => ({
   items,
   state: 'end',

@@ -10,11 +10,14 @@ interface Props
     'emptyText' | 'onRetry' | 'placeholder' | 'emptyAction'
   > {
   list: PagedList<unknown>;
-  /** Stands below the rows while more are to come, in place of a spinner. Null where the rows end in placeholders. */
+  /** Replaces the spinner below the rows while more can follow. `null` if the rows themselves end in placeholders. */
   morePlaceholder?: ReactNode;
 }
 
-/** As `ListStateView`, and asks for the next page before the reader gets there. */
+/**
+ * The footer of a `PagedList`: shows its state like `ListStateView`, and requests the next page before the user reaches
+ * the end.
+ */
 export function PagedListFooter({ list, morePlaceholder, ...listStateProps }: Props) {
   const { items, state, loadMore } = list;
   const hasRows = Boolean(items?.length);

@@ -4,16 +4,16 @@ import { createLoopingView } from '../../platform/createLoopingView';
 import { ColorPalette } from '../ColorPalette';
 
 interface Props extends ViewStyle {
-  /** Milliseconds in which the light crosses the block. */
+  /** Time in which the light crosses the block, in milliseconds. */
   duration?: number;
 }
 
 const Shimmer = createLoopingView({ shift: [-2, 4] });
 
-/** Whether the blocks within are at rest: nothing loads there yet. */
+/** Whether the skeletons inside stand still, because nothing is loading there yet. */
 export const SkeletonPausedContext = createContext(false);
 
-/** A grey block in place of something that is still loading. A band of light sweeps across it. */
+/** A gray placeholder for something that is still loading, with a band of light moving across it. */
 export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props) => {
   const isPaused = useContext(SkeletonPausedContext);
   return (
@@ -25,7 +25,7 @@ export const Skeleton = ({ duration = 1200, borderRadius = 2, ...style }: Props)
 
 const styles = StyleSheet.create({
   block: { overflow: 'hidden', backgroundColor: '#ebebeb' },
-  // Its shadow makes the edges soft. A gradient would be measured first, in each of the many blocks of a screen.
+  // The shadow softens the edges. A gradient would have to be measured first, in each of the many blocks of a screen.
   light: {
     position: 'absolute',
     top: 0,

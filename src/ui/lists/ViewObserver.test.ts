@@ -5,17 +5,17 @@ afterEach(() => jest.useRealTimers());
 const frame = { x: 0, y: 100, width: 390, height: 600 };
 
 test.each([
-  ['whole in sight', { y: 200, height: 100 }, 1, true],
-  ['half in sight, whole wanted', { y: 50, height: 100 }, 1, false],
-  ['half in sight, half wanted', { y: 50, height: 100 }, 0.5, true],
-  ['any bit of it', { y: 690, height: 100 }, 0, true],
+  ['fully visible', { y: 200, height: 100 }, 1, true],
+  ['half visible, with ratio 1', { y: 50, height: 100 }, 1, false],
+  ['half visible, with ratio 0.5', { y: 50, height: 100 }, 0.5, true],
+  ['barely visible, with ratio 0', { y: 690, height: 100 }, 0, true],
   ['below the frame', { y: 701, height: 100 }, 0, false],
-  ['without a height', { y: 300, height: 0 }, 1, true],
-])('%s', (_name, bounds, ratio, expected) => {
+  ['visible, but has no height', { y: 300, height: 0 }, 1, true],
+])('isIntersecting for a view that is %s', (_name, bounds, ratio, expected) => {
   expect(isIntersecting({ x: 0, width: 100, ...bounds }, frame, ratio)).toBe(expected);
 });
 
-test('what is in sight when a fast scroll ends is noticed, though the last movements were too many', async () => {
+test('reports what is visible after a fast scroll, although the last events were throttled', async () => {
   jest.useFakeTimers();
   const frames = { frame, row: { ...frame, y: 900 } };
   const viewOf = (name: keyof typeof frames) =>

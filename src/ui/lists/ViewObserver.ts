@@ -13,7 +13,7 @@ interface Frame {
 
 interface ObservedView {
   view: View;
-  /** How much of the view has to be seen, from 0 (any bit of it) to 1. */
+  /** How much of the view has to be visible, from 0 (any part) to 1. */
   ratio: number;
   onEntry: (entry: ViewEntry) => void;
 }
@@ -26,7 +26,7 @@ const measure = (view: View) =>
 const overlap = (start: number, length: number, frameStart: number, frameLength: number) =>
   Math.min(start + length, frameStart + frameLength) - Math.max(start, frameStart);
 
-/** A view of no width or height still has a place. */
+/** A view without width or height can be visible as well. */
 export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
   const overlapX = overlap(view.x, view.width, frame.x, frame.width);
   const overlapY = overlap(view.y, view.height, frame.y, frame.height);
@@ -38,7 +38,7 @@ export function isIntersecting(view: Frame, frame: Frame, ratio: number) {
 
 const throttleMs = 100;
 
-/** Tells views inside a scrolling frame whether they can be seen. It looks only when the frame has moved. */
+/** Tells views inside a scrolling frame whether they are visible. Measures them only when something has moved. */
 export class ViewObserver {
   private frame: View | null = null;
   private readonly watched = new Set<ObservedView>();
@@ -66,7 +66,7 @@ export class ViewObserver {
     };
   }
 
-  /** Something moved: the frame was scrolled, or a row inside it. */
+  /** Call it when something has moved: the frame was scrolled, or a row inside it. */
   broadcast = () => {
     if (!this.isListening || !this.watched.size) return;
     if (this.isThrottled) {

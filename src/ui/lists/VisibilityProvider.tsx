@@ -4,7 +4,7 @@ import { InView } from './InView';
 function createVisibility() {
   const listeners = new Set<() => void>();
   const visibility = {
-    /** As long as nobody has looked. */
+    /** True until the first measurement. */
     isVisible: true,
     subscribe(listener: () => void) {
       listeners.add(listener);
@@ -21,14 +21,14 @@ function createVisibility() {
   return visibility;
 }
 
-/** Whether the part of the list in which this is drawn is scrolled into sight. */
+/** Whether the part of the list around the component is scrolled into view. */
 export const VisibilityContext = createContext<ReturnType<typeof createVisibility> | undefined>(
   undefined,
 );
 
 /**
- * A part of a scrolling list that stays drawn, such as a section above the rows. Countdowns within it stand still while it
- * is scrolled out of sight.
+ * A part of a scrolling list that stays mounted, such as a section above the rows. Countdowns inside it pause while it
+ * is scrolled out of view.
  */
 export function VisibilityProvider(
   props: Omit<ComponentProps<typeof InView>, 'intersectRatio' | 'onIntersect'>,

@@ -1,16 +1,16 @@
-/** What phones and browsers alike tell of a view. */
+/** The properties of a native view that phones and browsers have in common. */
 interface Box {
   children: Iterable<Box>;
   isConnected: boolean;
   getBoundingClientRect(): { top: number; height: number };
 }
 
-/** Smaller parts may move by themselves, as the digits of a countdown do. */
+/** Smaller views can move by themselves, like the digits of a countdown. */
 const minAnchorHeight = 80;
 
 /**
- * Takes the smallest part of a scroller's content that lies so far down, and answers how far down that place is at any later
- * time.
+ * Finds the smallest view at this offset in the content of a scroller, and returns a function that calculates where the
+ * same place is now.
  */
 export function createAnchorOffsetGetter(offset: number, scroller: unknown) {
   const [content] = (scroller as Partial<Box> | null)?.children ?? [];

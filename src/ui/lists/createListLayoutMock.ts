@@ -1,6 +1,4 @@
-/**
- * Stands in for FlashList's `measureLayout` in a test, where nothing has a size: a list is so high, and so is each row.
- */
+/** Replaces FlashList's `measureLayout` in tests, where no view has a size. The list and its rows get fixed heights. */
 export function createListLayoutMock(listHeight: number, rowHeight: number) {
   const box = (height: number) => () => ({ x: 0, y: 0, width: 390, height });
   return {

@@ -10,7 +10,7 @@ import { type PagedList, toPagedList } from './PagedList';
 import { PagedListFooter } from './PagedListFooter';
 import { ViewObserver } from './ViewObserver';
 
-/** Draws it in a list where everything has come into sight, and gives what takes it out and in again. */
+/** Renders an element inside a list where everything is visible, and returns a function that changes this. */
 async function renderVisible(element: ReactElement) {
   const entries = new Set<(entry: { intersecting: boolean }) => void>();
   const observe: ViewObserver['observe'] = ({ onEntry }) => {
@@ -34,9 +34,9 @@ async function renderVisible(element: ReactElement) {
 const texts = () => screen.queryAllByText(/./).map(({ props }) => props.children);
 
 test.each([
-  ['once seen counts for good', true, ['seen']],
-  ['counts while it is seen', false, ['not seen']],
-])('a section that %s', async (_label, once, expectedTexts) => {
+  ['stays in view with `once`', true, ['seen']],
+  ['leaves the view without `once`', false, ['not seen']],
+])('a section that was visible %s', async (_label, once, expectedTexts) => {
   const setVisible = await renderVisible(
     <LazyRenderInView
       forceRender
@@ -51,13 +51,13 @@ test.each([
 
 const rows = toPagedList(['사과', '배']);
 test.each<[string, Partial<PagedList<string>>, string[], number]>([
-  ['with more to come', { state: 'more' }, ['곧 옵니다'], 1],
-  ['whose next page is on its way', { state: 'loading' }, ['곧 옵니다'], 0],
-  ['that is whole', { state: 'end' }, [], 0],
+  ['with more pages', { state: 'more' }, ['곧 옵니다'], 1],
+  ['whose next page is loading', { state: 'loading' }, ['곧 옵니다'], 0],
+  ['that is complete', { state: 'end' }, [], 0],
   ['without rows', { state: 'end', items: [] }, ['없어요', '쇼핑하기'], 0],
-  ['whose next page has failed', { state: 'failed' }, ['불러오지 못했어요.', '다시 시도'], 0],
+  ['whose next page failed', { state: 'failed' }, ['불러오지 못했어요.', '다시 시도'], 0],
 ])(
-  'a list %s asks for its next page when that is near, and says how it stands',
+  'the footer of a list %s shows its state, and requests the next page only if there is one',
   async (_label, list, expectedText, loadCount) => {
     const [loadMore, retry] = [jest.fn(), jest.fn()];
     await renderVisible(
@@ -76,7 +76,7 @@ test.each<[string, Partial<PagedList<string>>, string[], number]>([
   },
 );
 
-test('nothing counts as seen in a list that another screen covers, or that is out of sight itself', async () => {
+test('observes nothing while another screen covers the list, or if inView is false', async () => {
   let listening = 0;
   jest.spyOn(ViewObserver.prototype, 'listen').mockImplementation(() => {
     listening++;

@@ -25,8 +25,8 @@ interface ConnectionPages extends Connection<unknown> {
 type Records = ReturnType<RecordSource['toJSON']>;
 
 /**
- * Runs `update` while the store holds only what has been answered. What a press shows ahead of its answer lies above that,
- * where Relay drops it together with all else that has come there.
+ * Runs `update` on the store without its optimistic updates. Relay discards whatever is written on top of those when it
+ * rolls them back.
  */
 const withoutOptimisticUpdates = (environment: IEnvironment, update: () => void) =>
   environment.commitUpdate(update);
@@ -41,7 +41,7 @@ function readServerRecords(environment: IEnvironment) {
 
 const isConnectionRecord = (id: string) => /:__\w+_connection/.test(id);
 
-/** The fields that are others than before, apart from what stands in which list. */
+/** Returns the changed fields of all records except connections. */
 function changesSince(previousRecords: Records, currentRecords: Records) {
   const changes: Records = {};
   for (const [id, record] of Object.entries(currentRecords)) {
@@ -56,9 +56,9 @@ function changesSince(previousRecords: Records, currentRecords: Records) {
 }
 
 /**
- * Loads a list anew as far as the buyer has come: its first page with the query around it, and all others in one, unless the
- * server gives fewer at a time. They stay apart until all have come, so that the list keeps its length meanwhile, and its
- * rows if something is refused.
+ * Refetches all pages of a connection that are loaded: the first page together with the query around it, and the others
+ * in one request, or in several if the backend limits the page size. The responses are applied only when all have
+ * arrived, so that the list keeps its length meanwhile, and its rows if a request fails.
  */
 export async function refetchConnection(
   environment: IEnvironment,
@@ -116,7 +116,7 @@ export async function refetchConnection(
     });
   }
 
-  // A page that was opened meanwhile has asked later than the list.
+  // Data that other requests have loaded meanwhile is newer than these responses.
   const newerChanges = changesSince(recordsBefore, readServerRecords(environment));
   for (const { operation, response } of responses)
     environment.executeWithSource({ operation, source: Observable.from(response) }).subscribe({});

@@ -3,7 +3,9 @@ import type { PagedList } from './PagedList';
 
 const noProducts: never[] = [];
 
-/** The head of a list, for a row. It is undefined while the row has to wait, and empty where the list is missing. */
+/**
+ * Returns the first products of a list, for a single row of them. `undefined` while they load, empty if they failed.
+ */
 export const useFirstProducts = <Product>({ items, state }: PagedList<Product>, maxCount: number) =>
   useMemo(
     () => items?.slice(0, maxCount) ?? (state === 'failed' ? noProducts : undefined),

@@ -14,8 +14,8 @@ const refetchOrders = () => OrderStore.refetchUserOrdersList(areUnpaidOrdersStal
 const states = { awaited: 'loading', came: 'end', failed: 'failed' } as const;
 
 /**
- * Those of the buyer's orders that are wanted. A link may lead to them before any has come: only at the end of the list
- * there is no such order. For observers.
+ * Returns the user's orders that match `filter`. A link may open a single order before the orders have loaded: it is
+ * missing only if the state is "end". Use it in an `observer`.
  */
 export function useOwnOrders(filter = (_order: Order) => true): PagedList<LoadedOrder> {
   const { state, load } = useLoadOnFocus(refetchOrders, loadAllOrders);

@@ -9,8 +9,8 @@ import { useRefetchWhenStale } from '../useRefetchWhenStale';
 import { refetchConnection } from './refetchConnection';
 
 /**
- * That of Relay, for a list that is up to date again after a long time in the background and at another `refetchKey`. Its
- * rows stay until the new ones have come.
+ * Relay's `usePaginationFragment`, which also refetches all loaded pages after 30 minutes in the background and when
+ * `refetchKey` changes. The old rows stay visible meanwhile.
  */
 export const usePaginationFragment = ((
   fragment: GraphQLTaggedNode,
@@ -19,7 +19,7 @@ export const usePaginationFragment = ((
 ) => {
   const environment = useRelayEnvironment();
   useRefetchWhenStale(async () => {
-    // What has not come yet is new when it does.
+    // Not loaded yet, so the first response will be up to date.
     if (!key) return true;
     try {
       await refetchConnection(environment, fragment, key);

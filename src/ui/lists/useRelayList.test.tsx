@@ -101,11 +101,11 @@ async function open(
   };
 }
 
-// Relay writes down every failure.
+// Relay logs every failed request.
 beforeEach(() => jest.spyOn(console, 'error').mockImplementation(() => {}));
 afterEach(() => mockDate(0));
 
-test('asks for each page once, and for what failed when the buyer says so', async () => {
+test('requests each page once, and a failed page again only after retry', async () => {
   const fetchPage = jest
     .fn()
     .mockRejectedValueOnce(new Error('offline'))
@@ -130,7 +130,7 @@ test('asks for each page once, and for what failed when the buyer says so', asyn
   expect(fetchPage).toHaveBeenCalledTimes(4);
 });
 
-test('an answer for another filter changes nothing, and one that is known is shown at once', async () => {
+test('ignores the response for a previous filter, and shows a cached list at once', async () => {
   let query = (_page: object) => {};
   const fetchPage = jest.fn(({ tab }: Variables) =>
     tab === 'now'
@@ -151,7 +151,7 @@ test('an answer for another filter changes nothing, and one that is known is sho
   expect(fetchPage).toHaveBeenCalledTimes(2);
 });
 
-test('goes on by itself until there is something to show', async () => {
+test('skips pages without a row to show', async () => {
   const fetchPage = jest
     .fn()
     .mockResolvedValueOnce(first('now', '-', true))
@@ -162,20 +162,20 @@ test('goes on by itself until there is something to show', async () => {
   expect(fetchPage).toHaveBeenCalledTimes(3);
 });
 
-test('ends without a row when page after page has none', async () => {
+test('ends without a row after many pages without any', async () => {
   const fetchPage = jest.fn(async ({ id }: Variables) => (id ? next : first)('now', '-', true));
   const environment = createEnvironment(fetchPage);
   const { expectList, close } = await open(fetchPage, environment);
   await expectList('', 'end');
   const { length } = fetchPage.mock.calls;
-  // Relay asks for no next page while it loads the known ones anew.
+  // Relay can't load a next page while it refetches the cached ones.
   await close();
   const reopened = await open(fetchPage, environment, 'store-and-network');
   await reopened.expectList('', 'end');
   expect(fetchPage.mock.calls.length).toBeLessThanOrEqual(2 * length);
 });
 
-test('a list that the answer lacks is no empty list', async () => {
+test('has failed, instead of being empty, if the response lacks the list', async () => {
   const fetchPage = jest
     .fn()
     .mockResolvedValueOnce({ data: { catalogByDeal: null } })
@@ -187,10 +187,10 @@ test('a list that the answer lacks is no empty list', async () => {
 });
 
 test.each([
-  ['all others in one', 26, 2],
-  ['the others as the server divides them', 8, 4],
+  ['all others in one request', 26, 2],
+  ['the others in pages as large as the backend allows', 8, 4],
 ])(
-  'after a long time in the background a list gets its first page and %s',
+  'after a long time in the background, refetches the first page and %s',
   async (_others, maxPageSize, requestCount) => {
     const alphabet = 'abcdefghijklmnopqrstuvwxyz';
     const fetchPage = jest.fn(async ({ id, first: count = 2, after = '' }: Variables) => {

@@ -4,7 +4,7 @@ import type { RelayQueryResult } from '../useRelayQuery';
 import type { PagedList } from './PagedList';
 import { useSkipEmptyPages } from './useSkipEmptyPages';
 
-/** A paged list as the server gives it. */
+/** A paged list in a GraphQL response. */
 export interface Connection<Node> {
   readonly edges?: ReadonlyArray<{ readonly node?: Node | null } | null | undefined> | null;
 }
@@ -13,7 +13,7 @@ export type NodeOf<List extends Connection<unknown> | null | undefined> = NonNul
   NonNullable<NonNullable<NonNullable<List>['edges']>[number]>['node']
 >;
 
-/** In place of a list that the server leaves out because it is empty. */
+/** Replaces a list that the backend omits because it is empty. */
 export const emptyConnection: { readonly edges?: undefined } = {};
 
 interface Options<Node, Item> {
@@ -21,16 +21,20 @@ interface Options<Node, Item> {
   hasNext: boolean;
   isLoadingNext: boolean;
   loadNext: (count: number, options: { onComplete: (failure: Error | null) => void }) => Disposable;
-  /** Of the query around the list, unless the whole screen waits for that. */
+  /** The query around the list, unless the whole screen suspends for it. */
   query?: RelayQueryResult<unknown>;
   pageSize: number;
-  /** Leaves a node out. The same function each time. */
+  /** Filters the nodes. Has to be stable. */
   isShown?: (node: NoInfer<Node>) => boolean;
-  /** What the rows are made of, if not of the nodes. Nothing leaves one out. The same function each time. */
+  /** Converts a node into a row, or omits it by returning `undefined`. Has to be stable. */
   toItem?: (node: Node) => Item | undefined;
 }
 
-/** A list by GraphQL: give it what `usePaginationFragment` gives. One that its answer lacks has failed. */
+/**
+ * Turns a GraphQL connection into a `PagedList`. Pass it the result of `usePaginationFragment` from this folder, which
+ * refetches the list after 30 minutes in the background. If the response lacks the connection, the list has failed.
+ * For REST take `useRestList`.
+ */
 export function useRelayList<Node, Item = Node>({
   connection,
   hasNext,
@@ -52,7 +56,7 @@ export function useRelayList<Node, Item = Node>({
         : undefined,
     [connection, isShown, toItem],
   );
-  /** The list whose next page could not be had: after another choice there is another one. */
+  /** The connection whose next page failed. After a change of the filter there is another connection. */
   const [failedConnection, setFailedConnection] = useState<unknown>();
   const hasFailed = connection ? failedConnection === connection : query;
   const isQueryLoading = query && !query.data && !query.hasFailed;
@@ -62,7 +66,8 @@ export function useRelayList<Node, Item = Node>({
     loadNext(pageSize, {
       onComplete(error) {
         setFailedConnection(error ? connection : undefined);
-        // While Relay loads the list anew it asks for nothing and says so at once. It gives another function after that.
+        // While Relay refetches the list, `loadNext` sends nothing and completes at once. Afterwards Relay returns a
+        // new `loadNext`.
         if (hasReturned) setResponseCount((count) => count + 1);
       },
     });

@@ -36,7 +36,7 @@ async function open(load: jest.Mock, initialRows?: string) {
   };
 }
 
-test('asks for each page once, and for one that failed when the buyer says so', async () => {
+test('requests each page once, and a failed page again only after retry', async () => {
   const load = jest
     .fn()
     .mockResolvedValueOnce(page('ab', 32))
@@ -58,7 +58,7 @@ test('asks for each page once, and for one that failed when the buyer says so', 
   expect(getRequestedPages()).toEqual([undefined, 32, 32]);
 });
 
-test('who reaches the end while the list is loaded anew gets the next page after that', async () => {
+test('loads the next page after a refresh if the user has reached the end meanwhile', async () => {
   let resolvePage = (_page: object) => {};
   const load = jest
     .fn()
@@ -79,14 +79,14 @@ test('who reaches the end while the list is loaded anew gets the next page after
   await expectList('xacd', 'end');
 });
 
-test('goes on by itself until there is something to show', async () => {
+test('skips pages without a row to show', async () => {
   const load = jest.fn().mockResolvedValueOnce(page('', 24)).mockResolvedValueOnce(page('a'));
   const { expectList, getRequestedPages } = await open(load);
   await expectList('a', 'end');
   expect(getRequestedPages()).toEqual([undefined, 24]);
 });
 
-test('without an answer there is no empty list', async () => {
+test('has failed, instead of being empty, without a response', async () => {
   const load = jest.fn().mockResolvedValueOnce(undefined).mockResolvedValueOnce(page(''));
   const { list, expectList } = await open(load);
   await expectList(undefined, 'failed');
@@ -94,7 +94,7 @@ test('without an answer there is no empty list', async () => {
   await expectList('', 'end');
 });
 
-test('an answer for another filter changes nothing', async () => {
+test('ignores the response for a previous filter', async () => {
   let resolvePage = (_page: object) => {};
   const load = jest.fn((_next, filter) =>
     filter === 'all'
@@ -111,13 +111,13 @@ test('an answer for another filter changes nothing', async () => {
   await expectList('b', 'end');
 });
 
-test('rows at hand come first, and once', async () => {
+test('shows initialItems first, and no row twice', async () => {
   const { expectList } = await open(jest.fn().mockResolvedValue(page('abc')), 'b');
   await expectList('b', 'loading');
   await expectList('bac', 'end');
 });
 
-test('a pull loads all of it anew', async () => {
+test('refresh reloads the whole list', async () => {
   const load = jest.fn().mockResolvedValueOnce(page('ab')).mockResolvedValueOnce(page('c'));
   const { list, expectList } = await open(load);
   await expectList('ab', 'end');

@@ -6,29 +6,33 @@ import { useSkipEmptyPages } from './useSkipEmptyPages';
 
 export interface ListPage<Item, Cursor = number> {
   items: readonly Item[];
-  /** Where the next page begins. The last one names nothing, and neither does a list in one piece. */
+  /** Cursor of the next page. The last page has none, and neither has a list without pages. */
   next?: Cursor;
 }
 
 interface Options<Item, Cursor, Head> {
-  /** Another filter or order is another list: an answer for an earlier one changes nothing. */
+  /** Has to contain the filter and the sort order, so that a stale response for another one is ignored. */
   queryKey: QueryKey;
-  /** Gives the page that begins there, the first one without a place, and nothing when it could not be had. */
+  /**
+   * Returns the page that starts at `next`, or the first page without it. Returns `undefined` if the request failed.
+   */
   load: (next?: Cursor) => Promise<(ListPage<Item, Cursor> & { head?: Head }) | undefined>;
   enabled?: boolean;
-  /** Rows at hand, shown before the others. */
+  /** Rows that are already known, shown before the others. */
   initialItems?: readonly Item[];
-  /** Reads the rows from the store that holds them. There `load` puts them, and begins where the store ends. */
+  /** Reads the rows from a store. `load` has to put them there, and to continue where the list in the store ends. */
   getStoredItems?: () => readonly Item[];
-  /** For how long a list that is opened again is shown as it was, in milliseconds. */
   staleTime?: number;
-  /** For how long a closed list is kept, to be shown while its pages are loaded anew. */
   gcTime?: number;
 }
 
 const noItems: never[] = [];
 
-/** A list of the REST services. `refresh` loads all of it anew. */
+/**
+ * Loads a REST list page by page, as a `PagedList`. Refetches it after 30 minutes in the background, except for lists
+ * in a store (`getStoredItems`). Failed pages have no automatic retry, unlike queries with `retries` in
+ * `useRelayQuery`. `refresh` reloads the whole list.
+ */
 export function useRestList<Item extends { _id: string }, Cursor = number, Head = undefined>({
   load,
   initialItems = noItems,
@@ -43,22 +47,22 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
       if (!page) throw new Error('The list could not be loaded.');
       return { ...page, lastStoredId: getStoredItems?.().at(-1)?._id };
     },
-    // No next page begins at 0: a list that counted none has ended.
+    // Some services send 0 after the last page.
     getNextPageParam: ({ next }) => next || undefined,
     ...(getStoredItems && { gcTime: 0, maxPages: 1 }),
   });
-  // Whoever keeps a list in a store renews it there.
+  // A list in a store is refetched by that store.
   const isRefetchingStale = useRefetchCacheWhenStale(getStoredItems ? undefined : options.queryKey);
   const { data, isError, isFetching, isFetchingNextPage, hasNextPage, fetchNextPage } = query;
   const pages = data?.pages;
-  // A list may move while somebody reads it: what comes again keeps its place.
+  // Rows can move while the user reads. A row that a later page repeats keeps its place.
   const loaded = useMemo(() => {
     const all = [...initialItems, ...(pages ?? noItems).flatMap(({ items }) => items)];
     return [...new Map(all.map((item) => [item._id, item])).values()];
   }, [initialItems, pages]);
 
   const rows = getStoredItems?.() ?? loaded;
-  // Whoever else uses the store may have begun its list anew, and so may end it elsewhere.
+  // Another component may have reloaded the list in the store, which then ends elsewhere.
   const hasMore =
     hasNextPage || (pages && pages.at(-1)?.lastStoredId !== getStoredItems?.().at(-1)?._id);
 
@@ -66,19 +70,20 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
   const isSkippingPages = useSkipEmptyPages(hasOnlyEmptyPages, isFetching, fetchNextPage, pages);
   const items = rows.length || (pages && !isSkippingPages) ? rows : undefined;
 
-  // Pages that are loaded anew behind rows that are there already disturb nobody.
+  // A refetch of rows that are already visible doesn't count as loading.
   const isRequested = isFetching && (isError || isFetchingNextPage);
   const isLoading = isRequested || isSkippingPages || !(pages || isError);
   const idleState = isError ? 'failed' : hasMore && !hasOnlyEmptyPages ? 'more' : 'end';
   const state: PagedList<Item>['state'] = isLoading ? 'loading' : idleState;
-  // The end of a list is often reported twice before it is drawn again.
+  // The end of a list is often reported twice before the next render.
   const refetchOptions = { cancelRefetch: false };
   return {
     items,
     state,
     loadMore: async () => {
       if (state !== 'more') return;
-      // The end is reported once. A next page that is asked for while the others load anew would never come.
+      // The end is reported only once, and a next page that is requested during a refetch never arrives: wait for the
+      // refetch first.
       if (isFetching || !hasNextPage) await query.refetch(refetchOptions);
       if (hasNextPage) fetchNextPage(refetchOptions);
     },
@@ -86,7 +91,7 @@ export function useRestList<Item extends { _id: string }, Cursor = number, Head 
       if (query.isFetchNextPageError) fetchNextPage(refetchOptions);
       else if (isError) query.refetch(refetchOptions);
     },
-    /** What the first answer says beside its rows. */
+    /** What the first response contains besides its rows. */
     head: pages?.[0]?.head,
     refresh: () => query.refetch(),
     isRefreshing: query.isRefetching && !isRefetchingStale,

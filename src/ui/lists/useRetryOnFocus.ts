@@ -3,8 +3,8 @@ import { useCallback, useRef } from 'react';
 import type { PagedList } from './PagedList';
 
 /**
- * Asks again each time that the screen is opened after a failure. A tab stays where it is: nothing else would ask once
- * more for what did not come.
+ * Retries a failed list whenever its screen is focused. For tabs: they stay mounted, so nothing else would load the
+ * list again.
  */
 export function useRetryOnFocus(list: PagedList<unknown>) {
   const latestList = useRef(list);

@@ -4,7 +4,7 @@ import { createRef } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { BaseRecyclingList } from './BaseRecyclingList';
 
-/** The phone, and how high a row is on it. */
+/** Window width and row height of the simulated phone. */
 let mockPhone = { width: 690, rowHeight: 400 };
 
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => ({
@@ -28,7 +28,7 @@ async function scrollTo(y: number) {
 
 const rows = Array.from({ length: 60 }, (_, index) => `row ${index}`);
 
-test('who folds the phone goes on with the row that was on top, and as much of it, or goes to the top', async () => {
+test('keeps the top row in place when the phone is folded, and can still scroll to the top', async () => {
   const ref = createRef<FlashListRef<string>>();
   const list = () => (
     <BaseRecyclingList
@@ -55,7 +55,7 @@ test('who folds the phone goes on with the row that was on top, and as much of i
   const { y } = ref.current!.getLayout(10)!;
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: y + 75, animated: false });
 
-  // Even at once after the next fold.
+  // Even directly after the next fold.
   mockPhone = { width: 690, rowHeight: 400 };
   await rerender(list());
   await act(() => ref.current!.scrollToOffset({ offset: 0, animated: true }));
@@ -64,7 +64,7 @@ test('who folds the phone goes on with the row that was on top, and as much of i
   expect(scrolled).toHaveBeenLastCalledWith({ x: 0, y: 0, animated: false });
 });
 
-test('a list that stays where it is when its rows change places does so after a fold as well', async () => {
+test('with maintainVisibleContentPosition disabled, follows the rows after a fold until they are reordered', async () => {
   const list = (data: string[]) => (
     <BaseRecyclingList
       data={data}
@@ -84,7 +84,7 @@ test('a list that stays where it is when its rows change places does so after a 
   mockPhone = { width: 390, rowHeight: 300 };
   await rerender(list(rows));
   await settle();
-  // Above lie rows whose new height isn't known yet.
+  // The new height of the rows above isn't known yet.
   expect(followsRows()).toBe(true);
   await rerender(list([...rows, 'next page']));
   expect(followsRows()).toBe(true);

@@ -5,7 +5,7 @@ import { useIsUnloaded } from '../UnloadWhenBuried';
 import { createAnchorOffsetGetter } from './createAnchorOffsetGetter';
 
 const scrollIdleMs = 100;
-/** Rows that come into sight on the way back are measured a little later, and so is what stands above them. */
+/** Rows that appear while the position is restored are measured a little later, and so is the header above them. */
 const restoringMs = 500;
 
 function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
@@ -19,7 +19,10 @@ function getRowExtent<Item>(list: FlashListRef<Item>, row: number) {
 const getTopRow = <Item>(list: FlashListRef<Item>) =>
   list.props.data?.length ? list.getFirstVisibleIndex() : -1;
 
-/** Takes what lies so far down the list, and answers how far down that is at any later time. */
+/**
+ * Finds the row, or the view in the header, at this offset, and returns a function that calculates where the same place
+ * is now.
+ */
 function trackOffset<Item>(offset: number, list: FlashListRef<Item>) {
   if (offset < list.getFirstItemOffset())
     return createAnchorOffsetGetter(offset, list.getNativeScrollRef());
@@ -39,7 +42,7 @@ function createScrollAnchor<Item>(
 ) {
   let list: FlashListRef<Item> | null = null;
   let width = 0;
-  /** As the scroller tells it. The list's own is wrong after a change of its header. */
+  /** From scroll events. FlashList's own offset is wrong after its header has changed. */
   let offset = 0;
   let getAnchorOffset: ReturnType<typeof trackOffset>;
   let isRestoring = false;
@@ -68,7 +71,7 @@ function createScrollAnchor<Item>(
     }, restoringMs);
     restoreOffset();
   };
-  /** Wherever a finger or a press on "to the top" leads goes before. */
+  /** A touch, or a scroll to the top, takes precedence over restoring. */
   const stopRestoring = () => {
     if (isRestoring) saveAnchor();
   };
@@ -79,7 +82,7 @@ function createScrollAnchor<Item>(
       list = handle;
       const scrollToOffset: FlashListRef<Item>['scrollToOffset'] = (target) => {
         stopRestoring();
-        // On a longer way the first row whose height has changed would stop the movement.
+        // Not animated after a resize: the first row with another height would stop the animation.
         handle?.scrollToOffset({ ...target, animated: target.animated && !isResized });
       };
       listRef.current =
@@ -109,8 +112,8 @@ function createScrollAnchor<Item>(
 }
 
 /**
- * A phone that is folded, turned or split changes the height of all rows. By itself a list goes back to the row that was on
- * top only as long as that is among the few it happens to draw. What this answers goes to the list.
+ * Keeps the visible row in place when the phone is folded, rotated or split, which changes the height of all rows.
+ * FlashList itself does so only if the row is among the few that it renders. Pass the result to the list.
  */
 export function useScrollAnchor<Item>(
   list: RefObject<FlashListRef<Item> | null>,
@@ -123,7 +126,7 @@ export function useScrollAnchor<Item>(
   const getKey = (row: number) => data?.[row] && keyExtractor?.(data[row], row);
   const latestGetKey = useRef(getKey);
   latestGetKey.current = getKey;
-  /** The first row, and the one that was on top when the list got another width. */
+  /** The first row, and the one that was on top when the width of the list changed. */
   const [anchorRows, setAnchorRows] = useState<{ row: number; key?: string }[]>();
   const [{ startRestoring, stop, ...events }] = useState(() =>
     createScrollAnchor(list, (topRow) =>
@@ -132,12 +135,13 @@ export function useScrollAnchor<Item>(
   );
   const isUnloaded = useIsUnloaded();
   useEffect(() => stop, [stop]);
-  // Deep down only the room of the rows is there, as high as it was before.
+  // An unloaded list has placeholders with the old row heights. Restore the position when the rows are back.
   useLayoutEffect(() => {
     if (!isUnloaded) startRestoring();
   }, [isUnloaded, startRestoring]);
-  // Some lists want to stay where they are when their rows change places. But rows above, which still have their old height
-  // when they come into sight again, would push away what is being read.
+  // Some lists turn `maintainVisibleContentPosition` off, so that they don't follow reordered rows. After a change of
+  // width they need it: rows above still have their old height until they are visible again, and would push the visible
+  // rows away.
   const isSameList = anchorRows?.every(({ row, key }) => key !== undefined && key === getKey(row));
   if (anchorRows && !isSameList) setAnchorRows(undefined);
   return {

@@ -1,13 +1,16 @@
 import { useEffect, useRef } from 'react';
 
-/** So many pages without a single row are passed over. */
+/** Maximum number of successive pages without a row that are skipped. */
 const maxEmptyPages = 10;
 
 /**
- * All of a page may be sold out or not be for this user, and nobody reaches the end of an empty list: the next page is
- * asked for until there is something to show. Answers whether that goes on; after that an empty list has ended. `isEmpty`
- * says that it has no row yet, and that more follow. `loadNext` is another function only when there is reason to ask again,
- * and `responseKey` something else after each answer: one may come so soon that the list is never drawn as busy.
+ * Loads further pages until a list has a row to show. All products of a page can be sold out or hidden from this user,
+ * and an empty list has no end that the user could scroll to. Returns whether it is still skipping; afterwards an empty
+ * list has ended.
+ *
+ * - `isEmpty`: the list has no row yet, but another page.
+ * - `loadNext`: has to be stable, because a new function triggers another request.
+ * - `responseKey`: has to change with each response, because a fast one may never be rendered as busy.
  */
 export function useSkipEmptyPages(
   isEmpty: boolean,
@@ -16,7 +19,7 @@ export function useSkipEmptyPages(
   responseKey: unknown,
 ) {
   const skippedCount = useRef(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer leads to the next question
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each response triggers the next request
   useEffect(() => {
     if (!isEmpty) skippedCount.current = 0;
     else if (!isBusy && skippedCount.current < maxEmptyPages) {

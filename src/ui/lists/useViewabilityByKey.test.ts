@@ -2,7 +2,7 @@ import type { ViewToken } from '@shopify/flash-list';
 import { act, renderHook } from '@testing-library/react-native';
 import { useViewabilityByKey } from './useViewabilityByKey';
 
-test('rows are followed when others take their places', async () => {
+test('reports the rows themselves when others take their positions', async () => {
   jest.useFakeTimers();
   const reports: string[] = [];
   const pair = {

@@ -3,15 +3,15 @@ import { useEffect, useMemo, useRef } from 'react';
 
 type Pairs<Item> = NonNullable<FlashListProps<Item>['viewabilityConfigCallbackPairs']>;
 
-/** What one rule has last found in view. */
+/** The rows that one of the pairs has last reported as visible. */
 interface ReportedRows<Item> {
   indexes: number[];
   rows: Map<string, ViewToken<Item>>;
 }
 
 /**
- * The list follows places, not rows: a product that takes a placeholder's place would never count as seen, and one
- * that gives way to another would leave under the other's name. This follows the rows by their keys.
+ * Reports visible rows by their keys. FlashList tracks positions: a product that replaces a placeholder would never
+ * count as seen, and a product that is replaced by another would be reported under the other's name.
  */
 export function useViewabilityByKey<Item>({
   data,
@@ -25,7 +25,7 @@ export function useViewabilityByKey<Item>({
     const rows = new Map<string, ViewToken<Item>>();
     for (const index of indexes) {
       const item = data?.[index];
-      // A list that has become shorter still names places that no longer hold a row.
+      // A list that has become shorter still reports positions without a row.
       if (item === undefined) continue;
       const key = keyExtractor?.(item, index) ?? String(index);
       rows.set(key, { index, isViewable: true, item, key, timestamp: Date.now() });
@@ -44,7 +44,7 @@ export function useViewabilityByKey<Item>({
   const latestReport = useRef(report);
   latestReport.current = report;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other data may put other rows in the places reported last
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new data may put other rows into the reported positions
   useEffect(() => {
     const timers = pairs?.map(({ viewabilityConfig }, pairIndex) =>
       setTimeout(() => {
