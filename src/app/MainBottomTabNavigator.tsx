@@ -16,8 +16,8 @@ import { IsolatedHook } from './IsolatedHook';
 import { MainBottomTabBar } from './MainBottomTabBar';
 import { OverlayLayer } from './OverlayLayer';
 import { bottomTabOverlays } from './overlays';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
 import { screenOf } from './screenOf';
+import { TabsFocusStore } from './TabsFocusStore';
 import { useMyInfoScreenSelector } from './useMyInfoScreenSelector';
 import { useReviewNudge } from './useReviewNudge';
 
@@ -35,7 +35,7 @@ const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
-    ReviewNudgeStore.setAreTabsFocused(isFocused);
+    TabsFocusStore.setAreTabsFocused(isFocused);
     // Back at the tabs, the user has left the journey that promised a reward.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);

@@ -4,5 +4,4 @@ import { byReference, createStore, userScoped } from '../stores/createStore';
 /** The delivered order about which the user is asked over the bottom tabs. */
 export const ReviewNudgeStore = createStore({
   order: userScoped(byReference<Order | undefined>(undefined)),
-  areTabsFocused: byReference(false),
 });

@@ -8,13 +8,13 @@ import { alert } from '../platform/dialogs';
 import { installUpdateOnResume } from '../platform/updates';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 const minBackgroundMs = 10 * 60 * 1000;
 
 /** Whoever is at the tabs neither pays nor fills in a form, unless it lies right over them. */
 const isRestartHarmless = () =>
-  ReviewNudgeStore.areTabsFocused &&
+  TabsFocusStore.areTabsFocused &&
   AutoPopupStore.shown !== 'reviewNudge' &&
   !GlobalBottomSheetStore.sheet.visible;
 

@@ -16,7 +16,7 @@ import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { SignUpWaitingModal } from '../welcome/SignUpWaitingModal';
 import { bottomTabOverlays, mainStackOverlays, type Overlay } from './overlays';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 const Overlays = observer(() => (
   <WindowInTest>
@@ -70,7 +70,7 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
 
 test('who is not let in yet is told so at the tabs until they leave the notice, and so is the next one', async () => {
   const { SignUpWaitingModal: overlay } = mainStackOverlays;
-  ReviewNudgeStore.setAreTabsFocused(true);
+  TabsFocusStore.setAreTabsFocused(true);
   const Notice = observer(() => <SignUpWaitingModal {...overlay.props()} />);
   render(<Notice />, { wrapper: WindowInTest });
   const expectNotice = (isShown: boolean) =>
@@ -79,9 +79,9 @@ test('who is not let in yet is told so at the tabs until they leave the notice, 
     });
   act(() => UserStore.changeUserInfo({ _id: 'first', needsLogin: false, isLimited: true }));
   await expectNotice(true);
-  act(() => ReviewNudgeStore.setAreTabsFocused(false));
+  act(() => TabsFocusStore.setAreTabsFocused(false));
   await expectNotice(false);
-  act(() => ReviewNudgeStore.setAreTabsFocused(true));
+  act(() => TabsFocusStore.setAreTabsFocused(true));
   await expectNotice(true);
   await act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
   await expectNotice(false);

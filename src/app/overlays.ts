@@ -9,6 +9,7 @@ import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 /** How an overlay is shown. `deferredBundle.ts` exports its component under the same name. */
 export interface Overlay<Props = object> {
@@ -57,7 +58,7 @@ const screensWithoutToast = [
 const screensOfPurchase = ['OrderMain', ...paymentScreens];
 
 /** What greets waits until nothing lies over the tabs. */
-const getTabsFocusProps = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
+const getTabsFocusProps = () => ({ areTabsFocused: TabsFocusStore.areTabsFocused });
 
 /** There are two sheets for other pages, and one of them at a time. */
 const webSheet = (isForOutsideShop: boolean): Overlay => ({
@@ -134,7 +135,7 @@ export const mainStackOverlays = {
   SignUpWaitingModal: {
     props: () => ({
       showModal:
-        ReviewNudgeStore.areTabsFocused &&
+        TabsFocusStore.areTabsFocused &&
         Boolean(UserStore.userInfo.isLimited) &&
         !MainStackStore.hasReadSignUpWaiting,
       setShowModal: (isShown: boolean) => MainStackStore.setHasReadSignUpWaiting(!isShown),
@@ -194,7 +195,7 @@ export const bottomTabOverlays = {
   ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({
-      isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
+      isCurrentScreenFocused: TabsFocusStore.areTabsFocused,
       recentOrders: ReviewNudgeStore.order!,
     }),
   },

@@ -10,7 +10,7 @@ import { answerDialog, press } from '../platform/pressInTest';
 import * as updates from '../platform/updates';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { codePushManager } from './codePushManager';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 import { UpdateGate } from './UpdateGate';
 
 jest.mock('../platform/dialogs');
@@ -62,16 +62,16 @@ test('a newer script starts after a long pause, or at a press if the backend can
   expect(pauseMs).toBe(10 * 60_000);
   await resumeCallback!();
   expect(restart).not.toHaveBeenCalled();
-  ReviewNudgeStore.setAreTabsFocused(true);
+  TabsFocusStore.setAreTabsFocused(true);
   await resumeCallback!();
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 
-  ReviewNudgeStore.setAreTabsFocused(false);
+  TabsFocusStore.setAreTabsFocused(false);
   updateRequestSpy.mockResolvedValue({ status: 200, data: true });
   await checkAndUpdateCodePush();
   await checkAndUpdateCodePush();
   expect(alert).not.toHaveBeenCalled();
-  ReviewNudgeStore.setAreTabsFocused(true);
+  TabsFocusStore.setAreTabsFocused(true);
   expect(alert).toHaveBeenCalledTimes(1);
   await answerDialog('확인');
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(2));

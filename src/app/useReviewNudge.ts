@@ -8,6 +8,7 @@ import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { toEpochMs } from '../text/toKoreanTime';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 const threeDaysMs = 3 * 24 * 3_600_000;
 
@@ -20,7 +21,7 @@ function isInTestGroup() {
 const canShowNudge = () =>
   !UserStore.userInfo.needsLogin &&
   orderState.loadedUserArrivedOrdersList.length > 0 &&
-  ReviewNudgeStore.areTabsFocused &&
+  TabsFocusStore.areTabsFocused &&
   UserStore.closeMainRawBottomSheet;
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
@@ -46,7 +47,7 @@ async function chooseOrder() {
 
 /** Looks whether a delivered order is worth a question. The calling component observes the stores. */
 export function useReviewNudge() {
-  const { areTabsFocused } = ReviewNudgeStore;
+  const { areTabsFocused } = TabsFocusStore;
   const isInTest = isInTestGroup();
   const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
   const { closeEvaluationModal, currentTime } = UserStore;
