@@ -10,6 +10,7 @@ import { MainStackNavigator } from './MainStackNavigator';
 import { SecondSplashScreen } from './SecondSplashScreen';
 import { SplashScreen } from './SplashScreen';
 import { screenOf } from './screenOf';
+import { usePersistUserId } from './usePersistUserId';
 import { useSafeAreaPadding } from './useSafeAreaPadding';
 import { useUserTelemetry } from './useUserTelemetry';
 
@@ -34,6 +35,7 @@ export function RootNavigator() {
 
   return (
     <>
+      <IsolatedHook use={usePersistUserId} />
       <IsolatedHook use={useUserTelemetry} />
       <IsolatedHook use={useReportAdLinks} />
       <Stack.Navigator

@@ -3,11 +3,9 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
-import { reportFailure, setReportedUser } from '../platform/crashReporter';
+import { setReportedUser } from '../platform/crashReporter';
 import { nativeVersion } from '../platform/device';
-import { deviceKeys } from '../platform/deviceKeys';
 import { requestNotificationPermission } from '../platform/notifications';
-import { writeStored } from '../platform/storage';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { UserStore } from '../stores/UserStore';
 
@@ -47,12 +45,6 @@ export function useUserTelemetry() {
     if (!settledUserId || isVersionKnown) return;
     BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
   }, [settledUserId, isVersionKnown]);
-
-  useEffect(() => {
-    if (!settledUserId) return;
-    writeStored(deviceKeys.sessionUserId, settledUserId).catch(reportFailure);
-    if (!needsLogin) writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
-  }, [settledUserId, needsLogin]);
 
   useEffect(() => {
     if (settledUserId) reportNotificationPermission();
