@@ -24,12 +24,14 @@ const legalDocuments = [
   ROOT_SCREENS.MarketingConsent,
 ];
 
-/** Nothing lies below the shop itself: if that fails, `GlobalErrorFallback` takes the place of everything. */
+/**
+ * Has no error boundary: without the main stack there is nothing to show, so `GlobalErrorFallback` replaces the app.
+ */
 const shopLayout = ({ children }: { children: ReactNode }) => (
   <UnthrottledSuspense fallback={<ScreenLoading />}>{children}</UnthrottledSuspense>
 );
 
-/** The splash screens, then the shop, and the legal documents, which open over either. */
+/** Shows the splash screens, then the main stack. The legal documents open on top of either. */
 export function RootNavigator() {
   const contentStyle = useSafeAreaPadding();
 

@@ -40,7 +40,7 @@ import { UserStore } from '../stores/UserStore';
 import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-// One record has what all cards of the catalog ask for.
+// Each record has the fields of all fragments, so fragments can return it unchanged.
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,
@@ -49,7 +49,7 @@ jest.mock('react-relay', () => ({
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
-/** Every figure of it differs from the others, also after a discount of 1,000 won. */
+/** All numbers differ, even after a discount of 1,000 won, so that a card can't pass with the wrong one. */
 const product: LegacyItem = {
   _id: 'apple',
   itemTitle: '아삭한 꿀사과',
@@ -61,7 +61,7 @@ const product: LegacyItem = {
   totalRatingScore: 90,
   totalRatingCount: 20,
 };
-/** Its record in a deal has an id of its own. */
+/** In a deal, the product's record has another id. */
 const deal: LegacyItem = {
   ...product,
   _id: 'deal',
@@ -103,7 +103,7 @@ const inCatalogue = {
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
-  // Other sellers of the same thing have reviews as well.
+  // Includes reviews of other sellers who sell the same product.
   skuCatalogMeta: {
     skuCatalogId: 'apples',
     skuCatalogGroupId: 'fruit',
@@ -143,7 +143,10 @@ const recommended = {
 
 type Opened = ProductDetailScreenParams & {
   price?: number;
-  /** What is for adults is covered and asked about, unless its picture is shown or its page alone asks. */
+  /**
+   * Cards hide the picture of an adult product, and a tap requires age verification. "shown": the picture is visible.
+   * "opened": only the product page requires the verification.
+   */
   forAdults?: 'shown' | 'opened';
 };
 const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
@@ -521,15 +524,15 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
 ];
 
 test.each(cards)(
-  'a product %s shows its own figures and opens as what it is',
+  'the card for %s shows its own numbers, and opens the product page once with its own parameters',
   async (_label, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
     UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
     await openScreen({ List: () => card, ProductDetailScreen: null });
-    // Figures that roll to their place are read by their label.
+    // Animated numbers have a label instead of text.
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
-    // The buyer has a coupon. The badge speaks of those that the product brings along.
+    // The badge stands for coupons of the product, not for the coupon that the user has.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     const pressCard = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');
@@ -553,7 +556,7 @@ test.each(cards)(
   },
 );
 
-/** As a service tells it that knows no price of a product. */
+/** Removes all prices, as if the backend didn't know them. */
 const withoutPrices = <Value,>(value: Value): Value => {
   if (Array.isArray(value)) return value.map(withoutPrices) as Value;
   if (!value || typeof value !== 'object') return value;
@@ -565,7 +568,7 @@ const withoutPrices = <Value,>(value: Value): Value => {
   ) as Value;
 };
 
-test.each(cards)('a product %s without a price is not called free', async (_label, card) => {
+test.each(cards)('the card for %s does not show a missing price as free', async (_label, card) => {
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
   await openScreen({ List: () => cloneElement(card, withoutPrices(card.props as object)) });
   screen.getByText('아삭한 꿀사과');

@@ -26,14 +26,14 @@ const canShowNudge = () =>
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
-/** An unknown time counts as too early. */
+/** If the server's time is unknown, the cooldown counts as not over. */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
 }
 
 async function chooseOrder() {
-  // The tabs are left by a press on something, which comes first.
+  // This also runs when a tap leaves the tabs: let the new screen render first.
   await afterNextFrame();
   if (!(canShowNudge() && (await isCooldownOver()) && canShowNudge()))
     return UserStore.setCloseEvaluationModal(true);
@@ -45,7 +45,7 @@ async function chooseOrder() {
   UserStore.setCloseEvaluationModal(false);
 }
 
-/** Looks whether a delivered order is worth a question. The calling component observes the stores. */
+/** Chooses a delivered order to ask the user about. Use it in an `observer`. */
 export function useReviewNudge() {
   const { areTabsFocused } = TabsFocusStore;
   const isInTest = isInTestGroup();
@@ -56,7 +56,7 @@ export function useReviewNudge() {
     loadUserArrivedOrders(0);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may change the answer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can change the chosen order
   useEffect(() => {
     if (isInTest) chooseOrder();
   }, [isInTest, areTabsFocused, arrivedOrders, closeEvaluationModal, currentTime]);

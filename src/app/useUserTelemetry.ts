@@ -15,8 +15,8 @@ async function reportNotificationPermission() {
 }
 
 /**
- * Tells outside services and the backend who uses the application and with which version, at the start and after each
- * sign-in. The calling component observes the stores.
+ * Sends the user, the app version and the notification permission to SDKs and the backend, at start-up and after each
+ * sign-in. Use it in an `observer`.
  */
 export function useUserTelemetry() {
   const { _id: userId, needsLogin, ...user } = UserStore.userInfo;
@@ -32,7 +32,7 @@ export function useUserTelemetry() {
     setReportedUser(userId);
   }, [userId]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `userProperties` is a store field and does change
   useEffect(() => {
     if (!userId) return;
     analyticsCore?.setUserProperty({
