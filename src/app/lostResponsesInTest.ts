@@ -48,9 +48,9 @@ export function mockDuplicateRequests(backend: TestBackend, path: string) {
  * tell the outcome at once.
  */
 const connectionLosses = {
-  'after the work': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
-  'before the work, which is never done': { rule: { drop: true }, isDone: false },
-  'while the work goes on': { rule: { lose: true, hold: true }, isDone: true },
+  'after the backend has finished': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
+  'before the backend has started': { rule: { drop: true }, isDone: false },
+  'while the backend is still working': { rule: { lose: true, hold: true }, isDone: true },
 };
 
 const findRequests = async (

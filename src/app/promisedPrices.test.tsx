@@ -46,7 +46,7 @@ const numberIn = (text: string, before: string) =>
   Number(text.match(new RegExp(`([\\d,]+)${before}`))?.[1]?.replaceAll(',', ''));
 
 const entries: Record<string, Way> = {
-  'the list of cash back': {
+  'the cash back list': {
     open: async (phone) => {
       phone.open(createScreenLink('DailyCheckInCashBackDealScreen'));
       // This product's deal lasts all day.
@@ -56,7 +56,7 @@ const entries: Record<string, Way> = {
     old: ['구매하고 캐시백 받기'],
     new: ['구매하기', '혼자 구매하기'],
   },
-  'a product seen before, with cash back': {
+  'a recently viewed cash back product': {
     open: async (phone) => {
       const enteringComponent = 'CashbackItemScreen_visitedItems';
       const { _id: itemId } = fixtureProducts.countdownDeal;
@@ -68,7 +68,7 @@ const entries: Record<string, Way> = {
     old: ['구매하고 캐시백 받기', '팀에 참여하기'],
     new: ['구매하기', '팀에 참여하기'],
   },
-  'the list that takes points': {
+  'the list for points': {
     open: async (phone) => {
       phone.open(createScreenLink('DailyCheckInPointDeal'));
       const usedPoints = numberIn(await phone.pressCard('포인트로'), '포인트로');
@@ -224,7 +224,7 @@ test('a cash back that has ended is no longer promised, and the purchase still w
 
 test('an unpaid order keeps the cash back with which the user left checkout', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
-  const promised = await entries['a product seen before, with cash back']!.open(phone);
+  const promised = await entries['a recently viewed cash back product']!.open(phone);
   await phone.press('구매하고 캐시백 받기');
   await phone.find(/^결제하기 버튼/);
   await backend.waitForRequests('/orders/multiple');
