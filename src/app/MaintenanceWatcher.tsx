@@ -59,8 +59,8 @@ const isUserRefused = async () =>
 
 /**
  * Covers the app with the maintenance page while the backend is down. Checks the backend on resume, and polls it while
- * the page is visible. After an outage the app restarts, but not after a short loss of the network: that would delete
- * typed text.
+ * the page is visible. A restart deletes typed text, so the app restarts only after an outage, not after a short loss
+ * of the network.
  */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;

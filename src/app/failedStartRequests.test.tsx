@@ -37,7 +37,7 @@ test('a screen without categories offers a retry, and feature toggles that faile
   await phone.waitForMessage(/전체 순위$/);
 });
 
-test('an event does not count as over because loading the feature toggles failed', async () => {
+test('if the feature toggles fail to load, an event is not shown as over', async () => {
   // React logs the error of the failed screen.
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await backend.simulate('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });

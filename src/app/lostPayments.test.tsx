@@ -128,7 +128,7 @@ test('after a lost response and a network outage, checking the payment shows the
 /** Pays on KakaoPay's page. KakaoPay takes the money only once the rules are cleared. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // The app needs this response to know what is being paid, even if the connection breaks once.
+  // This request fails once. The app still has to find out what is being paid.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,
@@ -178,7 +178,7 @@ test('charges once if the user goes back while KakaoPay takes the money, and buy
   const path = '/orders/pre-payed-orders/confirmations/new';
   const { length } = await backend.requests(path);
   await phone.press('뒤로 가기');
-  // The app checks the payment before the money is taken.
+  // The app has to check the payment before the money is taken.
   await backend.waitForRequests(path, length + 1);
   await backend.clearRules();
   await backend.waitForRequests('/approve');

@@ -157,7 +157,8 @@ function startApplication(
     }),
   };
   jest.isolateModules(() => {
-    // Their mocks reset stores and caches between tests. These ones disappear with the app instance.
+    // Use the real modules. Their mocks reset all stores and caches between tests, but these ones end with the app
+    // instance.
     jest.dontMock('../stores/createStore').dontMock('../stores/queryClient');
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
@@ -166,7 +167,7 @@ function startApplication(
     require('./entry');
   });
   for (const name of Object.keys(replacements)) jest.dontMock(name);
-  // The packages replace `fetch` whenever they load.
+  // Restore `fetch`, which the packages replace whenever they load.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
   return { view: render(<Root />), running, dialogs, announcements, appState, backKey, links };
 }

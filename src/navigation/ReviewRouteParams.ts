@@ -34,7 +34,7 @@ export interface ReviewRouteParams {
     photoReviewCouponValue?: number;
   };
   CouponListScreen: {
-    /** A coupon that the user was just offered. The screen waits until it has loaded. */
+    /** A coupon that the user was just told about. The screen waits until it has loaded. */
     couponId?: string;
     /** Name of the tab that is open first. */
     initialTab?: string;

@@ -39,7 +39,7 @@ interface BrandDealListParams {
   timeEnd?: boolean;
 }
 
-/** Tells the provider of the paid games which user opened them, and from where. */
+/** For the provider of the reward games: which user opened them, and from where. */
 interface OfferwallParams {
   userId?: string;
   placement?: string;

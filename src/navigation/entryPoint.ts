@@ -39,7 +39,10 @@ interface EntryPoint {
   isGuarded?: true;
 }
 
-/** Services have `earns`, because they show the reward to the user. The check-in has `checkInReward` instead. */
+/**
+ * Only rows with a service can have `earns`, because the service shows the reward to the user. The check-in has
+ * `checkInReward` instead.
+ */
 type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { earns?: undefined });
 
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
@@ -74,7 +77,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** The same by whole label, for what applies to one list only. */
+/** Like `entryPointsByLabelPart`, but by whole label, for what applies to one list only. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },

@@ -190,7 +190,7 @@ test('returns the same navigation object as long as the screen is open', () => {
   expect(handles.추천).toBe(before);
 });
 
-test('mainStack opens any screen from outside, also from below a legal document, and watches whether screens stay open', () => {
+test('mainStack opens any screen from outside, even if a legal document covers the app, and watches whether screens stay open', () => {
   const move = (change: () => void) => {
     act(change);
     act(() => jest.runAllTimers());

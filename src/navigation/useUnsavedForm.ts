@@ -21,15 +21,16 @@ interface Payload {
  * above it. New screens open on top, even where `navigate` would have returned to a screen below, or a reset would have
  * closed everything.
  *
- * Going back and returning to the tabs are not possible with the form still open. They do nothing at first, and
- * `isAsking` becomes `true`: ask the user whether to `stay` or to `leave`. The form may be covered at that moment.
+ * Only going back, and returning to the tabs, can't leave the form open. They close nothing at first: `isAsking`
+ * becomes `true`, and the caller asks the user whether to `stay` or to `leave`. Another screen may cover the form at
+ * that moment.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // Another screen has opened since, for example by the second step of a link. The form stays below it, so there is
-  // nothing to ask.
+  // `false` if another screen has opened since, for example by the second step of a link: the form stays below it, so
+  // there is nothing to ask.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
