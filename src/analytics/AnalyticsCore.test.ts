@@ -15,7 +15,7 @@ const backend = testBackend();
 beforeAll(setUpRequestSession);
 beforeEach(() => fetch(`${backend.origin}/__local/reset`, { method: 'POST' }));
 
-// biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
+// biome-ignore lint/suspicious/noExplicitAny: each test knows the fields of its logs
 const logs = (count: number): Promise<any[]> => backend.waitForRequests('/api/v1/logs', count);
 
 const route = {
@@ -25,14 +25,14 @@ const route = {
 };
 const user = { userId: 'user-1', userProperties: { isLoggedIn: false } };
 
-test('events wait for the user, and go out in the words of the log service', async () => {
+test('queues events until the user is set, and sends them in the format of the log service', async () => {
   const core = new AnalyticsCore(new AppSessionCore());
   await core.logEvent({ type: 'pageview', payload: { tab: '홈' } }, { route });
   await core.logEvent({ type: 'cart', serviceName: 'farm' }, { route });
   core.setUserProperty(user);
 
   const sent = await logs(2);
-  // They are on their way side by side, and either may arrive first.
+  // Both are sent in parallel, so either may arrive first.
   if (sent[0].body.eventType === 'cart') sent.reverse();
   const [first, second, ...rest] = sent;
   expect(rest).toEqual([]);
@@ -64,7 +64,7 @@ test('events wait for the user, and go out in the words of the log service', asy
   expect(second.body.eventId).not.toBe(first.body.eventId);
 });
 
-test('after a sign-out events wait for the next user', async () => {
+test('queues events after a sign-out until the next user is set', async () => {
   const core = new AnalyticsCore(new AppSessionCore());
   core.setUserProperty(user);
   core.clear();
@@ -78,7 +78,7 @@ test('after a sign-out events wait for the next user', async () => {
   expect((await logs(2)).at(-1).body.userProperties).toEqual({ isLoggedIn: true, size: 'S' });
 });
 
-test('neither a log nor the report of its failure holds the session token or a name from an address', async () => {
+test('neither logs nor failure reports contain the session token or names from a URL', async () => {
   AuthStore.setToken('secret+1');
   const core = new AnalyticsCore(new AppSessionCore());
   core.setUserProperty(user);
@@ -91,7 +91,7 @@ test('neither a log nor the report of its failure holds the session token or a n
   const payload = {
     eventPageMapping: { redirectUrl: 'http://localhost/event/?token=secret%2B1&a=1' },
     seen: ['secret+1', 3],
-    // The page was opened before somebody signed in.
+    // This page was opened before the user signed in.
     from: 'http://localhost/event/?a=1&token=former#top',
     url: 'http://localhost/event/?pageName=day&checkInInvitorName=%EA%B9%80&name=%EC%9D%B4',
   };

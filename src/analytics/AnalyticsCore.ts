@@ -12,11 +12,11 @@ type Properties = Record<string, unknown>;
 export interface AnalyticsEvent {
   type: string;
   payload?: Properties;
-  /** "zumivo" when absent. */
+  /** Default: "zumivo". */
   serviceName?: string;
 }
 
-/** On which screen an event happened. A route of the navigation is one. */
+/** The screen on which an event happened. Navigation routes have this shape. */
 export interface AnalyticsRoute {
   key: string;
   name: string;
@@ -35,7 +35,7 @@ interface EventContext {
   route: AnalyticsRoute;
 }
 
-/** Sends every event to the log service, as soon as the user is known. */
+/** Sends events to the log service. Queues them until the user is known. */
 export class AnalyticsCore {
   private readonly readiness = new SimplePubSub(false);
   private userId: string | null = null;
@@ -61,7 +61,7 @@ export class AnalyticsCore {
     this.readiness.next(true);
   }
 
-  /** The user has left: later events wait for the next one. */
+  /** Forgets the user. Events are queued again until the next user is set. */
   clear() {
     this.readiness.next(false);
     this.userId = null;
@@ -83,7 +83,7 @@ export class AnalyticsCore {
     return this.sessionCore.getSessionId();
   }
 
-  /** Never fails: nobody waits for a log. */
+  /** Never rejects, because callers don't wait for logs. */
   async logEvent(event: AnalyticsEvent, context: EventContext): Promise<void> {
     if (!this.readiness.value) {
       this.queue.push({ event, context });
@@ -94,7 +94,7 @@ export class AnalyticsCore {
     try {
       await dockraLogApi.logs({ commonLogRequest: record, xEventType: record.eventType });
     } catch (error) {
-      // What happened stays with the log service: pages of ours put anything into it.
+      // Reports only the event's type: hosted pages can put personal data into the rest.
       reportFailure(error, { eventType: record.eventType });
     }
   }
@@ -110,7 +110,7 @@ export class AnalyticsCore {
     { key, name, params }: AnalyticsRoute,
   ): Promise<CommonLogRequest> {
     const [deviceInfo, sessionId] = await Promise.all([this.getDeviceInfo(), this.getSessionId()]);
-    // Pages name their screens themselves, some by their address.
+    // Redacts the screen's name and key as well: hosted pages set them, some to their URL.
     return redactLogRecord({
       ...deviceInfo,
       screenName: name,

@@ -13,5 +13,5 @@ export function AppAnalyticsProvider({
   return <AnalyticsContext.Provider value={value}>{children}</AnalyticsContext.Provider>;
 }
 
-/** The application's analytics core, or null outside its provider. */
+/** Returns `null` outside the provider. */
 export const useAppAnalytics = () => useContext(AnalyticsContext).analyticsCore;

@@ -9,16 +9,20 @@ const readPersisted = async () =>
 afterEach(() => AsyncStorage.clear());
 
 test.each([
-  ['a younger session goes on', { id: 'old', timestamp: now - SESSION_EXPIRATION_MS + 1 }, true],
-  ['a session from a clock set back goes on', { id: 'old', timestamp: now + 5000 }, true],
   [
-    '30 minutes of silence end a session',
+    'continues a session that is younger than 30 minutes',
+    { id: 'old', timestamp: now - SESSION_EXPIRATION_MS + 1 },
+    true,
+  ],
+  ['continues a session if the clock was set back', { id: 'old', timestamp: now + 5000 }, true],
+  [
+    'starts a new session after 30 minutes of inactivity',
     { id: 'old', timestamp: now - SESSION_EXPIRATION_MS },
     false,
   ],
-  ['a session without a time is over', { id: 'old' }, false],
-  ['a session without an id is none', { timestamp: now }, false],
-  ['a broken record is none', 'no JSON', false],
+  ['starts a new session if the stored one has no time', { id: 'old' }, false],
+  ['starts a new session if the stored one has no id', { timestamp: now }, false],
+  ['starts a new session if the stored one is invalid JSON', 'no JSON', false],
 ])('%s', async (_label, stored, goesOn) => {
   const text = typeof stored === 'string' ? stored : JSON.stringify(stored);
   await AsyncStorage.setItem(SESSION_INFO_KEY, text);
@@ -28,7 +32,7 @@ test.each([
   expect(await readPersisted()).toEqual({ id, timestamp: now });
 });
 
-test('whoever asks during the load gets the same session, from one look at the device', async () => {
+test('concurrent calls during loading return the same session, and read the storage once', async () => {
   const reads = jest.mocked(AsyncStorage.getItem);
   reads.mockClear();
   const core = new AppSessionCore();
@@ -38,7 +42,7 @@ test('whoever asks during the load gets the same session, from one look at the d
   expect(reads).toHaveBeenCalledTimes(1);
 });
 
-test('a session that is cleared while it loads does not come back', async () => {
+test('a session that is cleared while it loads is not restored', async () => {
   await AsyncStorage.setItem(SESSION_INFO_KEY, JSON.stringify({ id: 'old', timestamp: now }));
   const core = new AppSessionCore();
   const loading = core.load();

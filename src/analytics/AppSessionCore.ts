@@ -7,7 +7,7 @@ export const SESSION_INFO_KEY = deviceKeys.userSession;
 
 export interface SessionInfo {
   id: string;
-  /** When the user was last active, in milliseconds since the epoch. */
+  /** The user's last activity, in milliseconds since the epoch. */
   timestamp: number;
 }
 
@@ -21,7 +21,9 @@ async function readPersistedSession(): Promise<Partial<SessionInfo>> {
   }
 }
 
-/** The analytics session. It goes on through a restart and through a short time in the background. */
+/**
+ * The persisted analytics session. Starting or resuming the app 30 minutes after the last activity begins a new one.
+ */
 export class AppSessionCore {
   private session?: SessionInfo;
   private loading?: Promise<void>;
@@ -30,7 +32,7 @@ export class AppSessionCore {
     this.load();
   }
 
-  /** However many ask at once, the device is read once. */
+  /** Concurrent calls share one read from storage. */
   async load(): Promise<SessionInfo> {
     if (!this.session) {
       this.loading ??= this.restore();
@@ -39,7 +41,7 @@ export class AppSessionCore {
     return this.getOrCreateSession();
   }
 
-  /** Looks again whether the session has run out. */
+  /** Reads the session from storage again, because it may have expired. */
   reload(): Promise<SessionInfo> {
     this.session = undefined;
     return this.load();
@@ -65,7 +67,7 @@ export class AppSessionCore {
 
   private async restore() {
     const { id, timestamp } = await readPersistedSession();
-    // Cleared in the meantime, or begun anew.
+    // The session was cleared or started during the read.
     if (!this.loading || this.session) return;
     this.loading = undefined;
     const isFresh = Date.now() - (timestamp ?? Number.NaN) < SESSION_EXPIRATION_MS;

@@ -14,9 +14,8 @@ export interface OutgoingRequest {
 }
 
 export interface Configuration {
-  /** The base address of the service. */
   basePath: string;
-  /** Each may change the request that is about to be sent, and gives it back. */
+  /** Applied in order. Each returns the request to send. */
   middleware?: { pre: (request: OutgoingRequest) => OutgoingRequest }[];
 }
 
@@ -29,7 +28,7 @@ export class RequiredError extends Error {
   }
 }
 
-/** An answer of which only its arrival counts. */
+/** A response whose body is ignored. */
 export class VoidApiResponse {
   constructor(readonly raw: Response) {}
 

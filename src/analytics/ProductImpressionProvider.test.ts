@@ -7,7 +7,7 @@ const seen = (itemId: string) => ({ itemId }) as ProductImpressionDetail;
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('the products of a list travel together, also when the list has gone', () => {
+test('logs the products of a list in one event, even if the list has unmounted', () => {
   const log = jest.fn();
   const { register, unregister, impression } = createImpressionBatches(log);
   register('a', { properties: { isFrom: 'Home' }, route });
@@ -32,7 +32,7 @@ test('the products of a list travel together, also when the list has gone', () =
   expect(log.mock.calls[1]?.[0].payload.impressionDetails).toEqual([seen('plum')]);
 });
 
-test('a product belongs to the journey on which it was seen', () => {
+test('logs a product with the journey during which it was visible', () => {
   const log = jest.fn();
   const { register, impression } = createImpressionBatches(log);
   register('a', { properties: { isFrom: 'Home' }, route });
@@ -50,7 +50,7 @@ test('a product belongs to the journey on which it was seen', () => {
   ]);
 });
 
-test('a hosted page speaks with the properties of its first product', () => {
+test('logs the products of a hosted page with the properties of the first one', () => {
   const log = jest.fn();
   const { wvImpression } = createImpressionBatches(log);
   for (const product of ['apple', 'pear']) {

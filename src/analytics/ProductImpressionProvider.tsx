@@ -5,11 +5,11 @@ import { useAppAnalytics } from './AppAnalyticsProvider';
 import { getAnalyticsRouteWithRN } from './getAnalyticsRouteWithRN';
 import { useReqAnalyticsCore } from './useReqLogEvent';
 
-/** One product that came into view. */
+/** A product that became visible. */
 export interface ProductImpressionDetail {
   adType: string | null;
   dealType: string | null;
-  /** Won, as the user saw it. */
+  /** In won, as shown to the user. */
   displayPrice: number;
   index: number;
   itemId: string;
@@ -23,7 +23,7 @@ export interface ProductImpressionDetail {
   type: string;
 }
 
-/** What all products of a list have in common. */
+/** Properties that all products of a list share. */
 export interface ImpressionProperties {
   initialComponent?: string | null;
   isFrom?: string | null;
@@ -47,14 +47,14 @@ type Log = (event: AnalyticsEvent, route: AnalyticsRoute) => void;
 
 const batchDelayMs = 100;
 
-/** Logging never competes with scrolling. */
+/** Waits until the app is idle, so that logging doesn't slow down scrolling. */
 const whenIdle = (task: () => void) => {
   const schedule = () => setTimeout(task, batchDelayMs);
   if ('requestIdleCallback' in globalThis) requestIdleCallback(schedule);
   else schedule();
 };
 
-/** Collects what comes into view in each list for a moment and sends it as one event. */
+/** Batches impressions: products of a list that become visible shortly after each other are logged as one event. */
 export function createImpressionBatches(log: Log) {
   const lists = new Map<string, ImpressionList>();
   const batches = new Map<string, unknown[]>();
@@ -80,9 +80,9 @@ export function createImpressionBatches(log: Log) {
       lists.delete(key);
     },
     impression: ({ key, event }: { key: string; event: ProductImpressionDetail }) => {
-      // A list that goes away before its batch goes out still lends it its properties.
+      // The list may unregister before its batch is sent.
       const initialList = lists.get(key);
-      // A press begins another journey, perhaps before the batch goes out.
+      // Read now, because a tap may change the journey before the batch is sent.
       const journeyblock = ItemStore.journeyBlock;
       collect(`${key} ${journeyblock}`, event, (impressionDetails) => {
         const list = lists.get(key) ?? initialList;
@@ -91,7 +91,7 @@ export function createImpressionBatches(log: Log) {
         log({ type: 'productImpression', payload }, getAnalyticsRouteWithRN(list.route));
       });
     },
-    /** For products inside a hosted page, whose record travels as it is. */
+    /** Batches impressions from a hosted page. Their records are logged as the page wrote them. */
     wvImpression: ({ isFrom, product, properties, route, serviceName }: WebImpression) =>
       collect(`web ${isFrom}-${route.key}`, product, (impressionDetails) => {
         const payload = { ...properties, impressionDetails };

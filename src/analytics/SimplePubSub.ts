@@ -1,6 +1,6 @@
 type Subscriber<Value> = (value: Value) => void;
 
-/** One value that others can follow. */
+/** An observable value. */
 export class SimplePubSub<Value> {
   private subscribers: Subscriber<Value>[] = [];
 
@@ -10,7 +10,7 @@ export class SimplePubSub<Value> {
     return this.current;
   }
 
-  /** Tells nobody when nothing changes. */
+  /** Notifies subscribers only if the value has changed. */
   next(value: Value) {
     if (value === this.current) return;
     this.current = value;
@@ -21,7 +21,7 @@ export class SimplePubSub<Value> {
     for (const subscriber of this.subscribers) subscriber(this.current);
   }
 
-  /** Returns the function that ends the subscription. */
+  /** Returns the function that unsubscribes. */
   subscribe(subscriber: Subscriber<Value>) {
     this.subscribers = [...this.subscribers, subscriber];
     return () => {

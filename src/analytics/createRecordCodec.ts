@@ -1,6 +1,6 @@
 interface FieldCodec {
   isRequired?: boolean;
-  /** Filled in by the service: read, never sent. */
+  /** Set by the log service, never sent. */
   isReadOnly?: boolean;
   decode?: (value: never) => unknown;
   encode?: (value: never) => unknown;
@@ -9,7 +9,7 @@ interface FieldCodec {
 export const required: FieldCodec = { isRequired: true };
 export const optional: FieldCodec = {};
 export const readOnly: FieldCodec = { isRequired: true, isReadOnly: true };
-/** A moment, which travels as ISO 8601 text. */
+/** A `Date`, sent as ISO 8601 text. */
 export const isoDate: FieldCodec = {
   isRequired: true,
   decode: (text: string) => new Date(text),
@@ -18,7 +18,7 @@ export const isoDate: FieldCodec = {
 
 type Json = Record<string, unknown>;
 
-/** Makes the three functions of a record of the log service from the list of its members, in the order sent. */
+/** Creates the JSON functions for a record of the log service. Fields are sent in the order of `members`. */
 export function createRecordCodec<Type extends object>(
   members: { [Name in keyof Type]-?: FieldCodec },
 ) {

@@ -4,7 +4,7 @@ import { LogsControllerApi } from './LogServiceApi';
 
 export * from './logRecords';
 
-/** Vesma's log service. */
+/** The client of Vesma's log service. */
 export const dockraLogApi = new LogsControllerApi({
   get basePath() {
     return AppConfig.dockraUrl;

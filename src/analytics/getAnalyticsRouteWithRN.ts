@@ -1,6 +1,6 @@
 import type { AnalyticsRoute } from './AnalyticsCore';
 
-/** A route without the parameters that only its screen needs. */
+/** Returns the route with only those parameters that every event logs. */
 export function getAnalyticsRouteWithRN(route: {
   key: string;
   name: string;

@@ -9,9 +9,8 @@ interface ScreenRoute {
 export const productScreens = ['ProductDetailScreen', 'MainStackDItemScreen'];
 
 /**
- * Who somebody is, how to reach them, who their friends are, and keys that let others in. The log may know none of it,
- * however deep it stands in a parameter. Links, pages and orders have names of their own for these, so that a part of the
- * name is enough: whoever hands a screen more of the kind adds it here.
+ * Names of parameters that must never be logged, at any depth: personal data, and keys that grant access. A part of the
+ * name is enough, because links, pages and orders name them differently. Add new parameters of this kind here.
  */
 const personalDataKeys = new RegExp(
   [
@@ -33,7 +32,7 @@ const personalDataKeys = new RegExp(
     'grovioKey',
     'checkInAlarm',
     'userPurchaseFrequencyType',
-    // These say nothing of anybody, but the one is told beside the parameters, and the other lists all products of a seller.
+    // Not personal, but the first is logged separately, and the second lists all products of a seller.
     'previous_screen_name',
     'sellerItemStats',
   ].join('|'),
@@ -41,8 +40,8 @@ const personalDataKeys = new RegExp(
 );
 
 /**
- * Most records that screens hand each other are orders, addresses and reviews. These tell of the shop alone, and are short:
- * the tree of all categories would take a slow line longer than the screen.
+ * Names of objects that may be logged, because they are short and only about products. Most other objects hold orders,
+ * addresses or reviews, and the category tree would take too long to send on a slow connection.
  */
 const loggableObjects = new Set([
   'categoryInfo',
@@ -75,19 +74,24 @@ const isLoggable = ([name, value]: [string, unknown]) =>
   loggableObjects.has(name);
 
 const isUrl = /^\s*([a-z][\w+.-]*:\/)?\//i;
-/** What stands behind an address that is encoded, or has no beginning. A title may ask something. */
+/**
+ * The query or hash of a URL that is encoded or lacks its start. Requires a "=", because a title may contain a question
+ * mark.
+ */
 const urlQuery = /([?#]|%3F|%23)[^\s?#=]*?(=|%3D).*/is;
 const personalDataPatterns = [
-  // A mobile number
+  // Mobile phone numbers
   /(\b0|\+82[- ]?)1\d[- ]?\d{3,4}[- ]?\d{4}\b/,
-  // A mail address
+  // Email addresses
   /(^|\s)[^\s/@]+@[^\s/@]+\.[a-z]+(\s|$)/i,
-  // A record, which may hold anything
+  // JSON, which may contain anything
   /^\s*[[{]+"/,
 ];
 const maxTextLength = 2000;
 
-/** Behind an address stand sessions, and what somebody has typed. */
+/**
+ * Returns `undefined` for personal data. Removes the query and hash of URLs, which may contain tokens and typed text.
+ */
 function redactText(value: string) {
   const text = value.slice(0, maxTextLength);
   if (personalDataPatterns.some((pattern) => pattern.test(text))) return undefined;
@@ -95,7 +99,8 @@ function redactText(value: string) {
 }
 
 function redactParams(params: Record<string, unknown>): Record<string, unknown> {
-  // A link can write anything here, and `name` is a person's. Deeper down it is the name of a category or an option.
+  // In these three objects, which links can fill, `name` is a person's name. Deeper down it names a category or an
+  // option.
   const linkParams = [params, params.params, params.dynamicLinkParams];
   try {
     const text = JSON.stringify(params, function (this: unknown, name, paramValue) {
@@ -105,12 +110,12 @@ function redactParams(params: Record<string, unknown>): Record<string, unknown> 
     });
     return JSON.parse(text);
   } catch {
-    // Nobody can write it down. The screen was seen all the same.
+    // The parameters can't be serialized. The page view is logged without them.
     return {};
   }
 }
 
-/** What a page view tells of a screen: where the user came from and what is shown there. */
+/** Returns the parameters of a screen to log with its page view, without personal data. */
 export function getPayloadFromRoute({ name, params = {} }: ScreenRoute): Record<string, unknown> {
   const isProduct = productScreens.includes(name);
   const { itemInfo, ...otherParams } = params as { itemInfo?: PressedProduct | null };

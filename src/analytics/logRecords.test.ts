@@ -6,7 +6,7 @@ import {
   instanceOfInteractionLogRequest,
 } from './logRecords';
 
-test('an impression travels with its time as text and without the id that the service gives', () => {
+test('sends the time of an impression as text, and leaves out the id that the service sets', () => {
   const json = {
     impressionLog: { products: [1] },
     uniqueId: 'made-by-the-service',
@@ -25,7 +25,7 @@ test('an impression travels with its time as text and without the id that the se
   expect(JSON.stringify(InteractionLogRequestToJSON(record))).toBe(JSON.stringify(sent));
 });
 
-test('a request without its record fails before anything is sent', async () => {
+test('a request without a record fails before anything is sent', async () => {
   const api = new LogsControllerApi({ basePath: 'http://localhost:1' });
   const request = { commonLogRequest: undefined as never };
   await expect(api.logs(request)).rejects.toThrow(new RequiredError('commonLogRequest', 'logs'));

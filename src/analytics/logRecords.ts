@@ -2,7 +2,7 @@ import { createRecordCodec, isoDate, optional, readOnly, required } from './crea
 
 type JsonObject = Record<string, unknown>;
 
-/** What happened on a screen. */
+/** An event on a screen. */
 export interface CommonLogRequest {
   serviceName?: string;
   eventProperties?: JsonObject;
@@ -19,7 +19,7 @@ export interface CommonLogRequest {
   osName: string;
   osVersion: string;
   sessionId: string;
-  /** The key of the screen's instance. */
+  /** The route's key, which differs for each opened screen. */
   screenId: string;
   versionName: string;
   userProperties?: JsonObject;
@@ -44,7 +44,7 @@ const commonLogRequest = createRecordCodec<CommonLogRequest>({
   versionName: required,
   userProperties: optional,
 });
-// Nobody reads or checks these records yet: the application only sends them.
+// All `…FromJSON` and `instanceOf…` functions are unused so far, part of the agreed interface.
 export const CommonLogRequestFromJSON = commonLogRequest.fromJson;
 export const CommonLogRequestToJSON = commonLogRequest.toJson;
 export const instanceOfCommonLogRequest = commonLogRequest.isComplete;
@@ -83,7 +83,7 @@ export const LegacyLogRequestFromJSON = legacyLogRequest.fromJson;
 export const LegacyLogRequestToJSON = legacyLogRequest.toJson;
 export const instanceOfLegacyLogRequest = legacyLogRequest.isComplete;
 
-/** Sent between servers. */
+/** An event sent between servers. Unused so far, part of the agreed interface. */
 export interface S2SLogRequest {
   eventId: string;
   eventTime: unknown;

@@ -1,12 +1,14 @@
 import { AuthStore } from '../stores/AuthStore';
 
-/** The token of the former session as well: after a sign-in a covered page still has it in its address. */
+/**
+ * Matches tokens by parameter name, because after a sign-in covered pages still have the previous token in their URL.
+ */
 const privateParams =
   /([?&](?:(?:user)?token|(?:user|nick|\w*invitor)?name|phone(?:number)?|birth(?:day)?|e-?mail)=)[^&#\s"]*/gi;
 
 /**
- * Pages are opened with the session token and with names of users in their address, and their addresses end up in what is
- * logged. A log must not let its readers in, nor tell them who somebody is.
+ * Removes session tokens and personal data from a log record. Hosted pages have them in their URL, and these URLs are
+ * logged.
  */
 export function redactLogRecord<Properties extends object>(properties: Properties): Properties {
   const { token } = AuthStore;

@@ -6,9 +6,9 @@ import { useAppSessionManager } from './useAppSessionManager';
 const minutes = (count: number) => count * 60_000;
 
 test.each([
-  ['29 minutes away goes on with the session', 29, true],
-  ['31 minutes away begins another', 31, false],
-])('whoever was %s', async (_label, awayMs, isSameSession) => {
+  ['continues the session after 29 minutes in the background', 29, true],
+  ['starts a new session after 31 minutes in the background', 31, false],
+])('%s', async (_label, awayMs, isSameSession) => {
   const changeAppState = appStateInTest();
   let now = Date.parse('2030-01-01T00:00:00Z');
   jest.spyOn(Date, 'now').mockImplementation(() => now);

@@ -25,13 +25,13 @@ function start() {
   };
 }
 
-test('every new instance of a screen is a page view, the launch screens are none', () => {
+test('logs a page view for every new instance of a screen, except splash screens', () => {
   const { goTo, seen } = start();
   for (const key of ['SplashScreen-1', 'Home-1', 'Home-1', 'Cart-1', 'Cart-2', 'Home-1']) goTo(key);
   expect(seen()).toEqual(['Home-1', 'Cart-1', 'Cart-2', 'Home-1']);
 });
 
-test('a return from the background is a page view of the screen in front', () => {
+test('logs a page view of the focused screen on resume', () => {
   const { goTo, seen } = start();
   goTo('Home-1');
   act(() => changeAppState('active'));
@@ -41,7 +41,7 @@ test('a return from the background is a page view of the screen in front', () =>
   expect(seen()).toEqual(['Home-1', 'Home-1']);
 });
 
-test('a page view tells all that its screen was given, but nothing of the person', () => {
+test('a page view contains the parameters of its screen, but no personal data', () => {
   const { goTo, logEvent } = start();
   const order = { _id: 'order', addressInfo: { address: '서울' } };
   const endless: Record<string, unknown> = {};
@@ -130,7 +130,7 @@ test('a page view tells all that its screen was given, but nothing of the person
   );
 });
 
-test('a product page tells which product was recommended how, not the whole product', () => {
+test('the page view of a product contains its id and recommendation data, not the whole product', () => {
   const { goTo, logEvent } = start();
   ItemStore.setJourneyBlock('home');
   const itemInfo = { itemId: 'A', recoMeta: { r: 1 }, itemTitle: '사과' };

@@ -7,12 +7,12 @@ import { getPayloadFromRoute } from './getPayloadFromRoute';
 import { useReqAnalyticsCore } from './useReqLogEvent';
 
 /**
- * Logs a page view when the user comes to another instance of a screen, and when the application comes to the
- * foreground. Gives the function to call after every change of the navigation state.
+ * Logs a page view when another screen is focused, even one of the same name, and when the app resumes. Returns the
+ * function to call after every change of the navigation state.
  */
 export function useLogPageViewAnalyticsEvent(
   core: AnalyticsCore,
-  // biome-ignore lint/suspicious/noExplicitAny: the container holds routes of any name
+  // biome-ignore lint/suspicious/noExplicitAny: the container has routes of any name
   navigationRef: NavigationContainerRefWithCurrent<any>,
 ) {
   const send = useReqAnalyticsCore(core);

@@ -7,7 +7,7 @@ import {
   useProductImpressionProvider,
 } from './ProductImpressionProvider';
 
-/** The name of this list among all lists, and a reference that always holds the latest. */
+/** Returns a key that is unique to this list, and a ref to its latest value. */
 export function useProductImpressionKey() {
   const route = useRoute();
   const [listId] = useState(newId);
@@ -17,7 +17,7 @@ export function useProductImpressionKey() {
   return { key, keyRef };
 }
 
-/** Makes the list's properties known, so that its products can be recorded with them. */
+/** Registers the list's properties, which are logged with the impressions of its products. */
 export function useProductImpressionBase({
   initialComponent,
   isFrom,

@@ -3,7 +3,7 @@ import { useCallback } from 'react';
 import type { AnalyticsCore, AnalyticsEvent, AnalyticsRoute } from './AnalyticsCore';
 import { useAppAnalytics } from './AppAnalyticsProvider';
 
-/** Gives the function that sends an event from any screen. Without a core the event is lost. */
+/** Returns a function that logs an event for any route. Without a `core` it does nothing. */
 export const useReqAnalyticsCore = (core: AnalyticsCore | null) =>
   useCallback(
     (event: AnalyticsEvent, route: AnalyticsRoute) => {
@@ -12,7 +12,7 @@ export const useReqAnalyticsCore = (core: AnalyticsCore | null) =>
     [core],
   );
 
-/** Gives the function that sends an event from the screen in which it is used. */
+/** Returns a function that logs an event for the current screen. */
 export function useReqLogEvent() {
   const send = useReqAnalyticsCore(useAppAnalytics());
   const route = useRoute();

@@ -15,7 +15,7 @@ jest.mock('react-native-safe-area-context', () => ({
   ...jest.requireActual('react-native-safe-area-context'),
   initialWindowMetrics: { frame: mockFrame, insets: { top: 24, right: 0, bottom: 0, left: 0 } },
 }));
-// All rows have room on this screen.
+// Tall enough for all rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(5000, 1000),
 );
@@ -25,19 +25,19 @@ beforeAll(async () => {
   backend = await startTestBackend();
 });
 afterAll(() => {
-  // What the shop still asks for finds nobody.
+  // The app may still send requests, which now fail and log errors.
   console.error = () => {};
   return backend.close();
 });
 
-// The first test, whichever it is, has to compile the whole application.
+// The first test also waits until Jest has compiled the whole app.
 jest.setTimeout(240_000);
 
-test('the code of all screens runs on a phone', async () => {
+test('the code of all screens loads on Android', async () => {
   expect(Object.values(await DeferredBundleStore.load())).not.toContain(undefined);
 });
 
-test('on a phone the shop starts and shows products', async () => {
+test('starts on Android and shows products', async () => {
   require('./entry');
   const App = mockApp;
   await render(<App />);

@@ -29,7 +29,7 @@ const theme = {
   colors: { ...DefaultTheme.colors, background: ColorPalette.white },
 };
 
-// Links reach the application through its own link router; the library would write paths into the address bar.
+// The app has its own link router. React Navigation's linking would write paths into the address bar.
 const noLinking = { enabled: false, prefixes: [] };
 
 function goBack() {
@@ -69,7 +69,7 @@ export function App() {
               documentTitle={{ enabled: false }}
               onStateChange={recordNavigation}
               onUnhandledAction={() => {
-                // Servers and links may name screens that this version does not have.
+                // The backend and links may name screens that this version doesn't have.
               }}
             >
               <AppAnalyticsProvider analyticsCore={analyticsCore}>

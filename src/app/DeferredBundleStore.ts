@@ -3,8 +3,8 @@ import { byReference, createStore, extendStore } from '../stores/createStore';
 import type { bottomTabOverlays, mainStackOverlays } from './overlays';
 
 /**
- * Some screens have no route of their own name. The my-info tab shows one of three, of which the native one goes by the
- * name of the tab's route, and the home's "브랜드딜" tab one of two.
+ * Includes screens that share a route with another one: the my-info tab shows one of three screens, and the "브랜드딜" tab
+ * of the home one of two.
  */
 export type ScreenName =
   RouteName | 'MyInfoWebviewScreen' | 'LoginScreen' | 'BrandDealContentRouter';
@@ -19,13 +19,13 @@ type KnownName =
   | 'settlePendingOperations';
 
 type Exports = typeof import('./deferredBundle');
-/** Nobody would ever ask for an export of another name: it is a type error. */
+/** Makes it a type error if `deferredBundle.ts` exports any other name, because nothing could request it. */
 export type DeferredBundle = {
   [Name in keyof Exports]: Name extends KnownName ? Exports[Name] : never;
 };
 
 const state = createStore({
-  /** All that opens after the home, as soon as its code is there. Reading a member runs the code behind it. */
+  /** Everything that opens after the home. `undefined` until it has loaded. Reading a member runs its module. */
   bundle: byReference<DeferredBundle | undefined>(undefined),
 });
 

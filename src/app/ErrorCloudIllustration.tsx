@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ColorPalette } from '../ui/ColorPalette';
 import { WhiteText } from '../ui/WhiteText';
 
-/** A storm cloud. It is made of plain boxes, since whatever failed may have been the loading of pictures. */
+/** Shows a storm cloud. Made of plain views, because loading pictures may be what has failed. */
 export const ErrorCloudIllustration = () => (
   <View style={styles.picture}>
     <View style={[styles.cloud, { left: 20, top: 36, width: 62, height: 62 }]} />

@@ -12,9 +12,9 @@ interface ForceUpdateModalProps {
   onPress: () => void;
 }
 
-/** Blocks the application until it is updated: nothing closes it. */
+/** Blocks the app until it is updated. The user can't close it. */
 export function ForceUpdateModal({ showModal, onPress }: ForceUpdateModalProps) {
-  // A phone draws nothing of the application under its launch image.
+  // Android renders nothing of the app until the launch image is hidden.
   useEffect(() => {
     if (showModal) hideLaunchImage();
   }, [showModal]);

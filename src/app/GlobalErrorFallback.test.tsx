@@ -4,7 +4,7 @@ import * as appRuntime from '../platform/appRuntime';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { GlobalErrorFallback } from './GlobalErrorFallback';
 
-test('whoever finds that the shop cannot be drawn starts it anew', async () => {
+test('restarts the app after a rendering error', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
   let isBroken = true;

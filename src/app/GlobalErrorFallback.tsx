@@ -11,14 +11,14 @@ import { WhiteText } from '../ui/WhiteText';
 import { ErrorCloudIllustration } from './ErrorCloudIllustration';
 
 const restartDelayMs = 100;
-/** What takes longer to come is found by the next one who presses. */
+/** An update that takes longer to download is used by the next restart. */
 const updateTimeoutMs = 10_000;
 
-/** Replaces the whole application when it cannot be drawn. */
+/** Replaces the whole app if it fails to render. */
 export function GlobalErrorFallback({ resetError }: { resetError?: () => void }) {
-  // The failure may have come while the launch image still lay over everything.
+  // Rendering may have failed before the launch image was hidden.
   useEffect(hideLaunchImage, []);
-  // The script itself may be what fails: then only a repaired one helps.
+  // If the script bundle itself is broken, only an update fixes it.
   const [updateDownload] = useState(() => safeTimeOut(downloadUpdate(), updateTimeoutMs));
   const [isBusy, run] = useOneAtATime();
   const restart = () =>

@@ -3,7 +3,10 @@ import type { HomeSectionProps } from '../navigation/injectedComponents';
 import { SectionSkeleton } from '../ui/SectionSkeleton';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
-/** What stands above the products does not hold them up: it comes with the deferred bundle, which they bring along. */
+/**
+ * Shows a section above the home's products. Its code is in the deferred bundle, so that the products don't wait for
+ * it.
+ */
 export const HomeSectionSlot = observer(function HomeSectionSlot(props: HomeSectionProps) {
   const Section = DeferredBundleStore.bundle?.HomeSection;
   return Section ? <Section {...props} /> : <SectionSkeleton height={props.height} />;

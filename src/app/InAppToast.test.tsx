@@ -32,7 +32,7 @@ afterEach(() => jest.useRealTimers());
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const banner = () => screen.queryByLabelText('곧 시작돼요');
 
-test('a planned banner comes when it is due, and goes by itself', async () => {
+test('a planned toast appears when it is due, and hides by itself', async () => {
   plan(3);
   await act(() => changeTo('active'));
   await pass(2900);
@@ -43,7 +43,7 @@ test('a planned banner comes when it is due, and goes by itself', async () => {
   expect(banner()).toBeNull();
 });
 
-test('a banner that takes the place of another one stays for its own time', async () => {
+test('a toast that replaces another one stays for its full time', async () => {
   plan(1);
   await act(() => changeTo('active'));
   await pass(1100);
@@ -57,7 +57,7 @@ test('a banner that takes the place of another one stays for its own time', asyn
   expect(banner()).toBeNull();
 });
 
-test('a press opens what the banner speaks of', async () => {
+test('a tap opens the screen that the toast is about', async () => {
   plan(1);
   await act(() => changeTo('active'));
   await pass(1100);
@@ -67,9 +67,9 @@ test('a press opens what the banner speaks of', async () => {
 });
 
 test.each([
-  ['up is gone at once', -80, false],
-  ['down comes back', 80, true],
-])('a banner that is pushed %s', async (_label, dy, isStillVisible) => {
+  ['up disappears at once', -80, false],
+  ['down returns to its place', 80, true],
+])('a toast that is swiped %s', async (_label, dy, isStillVisible) => {
   const create = jest.spyOn(PanResponder, 'create');
   plan(1);
   await act(() => changeTo('active'));
@@ -81,9 +81,9 @@ test.each([
 });
 
 test.each([
-  ['who leaves before', 3, ['active', 'background']],
-  ['who comes too late', 0, ['active']],
-] as const)('nobody %s is shown one', async (_label, timediff, states) => {
+  ['leaves before it is due', 3, ['active', 'background']],
+  ['returns when it is over', 0, ['active']],
+] as const)('shows no toast to a user who %s', async (_label, timediff, states) => {
   plan(timediff);
   for (const state of states) await act(() => changeTo(state));
   await pass(10_000);

@@ -21,9 +21,11 @@ const visibleMs = 5000;
 
 const log = (action: string) => BackendApis.recordEventLog('tenMinDealToast', action);
 
-/** Calls back with the banner that the backend has planned for the screen to which the user returns, when it is due. */
+/**
+ * On resume, fetches the toast that the backend has planned for the current screen, and calls `onDue` when it is due.
+ */
 function usePlannedToast(onDue: (toast: ToastInfo) => void) {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it sets a state, which is the same all the time
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `onDue` only calls a state setter, which is stable
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     let returnCount = 0;
@@ -48,11 +50,11 @@ function usePlannedToast(onDue: (toast: ToastInfo) => void) {
   }, []);
 }
 
-/** A banner that comes from the top edge and goes by itself. A press opens what it speaks of. */
+/** Shows a banner that slides in from the top and hides after five seconds. A tap opens its screen. */
 export function InAppToast() {
   const [shown, setShown] = useState<{ toast: ToastInfo; shownAt: number }>();
   usePlannedToast((toast) => setShown({ toast, shownAt: Date.now() }));
-  // One that takes the place of another has its own time, and the other's end is not its own.
+  // A toast that was replaced may still finish its animation: it must not hide the new one.
   const hide = () => setShown((current) => (current === shown ? undefined : current));
   return shown && <Banner key={shown.shownAt} onHidden={hide} toast={shown.toast} />;
 }
@@ -70,7 +72,7 @@ function Banner({ toast, onHidden }: { toast: ToastInfo; onHidden: () => void })
       useNativeDriver,
     });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it comes and goes once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the animation runs once
   useEffect(() => {
     log('toastOn');
     announce(description);

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { ErrorBoundary } from '../ui/ErrorBoundary';
 
 interface Props {
-  /** Always the same one. It may read the stores. */
+  /** Has to be the same hook on every render. It may read stores. */
   use: () => void;
 }
 
@@ -11,7 +11,7 @@ const HookRunner = observer(function Running({ use }: Props) {
   return null;
 });
 
-/** What the application does beside the screens. If it fails, they stay. */
+/** Runs a hook in an error boundary of its own, so that its failure doesn't affect any screen. */
 export const IsolatedHook = (props: Props) => (
   <ErrorBoundary>
     <HookRunner {...props} />

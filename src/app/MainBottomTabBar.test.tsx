@@ -28,14 +28,14 @@ const event = (name: string, from: number, to: number) => ({
   destinationUrl: `/deals/${name}`,
 });
 
-test('the event of these days stands in the place of the categories and opens its page', async () => {
+test('the current event replaces the categories tab, and opens its page', async () => {
   await open([event('over', -2, -1), event('to-come', 1, 2), event('now', -1, 1)]);
   await press('이벤트');
   await waitForScreen('WebviewScreen', { url: '/deals/now' });
   expect(screen.queryByLabelText('카테고리')).toBeNull();
 });
 
-test('only the tab that is open goes to its top when it is pressed', async () => {
+test('tapping the open tab scrolls it to the top, tapping another tab does not', async () => {
   const scrolled: string[] = [];
   for (const name of ['contents', 'category', 'my'] as const)
     tabScrollRefs[name] = { scrollToOffset: () => scrolled.push(name) };

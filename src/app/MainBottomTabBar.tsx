@@ -19,11 +19,11 @@ import { useBottomEventButton } from './useBottomEventButton';
 interface TabFaceProps {
   button: TabButtonSpec;
   isOpen: boolean;
-  /** The bar lies on the dark ground of the short videos. */
+  /** Whether the bar has the dark background of the short videos. */
   isLight: boolean;
 }
 
-/** The bar is drawn anew whenever a screen inside one of the tabs changes. */
+/** Memoized, because the bar re-renders whenever a screen inside one of the tabs changes. */
 const TabFace = memo(function TabFace({ button, isOpen, isLight }: TabFaceProps) {
   const [openIcon, closedIcon, lightIcon] = button.icons;
   const icon = isOpen ? openIcon : isLight ? lightIcon : closedIcon;
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   hiddenBar: { height: 0, borderTopWidth: 0, overflow: 'hidden' },
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 3 },
   icon: { width: 24, height: 24 },
-  // The picture is higher than the bar and stands out above it.
+  // The picture is taller than the bar and sticks out at the top.
   eventButton: { flex: 1, alignItems: 'center', justifyContent: 'flex-end' },
   eventPicture: { width: 70, height: 70, borderRadius: 6 },
 });

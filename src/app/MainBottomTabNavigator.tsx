@@ -16,8 +16,8 @@ import { IsolatedHook } from './IsolatedHook';
 import { MainBottomTabBar } from './MainBottomTabBar';
 import { OverlayLayer } from './OverlayLayer';
 import { bottomTabOverlays } from './overlays';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
 import { screenOf } from './screenOf';
+import { TabsFocusStore } from './TabsFocusStore';
 import { useMyInfoScreenSelector } from './useMyInfoScreenSelector';
 import { useReviewNudge } from './useReviewNudge';
 
@@ -31,24 +31,29 @@ const shopPage = (url: string) => ({
 });
 const noInsets = { top: 0, bottom: 0, left: 0, right: 0 };
 
-/** On its own, because a screen that covers the tabs would have to wait until they are drawn anew. */
+/**
+ * A component of its own: in the navigator, `useIsFocused` would re-render all tabs and delay the screen that covers
+ * them.
+ */
 const TabsFocus = observer(function TabsFocus({ isDark }: { isDark: boolean }) {
   const isFocused = useIsFocused();
   useEffect(() => {
-    ReviewNudgeStore.setAreTabsFocused(isFocused);
-    // Back at the tabs, the user has left the journey that promised a reward.
+    TabsFocusStore.setAreTabsFocused(isFocused);
+    // A user who returns to the tabs has left the journey that promised a reward.
     if (isFocused) ItemStore.setJourneyBlock(null);
   }, [isFocused]);
   return isDark && isFocused && <StatusBar barStyle="light-content" />;
 });
 
-/** Sees every touch before anything else does, and leaves it to them. */
+/** Records every touch and returns `false`, so that the touched element still handles it. */
 const recordInteraction = () => {
   AutoPopupStore.markInteraction();
   return false;
 };
 
-/** Around each screen, and not around the bar: whoever only goes to the home has not begun there. */
+/**
+ * Wraps each tab's screen, but not the tab bar: switching tabs doesn't count as an interaction that holds back popups.
+ */
 function TabFrame({ children }: { children: ReactNode }) {
   useFocusEffect(AutoPopupStore.resetInteraction);
   return (
@@ -61,13 +66,13 @@ const layout = (props: Parameters<typeof screenLayout>[0]) => (
   <TabFrame>{screenLayout(props)}</TabFrame>
 );
 
-/** Which screen it is, it asks itself: the other tabs need not wait for that. */
+/** A component of its own, so that only this tab waits for the feature flag that selects its screen. */
 const MyInfoTab = observer(function MyInfoTab() {
   const Screen = useMyInfoScreenSelector();
   return <Screen />;
 });
 
-/** The five tabs of the shop, and a sixth one that only links open. */
+/** The five bottom tabs, and a sixth one that only links open. */
 export const MainBottomTabNavigator = observer(function MainBottomTabNavigator() {
   const isDark = Boolean(UserStore.shortsClicked);
   const isHomeWebPage = useVariloGateway('home-webview').data;

@@ -23,12 +23,12 @@ import { useSafeAreaPadding } from './useSafeAreaPadding';
 
 const Stack = createNativeStackNavigator();
 
-/** Links and pages still name these, and there is nothing to show for them. */
+/** Links and hosted pages still use these routes, but they have no screen any more. */
 const { GrovioFruitScreen, BithumbHelpScreen, BithumbBridgeScreen, ...routes } =
   MAIN_STACK_NAVIGATOR_SCREENS;
 
 type StartupScreenName = Exclude<keyof typeof routes, keyof DeferredBundle>;
-/** They are there from the start. A route that is missing here has to be exported by `deferredBundle.ts`. */
+/** Screens that are in the start bundle. All others have to be exported by `deferredBundle.ts`. */
 const startupScreens: Record<StartupScreenName, ComponentType> = {
   MainBottomTabNavigator,
   MainStackAMainTabNavigator: MainBottomTabNavigator,
@@ -56,7 +56,7 @@ const MainStack = observer(function MainStack() {
           options={({ route }) => {
             const options = mainStackOptions[name]?.(route.params ?? {}, gestureEnabled);
             return {
-              // The header takes the room at the status bar.
+              // The header itself has the padding for the status bar.
               ...(options?.headerShown && {
                 contentStyle: { ...contentStyle, paddingTop: 0 },
                 header: () => (
@@ -74,7 +74,7 @@ const MainStack = observer(function MainStack() {
   );
 });
 
-/** Every full screen of the shop, and what lies over all of them. Mounted once, when the splash screen hands over. */
+/** Shows all full screens and their overlays. Replaces the splash screen once start-up has finished. */
 export function MainStackNavigator() {
   const { top, bottom } = useSafeAreaInsets();
   return (

@@ -13,7 +13,7 @@ import { MaintenanceWatcher } from './MaintenanceWatcher';
 
 const backend = testBackend();
 
-test('what was refused during maintenance, or still is as it ends, is asked for anew; what is there stays', async () => {
+test('after maintenance, refetches queries that were refused, even if the refusal arrives late, and keeps loaded data', async () => {
   const changeAppState = appStateInTest();
   UserStore.setUserId('665f1c2ab3d4e5f601234567');
   let refuseLate = () => {};
@@ -58,7 +58,7 @@ test('what was refused during maintenance, or still is as it ends, is asked for 
   expect(responses.coupons).toHaveBeenCalledTimes(1);
 });
 
-test('a start that the accounts alone have refused is not repeated until they answer', async () => {
+test('if only the account backend refuses the user, restarts the app once it accepts them', async () => {
   const changeAppState = appStateInTest();
   const restart = jest.spyOn(appRuntime, 'restartApp').mockResolvedValue();
   const { token } = await backend.simulate('user');

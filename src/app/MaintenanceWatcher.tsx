@@ -39,12 +39,18 @@ async function retryQueries() {
   await queryClient.refetchQueries(pendingQueries);
 }
 
-/** Also one that is still trying: what it was refused during an outage it will not get. */
+/**
+ * Returns whether start-up has ended without a user. During maintenance, a start that is still running counts as
+ * failed: it doesn't repeat refused requests.
+ */
 const hasStartFailed = () =>
   !UserStore.userInfo._id &&
   (AppInitializationStore.isInitialized || ModalStore.maintenanceMode.visible);
 
-/** The accounts may rest for longer than the shop. A new start would be refused as well, and so would each one after it. */
+/**
+ * Returns whether the account backend still refuses the user. It may be down for longer than the main backend, and
+ * restarting would only fail again.
+ */
 const isUserRefused = async () =>
   ModalStore.maintenanceMode.visible &&
   Boolean(AuthStore.token) &&
@@ -52,9 +58,9 @@ const isUserRefused = async () =>
   !(await BackendApis.loadUserInfo());
 
 /**
- * Covers everything with the maintenance page while the service is down, and finds out when it is back: at each return
- * to the application, and from time to time while the page is shown. After an outage the application starts anew; a
- * network that was away for a moment costs nobody what they were typing.
+ * Covers the app with the maintenance page while the backend is down. Checks the backend on resume, and polls it while
+ * the page is visible. A restart deletes typed text, so the app restarts only after an outage, not after a short loss
+ * of the network.
  */
 export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
   const { visible, html } = ModalStore.maintenanceMode;
@@ -69,7 +75,7 @@ export const MaintenanceWatcher = observer(function MaintenanceWatcher() {
     if (await isUserRefused()) return;
     const needsStart = isOutage.current || hasStartFailed();
     isOutage.current = false;
-    // The page stays until the new start has taken its place: what lies below would go on, and register a guest of its own.
+    // Keep the page until the restart: the app below would continue, and register another guest.
     if (needsStart && (await tryRestart())) return;
     if (!ModalStore.maintenanceMode.visible) return;
     ModalStore.setMaintenanceMode({ visible: false, html: '' });

@@ -17,7 +17,7 @@ import { OverlayLayer } from './OverlayLayer';
 import { mainStackOverlays } from './overlays';
 
 type Overlays = typeof mainStackOverlays;
-/** Popups that open by themselves at the tabs, and overlays that are no windows. */
+/** Popups that open by themselves at the tabs, and overlays that are not modals. */
 type OpenedByNobody =
   | 'AppBrowsingRewardProvider'
   | 'IncomingLinks'
@@ -52,10 +52,10 @@ const requests: Record<Exclude<keyof Overlays, OpenedByNobody>, () => void> = {
   GlobalWebViewBottomSheet: () => openGlobalBottomSheet({}),
 };
 
-/** In place of the real windows, whose content would send requests. */
+/** Replaces the real modals, whose content would send requests. */
 const Window = ({ visible = true, friendId }: { visible?: boolean; friendId?: string }) =>
   visible && friendId !== '' && <ScreenModal />;
-/** These start over with each request, and so move by themselves. */
+/** These remount with each request, so they move to the new screen by themselves. */
 const pageSheets = { NaverWebViewBottomSheet, GlobalWebViewBottomSheet };
 
 const Root = createNativeStackNavigator();
@@ -63,7 +63,7 @@ const Main = createNativeStackNavigator();
 const Empty = () => null;
 
 test.each(Object.entries(requests))(
-  '%s opens over each screen that requests it, also while it is open below',
+  '%s opens on each screen that requests it, even while it is open on a covered screen',
   async (name, request) => {
     DeferredBundleStore.setBundle({ [name]: Window, ...pageSheets } as unknown as DeferredBundle);
     const Shop = () => (

@@ -7,7 +7,7 @@ import { UnthrottledSuspense } from '../ui/UnthrottledSuspense';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import type { Overlay } from './overlays';
 
-// biome-ignore lint/suspicious/noExplicitAny: each overlay has properties of its own
+// biome-ignore lint/suspicious/noExplicitAny: each overlay has its own props
 type Components = Record<string, ComponentType<any>>;
 
 interface SlotProps {
@@ -17,11 +17,11 @@ interface SlotProps {
 }
 
 /**
- * A `key` that changes when the overlay is requested from another screen than before. An overlay that is still open below
- * that screen mounts again, and its `ScreenModal` then belongs to the new one. For observers.
+ * Returns a `key` that changes when another screen requests the overlay. If it is still open on a covered screen, it
+ * then remounts, and its `ScreenModal` belongs to the new screen. Use it in an `observer`.
  */
 function useRequestKey(onRequest: Overlay['onRequest']) {
-  // Not `useState`: the overlay would render once with the former key.
+  // Not `useState`: the overlay would first render with the previous key.
   const request = useLocalObservable(() => ({ key: 0 }));
   useEffect(() => {
     let isElsewhere = () => true;
@@ -43,8 +43,8 @@ const OverlaySlot = observer(function OverlaySlot({ name, overlay, components }:
 });
 
 /**
- * Draws the overlays that want to be seen. None of them is worth waiting for while the first products are on their way:
- * they come with the deferred bundle. One that fails takes nobody along.
+ * Renders the visible overlays, each in its own error boundary. Their code is in the deferred bundle, so that the first
+ * products don't wait for it.
  */
 export const OverlayLayer = observer(function OverlayLayer({
   overlays,

@@ -7,7 +7,8 @@ import { UserStore } from '../stores/UserStore';
 import { DeferredBundleStore } from './DeferredBundleStore';
 
 /**
- * A home whose products lie below what stands above them, or that has none, does not keep the deferred bundle away.
+ * Loads the deferred bundle after this time even if no product is visible, for example because other sections fill the
+ * home.
  */
 const productsTimeoutMs = 1000;
 
@@ -20,9 +21,9 @@ async function preloadProductPage() {
 }
 
 /**
- * Once the buyer sees products, the deferred bundle is loaded. Most presses open a product, so the
- * placeholder of its page is drawn out of sight and taken away before anybody can look: a first drawing takes twice as
- * long as any later one, and on a slow phone the buyer would notice. Whoever has a product open has had it.
+ * Loads the deferred bundle once products are visible. Then it renders the product page's skeleton once, hidden,
+ * because users mostly open a product next: the first render takes twice as long as later ones, which is noticeable on
+ * a slow phone. Skipped if a product page is already open.
  */
 export function ProductPagePrerender() {
   const [Placeholder, setPlaceholder] = useState<ComponentType>();
@@ -30,7 +31,7 @@ export function ProductPagePrerender() {
     preloadProductPage().then(
       (LoadedPlaceholder) => startTransition(() => setPlaceholder(() => LoadedPlaceholder)),
       () => {
-        // Opening a product tries again and tells.
+        // Opening a product loads the bundle again and shows the error.
       },
     );
   }, []);

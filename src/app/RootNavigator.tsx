@@ -10,6 +10,7 @@ import { MainStackNavigator } from './MainStackNavigator';
 import { SecondSplashScreen } from './SecondSplashScreen';
 import { SplashScreen } from './SplashScreen';
 import { screenOf } from './screenOf';
+import { usePersistUserId } from './usePersistUserId';
 import { useSafeAreaPadding } from './useSafeAreaPadding';
 import { useUserTelemetry } from './useUserTelemetry';
 
@@ -23,17 +24,20 @@ const legalDocuments = [
   ROOT_SCREENS.MarketingConsent,
 ];
 
-/** Nothing lies below the shop itself: if that fails, `GlobalErrorFallback` takes the place of everything. */
+/**
+ * Has no error boundary: without the main stack there is nothing to show, so `GlobalErrorFallback` replaces the app.
+ */
 const shopLayout = ({ children }: { children: ReactNode }) => (
   <UnthrottledSuspense fallback={<ScreenLoading />}>{children}</UnthrottledSuspense>
 );
 
-/** The splash screens, then the shop, and the legal documents, which open over either. */
+/** Shows the splash screens, then the main stack. The legal documents open on top of either. */
 export function RootNavigator() {
   const contentStyle = useSafeAreaPadding();
 
   return (
     <>
+      <IsolatedHook use={usePersistUserId} />
       <IsolatedHook use={useUserTelemetry} />
       <IsolatedHook use={useReportAdLinks} />
       <Stack.Navigator

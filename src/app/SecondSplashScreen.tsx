@@ -6,9 +6,7 @@ import { BaseWebView } from '../ui/BaseWebView';
 import { ColorPalette } from '../ui/ColorPalette';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
-/**
- * An advertisement over the whole screen, shown for a moment before the shop opens: a card with a page, or a picture.
- */
+/** Shows a full-screen ad for a moment before the home opens: a web page in a card, or a picture. */
 export function SecondSplashScreen() {
   const { renderScript, renderImage } = useRouteParams('SecondSplashScreen');
   const { bottom } = useSafeAreaInsets();

@@ -6,10 +6,10 @@ import { ModalStore } from '../stores/ModalStore';
 import { codePushManager } from './codePushManager';
 import { ForceUpdateModal } from './ForceUpdateModal';
 
-/** Looks once, at the start, whether this version may still be used. */
+/** Checks once, at start-up, whether this version is still supported. */
 export const UpdateGate = observer(function UpdateGate() {
   useEffect(() => {
-    // A check that fails keeps nobody out.
+    // If the check fails, the user can continue.
     codePushManager().then(ModalStore.setIsUpdateRequired, () => {});
   }, []);
   return (

@@ -7,29 +7,29 @@ import { createScreenLink } from './screenLinkInTest';
 
 export type Phone = Awaited<ReturnType<typeof createPhone>>;
 
-/** To a product's page, as a card of the home does. */
+/** Returns a link to a product page, with the parameters that a card on the home sets. */
 export const createProductLink = ({ _id: itemId }: Product, params: object = {}) =>
   createScreenLink('ProductDetailScreen', { itemId, enteringComponent: 'recommend', ...params });
 
 const payButton = /^결제하기 버튼/;
-/** For tests only: from the product's page to checkout. */
+/** Goes from the product page to checkout. */
 export async function goToCheckout(phone: Phone) {
   await phone.press(/혼자 구매하기/);
   await phone.press('혼자 구매');
   await phone.find(payButton);
 }
-/** For tests only: starts the application with a product's page, and goes to checkout. */
+/** Starts the app with a link to the product, and goes to checkout. */
 export async function buyAlone(phone: Phone, product: Product = plainProduct) {
   phone.open(createProductLink(product));
   await goToCheckout(phone);
 }
 export const pressToPay = (phone: Phone) => phone.press(payButton);
 
-/** For tests only: the name of the product whose page is in front. */
+/** Returns the product title on the focused screen. */
 export const getProductTitles = (phone: Phone) =>
   phone.view().queryAllByLabelText('상품 이름').map(textOf);
 
-/** For tests only: what checkout asks for, on its button and in its bill. */
+/** Checks the amount on the pay button and in the summary. */
 export async function expectCheckoutAmount(phone: Phone, amount: number) {
   const price = won(amount);
   await phone.find(new RegExp(` ${price} 결제하기`));
@@ -42,11 +42,10 @@ interface Order {
   status: string;
 }
 export const fetchOrders = (phone: Phone): Promise<Order[]> => phone.fetchAsUser('/backend/orders');
-/** Those that money was taken for. */
 export const fetchPaidOrders = async (phone: Phone) =>
   (await fetchOrders(phone)).filter(({ status }) => status !== 'pre-pay');
 
-/** For tests only: the buyer presses on KakaoPay's page, which leads back once it has the money. */
+/** Pays on KakaoPay's page, which then redirects to the app. */
 export async function payAtKakaoPay(phone: Phone) {
   const { source, onShouldStartLoadWithRequest } = await phone.page();
   const url = await payAtKakaoPageInTest(source.uri);
@@ -54,7 +53,7 @@ export async function payAtKakaoPay(phone: Phone) {
   if (isOpen) onShouldStartLoadWithRequest({ url });
 }
 
-/** For tests only: the buyer picks this in the search for addresses. */
+/** Picks a result of the address search. */
 export async function pickAddress(phone: Phone, zonecode: string, address: string) {
   const { onMessage } = await phone.page();
   onMessage({ nativeEvent: { data: JSON.stringify({ zonecode, address }) } });

@@ -8,18 +8,24 @@ import { alert } from '../platform/dialogs';
 import { installUpdateOnResume } from '../platform/updates';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 const minBackgroundMs = 10 * 60 * 1000;
 
-/** Whoever is at the tabs neither pays nor fills in a form, unless it lies right over them. */
+/**
+ * Returns whether a restart interrupts no payment and loses no typed text: the user is at the tabs, and neither the
+ * review form nor a web page covers them.
+ */
 const isRestartHarmless = () =>
-  ReviewNudgeStore.areTabsFocused &&
+  TabsFocusStore.areTabsFocused &&
   AutoPopupStore.shown !== 'reviewNudge' &&
   !GlobalBottomSheetStore.sheet.visible;
 
 let cancelOffer = () => {};
-/** Waits until the press costs nothing. Each return to the application may find the same update. */
+/**
+ * Shows the dialog once a restart is harmless. Replaces the previous offer, because each resume may find the same
+ * update.
+ */
 function offerRestart() {
   cancelOffer();
   cancelOffer = when(isRestartHarmless, () =>
@@ -32,8 +38,8 @@ function offerRestart() {
 }
 
 /**
- * Fetches a newer script bundle. It runs after a long pause, unless the backend wants it to run now: then the user is
- * told, and the press restarts the application. Either never costs them a payment, or what they have typed.
+ * Downloads a newer script bundle. It is installed on a resume after ten minutes in the background. If the backend
+ * marks it as urgent, a dialog restarts the app instead. Neither interrupts a payment or loses typed text.
  */
 export async function checkAndUpdateCodePush(): Promise<void> {
   try {

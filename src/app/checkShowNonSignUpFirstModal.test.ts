@@ -4,11 +4,27 @@ import { UserStore } from '../stores/UserStore';
 import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 
 test.each([
-  ['a guest without a link', {}, true],
-  ['a guest who came for a product', { shareType: 'itemShare', screen: 'Payment' }, true],
-  ['a guest of the farming game', { shareType: 'GrovioDailyInvite' }, false],
-  ['a guest of the short videos', { screen: 'Shorts' }, false],
-  ['a guest invited to the check-in', { shareType: 'CheckInInviteFriends' }, false],
+  ['offers the coupons to a guest without a link', {}, true],
+  [
+    'offers the coupons to a guest whose link leads to a product',
+    { shareType: 'itemShare', screen: 'Payment' },
+    true,
+  ],
+  [
+    'offers no coupons to a guest whose link leads to the farming game',
+    { shareType: 'GrovioDailyInvite' },
+    false,
+  ],
+  [
+    'offers no coupons to a guest whose link leads to the short videos',
+    { screen: 'Shorts' },
+    false,
+  ],
+  [
+    'offers no coupons to a guest who was invited to the check-in',
+    { shareType: 'CheckInInviteFriends' },
+    false,
+  ],
 ])('%s', (_label, initialDynamicLinkParams, isOffered) => {
   UserStore.setUserInfo({ needsLogin: true, initialDynamicLinkParams } as UserInfo);
   UserStore.setShowSignUpModal(!isOffered);
@@ -21,7 +37,7 @@ test.each([
   }
 });
 
-test('a member is left alone', () => {
+test('offers no coupons to a member', () => {
   UserStore.setUserInfo({ needsLogin: false } as UserInfo);
   UserStore.setShowSignUpModal(false);
   checkShowNonSignUpFirstModal();

@@ -1,7 +1,7 @@
 import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 
-// Whoever came for one of these services gets its own welcome.
+// These services have their own welcome for guests whom a link brings to them.
 const screensWithWelcome = ['Shorts', 'viral', 'LokriScreen', 'NubeloScreen', 'drama'];
 const shareTypesWithWelcome = [
   'gameTest',
@@ -19,7 +19,7 @@ const shareTypeParts = [
   'drama',
 ];
 
-/** Decides whether a guest is offered the coupons of a sign-up. */
+/** Decides whether to offer a guest the coupons for signing up. */
 export function checkShowNonSignUpFirstModal() {
   const { needsLogin, initialDynamicLinkParams: link } = UserStore.userInfo;
   if (!needsLogin) return;

@@ -8,7 +8,7 @@ import { alert } from '../platform/dialogs';
 import { openOutside } from '../platform/links';
 import { readStored, writeStored } from '../platform/storage';
 
-/** Makes versions comparable: "8.6.0" counts as 80600, "8.10.2" as 81002. */
+/** Makes versions comparable: "8.6.0" becomes 80600, "8.10.2" becomes 81002. */
 const versionNumber = (version: string) =>
   version
     .split('.')
@@ -34,8 +34,8 @@ async function offerUpdate(appVersionNumber: number) {
 }
 
 /**
- * Compares the installed version with the oldest ones that the backend still wants to see. Answers whether the user has
- * to update first; an update that can wait is offered once for each version.
+ * Compares the installed version with the thresholds of the backend. Returns whether the user has to update. An
+ * optional update is offered at every start, until the user declines it for this version.
  */
 export async function codePushManager(): Promise<boolean> {
   const installedVersion = Math.max(versionNumber(nativeVersion()), versionNumber(codePushVersion));

@@ -4,7 +4,7 @@ import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderList
 import { showNetworkError } from './showNetworkError';
 import { startSession } from './startSession';
 
-/** After an expired session. The screens stay open, with all that was typed there. */
+/** Starts a guest session after the user's session has expired. Screens stay open, with all typed text. */
 export async function continueAsGuest(): Promise<void> {
   while (!AuthStore.token) {
     await startSession().catch(reportFailure);

@@ -7,7 +7,7 @@ import { createDeferredComponent } from './createDeferredComponent';
 const mockDownload = jest.fn();
 jest.mock('./deferredBundle', () => mockDownload());
 
-test('a failed download is tried again, and a finished one is drawn at once', async () => {
+test('retries a failed download, and renders at once if the bundle has loaded', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   mockDownload.mockImplementationOnce(() => {
     throw new Error('offline');

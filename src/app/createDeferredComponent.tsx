@@ -3,8 +3,8 @@ import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { type DeferredBundle, DeferredBundleStore } from './DeferredBundleStore';
 
 /**
- * A component out of `deferredBundle.ts`, whose code is loaded now if it is not there yet; `fallback` stands in its place
- * until then. A failed download is forgotten when the component is opened or tried again.
+ * Creates a component from `deferredBundle.ts`. It loads the bundle if necessary, and shows `fallback` until then.
+ * After a failed download, mounting it again retries.
  */
 export function createDeferredComponent<Props extends object>(
   selectComponent: (rest: DeferredBundle) => ComponentType<Props>,

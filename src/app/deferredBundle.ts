@@ -1,8 +1,9 @@
-// Everything that opens after the home, one line a screen or overlay. A screen is exported by the name of its route, an
-// overlay by its name in `overlays.ts`; nothing else has to know of it. `npx biome check --write` puts the lines in order.
+// Everything that opens after the home, one line for each screen or overlay. A screen is exported under the name of its
+// route, an overlay under its name in `overlays.ts`. Nothing else has to be registered. `npx biome check --write` sorts
+// the lines.
 //
-// This is the only file that is loaded later: what two such files share would be loaded at the start. Opening one
-// screen runs that screen's code alone, as long as there are no statements here but `export … from`.
+// This is the only file that is loaded lazily: code that two such files share would end up in the start bundle. It may
+// contain only `export … from`, so that opening a screen runs only that screen's code.
 
 export { CheckInSignUpNudgeModal } from '../auth/CheckInSignUpNudgeModal';
 export { LoginDetailInfoInputScreen } from '../auth/LoginDetailInfoInputScreen';

@@ -33,9 +33,9 @@ Object.assign(injectedComponents, {
   WebviewScreen: screenOf('WebviewScreen'),
 } satisfies typeof injectedComponents);
 
-// The shipped application does not contain the gallery: the bundler drops what only a development build runs.
+// `__DEV__` comes first, so that the bundler drops the gallery from releases.
 const isGallery = __DEV__ && globalThis.location?.search === '?gallery';
-// Before the first drawing, which takes a slow phone as long as the first answers take.
+// Before the first render, which takes a slow phone as long as the first requests: both run in parallel.
 if (!isGallery) startUp();
 registerRootComponent(
   isGallery

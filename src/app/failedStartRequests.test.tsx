@@ -10,7 +10,7 @@ const refuse = (path: string, times?: number) =>
   backend.callLocalApi('rules', { path, status: 500, times });
 const switches = '/legacy/api/v1/users/toggles';
 
-test('a page shows the price with a coupon that the start has failed to get', async () => {
+test('a product page shows the price with a coupon, even if loading the coupons failed at start-up', async () => {
   const path = '/users/coupons';
   const coupon = {
     _id: 'thanks',
@@ -24,7 +24,7 @@ test('a page shows the price with a coupon that the start has failed to get', as
   await phone.waitForMessage(won(plainProduct.variants[0]!.teamPurchasePrice - 1000));
 });
 
-test('a screen waits for the categories, offers to ask again, and has the switches that failed once', async () => {
+test('a screen without categories offers a retry, and feature toggles that failed once are loaded again', async () => {
   await backend.simulate('toggles', { toggles: [{ bestDealSeeMore: true }] });
   await refuse(switches, 1);
   await refuse('/items/categories/trees');
@@ -37,8 +37,8 @@ test('a screen waits for the categories, offers to ask again, and has the switch
   await phone.waitForMessage(/전체 순위$/);
 });
 
-test('what the switches decide is not over because nobody could ask for them', async () => {
-  // React tells of the screen that fails.
+test('if the feature toggles fail to load, an event is not shown as over', async () => {
+  // React logs the error of the failed screen.
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await backend.simulate('toggles', { toggles: [{ GrovioCoffeeEvent: true }] });
   await refuse(switches);

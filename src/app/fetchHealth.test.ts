@@ -6,7 +6,7 @@ import { fetchHealth } from './fetchHealth';
 
 const backend = testBackend();
 
-test('a refusal from before the shop was well again covers nothing, but a service that still rests does', async () => {
+test('a 503 response to an older request does not show the maintenance page, but a new one does', async () => {
   setUpRequestSession();
   const body = { mode: 'maintenance', html: '점검 중' };
   await backend.callLocalApi('rules', { path: '/users/faqs', status: 503, body, delayMs: 300 });

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { fetchWrapper, markHealthy } from '../net/fetchWrapper';
 
-/** Asks the service how it is. 204 means that all is well and there is nothing to tell. */
+/** Fetches the backend's health. Status 204 means healthy, with nothing to tell the user. */
 export async function fetchHealth(): Promise<Response> {
   const requestedAt = performance.now();
   const response = await fetchWrapper(

@@ -31,7 +31,7 @@ let ahead = 0;
 beforeEach(() => {
   ahead = 0;
 });
-/** Follows a link some seconds after the previous one: the application drops links in quick succession. */
+/** Opens a link some seconds after the previous one, because the app ignores links in quick succession. */
 function follow(phone: Phone, link: string) {
   ahead += 4000;
   mockDate(ahead);
@@ -40,7 +40,7 @@ function follow(phone: Phone, link: string) {
 const showsProduct = (phone: Phone, { title }: Product) =>
   waitFor(() => expect(getProductTitles(phone)).toEqual([title]));
 
-test("a friend's link at checkout opens a purchase of its own, and both teams can be joined", async () => {
+test("a friend's link that opens during checkout starts a second purchase, and both teams can be joined", async () => {
   const first = await findFriendTeamInTest(backend, apple);
   const second = await findFriendTeamInTest(backend, pear);
   const phone = await createPhone(backend, member);
@@ -73,7 +73,7 @@ test("a friend's link at checkout opens a purchase of its own, and both teams ca
   );
 });
 
-test("checkout keeps its order and address while the user looks at a friend's team for the same product", async () => {
+test("checkout keeps its order and address while the user opens a friend's team for the same product", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   const [home] = phone.user.addressesInfo;
@@ -101,7 +101,7 @@ test("checkout keeps its order and address while the user looks at a friend's te
   ]);
 });
 
-test('a guest who signs in at a second checkout finds the coupon selected at the first one as well', async () => {
+test('after a guest signs in at a second checkout, the first one has a coupon selected as well', async () => {
   const { token } = await backend.simulate('user', member);
   await backend.call('GET', '/backend/users/coupons/welcome', undefined, token);
   const coupon = 2000;
@@ -125,7 +125,7 @@ test('a guest who signs in at a second checkout finds the coupon selected at the
   await expectCheckoutAmount(phone, teamPriceOf(apple) - coupon);
 });
 
-test("a friend's link that was opened twice doesn't offer a team again that the user has joined", async () => {
+test("a friend's link that was opened twice does not offer the team again after the user has joined", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
@@ -144,7 +144,7 @@ test("a friend's link that was opened twice doesn't offer a team again that the 
   await waitFor(() => expect(phone.findAll(joinButton)).toEqual([]));
 });
 
-test("another link to the product leaves the friend's page open", async () => {
+test("another link to the product opens on top of the friend's team", async () => {
   const { link } = await findFriendTeamInTest(backend, apple);
   const phone = await createPhone(backend, member);
   phone.open(link);
@@ -156,8 +156,8 @@ test("another link to the product leaves the friend's page open", async () => {
   await expectCheckoutAmount(phone, teamPriceOf(apple));
 });
 
-test("the page of a friend's team outlives the deal, and shows the price without it", async () => {
-  // A deal of half a day ends at noon.
+test("the page of a friend's team stays open after the deal has ended, and shows the price without it", async () => {
+  // Half-day deals end at noon.
   const noon = todayAt(new Date(), 12).getTime();
   const isInDeal = (each: Product) =>
     findMatchingDeal(each)

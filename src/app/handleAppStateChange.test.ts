@@ -17,7 +17,7 @@ beforeEach(async () => {
 const getRequestedPaths = async () =>
   (await backend.callLocalApi('requests')).map(({ path }: { path: string }) => path) as string[];
 
-test('a return brings updates, then the user, then the orders', async () => {
+test('resuming checks for updates, then loads the user, then the orders', async () => {
   handleAppStateChange('active');
   const expectedPaths = [
     '/users/codepush-versions',
@@ -31,7 +31,7 @@ test('a return brings updates, then the user, then the orders', async () => {
   );
 });
 
-test('leaving sends what the user has seen, and the next usage gets an id of its own', async () => {
+test('going to the background uploads impressions, and the next session gets a new usage id', async () => {
   const seen = [{ itemId: 'apple', screenName: 'Home', loggedAt: new Date() }];
   ItemStore.setImpressionItems(seen as never);
   UserStore.setCurrentScreenName('Home');
@@ -50,7 +50,7 @@ test.each([
   ['a picker', () => UserStore.setIsLoadingBlocked(false), false],
   ['a picker before any screen was ready', () => UserStore.setIsLoadingBlocked(true), true],
   [
-    'a payment that is still under way',
+    'a payment in progress',
     () => {
       UserStore.setIsLoadingBlocked(false);
       OrderStore.setKakaoPaySubscriptionRequirementParams({
@@ -60,14 +60,14 @@ test.each([
     },
     true,
   ],
-])('a return from %s reloads nothing', async (_label, prepare, isInExternalFlow) => {
+])('returning from %s reloads nothing', async (_label, prepare, isInExternalFlow) => {
   prepare();
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const before = (await getRequestedPaths()).filter(
     (path) => path === '/legacy/api/v1/users/me',
   ).length;
   handleAppStateChange('active');
-  // Whatever is sent before this has arrived by then.
+  // Requests that were sent before this one have arrived by then.
   await BackendApis.getCurrentDate();
   expect(
     (await getRequestedPaths()).filter((path) => path === '/legacy/api/v1/users/me'),

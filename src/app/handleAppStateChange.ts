@@ -24,7 +24,7 @@ function uploadImpressions() {
   ItemStore.uploadImpressionItems();
 }
 
-/** The user leaves the application or comes back to it. */
+/** Refreshes the user's data on resume, and uploads impressions when the app goes to the background. */
 export function handleAppStateChange(state: AppStateStatus) {
   const isActive = state === 'active';
   if (isActive) handleAppForeground();

@@ -9,7 +9,7 @@ import { handleMainStackTransition } from './handleMainStackTransition';
 testBackend();
 beforeAll(setUpRequestSession);
 
-test('the shop opens once, though the back key had closed an earlier window during the start', async () => {
+test('the main stack opens once, even if the back key has closed an earlier window during start-up', async () => {
   const open = jest.spyOn(navigationRef, 'resetRoot').mockImplementation(() => {});
   let isOpen = true;
   const earlier = handleMainStackTransition(() => isOpen);
@@ -23,9 +23,9 @@ test('the shop opens once, though the back key had closed an earlier window duri
 });
 
 test.each([
-  ['its guest comes late', () => UserStore.changeUserInfo({ _id: 'buyer' })],
-  ['that ends', () => ModalStore.setMaintenanceMode({ visible: false, html: '' })],
-])('a start that maintenance has stopped goes on once %s', async (_event, happen) => {
+  ['the user has loaded', () => UserStore.changeUserInfo({ _id: 'buyer' })],
+  ['maintenance has ended', () => ModalStore.setMaintenanceMode({ visible: false, html: '' })],
+])('a start that was interrupted by maintenance continues once %s', async (_event, happen) => {
   const open = jest.spyOn(navigationRef, 'resetRoot').mockReset();
   ModalStore.setMaintenanceMode({ visible: true, html: '' });
   AppInitializationStore.setInitialized();

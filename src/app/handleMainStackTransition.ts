@@ -14,10 +14,13 @@ import { showSplashAd } from './splashAd';
 import { startUp } from './startUp';
 import { tryRestart } from './tryRestart';
 
-/** The program outlives the window that the back key closes, and may have lived on since yesterday. */
+/**
+ * Whether the main stack has opened before in this process. The process survives the back key, so the user's data may
+ * be from yesterday.
+ */
 let hasOpened = false;
 function refreshUser() {
-  // Whoever was away for an answer, such as a photo, will not get it in this window.
+  // The user opened another app, for example to pick a photo, but its result can't reach the new window.
   UserStore.setIsBackgroundForNecessaryUtils(false);
   UserStore.setIsLoadingBlocked(false);
   handleAppForeground();
@@ -27,21 +30,21 @@ function refreshUser() {
 const isUserLoaded = () => Boolean(UserStore.userInfo._id);
 
 /**
- * Waits for the end of the start and puts the shop in the place of the splash screen, after an ad if there is one.
- * `isOpen` answers whether that screen is still there: the back key may have closed it, and the next one has a shop of
- * its own by then.
+ * Waits for start-up, shows the splash ad if there is one, and replaces the splash screen with the main stack. `isOpen`
+ * returns whether this splash screen is still mounted: the back key may have closed it, and the next one opens its own
+ * main stack.
  */
 export async function handleMainStackTransition(isOpen: () => boolean): Promise<void> {
   const userRefresh = hasOpened ? refreshUser() : undefined;
-  // Begins while the categories are still on their way.
+  // Runs while the categories are still loading.
   const preparation = when(isUserLoaded).then(prepareShop);
   await when(() => AppInitializationStore.isInitialized);
   while (isOpen() && !isUserLoaded()) {
-    // The maintenance page says why. The answer that brings the user may still be on its way.
+    // The maintenance page explains the problem. The response with the user may still arrive.
     if (ModalStore.maintenanceMode.visible)
       await when(() => isUserLoaded() || !ModalStore.maintenanceMode.visible);
     else {
-      // The script itself may be what fails: then only a repaired one helps.
+      // If the script bundle itself is broken, only an update fixes it.
       const updateDownload = safeTimeOut(downloadUpdate());
       await showNetworkError();
       if (!isUserLoaded() && (await updateDownload) && (await tryRestart())) return;

@@ -10,11 +10,15 @@ import { createScreenLink } from './screenLinkInTest';
 const backend = testBackend();
 
 test.each([
-  ['the farm', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
-  ['a game that only the farm knows', 'GrovioQRBonus', '/games/common/get-share-type-list'],
+  ['the farming game', 'GrovioDealEvent', '/games/general/get-specific-ongoing-grovio-info'],
+  [
+    'a share type that only the farming game knows',
+    'GrovioQRBonus',
+    '/games/common/get-share-type-list',
+  ],
   ['the check-in', 'DailyCheckInScreenB', '/event-page-mapping'],
 ])(
-  'a link to %s that is answered late opens nothing over checkout',
+  'a link to %s opens nothing on top of checkout if its response is late',
   async (_label, shareType, path) => {
     const phone = await createPhone(backend, { phoneNumber: '01011112222' }, { hasTabs: true });
     await backend.simulate('lead', { itemIds: [plainProduct._id] });
@@ -37,7 +41,7 @@ test.each([
 );
 
 test.each([false, true])(
-  'a product for adults asks for proof of age when a link leads to it, given before: %s',
+  'a link to an adult product requires age verification, verified before: %s',
   async (isAdultAuthenticated) => {
     const { _id: itemId, title } = fixtureProducts.ageLimited;
     const phone = await createPhone(backend, { isAdultAuthenticated });
@@ -51,7 +55,7 @@ test.each([false, true])(
   },
 );
 
-test('a buyer sends no foreign link that another member has stored for their team', async () => {
+test('sharing a team ignores a foreign link that another member has stored for it', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders = await phone.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }: { status: string }) => status === 'team-gathering');
@@ -68,7 +72,7 @@ test('a buyer sends no foreign link that another member has stored for their tea
   expect(message).not.toContain('evil');
 });
 
-test('who has spent the points on another phone reads what is left of them', async () => {
+test('checkout shows the remaining points if the user has spent them on another phone', async () => {
   const phone = await createPhone(backend, { phoneNumber: '01011112222' });
   const give = (points: number) => backend.simulate('points', { userId: phone.user._id, points });
   await give(1000);
@@ -80,7 +84,7 @@ test('who has spent the points on another phone reads what is left of them', asy
   await pressToPay(phone);
   await phone.answerDialog('현재 1포인트 보유 중이에요.');
 
-  // The order waits for its payment, and the application knows of no balance when it is opened anew.
+  // The order is still unpaid, and the restarted app has no points balance in memory.
   await give(999);
   phone.close();
   phone.open(createScreenLink('PrePayItemsScreen'));

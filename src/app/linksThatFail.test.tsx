@@ -7,7 +7,7 @@ import { createPhone } from './phoneInTest';
 const backend = testBackend();
 const sendInvitation = async () =>
   (await backend.simulate('user', { userName: '이보람' })).user._id;
-/** A page says in its address what it shows. */
+/** Text with a space is a message in the app. Other text is part of the URL of a web page. */
 const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text: string) =>
   text.includes(' ')
     ? phone.waitForMessage(text)
@@ -15,10 +15,10 @@ const expectOpened = async (phone: Awaited<ReturnType<typeof createPhone>>, text
 const linkThat = (pairs: string) => `zumivo://appLink/?${pairs}`;
 
 test.each([
-  ['the farm', '/games/*', 'GrovioGganbuInvite&zumivoInvitorId', 'gganbuSuccess'],
+  ['the farming game', '/games/*', 'GrovioGganbuInvite&zumivoInvitorId', 'gganbuSuccess'],
   ['a friendship', '/users/basics/*', 'friendInvite&zumivoUserId', '친구 수락'],
 ])(
-  'an invitation to %s stays until it is open, also when the application ends before that',
+  'an invitation to %s is kept until it has opened, even if the app restarts before that',
   async (_label, path, shareType, opened) => {
     const phone = await createPhone(backend, {});
     await backend.callLocalApi('rules', { path, drop: true });
@@ -32,7 +32,7 @@ test.each([
   },
 );
 
-test('whatever a link has to ask can be asked again', async () => {
+test('every link whose request fails can be retried', async () => {
   const inviter = await sendInvitation();
   const phone = await createPhone(backend, {});
   phone.open();
@@ -55,7 +55,7 @@ test('whatever a link has to ask can be asked again', async () => {
     [`shareType=friendInvite&zumivoUserId=${inviter}`, `/users/basics/${inviter}`, '친구 수락'],
   ];
   for (const [index, [pairs, path, opened, status = 500]] of links.entries()) {
-    // Two links within three seconds would pass for one.
+    // Two links within three seconds count as one.
     mockDate(index * 4000);
     await backend.callLocalApi('rules', { path, status, times: 1 });
     phone.openLink(linkThat(pairs));

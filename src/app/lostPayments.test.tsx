@@ -62,12 +62,12 @@ const byRegisteredKakaoPay: LostResponseCase = {
   path: '/orders/kakaopay-requests',
 };
 test.each([
-  ['card', byCard],
-  ['a registered KakaoPay', byRegisteredKakaoPay],
+  ['a card', byCard],
+  ['a saved KakaoPay account', byRegisteredKakaoPay],
 ])(
-  'a payment by %s that takes longer than the phone waits is not called unpaid, and charged once',
+  'a payment with %s that exceeds its timeout is not reported as unpaid, and is charged once',
   async (_label, testCase) => {
-    // Here a minute is half a second.
+    // The payment timeout is half a second here, instead of a minute.
     const phone = await createPhone(backend, testCase.userFields, {
       timeoutOverrides: { payment: 500 },
     });
@@ -90,7 +90,7 @@ test.each([
   },
 );
 
-test('a payment that is sent again below the shop, since its connection broke after the work, is paid and told of once', async () => {
+test('a payment that the HTTP client sends twice, because the response was lost, is charged and rewarded once', async () => {
   const phone = await createPhone(backend, buyer);
   const endDoubling = mockDuplicateRequests(backend, byCard.path);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
@@ -105,7 +105,7 @@ test('a payment that is sent again below the shop, since its connection broke af
   expect(await byCard.count(phone)).toBe(1);
 });
 
-test('who has paid on a line that is gone for a while, and asks how it went, sees the end of their purchase', async () => {
+test('after a lost response and a network outage, checking the payment shows the completed purchase', async () => {
   const phone = await createPhone(backend, buyer);
   phone.open(createProductLink(plainProduct, { enteringComponent: 'CheckInDeal' }));
   await goToCheckout(phone);
@@ -125,10 +125,10 @@ test('who has paid on a line that is gone for a while, and asks how it went, see
   expect(await byCard.count(phone)).toBe(1);
 });
 
-/** The buyer presses there, and KakaoPay has the money once the rules are cleared. */
+/** Pays on KakaoPay's page. KakaoPay takes the money only once the rules are cleared. */
 async function startKakaoPayPayment() {
   const phone = await createPhone(backend, byKakaoPay);
-  // The shop has to know what is paid there, also when the connection breaks for a moment.
+  // This request fails once. The app still has to find out what is being paid.
   await backend.callLocalApi('rules', {
     path: '/orders/options-info/multiple',
     drop: true,
@@ -142,7 +142,7 @@ async function startKakaoPayPayment() {
   return { phone, page };
 }
 
-test("who comes back to KakaoPay's page, and the phone has taken it away, learns how the payment stands", async () => {
+test("if Android kills KakaoPay's page in the background, the user sees whether the payment succeeded", async () => {
   const { phone, page } = await startKakaoPayPayment();
   page.onRenderProcessGone({ nativeEvent: {} });
   await phone.answerDialog('아직 결제되지 않았어요.');
@@ -156,12 +156,12 @@ test("who comes back to KakaoPay's page, and the phone has taken it away, learns
   expect(await atKakaoPay.count(phone)).toBe(1);
 });
 
-/** Whatever the page would have answered, nobody hears it. */
+/** In both cases the app misses the page's redirect. */
 test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
-  ['the system closes the application', (phone) => phone.close(), (phone) => phone.open()],
-  ['they go back', (phone) => phone.press('뒤로 가기'), (phone) => phone.leaveAndReturn()],
+  ['Android kills the app', (phone) => phone.close(), (phone) => phone.open()],
+  ['the user goes back', (phone) => phone.press('뒤로 가기'), (phone) => phone.leaveAndReturn()],
 ])(
-  "who pays at KakaoPay's page just as %s is told of it",
+  "reports a payment on KakaoPay's page later if %s before the page redirects",
   async (_label, leaveShop, returnToShop) => {
     const { phone } = await startKakaoPayPayment();
     await leaveShop(phone);
@@ -173,12 +173,12 @@ test.each<[string, (phone: Phone) => unknown, (phone: Phone) => unknown]>([
   },
 );
 
-test('who goes back just as KakaoPay takes the money, and buys the same again, is charged once', async () => {
+test('charges once if the user goes back while KakaoPay takes the money, and buys the product again', async () => {
   const { phone } = await startKakaoPayPayment();
   const path = '/orders/pre-payed-orders/confirmations/new';
   const { length } = await backend.requests(path);
   await phone.press('뒤로 가기');
-  // The phone asks before the money is taken.
+  // The app has to check the payment before the money is taken.
   await backend.waitForRequests(path, length + 1);
   await backend.clearRules();
   await backend.waitForRequests('/approve');
@@ -196,7 +196,7 @@ test('who goes back just as KakaoPay takes the money, and buys the same again, i
   expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test("who leaves KakaoPay's page and pays by card is not told of it again after a restart", async () => {
+test("a user who leaves KakaoPay's page and pays by card is not notified again after a restart", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
   await phone.page();
@@ -207,7 +207,7 @@ test("who leaves KakaoPay's page and pays by card is not told of it again after 
   await waitFor(() => expect([...phone.stored.values()].join()).not.toContain('pageVisit'));
 });
 
-test("who has paid at KakaoPay's page is not told of it again after a restart, though the farm keeps the end waiting", async () => {
+test("a user who has paid on KakaoPay's page is not notified again after a restart, even if the farming game responds slowly", async () => {
   const phone = await createPhone(backend, byKakaoPay);
   phone.open(createProductLink(plainProduct, { initialComponent: 'Grovio_Purchase' }));
   await goToCheckout(phone);
@@ -218,11 +218,11 @@ test("who has paid at KakaoPay's page is not told of it again after a restart, t
   await payAtKakaoPay(phone);
   await waitForHeldRequest(backend, path);
   const isForgotten = () => expect([...phone.stored.values()].join()).not.toContain('pageVisit');
-  // Sooner than the farm is given up.
+  // Shorter than the timeout of the farming game's request.
   await waitFor(isForgotten, { timeout: 5000 });
 });
 
-test("who is signed out while they pay at KakaoPay's page learns of the payment by signing in", async () => {
+test("a user whose session expires during a payment on KakaoPay's page sees the result after signing in", async () => {
   backend.allowErrors('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await atKakaoPay.prepare(phone);
@@ -240,9 +240,9 @@ test("who is signed out while they pay at KakaoPay's page learns of the payment 
 });
 
 test.each([
-  ['as they press', '/orders/pre-payed-orders/confirmations/new'],
-  ['as the page is asked for', '/orders/nicepay-kakaopay'],
-])("nobody pays at KakaoPay's page who was signed out %s", async (_moment, path) => {
+  ['when the user taps the pay button', '/orders/pre-payed-orders/confirmations/new'],
+  ['when the app requests the page', '/orders/nicepay-kakaopay'],
+])("KakaoPay's page does not open if the session has expired %s", async (_moment, path) => {
   backend.allowErrors('/orders/pre-payed-orders/confirmations/new');
   const phone = await createPhone(backend, byKakaoPay);
   await buyAlone(phone);

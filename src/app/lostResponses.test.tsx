@@ -67,7 +67,7 @@ testLostResponses(backend, changes);
 
 const twoPhones = async (userFields: Record<string, unknown>) =>
   [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
-test('who cancels on a second phone what the first has cancelled reads that it is cancelled, on both', async () => {
+test('an order that the user cancels on two phones shows as cancelled on both', async () => {
   backend.allowErrors('/orders');
   const cancellation = changes['a cancellation']!;
   const [phone, second] = await twoPhones(cancellation.userFields);
@@ -85,7 +85,7 @@ test('who cancels on a second phone what the first has cancelled reads that it i
   expect(await cancellation.count(phone)).toBe(1);
 });
 
-test('what an earlier version of the shop would have sent again is only asked about', async () => {
+test('pending operations of an earlier app version are checked, but not sent again', async () => {
   const phone = await createPhone(backend, orderWith('pre-shipping'));
   const [order] = await fetchOrders(phone);
   const asked = {
@@ -111,23 +111,26 @@ test('what an earlier version of the shop would have sent again is only asked ab
     expect(await backend.requests(path)).toEqual([]);
 });
 
-/** What nobody can ask about, or only at once. The buyer reads that it isn't known, and can press again. */
+/**
+ * A form whose outcome the backend can't report, or only right away. The user reads that it is unknown, and can send
+ * the form again.
+ */
 interface Form {
   userFields?: Record<string, unknown>;
   path: string;
   operation?: string;
-  /** Starts the application and goes as far as the last press. */
+  /** Starts the app and fills in the form, up to the last tap. */
   fill: (phone: Phone) => Promise<unknown>;
   send: string;
-  /** What opens the sheet with that button, each time anew. */
+  /** Button that opens the sheet with the `send` button. Needed before each attempt. */
   opener?: string;
   unknownText: string;
-  /** The backend says whether it has it. */
+  /** Whether the backend can tell that it has the data. */
   isKnown?: true;
-  /** How often a press sends what can't do anything twice. */
+  /** Number of requests per tap. Idempotent requests are retried once. */
   leaves?: number;
   doneText: string;
-  /** What the backend has of it, in the answer to this path. */
+  /** The response to this path contains the stored data. */
   kept: string;
   textOf?: RegExp;
   text?: string;
@@ -238,7 +241,7 @@ async function countStored(phone: Phone, form: Pick<Form, 'kept' | 'textOf' | 't
 }
 
 test.each(Object.entries(forms))(
-  '%s leaves by the press alone, and is kept once where the backend knows the second press by its id',
+  '%s is sent only when the user taps, and stored once if the backend supports idempotency keys',
   async (_label, {
     userFields,
     path,
@@ -260,7 +263,7 @@ test.each(Object.entries(forms))(
       }
       await phone.press(send);
     };
-    // The connection breaks before the work, and then after it.
+    // The connection breaks before the backend has stored the data, then after that.
     for (const loss of [{ drop: true }, { lose: true }]) {
       await backend.callLocalApi('rules', {
         path,
@@ -278,7 +281,7 @@ test.each(Object.entries(forms))(
       ({ method, body }) =>
         method === requests[0]!.method && JSON.stringify(body).includes(operation ?? ''),
     );
-    // The last press was answered at once.
+    // The last tap got a response to its first request.
     expect(sent).toHaveLength(isKnown ? 2 : 2 * leaves + 1);
 
     expect(await countStored(phone, form)).toBe(1);
@@ -286,7 +289,7 @@ test.each(Object.entries(forms))(
 );
 
 test.each(['a review', 'a card'])(
-  '%s that is sent again below the shop is there, though the second was refused',
+  '%s succeeds if the HTTP client sends it twice and the second request is refused',
   async (name) => {
     const { userFields, path, fill, send, doneText, ...form } = forms[name]!;
     const phone = await createPhone(backend, userFields ?? orderWith('arrived'));
@@ -299,7 +302,7 @@ test.each(['a review', 'a card'])(
   },
 );
 
-test('who reviews on a second phone what the first has reviewed reads that it is done', async () => {
+test('a second phone shows that the order has already been reviewed on the first one', async () => {
   backend.allowErrors('/items/reviews');
   const { fill, send, doneText } = forms['a review']!;
   const [phone, second] = await twoPhones(orderWith('arrived'));

@@ -7,30 +7,30 @@ type TestBackend = ReturnType<typeof testBackend>;
 
 export const buyer = { phoneNumber: '01011112222' };
 
-/** A change that the buyer can ask for, and what they read of it. */
+/** An operation whose response gets lost, and the texts that the user reads. */
 export interface LostResponseCase {
   userFields: Record<string, unknown>;
   path: string;
-  /** Where others ask something else of the same path. */
+  /** Needed if other requests use the same path. */
   method?: string;
-  /** Starts the application and goes as far as the last press. */
+  /** Starts the app and goes up to the last tap. */
   prepare: (phone: Phone) => Promise<unknown>;
   press: (phone: Phone) => Promise<unknown>;
-  /** Where the buyer arrives when it is done. */
+  /** Shown when the operation has succeeded. */
   doneText: string;
-  /** The backend hears of it by another way as well, and can say so at once. */
+  /** The backend also learns the outcome another way, and can confirm it at once. */
   hasOtherConfirmation?: true;
   unknownText: string;
-  /** What they are told later, wherever they are. */
+  /** Shown later, on any screen. */
   lateDoneText: string;
   lateNotDoneText: string;
-  /** How often it has been done. */
+  /** Returns how often the backend has done the operation. */
   count: (phone: Phone) => Promise<number>;
 }
 
 /**
- * For tests only: a connection breaks after the work, and what stands below the shop sends the request again by itself, as
- * browsers do. The shop hears the second answer alone. Gives what ends it.
+ * Sends each matching request twice and returns only the second response, as browsers do if a connection breaks.
+ * Returns a function that restores `fetch`.
  */
 export function mockDuplicateRequests(backend: TestBackend, path: string) {
   backend.allowErrors(path);
@@ -43,11 +43,14 @@ export function mockDuplicateRequests(backend: TestBackend, path: string) {
   return () => fetchSpy.mockRestore();
 }
 
-/** When the connection breaks, and whether the work is done. Who asks meanwhile how it stands hears "not yet". */
+/**
+ * When the connection breaks, and whether the backend completes the operation. Only in the first case can the backend
+ * tell the outcome at once.
+ */
 const connectionLosses = {
-  'after the work': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
-  'before the work, which is never done': { rule: { drop: true }, isDone: false },
-  'while the work goes on': { rule: { lose: true, hold: true }, isDone: true },
+  'after the backend has finished': { rule: { lose: true }, isDone: true, isKnownAtOnce: true },
+  'before the backend has started': { rule: { drop: true }, isDone: false },
+  'while the backend is still working': { rule: { lose: true, hold: true }, isDone: true },
 };
 
 const findRequests = async (
@@ -55,14 +58,13 @@ const findRequests = async (
   { path, method }: Pick<LostResponseCase, 'path' | 'method'>,
 ) => (await backend.requests(path)).filter((request) => !method || request.method === method);
 
-/** The request has arrived, and a rule holds it. */
 export const waitForHeldRequest = (backend: TestBackend, path: string, method?: string) =>
   waitFor(async () => {
     const requests = await findRequests(backend, { path, method });
     expect(requests.map(({ status, isHeld }) => isHeld && status === undefined)).toEqual([true]);
   });
 
-/** Whatever was done of it is done. */
+/** Waits until the backend has finished all requests of this kind. */
 const waitForResponses = (
   backend: TestBackend,
   testCase: Pick<LostResponseCase, 'path' | 'method'>,
@@ -72,7 +74,7 @@ const waitForResponses = (
     expect(requests.filter(({ status }) => status === undefined)).toEqual([]);
   });
 
-/** The backend has had its time. What the buyer is told then is true, and they can try again if nothing was done. */
+/** Checks the message after the backend's time limit, and that the user can try again if nothing was done. */
 async function expectLateOutcome(
   backend: TestBackend,
   phone: Phone,
@@ -90,7 +92,7 @@ async function expectLateOutcome(
   await phone.waitForMessage(testCase.doneText);
 }
 
-/** For tests only: whenever the connection breaks, one request has left, and the buyer learns what is true. */
+/** Tests that an operation is sent once and its true outcome is shown, whenever the connection breaks. */
 export const testLostResponses = (
   backend: TestBackend,
   testCases: Record<string, LostResponseCase>,
@@ -99,7 +101,7 @@ export const testLostResponses = (
     const { userFields, path, method, hasOtherConfirmation = false } = testCase;
     const requestRule = { path, ...(method && { method }) };
     test.each(Object.entries(connectionLosses))(
-      'loses its answer %s',
+      'shows the true outcome if the connection breaks %s',
       async (_label, connectionLoss) => {
         const phone = await createPhone(backend, userFields);
         await testCase.prepare(phone);
@@ -119,20 +121,23 @@ export const testLostResponses = (
     );
 
     test.each([
-      ['done all the same', true],
-      ['never done', false],
-    ])('is %s if the application is closed meanwhile, and told later', async (_label, isDone) => {
-      const phone = await createPhone(backend, userFields);
-      await testCase.prepare(phone);
-      await backend.callLocalApi('rules', { ...requestRule, drop: !isDone, hold: true });
-      testCase.press(phone);
-      await waitForHeldRequest(backend, path, method);
-      phone.close();
-      await backend.clearRules();
-      await waitForResponses(backend, testCase);
-      advancePastOutcomeUnknown();
-      phone.open();
-      await expectLateOutcome(backend, phone, testCase, isDone || hasOtherConfirmation);
-      expect(await testCase.count(phone)).toBe(1);
-    });
+      ['done', true],
+      ['not done', false],
+    ])(
+      'shows at the next start that it was %s, if the app is closed before the response',
+      async (_label, isDone) => {
+        const phone = await createPhone(backend, userFields);
+        await testCase.prepare(phone);
+        await backend.callLocalApi('rules', { ...requestRule, drop: !isDone, hold: true });
+        testCase.press(phone);
+        await waitForHeldRequest(backend, path, method);
+        phone.close();
+        await backend.clearRules();
+        await waitForResponses(backend, testCase);
+        advancePastOutcomeUnknown();
+        phone.open();
+        await expectLateOutcome(backend, phone, testCase, isDone || hasOtherConfirmation);
+        expect(await testCase.count(phone)).toBe(1);
+      },
+    );
   });

@@ -4,12 +4,12 @@ import { USER_DATA_SCREENS } from '../navigation/routes';
 import { UserStore } from '../stores/UserStore';
 import { screenLayout } from '../ui/screenLayout';
 
-/** Begins anew for another user. */
+/** Remounts the screen when another user signs in, so that it loads their data. */
 const UserDataScreen = observer(function OwnScreen({ children }: { children: ReactNode }) {
   return <Fragment key={UserStore.userId}>{children}</Fragment>;
 });
 
-/** The layout of every full screen. One that stays open while somebody else signs in loads what they have. */
+/** The layout of every full screen. */
 export const mainStackLayout = ({
   route,
   children,

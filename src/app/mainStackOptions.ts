@@ -4,28 +4,27 @@ import type { MainStackRoute } from '../navigation/routes';
 
 type Options = NativeStackNavigationOptions;
 
-/** What a route may be told about its own entrance. */
+/** Route parameters that change the screen's transition. */
 interface EntranceParams {
   animation?: Options['animation'];
   animationTypeForReplace?: Options['animationTypeForReplace'];
 }
 
-/** Holds for every route that names nothing else below. */
 export const mainStackDefaults: Options = {
   headerShown: false,
   gestureEnabled: false,
   animation: 'slide_from_right',
 };
 
-/** Mini-services switch the back swipe off while their page needs the swipes itself. */
+/** Mini-services disable the back gesture while their page handles swipes itself. */
 const gestureFromPage = (_params: EntranceParams, gestureEnabled: boolean): Options => ({
   gestureEnabled,
 });
 
-/** The tabs keep free of the system's bars themselves: short videos reach up to the top edge. */
+/** No padding for the system bars: the tabs add it themselves, because short videos extend below the status bar. */
 const edgeToEdge = (): Options => ({ contentStyle: {} });
 
-/** The options in which a route differs from the defaults. */
+/** Options of the routes that differ from the defaults. */
 export const mainStackOptions: Partial<
   Record<MainStackRoute, (params: EntranceParams, pageAllowsGesture: boolean) => Options>
 > = {
@@ -53,8 +52,8 @@ export const mainStackOptions: Partial<
 };
 
 /**
- * The id of what is written about on a form. For another order or product a form of its own opens: the one that is open
- * would change over, and lose what was written there.
+ * Returns the id of the order or product that the form is about. Opening the form for another one then pushes a new
+ * screen: the open form would lose its text if it were reused.
  */
 export const getIdByFormScreen: {
   [Name in MainStackRoute]?: (params: Partial<ParamsOf<Name>>) => string | undefined;

@@ -12,7 +12,7 @@ const product = plainProducts.find(
   ({ teamDealThreshold, variants }) => teamDealThreshold === 2 && variants.length === 1,
 )!;
 
-test('what comes back is what the buyer has read, also when the parcel leaves meanwhile', async () => {
+test('the refund is the amount that the user has confirmed, even if the parcel is shipped meanwhile', async () => {
   const order = (_id: string, fields: object = {}) => ({
     _id,
     status: 'pre-shipping',
@@ -63,7 +63,7 @@ test('what comes back is what the buyer has read, also when the parcel leaves me
   expect(await simulate('refund-of', '둘')).toBe(23_900);
 });
 
-test('each parcel is followed by its own number, and a return can be called off', async () => {
+test('each parcel is tracked by its own number, and a return can be withdrawn', async () => {
   const parcel = (_id: string, shippingNumber: string, fields: object = {}) => ({
     _id,
     status: 'shipping',
@@ -103,7 +103,7 @@ test('each parcel is followed by its own number, and a return can be called off'
   await tracks('640033333333');
 });
 
-test('a coupon for a product leads there', async () => {
+test('a coupon for a product opens that product', async () => {
   const phone = await createPhone(backend, {});
   phone.open(createScreenLink('CouponListScreen'));
   await phone.waitForMessage('받은 쿠폰이 없습니다');
@@ -115,7 +115,7 @@ test('a coupon for a product leads there', async () => {
 });
 
 const { sellerId } = products[0]!;
-test('a coupon of a seller leads to their whole shop, where the buyer can follow them', async () => {
+test("a seller's coupon opens the seller's products, where the user can follow the seller", async () => {
   const coupon = {
     _id: 'thanks',
     expiresAt: new Date(Date.now() + 864_000_000),

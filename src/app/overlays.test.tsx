@@ -16,7 +16,7 @@ import { MainStackStore } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { SignUpWaitingModal } from '../welcome/SignUpWaitingModal';
 import { bottomTabOverlays, mainStackOverlays, type Overlay } from './overlays';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 const Overlays = observer(() => (
   <WindowInTest>
@@ -25,7 +25,7 @@ const Overlays = observer(() => (
   </WindowInTest>
 ));
 
-test("a friend's request waits until a new member's coupon has come and was read", async () => {
+test("a friend's request waits until the new member's coupon has loaded and was closed", async () => {
   jest.spyOn(BackendApis, 'getUserCouponGiftCoupon').mockResolvedValue(undefined);
   jest.spyOn(UserStore, 'loadUserCoupons').mockResolvedValue(undefined as never);
   jest
@@ -50,7 +50,7 @@ test("a friend's request waits until a new member's coupon has come and was read
   screen.getByText('친구 요청');
 });
 
-test('a friend’s invitation to the check-in names the friend, and leads a guest to the sign-up or home', async () => {
+test('an invitation to the check-in names the friend, and leads a guest to the sign-up or to the home', async () => {
   const { CheckInInvitationModal: overlay } = mainStackOverlays;
   const Page = observer(function Page() {
     const navigation = useAppNavigation();
@@ -68,9 +68,9 @@ test('a friend’s invitation to the check-in names the friend, and leads a gues
   expect(MainStackStore.showCheckInInvitation).toBe(false);
 });
 
-test('who is not let in yet is told so at the tabs until they leave the notice, and so is the next one', async () => {
+test('a user on the waiting list sees a notice at the tabs until they close it, and so does the next user', async () => {
   const { SignUpWaitingModal: overlay } = mainStackOverlays;
-  ReviewNudgeStore.setAreTabsFocused(true);
+  TabsFocusStore.setAreTabsFocused(true);
   const Notice = observer(() => <SignUpWaitingModal {...overlay.props()} />);
   render(<Notice />, { wrapper: WindowInTest });
   const expectNotice = (isShown: boolean) =>
@@ -79,9 +79,9 @@ test('who is not let in yet is told so at the tabs until they leave the notice, 
     });
   act(() => UserStore.changeUserInfo({ _id: 'first', needsLogin: false, isLimited: true }));
   await expectNotice(true);
-  act(() => ReviewNudgeStore.setAreTabsFocused(false));
+  act(() => TabsFocusStore.setAreTabsFocused(false));
   await expectNotice(false);
-  act(() => ReviewNudgeStore.setAreTabsFocused(true));
+  act(() => TabsFocusStore.setAreTabsFocused(true));
   await expectNotice(true);
   await act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
   await expectNotice(false);
@@ -98,67 +98,72 @@ const goToScreen = (screenName: string) => () => UserStore.setCurrentScreenName(
 const withCoupons = () => UserStore.setToggles([{ newCustomerModal: true }] as never);
 test.each<[string, Overlay, boolean, (() => void)[]]>([
   [
-    'a planned banner on a product',
+    'the toast shows on a product page',
     mainStackOverlays.InAppToast,
     true,
     [goToScreen('ProductDetailScreen')],
   ],
-  ['a planned banner at checkout', mainStackOverlays.InAppToast, false, [goToScreen('OrderMain')]],
   [
-    'a request of a friend at checkout',
+    'the toast does not show at checkout',
+    mainStackOverlays.InAppToast,
+    false,
+    [goToScreen('OrderMain')],
+  ],
+  [
+    "a friend's request does not show at checkout",
     mainStackOverlays.FriendRequestModal,
     false,
     [goToScreen('OrderMain')],
   ],
   [
-    'a planned banner over the short videos',
+    'the toast does not show over the short videos',
     mainStackOverlays.InAppToast,
     false,
     [goToScreen('추천'), () => UserStore.setShortsClicked(true)],
   ],
   [
-    'the first quests on the home',
+    'the first quests show on the home',
     bottomTabOverlays.UserOnboardingFloating,
     true,
     [goToScreen('추천')],
   ],
   [
-    'the first quests elsewhere',
+    'the first quests do not show on other tabs',
     bottomTabOverlays.UserOnboardingFloating,
     false,
     [goToScreen('식품')],
   ],
   [
-    'coupons for a guest',
+    'the sign-up coupons show if they were requested',
     mainStackOverlays.SignUpCouponPackModal,
     true,
     [withCoupons, () => UserStore.setShowSignUpModal(true)],
   ],
   [
-    'coupons that nobody offers',
+    'the sign-up coupons do not show without their feature toggle',
     mainStackOverlays.SignUpCouponPackModal,
     false,
     [() => UserStore.setShowSignUpModal(true)],
   ],
   [
-    'coupons that no guest has asked for',
+    'the sign-up coupons do not show if nothing requested them',
     mainStackOverlays.SignUpCouponPackModal,
     false,
     [withCoupons],
   ],
   [
-    'the game’s reward in its sale',
+    "the farming game's reward shows in its sale",
     mainStackOverlays.GrovioPurchaseRewardIndicateButton,
     true,
     [goToScreen('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_blackFriday')],
   ],
   [
-    'the game’s reward on another page',
+    "the farming game's reward does not show on another page",
     mainStackOverlays.GrovioPurchaseRewardIndicateButton,
     false,
     [goToScreen('WebviewScreen'), () => ItemStore.setJourneyBlock('Grovio_other')],
   ],
-])('%s lies over the screen only where it belongs', (_label, overlay, isShown, steps) => {
+])('%s', (_label, overlay, isShown, steps) => {
   for (const step of steps) step();
   expect(overlay.isShown!()).toBe(isShown);
 });

@@ -9,20 +9,24 @@ import { ModalStore } from '../stores/ModalStore';
 import { UserStore } from '../stores/UserStore';
 import { GlobalBottomSheetStore } from '../webview/GlobalBottomSheetStore';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 /** How an overlay is shown. `deferredBundle.ts` exports its component under the same name. */
 export interface Overlay<Props = object> {
-  /** Read while drawing: a change in a store takes effect at once. */
+  /** Called while rendering, so that a change in a store takes effect at once. */
   isShown?: () => boolean;
   props?: (navigation: AppNavigation) => Props;
   /**
-   * For windows that any screen can open: calls back before each request, and returns how to stop. The window then moves
-   * to the screen that requests it.
+   * For modals that any screen can open. Subscribes to requests to open the modal, and returns the function that
+   * unsubscribes. The modal then moves to the screen that requested it.
    */
   onRequest?: (listener: () => void) => () => void;
 }
 
-/** Each time that the field is set. Not an observer: `true` may be set again while the window is open below others. */
+/**
+ * Calls the listener whenever the field is set. Not a MobX reaction, because `true` may be set again while the modal is
+ * open on a covered screen.
+ */
 const onSet =
   <Store extends object>(store: Store, field: keyof Store): Overlay['onRequest'] =>
   (listener) =>
@@ -56,17 +60,17 @@ const screensWithoutToast = [
 
 const screensOfPurchase = ['OrderMain', ...paymentScreens];
 
-/** What greets waits until nothing lies over the tabs. */
-const getTabsFocusProps = () => ({ areTabsFocused: ReviewNudgeStore.areTabsFocused });
+/** Welcome modals wait until the tabs are focused. */
+const getTabsFocusProps = () => ({ areTabsFocused: TabsFocusStore.areTabsFocused });
 
-/** There are two sheets for other pages, and one of them at a time. */
+/** Two sheets show web pages, but never at the same time. */
 const webSheet = (isForOutsideShop: boolean): Overlay => ({
   isShown: () =>
     GlobalBottomSheetStore.sheet.visible &&
     (GlobalBottomSheetStore.sheet.mode === 'naverSearch') === isForOutsideShop,
 });
 
-/** What lies over the screens of the main stack, the lowest first. */
+/** Overlays of the main stack, lowest first. */
 export const mainStackOverlays = {
   AppBrowsingRewardProvider: {},
   IncomingLinks: {},
@@ -134,7 +138,7 @@ export const mainStackOverlays = {
   SignUpWaitingModal: {
     props: () => ({
       showModal:
-        ReviewNudgeStore.areTabsFocused &&
+        TabsFocusStore.areTabsFocused &&
         Boolean(UserStore.userInfo.isLimited) &&
         !MainStackStore.hasReadSignUpWaiting,
       setShowModal: (isShown: boolean) => MainStackStore.setHasReadSignUpWaiting(!isShown),
@@ -186,7 +190,7 @@ export const mainStackOverlays = {
   GlobalWebViewBottomSheet: webSheet(false),
 } satisfies Overlays;
 
-/** What belongs to the bottom tabs: other screens hide it. */
+/** Overlays of the bottom tabs. Full screens cover them. */
 export const bottomTabOverlays = {
   AdBottomSheet: {},
   GreetingBannerSheet: {},
@@ -194,7 +198,7 @@ export const bottomTabOverlays = {
   ReviewNudgeModal: {
     isShown: () => !UserStore.closeEvaluationModal && ReviewNudgeStore.order !== undefined,
     props: () => ({
-      isCurrentScreenFocused: ReviewNudgeStore.areTabsFocused,
+      isCurrentScreenFocused: TabsFocusStore.areTabsFocused,
       recentOrders: ReviewNudgeStore.order!,
     }),
   },

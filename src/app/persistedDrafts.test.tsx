@@ -25,7 +25,7 @@ const createBuyer = () =>
     orders: [{ status: 'arrived', itemInfo, totalPrice: 20_000, shippingFee: 0 }],
   });
 
-test('a correction outlives the application that has deleted the earlier review for it', async () => {
+test('an edited review is kept if the app is closed after it has deleted the original', async () => {
   const phone = await createBuyer();
   const [order] = await fetchOrders(phone);
   const review = { orderId: order!._id, ratingScore: 5, serviceScore: 5, text: '좋아요.' };
@@ -53,7 +53,7 @@ test('a correction outlives the application that has deleted the earlier review 
   expect(itemReviewInfo).toMatchObject({ ratingScore: 5, text: '한 달 써 보니 별로예요.' });
 });
 
-test('what was never sent outlives an application that ends while nobody looks at it', async () => {
+test('an unsent review is kept if Android kills the app in the background', async () => {
   const phone = await createBuyer();
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
@@ -65,12 +65,12 @@ test('what was never sent outlives an application that ends while nobody looks a
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
   await waitFor(() => expect(phone.view().queryByDisplayValue('전화가 와서')).toBeTruthy());
-  // Whoever then goes without sending it has read that it goes, too.
+  // In the foreground the draft is deleted, because leaving the form asks the user first.
   phone.leaveAndReturn();
   await waitFor(() => expect(phone.stored.get(deviceKeys.reviewDrafts)).toBe('{}'));
 });
 
-test('a question about one product stays as it was written while another one is asked', async () => {
+test('the question form of one product keeps its text while the form of another product is open', async () => {
   const phone = await createBuyer();
   const [first, second] = plainProducts.map(({ _id: productId }) =>
     createScreenLink('AddItemQuestionScreen', { productId }),
@@ -79,7 +79,7 @@ test('a question about one product stays as it was written while another one is 
   phone.open(first);
   await waitFor(() => expect(field()?.props.editable).toBe(true));
   await phone.type('문의 내용', '언제 오나요?');
-  // What follows a link at once may be the same one.
+  // A link right after another one may count as the same.
   mockDate(10_000);
   phone.openLink(second!);
   await waitFor(() => expect(field()?.props.value).toBe(''));
@@ -87,7 +87,7 @@ test('a question about one product stays as it was written while another one is 
   await waitFor(() => expect(field()?.props.value).toBe('언제 오나요?'));
 });
 
-test('a review that was only not answered any more is no draft at the next start', async () => {
+test('a review that was stored, but got no response, is not kept as a draft', async () => {
   const phone = await createBuyer();
   phone.open(createScreenLink('TotalItemReviewScreen'));
   await phone.press('구매 후기 작성하기');
@@ -107,9 +107,9 @@ test('a review that was only not answered any more is no draft at the next start
 });
 
 test.each([
-  ['are offered again at the next start', true],
-  ['are asked for if the device has them no more', false],
-])('photos of a return that were on their way %s', async (_label, areStillPending) => {
+  ['can be sent again at the next start', true],
+  ['are reported as missing if the device no longer has them', false],
+])('photos of a return whose upload was interrupted %s', async (_label, areStillPending) => {
   const uri = URL.createObjectURL(new Blob(['photo']));
   mockPhoto.sourceUri = uri;
   const phone = await createBuyer();

@@ -10,7 +10,7 @@ import { deviceKeys } from '../platform/deviceKeys';
 type TestBackend = ReturnType<typeof testBackend>;
 type Words = string | RegExp;
 
-/** The application's own code runs anew each time it is opened. These it finds as they are. */
+/** Packages that all app instances share. The app's own modules load again for each instance. */
 const packagesLoadedOnce = [
   '@react-navigation/bottom-tabs',
   '@react-navigation/material-top-tabs',
@@ -30,14 +30,14 @@ const packagesLoadedOnce = [
   'react-relay',
   'relay-runtime',
 ];
-/** Ready before the first test begins. */
+/** Loads the packages before the first test begins. */
 const packageMocks = Object.fromEntries(
   packagesLoadedOnce.map((name) => {
     const actual = require(name);
     return [name, () => actual];
   }),
 );
-// The first one to open the application waits until all of it has been compiled.
+// The first test also waits until Jest has compiled the whole app.
 jest.setTimeout(240_000);
 
 const initialWindowMetrics = {
@@ -45,7 +45,7 @@ const initialWindowMetrics = {
   insets: { top: 24, right: 0, bottom: 0, left: 0 },
 };
 
-/** What the system tells the application. */
+/** Creates a source of system events, such as links or the back key. */
 function createEvents<Event>() {
   const listeners = new Set<(event: Event) => unknown>();
   return {
@@ -56,7 +56,7 @@ function createEvents<Event>() {
     emit(event: Event) {
       for (const listener of [...listeners]) listener(event);
     },
-    /** The newest is asked first, and the others only while nobody has used it. */
+    /** Calls the listeners, newest first, until one returns `true`. */
     emitUntilHandled: (event: Event) =>
       [...listeners].reverse().some((listener) => listener(event)),
   };
@@ -70,13 +70,13 @@ interface Dialog {
 const never = new Promise<never>(() => {});
 
 interface Options {
-  /** The home and its neighbours are there, too. They take as long as all the rest. */
+  /** Renders the home and the other tabs as well, which takes about twice as long. */
   hasTabs?: boolean;
-  /** What is to take less time than usual. */
+  /** Shorter timeouts than usual. */
   timeoutOverrides?: Partial<typeof timeouts>;
 }
 
-/** The application as the system opens it: it knows no more than the device. */
+/** Starts the app in a new process, which knows only what is stored on the device. */
 function startApplication(
   stored: Map<string, string>,
   { hasTabs, timeoutOverrides }: Options,
@@ -88,7 +88,7 @@ function startApplication(
   const backKey = createEvents<void>();
   const links = createEvents<{ url: string }>();
   const running = { isOpen: true, isCutOff: (_address: string) => false };
-  /** A closed application neither hears nor does anything. */
+  /** Never resolves once the app is closed, so that it neither sends nor receives anything. */
   const runWhileOpen = async <Value,>(act: () => Value) => (running.isOpen ? act() : never);
 
   let Root!: ComponentType;
@@ -140,7 +140,7 @@ function startApplication(
     },
     '../net/timeouts': () => {
       const actual: typeof import('../net/timeouts') = jest.requireActual('../net/timeouts');
-      // A busy machine is no slow server.
+      // The test machine may be slow, which doesn't mean that the server is.
       const changed: typeof timeouts = {
         ...actual.timeouts,
         default: testTimeoutMs,
@@ -157,26 +157,27 @@ function startApplication(
     }),
   };
   jest.isolateModules(() => {
-    // Nobody empties what these keep for the next test: it goes with the application.
+    // Use the real modules. Their mocks reset all stores and caches between tests, but these ones end with the app
+    // instance.
     jest.dontMock('../stores/createStore').dontMock('../stores/queryClient');
     for (const [name, make] of Object.entries(replacements)) jest.doMock(name, make);
     Object.assign(require('../config/AppConfig').AppConfig, AppConfig);
-    // What is loaded later would be another application's.
+    // A later `import()` would load modules of another app instance.
     require('./DeferredBundleStore').DeferredBundleStore.setBundle(require('./deferredBundle'));
     require('./entry');
   });
   for (const name of Object.keys(replacements)) jest.dontMock(name);
-  // The packages of the phone put their own in its place each time.
+  // Restore `fetch`, which the packages replace whenever they load.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
   return { view: render(<Root />), running, dialogs, announcements, appState, backKey, links };
 }
 
 type Element = ReturnType<RenderResult['getByText']>;
-/** All that is written in it. */
+/** Returns all text inside the element. */
 export const textOf = (element: Element | string): string =>
   typeof element === 'string' ? element : element.children.map(textOf).join('');
 
-/** All that is written in the row or box in which this text stands. */
+/** Returns all text of the row or box that contains this text. */
 export function containerTextOf(text: Element): string {
   const ownText = textOf(text);
   let container = text;
@@ -190,7 +191,7 @@ const textsIn = (element: Element): string[] =>
     : element.children.flatMap((child: Element | string) =>
         typeof child === 'string' ? [] : textsIn(child),
       );
-/** As it is read aloud: a label stands for all text inside, and may bring a value. */
+/** Matches as a screen reader does: a label replaces all text inside, and may have a value. */
 function hasAccessibleName(element: Element, name: Words) {
   const { accessibilityLabel, accessibilityValue } = element.props;
   const label = element.props['aria-label'] ?? accessibilityLabel;
@@ -203,15 +204,15 @@ function hasAccessibleName(element: Element, name: Words) {
 const isDisabled = ({ props }: Element) =>
   props['aria-disabled'] ?? props.accessibilityState?.disabled ?? false;
 
-/** React's own. What has the priority 5 comes last. */
+/** React's own scheduler. Tasks with priority 5 run last. */
 const scheduler = require('scheduler');
-/** Ends when React has drawn what follows from now. */
+/** Resolves when React has rendered all pending updates. */
 const waitForRender = () => new Promise((done) => scheduler.unstable_scheduleCallback(5, done));
 
-/** A whole application starts slowly on a busy machine. */
+/** Long, because a whole app starts slowly on a busy machine. */
 const testTimeoutMs = 60_000;
 configure({ asyncUtilTimeout: testTimeoutMs });
-/** Waits for what `find` finds. */
+/** Polls `find` until it returns something. */
 async function waitUntil<Found>(
   find: () => Found | undefined | false | Promise<Found | undefined>,
   describe: () => string,
@@ -223,7 +224,7 @@ async function waitUntil<Found>(
     if (found) return found;
     const now = performance.now();
     if (now > end) throw new Error(describe());
-    // The application is to have most of the time.
+    // Leaves most of the processor time to the app.
     await new Promise((done) => setTimeout(done, Math.max(30, 4 * (now - start))));
   }
 }
@@ -234,8 +235,8 @@ const matches = (text: string | undefined, words: Words) =>
 const openedPhones: { close: () => void }[] = [];
 
 /**
- * For tests only: a phone on which the whole application runs, from its start on, with what a person does there. Several
- * can be open side by side.
+ * Creates a phone that runs the whole app from start-up on, with methods for what a user does. Several phones can be
+ * open side by side.
  */
 export async function createPhone(
   backend: TestBackend,
@@ -244,10 +245,10 @@ export async function createPhone(
 ) {
   const stored = new Map<string, string>();
   const token = () => stored.get(deviceKeys.authToken);
-  // biome-ignore lint/suspicious/noExplicitAny: a test reads what it knows to be there
+  // biome-ignore lint/suspicious/noExplicitAny: each test knows the fields of its user
   let user: any;
   if (record) {
-    // Whoever is to see the explanation of the first quests, or to be asked for stars, says so.
+    // Without these marks, the first quests and the review nudge would open. Tests of these override them.
     const permanentMarks = {
       onboardingRBSheetOpened: true,
       reviewNudgeModal: { updatedAt: new Date().toISOString() },
@@ -281,12 +282,12 @@ export async function createPhone(
     user,
     token,
     stored,
-    /** The pages that are open, as the system's web view has them. */
+    /** Props of the open web views. */
     pages,
     page: () => waitUntil(() => pages().at(-1), describeMissing('A page')),
-    /** What the backend tells the member of this phone. */
+    /** Fetches from the backend with the session of this phone. */
     fetchAsUser: async (path: string) => (await backend.call('GET', path, undefined, token())).data,
-    /** What keeps the application from asking for some addresses, as if there were no network. */
+    /** Makes requests to some URLs fail, as if there were no network. */
     blockRequests: (isCutOff: (url: string) => boolean) => Object.assign(app.running, { isCutOff }),
     view: () => app.view,
     open(link?: string) {
@@ -307,14 +308,14 @@ export async function createPhone(
         () => phone.findAll(name, role).at(-1),
         describeMissing(`The ${role ?? 'button'} "${name}"`),
       ),
-    /** Within the library's `act`, a page that waits for its data would go on waiting. */
+    /** Calls the handler directly: inside the testing library's `act`, a suspended page would stay suspended. */
     async tap(element: Element, event = 'onPress', ...values: unknown[]) {
       let target = element;
       while (!target.props[event]) target = target.parent!;
       target.props[event](...values);
       await waitForRender();
     },
-    /** A press on what can't be pressed yet would be lost. */
+    /** Waits until the button is enabled, because a tap on a disabled one would be lost. */
     async press(name: Words, role?: string) {
       const button = await waitUntil(
         () => phone.findAll(name, role).findLast((element) => !isDisabled(element)),
@@ -322,7 +323,7 @@ export async function createPhone(
       );
       await phone.tap(button);
     },
-    /** Presses the first product that says this, and gives all that it says. */
+    /** Taps the first product card that contains this text, and returns all its text. */
     async pressCard(text: string) {
       const hasText = (card: Element) => textOf(card).includes(text);
       const card = await waitUntil(
@@ -340,7 +341,7 @@ export async function createPhone(
       );
       await phone.tap(field, 'onChangeText', text);
     },
-    /** The effects that follow from the text have run as well: a press right after it finds the new state. */
+    /** Also waits for effects, so that a tap right afterwards finds the new state. */
     async findText(text: Words) {
       const found = await waitUntil(
         () => app.view.queryAllByText(text).at(-1),
@@ -349,7 +350,10 @@ export async function createPhone(
       await waitForRender();
       return found;
     },
-    /** A toast may come and go between two looks, but it is spoken as well. Each counts once. */
+    /**
+     * Looks for the text on the screen, in dialogs and in announcements. A toast may disappear between two checks, but
+     * it is also announced. Each announcement counts once.
+     */
     async waitForMessage(text: Words) {
       const { view, dialogs, announcements } = app;
       const matchesText = (each: string) => matches(each, text);
@@ -366,7 +370,7 @@ export async function createPhone(
         ...announcements.filter((each) => !matchesText(each)),
       );
     },
-    /** Proves that this number is the buyer's. */
+    /** Verifies the phone number with the code from the text message. */
     async typeNumber(phoneNumber: string) {
       await phone.type('휴대폰 번호', phoneNumber);
       await phone.press('인증번호 받기');
@@ -377,7 +381,7 @@ export async function createPhone(
       await phone.type('인증 번호', code);
       await phone.press(/인증하기/);
     },
-    /** Answers the system's dialog that says this. */
+    /** Taps a button of the system dialog that contains this text. */
     async answerDialog(text: Words, button = '확인') {
       const isMatch = ({ title, message }: Dialog) => matches(`${title}\n${message}`, text);
       const dialog = await waitUntil(
@@ -392,7 +396,7 @@ export async function createPhone(
     },
     pressBack: () => app.backKey.emitUntilHandled(),
     openLink: (url: string) => app.links.emit({ url }),
-    /** The system may end what is in the background. */
+    /** Followed by `close`, this simulates that Android kills the app in the background. */
     moveToBackground: () => setAppState('background'),
     leaveAndReturn() {
       setAppState('background');
@@ -402,7 +406,7 @@ export async function createPhone(
   return phone;
 }
 
-/** So much later that whatever the application hears of a pending operation is certain. */
+/** Moves the clock forward, until the outcome of every pending operation is certain. */
 export const advancePastOutcomeUnknown = () => mockDate(outcomeUnknownMs + 10_000);
 afterEach(() => {
   for (const phone of openedPhones.splice(0)) phone.close();

@@ -21,7 +21,7 @@ async function startWithSession(session: { token: string }, lastUserId: string) 
 }
 
 test.each(['a member', 'a new guest'])(
-  'the first products for %s are asked for beside the record',
+  'fetches the first products for %s in parallel with the user record',
   async (userKind) => {
     if (userKind === 'a member') {
       const currentUser = await backend.simulate('user');
@@ -38,7 +38,7 @@ test.each(['a member', 'a new guest'])(
   },
 );
 
-test('what a slow server has not told before the record is asked for again', async () => {
+test('repeats requests that failed before the user record had loaded', async () => {
   const currentUser = await backend.simulate('user');
   await startWithSession(currentUser, currentUser.user._id);
   await backend.simulate('flags', { flags: { 'brand-deal-v2': true } });
@@ -57,10 +57,10 @@ test('what a slow server has not told before the record is asked for again', asy
 
 test.each([
   ['has expired', { status: 401 }, 0],
-  ['is that of a deleted account', { body: { status: 410 } }, 0],
-  ['is that of somebody else by now', undefined, 1],
+  ['belongs to a deleted account', { body: { status: 410 } }, 0],
+  ['belongs to another user', undefined, 1],
 ])(
-  'when the session %s, nothing stays that was asked for the last user',
+  'if the session %s, discards what was prefetched for the previous user',
   async (_label, refusal, coupons) => {
     const previousUser = await backend.simulate('user');
     await startWithSession(
@@ -78,7 +78,7 @@ test.each([
         times: 1,
         body: { status: 200, data: [{ couponInfo: { value: 1000 }, expiresAt: '2100-01-01' }] },
       },
-      // A guest whose own never come has none.
+      // The new guest's own coupons never load, so there are none.
       { path: '/users/coupons', drop: true },
     ];
     for (const rule of rules) if (rule) await backend.callLocalApi('rules', rule);

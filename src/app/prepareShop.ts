@@ -12,7 +12,7 @@ const fetchShopData = (userId: string) =>
 
 let prefetched: { userId: string; data: ReturnType<typeof fetchShopData> } | undefined;
 
-/** What was asked ahead for this user, and nothing of what was for another. */
+/** Returns the data that was prefetched for this user. Discards data of another user, also from the caches. */
 function takePrefetched(userId: string | null) {
   const current = prefetched;
   prefetched = undefined;
@@ -21,9 +21,12 @@ function takePrefetched(userId: string | null) {
   return undefined;
 }
 
-/** Asks while the user's record is still on its way. Only that tells whether this is the user. */
+/**
+ * Fetches the home's data while the user record is still loading. `userId` may turn out to be wrong: then `prepareShop`
+ * discards the data.
+ */
 export function prefetchShop(userId: string | null) {
-  // Whose session has ended in the open shop goes on there as a guest.
+  // The home is already open, and a guest replaces an expired session.
   if (UserStore.userId) return;
   takePrefetched(userId);
   if (!userId) return;
@@ -32,17 +35,16 @@ export function prefetchShop(userId: string | null) {
 }
 
 /**
- * Gets what the shop needs to open in one go, with products, unless that is already on its way. Answers with the ad for
- * the splash screen, if there is one.
+ * Loads what the home needs to open with products, unless it was prefetched. Returns the splash ad, if there is one.
  */
 export async function prepareShop(): Promise<HouseAd | undefined> {
   const { userId } = UserStore;
   const data = takePrefetched(userId) ?? fetchShopData(userId);
-  // A slow server may have answered nothing of this before the record: it is asked again.
+  // Repeats the requests of the prefetch that have failed.
   const homePreload = preloadHome(userId);
-  // The home can fill itself, and neither an ad nor a new kind of tab is worth more of the buyer's time.
+  // Only a short wait: the home can load its data itself, and the splash ad is optional.
   const [, splashAd] = (await safeTimeOut(homePreload.then(() => data))) ?? [];
-  // A phone sends few requests at a time, and these answers keep nobody waiting yet.
+  // Last, because a phone sends few requests in parallel and nothing waits for these yet.
   prefetchVariloGateway('my-info-webview');
   prefetchVariloGateway('cart-phase-one');
   return splashAd;

@@ -40,7 +40,7 @@ import { UserStore } from '../stores/UserStore';
 import { WishListScreenWishedProductItem } from '../wishes/WishListScreenWishedProductItem';
 
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
-// One record has what all cards of the catalog ask for.
+// Each record has the fields of all fragments, so fragments can return it unchanged.
 jest.mock('react-relay', () => ({
   ...jest.requireActual('react-relay'),
   useFragment: (_document: unknown, record: unknown) => record,
@@ -49,7 +49,7 @@ jest.mock('react-relay', () => ({
 
 const hoursFromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
 
-/** Every figure of it differs from the others, also after a discount of 1,000 won. */
+/** All numbers differ, even after a discount of 1,000 won, so that a card can't pass with the wrong one. */
 const product: LegacyItem = {
   _id: 'apple',
   itemTitle: '아삭한 꿀사과',
@@ -61,7 +61,7 @@ const product: LegacyItem = {
   totalRatingScore: 90,
   totalRatingCount: 20,
 };
-/** Its record in a deal has an id of its own. */
+/** In a deal, the product's record has another id. */
 const deal: LegacyItem = {
   ...product,
   _id: 'deal',
@@ -103,7 +103,7 @@ const inCatalogue = {
   displayRatingScore: 4.5,
   totalRatingCount: 20,
   totalOrderQuantity: 1234,
-  // Other sellers of the same thing have reviews as well.
+  // Includes reviews of other sellers who sell the same product.
   skuCatalogMeta: {
     skuCatalogId: 'apples',
     skuCatalogGroupId: 'fruit',
@@ -143,24 +143,27 @@ const recommended = {
 
 type Opened = ProductDetailScreenParams & {
   price?: number;
-  /** What is for adults is covered and asked about, unless its picture is shown or its page alone asks. */
+  /**
+   * Cards hide the picture of an adult product, and a tap requires age verification. "shown": the picture is visible.
+   * "opened": only the product page requires the verification.
+   */
   forAdults?: 'shown' | 'opened';
 };
 const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
   [
-    'of what the buyer has looked at',
+    'a recently viewed product',
     <ItemOfUserComponent {...inList} item={product} />,
     ['쿠폰가', '14,000원', '후기 20', '1,234명 구매 완료'],
     { enteringComponent: 'ItemOfUserScreen' },
   ],
   [
-    'among the best of a small category',
+    'a bestseller of a small category',
     <ItemOfUserComponent {...inList} item={product} type="SmallCategoryBest" />,
     ['3', '14,000원'],
     { enteringComponent: 'CategoryBestScreen' },
   ],
   [
-    'in a grid',
+    'a product in a grid',
     <ProductGridCard
       {...inList}
       dealType="mainBanner"
@@ -178,7 +181,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'in a grid, with a coupon of its seller',
+    'a product in a grid, with a coupon of its seller',
     <ProductGridCard
       {...inList}
       item={product}
@@ -189,7 +192,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door' },
   ],
   [
-    'that is a treasure, at the price with which checkout begins',
+    'a treasure hunt product in a grid',
     <ProductGridCard
       {...inList}
       item={{ ...product, characteristicItem: { isTreasureHuntItem: true } }}
@@ -200,7 +203,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door' },
   ],
   [
-    'that is a treasure, of what the buyer has looked at',
+    'a recently viewed treasure hunt product',
     <ItemOfUserComponent
       {...inList}
       item={{ ...product, characteristicItem: { isTreasureHuntItem: true } }}
@@ -209,13 +212,13 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'ItemOfUserScreen' },
   ],
   [
-    'among the best',
+    'a bestseller',
     <BestDealCell {...inList} item={product} />,
     ['3', '쿠폰가', '14,000원', '1,234명 구매'],
     { enteringComponent: 'list' },
   ],
   [
-    'that pays points back',
+    'a cash back deal',
     <CashbackDealItemComponent {...inList} item={{ ...deal, dealProductId: 'in deal' }} />,
     ['6,000P', '쿠폰가', '14,000원', '(20)'],
     {
@@ -227,7 +230,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'that was looked at and pays points back',
+    'a recently viewed cash back deal',
     <VisitedTimeDealItemList enteringComponent="door" isViewable visitedTimeDealItems={[deal]} />,
     ['6,000P', '25%', '15,000원'],
     {
@@ -240,13 +243,13 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'of a brand’s deal',
+    'a brand deal',
     <BrandDealItemV2 {...inList} item={deal} />,
     ['브랜드딜', '할인가', '9,000원', '999+명 구매중', '곧 정상가 15,000원으로 돌아갑니다'],
     { enteringComponent: 'door', type: 'newBrandDeal', price: 9000 },
   ],
   [
-    'of an exhibition',
+    'a themed sale',
     <BrandDealItemV2
       {...inList}
       dealType="mainBanner"
@@ -256,25 +259,25 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door', type: 'mainBanner', price: 9000 },
   ],
   [
-    'of a brand’s deal in the game',
+    'a brand deal in the farming game',
     <BrandDealItemList {...inList} item={{ ...deal, totalOrderQuantity: 88 }} />,
     ['브랜드딜', '29%', '88명 구매중', '15,000원', '9,000원'],
     { enteringComponent: 'door', type: 'brandDeal', price: 9000 },
   ],
   [
-    'below a price in the game',
+    'a deal up to a chosen price',
     <PriceSortDealItem {...inList} item={deal} />,
     ['1,234개 구매중', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
-    'for points of the check-in',
+    'a deal for check-in points',
     <CheckInDealItemComponent {...inList} item={deal} />,
     ['25% 15,000원', '55%', '9,000원', '600포인트로 6,000원 할인!'],
     { enteringComponent: 'CheckInDeal', type: 'checkInDeal', price: 9000 },
   ],
   [
-    'for a first purchase',
+    'a first-purchase deal',
     <FirstConversionItemComponent {...inList} activeStep={steps.open} item={deal} />,
     ['55', '첫구매 특별가', '9,000'],
     {
@@ -285,7 +288,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'for living expenses',
+    'a living expenses deal',
     <LivingExpensesDealItemComponent {...inList} item={deal} />,
     ['55', '특가', '9,000'],
     {
@@ -297,25 +300,25 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'that costs more elsewhere',
+    'a lowest-price deal',
     <LowestPriceDealItemComponent {...inList} item={compared} />,
     ['33', 'N사 최저가 12,000원', '20,000원', '9,000원'],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
-    'of the hour',
+    'a time deal',
     <DealItemComponent {...inList} extraDiscountDisplayed item={deal} />,
     ['55%', '9,000원', '6,000원 추가 할인', /^1시간 5\d분 \d\d초$/],
     { enteringComponent: 'door', type: 'timeDeal', price: 9000 },
   ],
   [
-    'of the ten minutes that run',
+    'an open ten-minute deal',
     <TenMinDealItemComponent {...inList} item={deal} state="now" />,
     ['핫딜가', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
     { enteringComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: true, price: 9000 },
   ],
   [
-    'of the ten minutes to come',
+    'an upcoming ten-minute deal',
     <TenMinDealItemComponent
       {...inList}
       item={{ ...deal, totalRatingCount: 0 }}
@@ -326,25 +329,25 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: false, price: 15_000 },
   ],
   [
-    'of the ten minutes that are over',
+    'a ten-minute deal that has ended',
     <TenMinDealItemComponent {...inList} item={deal} state="after" />,
     ['종료', '되었습니다', '핫딜가', '9,000원'],
     { initialComponent: 'door', type: 'tenMinDeal', isTenMinDealOpen: false, price: 15_000 },
   ],
   [
-    'of the review event',
+    'a product of the review event',
     <ReviewEventItemComponent {...inList} item={{ ...product, reviewEventStockNumber: 7 }} />,
     ['30%', '쿠폰가', '14,000원', '7개 남았어요'],
     { enteringComponent: 'ReviewEventItemListScreen', type: 'reviewEventCouponDeal' },
   ],
   [
-    'for members who review it',
+    'a product for members who review it',
     <ReviewExperienceItemComponent {...inList} item={{ ...product, eventStockNumber: 7 }} />,
     ['정상 판매 가격', '15,000원', '7개 남았어요'],
     { enteringComponent: 'ReviewExperienceEvent', type: 'reviewExperience', forAdults: 'opened' },
   ],
   [
-    'whose team waits for others',
+    'a team in the feed',
     <ImminentComponent isFrom="list" item={team} />,
     ['쿠폰가', '14,000원', '20,000원', '4.5', '(20)', '1,234명 구매 완료', '남은 인원 3명'],
     {
@@ -355,7 +358,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'that somebody has reviewed',
+    'a review in the feed',
     <DiscoverAllReviewComponent isFrom="list" item={review} />,
     [
       '이보*',
@@ -372,7 +375,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'Imminent_ReviewGatherScreen', forAdults: 'opened' },
   ],
   [
-    'of one variant, which costs more than the others',
+    'a variant that costs more than the others',
     <CatalogProductCard
       catalogRef={{ product: inCatalogue, sku: kilos } as never}
       item={inCatalogue as never}
@@ -383,7 +386,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door', skuId: 'three kilos' },
   ],
   [
-    'of the catalogue, which the treasure hunt sells',
+    'a catalog product in the treasure hunt',
     <CatalogProductCard
       catalogRef={advertised as never}
       item={inCatalogue as never}
@@ -394,7 +397,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'TreasureHunt_PurchaseScreen' },
   ],
   [
-    'of the catalogue, which pays feed',
+    'a catalog product that earns feed',
     inGrid('CheckIn_Browsing_browsingMission'),
     [
       '구매하면 사료 10,000g 지급!',
@@ -409,13 +412,13 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Browsing_browsingMission' },
   ],
   [
-    'of the catalogue, which is advertised and pays double',
+    'an advertised catalog product with a double reward',
     inGrid('CheckIn_Search_SearchResult'),
     ['400원 황금봉투'],
     { enteringComponent: 'door', type: 'timeDeal', isFrom: 'CheckIn_Search_SearchResult' },
   ],
   [
-    'whose team is nearly complete',
+    'an open team on the product page',
     <ProductDetailScreenOpenTeamDealSectionListItem
       {...ofCatalogue}
       onTeamDealEnd={() => {}}
@@ -437,7 +440,7 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'that is like the one above',
+    'a related product',
     <ProductDetailScreenRelatedProductListItem
       {...recommended}
       initialComponent="first"
@@ -453,67 +456,67 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
     },
   ],
   [
-    'that is recommended in its category',
+    'a recommended product of a category',
     <RecommendProductListByCategoryItem {...recommended} />,
     ['AD', '바로도착', '20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가', '쿠폰'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [
-    'among the best of its category',
+    'a bestseller of its category',
     <CategoryTopProductHorizontalScrollSectionItem {...ofCatalogue} />,
     ['3', '타임특가', '쿠폰가', '8,000원', '후기 1,300'],
     { enteringComponent: 'door' },
   ],
   [
-    'in a row of a category',
+    'a product in the row of a category',
     <RoundVerticalProductItem {...ofCatalogue} />,
     ['쿠폰가', '8,000원', '후기 1,300'],
     { enteringComponent: 'door' },
   ],
   [
-    'in a display',
+    'a deal in a vertical card',
     <NewVerticalDealProductCard {...ofCatalogue} />,
     ['타임특가', '55%', '9,000원'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [
-    'of the hour that fills a row',
+    'a time deal that fills a row',
     <TimeDealHorizontalProductCard {...ofCatalogue} invalidTimeDealHour={false} isOpenedDeal />,
     ['1,234개 구매중', '9,000원', '6,000원 할인', '곧 15,000원으로 돌아가요'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [
-    'of the hour that was looked at',
+    'a recently viewed time deal',
     <VisitedTimeDealItem {...ofCatalogue} />,
     ['55%', '9,000원', '6,000원 추가 할인'],
     { enteringComponent: 'door', type: 'timeDeal' },
   ],
   [
-    'that was looked at, in the buyer’s own tab',
+    'a recently viewed product in the my-info tab',
     <MyInfoRecentViewedProductItem {...ofCatalogue} />,
     ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'MyInfo_visitedItems' },
   ],
   [
-    'that was looked at, in the search',
+    'a recently viewed product in the search',
     <SearchScreenRecentViewedProductItem {...ofCatalogue} initialComponent="first" />,
     ['20,000원', '쿠폰가', '8,000원', '후기 1,300', '타임특가'],
     { enteringComponent: 'list', initialComponent: 'first' },
   ],
   [
-    'that was looked at, in the search of the farming game',
+    'a recently viewed product in the search of the farming game',
     <SearchScreenRecentViewedProductItem {...ofCatalogue} grovioPurchaseRewardType="farm" />,
     ['8,000원'],
     { enteringComponent: 'farm' },
   ],
   [
-    'that was wished',
+    'a product on the wish list',
     <WishListScreenWishedProductItem {...ofCatalogue} />,
     ['20,000원', '쿠폰가', '8,000원', '타임특가'],
     { enteringComponent: 'ItemOfUser_WishItems' },
   ],
   [
-    'of the same seller',
+    'another product of the seller',
     <ProductDetailSellerSectionProductListItem {...ofCatalogue} />,
     ['9,000'],
     { enteringComponent: 'ItemScreen_SellerItem_Horizontal' },
@@ -521,15 +524,15 @@ const cards: [string, ReactElement, (string | RegExp)[], Opened][] = [
 ];
 
 test.each(cards)(
-  'a product %s shows its own figures and opens as what it is',
+  'the card for %s shows its own numbers, and opens the product page once with its own parameters',
   async (_label, card, texts, { price, forAdults, ...params }) => {
     UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
     const couponInfo = { discountType: 'amount', value: 1000 } as const;
     UserStore.setCouponsInfo([{ _id: 'coupon', couponInfo, expiresAt: hoursFromNow(24) }]);
     await openScreen({ List: () => card, ProductDetailScreen: null });
-    // Figures that roll to their place are read by their label.
+    // Animated numbers have a label instead of text.
     for (const text of texts) screen.queryByLabelText(text) ?? screen.getByText(text);
-    // The buyer has a coupon. The badge speaks of those that the product brings along.
+    // The badge stands for coupons of the product, not for the coupon that the user has.
     expect(Boolean(screen.queryByText('쿠폰'))).toBe(texts.includes('쿠폰'));
     const pressCard = () => act(async () => fireEvent.press(screen.getByText('아삭한 꿀사과')));
     const showsPicture = () => JSON.stringify(screen.toJSON()).includes('apple.png');
@@ -553,7 +556,7 @@ test.each(cards)(
   },
 );
 
-/** As a service tells it that knows no price of a product. */
+/** Removes all prices, as if the backend didn't know them. */
 const withoutPrices = <Value,>(value: Value): Value => {
   if (Array.isArray(value)) return value.map(withoutPrices) as Value;
   if (!value || typeof value !== 'object') return value;
@@ -565,7 +568,7 @@ const withoutPrices = <Value,>(value: Value): Value => {
   ) as Value;
 };
 
-test.each(cards)('a product %s without a price is not called free', async (_label, card) => {
+test.each(cards)('the card for %s does not show a missing price as free', async (_label, card) => {
   UserStore.changeUserInfo({ _id: 'member', needsLogin: false });
   await openScreen({ List: () => cloneElement(card, withoutPrices(card.props as object)) });
   screen.getByText('아삭한 꿀사과');

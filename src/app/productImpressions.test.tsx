@@ -24,11 +24,11 @@ import { ItemOfUserScreen } from '../wishes/ItemOfUserScreen';
 const backend = testBackend();
 
 const logEvent = jest.fn();
-/** Each look makes new reports, which a slow machine has to get through. */
+/** Each check logs new impressions, which takes long on a slow machine. */
 const rarely = { interval: 500 };
 const analyticsCore = { logEvent } as unknown as AnalyticsCore;
 
-/** Nothing comes into sight by itself in a test. */
+/** Marks all products as visible, because tests have no layout. */
 function seeEverything() {
   for (const { props } of screen.UNSAFE_queryAllByType(BaseRecyclingList)) {
     const { data, viewabilityConfigCallbackPairs } = props as ComponentProps<
@@ -91,7 +91,7 @@ test.each<[string, string[], ComponentType, object?]>([
   ],
   ['SearchScreen', [`door ${search} recentViewedProduct_vertical`], SearchScreenRouter],
   ['SearchScreen', [`${search} searchResult_vertical 사과`], SearchScreenRouter],
-])('%s tells of the products that are seen there: %j', async (name, lists, Screen, params = {}) => {
+])('%s logs impressions of its visible products: %j', async (name, lists, Screen, params = {}) => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   const query = `mutation { createWishProduct(input: { productId: "${fixtureProducts.longTitle._id}" }) { __typename } }`;
   await backend.call('POST', '/bff/graphql', { query }, AuthStore.token);
@@ -120,7 +120,7 @@ test.each<[string, string[], ComponentType, object?]>([
     );
     expect(reports).toEqual(expect.arrayContaining(lists));
   }, rarely);
-  // The backend is told of the same products at the same places.
+  // The backend gets the same products at the same positions.
   const { impressionItems } = ItemStore;
   for (const { isFrom, itemId, index, type } of getReportedImpressions())
     if (lists.join().includes(type) && impressionItems.some((item) => item.isFrom === isFrom))

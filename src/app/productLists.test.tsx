@@ -15,21 +15,21 @@ import { textOf } from './phoneInTest';
 
 const backend = testBackend();
 
-/** What only the pages of the games open, each list once. */
+/** Lists that only pages of the games open, with example parameters. */
 const examples = new Map<string, object>(
   createScreenExamples({ all: products }, '').map(({ screen: name, params }) => [name, params]),
 );
 examples.delete('ReviewScreenV2');
-// A journey opens them.
+// A journey tests these.
 for (const name of ['GrovioTimeDealScreenNew', 'GrovioQuestLinkTimeDeal']) examples.delete(name);
 
-/** The cards that show a price, and whose deal isn't sold out. */
+/** Returns the cards that show a price and are not sold out. */
 const findCards = () =>
   [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')].filter((each) =>
     /\d,\d{3}원(?!.*소진되었어요)/.test(textOf(each)),
   );
 
-/** The row in which reports have the first products: they count what stands above the list. */
+/** Logged index of the first product: these lists also count the rows above it. */
 const firstRows: Record<string, number> = {
   DramaPurchaseScreen: 0,
   JolvyPurchaseScreen: 2,
@@ -55,8 +55,8 @@ test.each<[screen: string, params: object]>([
   ['ReviewEventItemListScreen', {}],
   ['TreasureHuntMissionPurchaseScreen', {}],
   ...examples,
-])('a press in %s opens the product that was pressed', async (name, params) => {
-  // Every deal is open.
+])('a tap on a product in %s opens that product', async (name, params) => {
+  // All deals are open at this time.
   const now = `${koreanDateOf(new Date())}T20:00:00+09:00`;
   await backend.simulate('clock', { now });
   mockDate(Date.parse(now) - Date.now());
@@ -69,7 +69,7 @@ test.each<[screen: string, params: object]>([
   await waitFor(() => expect(findCards().length).toBeGreaterThan(0));
   const isOpen = () => navigationRef.getCurrentRoute()?.name === 'ProductDetailScreen';
   let words = '';
-  // Some ask for proof of age first, or open later.
+  // Some require age verification first, or open later.
   for (const card of findCards()) {
     if (isOpen()) break;
     words = textOf(card);

@@ -14,9 +14,9 @@ const phoneNumber = '01011112222';
 const longAgo = '2024-01-01T00:00:00.000Z';
 
 interface Button {
-  /** Where other buttons hold the same words. */
+  /** Needed if other buttons contain the same text. */
   name?: RegExp;
-  /** What the order is, by the words of the button. */
+  /** The order that the button's text promises. */
   order: object;
 }
 const gathering = { status: 'team-gathering' };
@@ -33,12 +33,12 @@ const buttons = {
 } satisfies Record<string, Button>;
 
 interface Way {
-  /** Opens the product's page, and gives what the buyer has read of the purchase on the way there. */
+  /** Opens the product page, and returns the benefits that the user has seen on the way there. */
   open: (phone: Phone) => Promise<Record<string, unknown>>;
-  /** Whoever has joined in this week has a purchase bar of their own. */
+  /** Buttons for members who joined long ago. Those who joined this week have another purchase bar. */
   old: (keyof typeof buttons)[];
   new: (keyof typeof buttons)[];
-  /** What a purchase alone is not promised, at a price of its own. */
+  /** The benefit applies only to team purchases. Buying alone has a price of its own. */
   onlyInTeam?: true;
 }
 
@@ -46,29 +46,29 @@ const numberIn = (text: string, before: string) =>
   Number(text.match(new RegExp(`([\\d,]+)${before}`))?.[1]?.replaceAll(',', ''));
 
 const entries: Record<string, Way> = {
-  'the list of cash back': {
+  'the cash back list': {
     open: async (phone) => {
       phone.open(createScreenLink('DailyCheckInCashBackDealScreen'));
-      // Its deal lasts all day.
+      // This product's deal lasts all day.
       const promised = numberIn(await phone.pressCard(fixtureProducts.countdownDeal.title), 'P');
       return { cashback: promised };
     },
     old: ['구매하고 캐시백 받기'],
     new: ['구매하기', '혼자 구매하기'],
   },
-  'a product seen before, with cash back': {
+  'a recently viewed cash back product': {
     open: async (phone) => {
       const enteringComponent = 'CashbackItemScreen_visitedItems';
       const { _id: itemId } = fixtureProducts.countdownDeal;
       const params = { itemId, enteringComponent, type: 'cashbackDeal', cashbackItem: true };
       phone.open(createScreenLink('ProductDetailScreen', params));
-      // The time deal takes a fifth off 29,900 won.
+      // The time deal takes 20 % off 29,900 won.
       return { cashback: 6000 };
     },
     old: ['구매하고 캐시백 받기', '팀에 참여하기'],
     new: ['구매하기', '팀에 참여하기'],
   },
-  'the list that takes points': {
+  'the list for points': {
     open: async (phone) => {
       phone.open(createScreenLink('DailyCheckInPointDeal'));
       const usedPoints = numberIn(await phone.pressCard('포인트로'), '포인트로');
@@ -119,7 +119,7 @@ const entries: Record<string, Way> = {
   },
 };
 
-/** The price on the page, in a deal and without one. */
+/** Returns the price on the product page, with or without a deal. */
 async function priceOn(phone: Phone) {
   const view = phone.view();
   const label = () => view.queryAllByLabelText('상품 할인가')[0];
@@ -133,7 +133,7 @@ const promises = Object.entries(entries).flatMap(([entryName, { open, onlyInTeam
   ),
 );
 test.each(promises)(
-  '"%s" keeps what %s promises to a member who is %s',
+  '"%s" applies the benefit of %s for a member who is %s',
   async (name, _label, userKind, open, onlyInTeam) => {
     const phone = await createPhone(backend, {
       phoneNumber,
@@ -144,7 +144,7 @@ test.each(promises)(
         itemType: 'potato',
         createdAt: longAgo,
         finishedcompletedAt: longAgo,
-        // Need not prove who they are.
+        // Doesn't have to verify their identity.
         authenticateException: true,
       },
       growth: 100,
@@ -169,17 +169,17 @@ test.each(promises)(
       });
     };
     if (onlyInTeam && isAlone) (await readCharged()).not.toMatchObject(promised);
-    // The phone tells of it once it is paid.
+    // The app claims the benefit after the payment.
     else await waitFor(async () => (await readCharged()).toMatchObject(promised));
   },
 );
 
-test('who has bought something on the way is offered no price of a first purchase any more', async () => {
+test('the first-purchase price is no longer offered after the user has bought something else', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 42 };
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
   await entries['the first purchase']!.open(phone);
   const price = await priceOn(phone);
-  // At once, it would be taken for the link that has opened the shop.
+  // Right after the start, the link would count as the one that opened the app.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${plainProduct._id}`);
   await waitFor(() => expect(getProductTitles(phone)).toEqual([plainProduct.title]));
@@ -192,9 +192,9 @@ test('who has bought something on the way is offered no price of a first purchas
   await phone.waitForMessage('첫구매 할인이 끝났어요');
 });
 
-test('whose offer of a first purchase has ended goes on with the usual price, though the service never knew of it', async () => {
+test('after the first-purchase offer has ended, the user pays the usual price, even if the backend never recorded the offer', async () => {
   const permanentMarks = { FirstConversionNudge_activeStep: 41 };
-  // At midnight the product's own deal ends as well, and its page closes.
+  // At midnight the product's own deal ends as well, which closes its page.
   const toNoon = new Date().setUTCHours(3) - Date.now();
   mockDate(toNoon);
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo, permanentMarks });
@@ -212,7 +212,7 @@ test('whose offer of a first purchase has ended goes on with the usual price, th
   await phone.waitForMessage('팀구매 열기 성공!');
 });
 
-test('a cash back that has ended since is promised no more, and nobody is refused for it', async () => {
+test('a cash back that has ended is no longer promised, and the purchase still works', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
   const params = { itemId: plainProduct._id, type: 'cashbackDeal', cashbackItem: true };
   phone.open(createScreenLink('ProductDetailScreen', params));
@@ -222,9 +222,9 @@ test('a cash back that has ended since is promised no more, and nobody is refuse
   await phone.waitForMessage('팀구매 열기 성공!');
 });
 
-test('who left a purchase with cash back at checkout gets the same where it waits for payment', async () => {
+test('an unpaid order keeps the cash back with which the user left checkout', async () => {
   const phone = await createPhone(backend, { phoneNumber, registeredAt: longAgo });
-  const promised = await entries['a product seen before, with cash back']!.open(phone);
+  const promised = await entries['a recently viewed cash back product']!.open(phone);
   await phone.press('구매하고 캐시백 받기');
   await phone.find(/^결제하기 버튼/);
   await backend.waitForRequests('/orders/multiple');

@@ -24,7 +24,7 @@ beforeEach(() => signInForTest(backend, { phoneNumber: '01099990000' }));
 
 interface Request {
   path: string;
-  /** Asks as the shop does, and gives what it makes of the answer. */
+  /** Sends the request as the app does, and returns what the app makes of the response. */
   run: () => unknown;
 }
 
@@ -117,33 +117,33 @@ const offers = {
 const offer = { _id: 'a', itemId: 'apple', itemTitle: '사과', couponInfo: { value: 1000 } };
 
 test.each<[what: string, Request, answer: object | string, made: unknown, httpStatus?: number]>([
-  ['who may harvest', harvest, { data: [{}] }, true],
-  ['who may harvest, from a service that says 2000', harvest, { status: 2000, data: [{}] }, true],
-  ['who may not harvest', harvest, { data: [] }, false],
-  ['who may harvest, from a service that fails', harvest, { message: 'no' }, undefined, 500],
+  ['a user who may harvest', harvest, { data: [{}] }, true],
+  ['a user who may harvest, with status 2000', harvest, { status: 2000, data: [{}] }, true],
+  ['a user who may not harvest', harvest, { data: [] }, false],
+  ['a failed request whether the user may harvest', harvest, { message: 'no' }, undefined, 500],
 
   ['a stored consent', consent, {}, true],
   ['a refused consent', consent, { status: 403 }, false, 403],
   ['a stored address', defaultAddress, {}, true],
   ['a refused address', defaultAddress, { status: 400 }, false, 400],
   ['stored photos', photos, {}, true],
-  ['photos that are stored without a word', photos, '', true, 204],
-  ['friends for a gift', luckyBox, {}, true],
-  ['no friends for a gift', luckyBox, { status: 400 }, false],
+  ['stored photos, without a body', photos, '', true, 204],
+  ['accepted contacts', luckyBox, {}, true],
+  ['refused contacts', luckyBox, { status: 400 }, false],
 
-  // These name their codes, and no other will do.
+  // These endpoints use specific status codes, and no others are accepted.
   ['a followed seller', followedSeller, { status: 2000 }, true],
-  ['a seller who was not followed', followedSeller, { status: 200 }, undefined],
-  ['a paid quest', quest, { status: 200 }, 'paid'],
-  ['a quest that was paid before', quest, { status: 202 }, 'already'],
+  ['a seller who could not be followed', followedSeller, { status: 200 }, undefined],
+  ['a rewarded quest', quest, { status: 200 }, 'paid'],
+  ['a quest that was rewarded before', quest, { status: 202 }, 'already'],
   ['a refused quest', quest, { status: 400 }, 'failed'],
-  ['a paid quest of a service without codes', browsing, {}, 'paid'],
-  ['a paid quest of a service that writes no JSON', browsing, 'OK', 'paid'],
-  ['a page in place of a service', browsing, '<p>점검 중</p>', 'failed'],
+  ['a rewarded quest, without a status code', browsing, {}, 'paid'],
+  ['a rewarded quest, without JSON', browsing, 'OK', 'paid'],
+  ['a quest, with an HTML page instead of a result', browsing, '<p>점검 중</p>', 'failed'],
 
   ['a time as a number', time, { data: Date.UTC(2029, 11, 31, 15) }, '2030-01-01 00:00'],
-  ['a time without a zone', time, { data: '2030-01-01 00:00:00' }, '2030-01-01 00:00'],
-  ['no list of teams', closedTeams, { data: null }, undefined],
+  ['a time without a time zone', time, { data: '2030-01-01 00:00:00' }, '2030-01-01 00:00'],
+  ['a missing list of teams', closedTeams, { data: null }, undefined],
   ['a closed team', closedTeams, { data: [{ teamCompleted: true }] }, '팀구매 참여 실패'],
   [
     'contacts, one of them without a name',
@@ -152,13 +152,13 @@ test.each<[what: string, Request, answer: object | string, made: unknown, httpSt
     ['김'],
   ],
   [
-    'coupons, one of them worth nobody knows what',
+    'coupons, one of them without a value',
     offers,
     { data: [{ ...offer, _id: 'b', itemId: 'pear', couponInfo: {} }, offer] },
     ['a'],
   ],
-  ['products named by another field', lowestPrices, { data: [{ itemId: 'a' }] }, ['a']],
-])('the shop understands the answer for %s', async (_label, ...row) => {
+  ['products whose id is in another field', lowestPrices, { data: [{ itemId: 'a' }] }, ['a']],
+])('understands the response for %s', async (_label, ...row) => {
   const [request, response, expected, status] = row;
   await backend.callLocalApi('rules', { path: request.path, body: response, status });
   expect(await request.run()).toEqual(expected);

@@ -1,3 +1,3 @@
-/** For tests only: a link that opens a screen of the shop. */
+/** Returns a deep link that opens a screen. */
 export const createScreenLink = (screen: string, params: object = {}) =>
   `zumivo://appLink/?shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;

@@ -7,7 +7,7 @@ type Screens = Record<ScreenName & keyof DeferredBundle, ComponentType>;
 
 const screens: Partial<Screens> = {};
 
-/** The screen of that name, the same component each time. */
+/** Returns the screen's component. It is the same one each time, because React would remount a new one. */
 export const screenOf = (name: keyof Screens): ComponentType => {
   screens[name] ??= createDeferredComponent((rest: Screens) => rest[name], <ScreenLoading />);
   return screens[name];

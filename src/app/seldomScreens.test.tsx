@@ -90,17 +90,20 @@ test.each<[string, ComponentType, object, string[], Target]>([
       { mediumCategoryName: '홍삼/즙', largeCategoryName: '건강' },
     ],
   ],
-])('%s shows its own shop and leads on from there', async (name, Screen, params, texts, target) => {
-  await signInForTest(backend);
-  await ItemStore.initialLoadDataAssets();
-  await open(name, Screen, params);
-  for (const text of texts) await screen.findByText(text);
-  const [buttonText, ...expectedRoute] = target;
-  await pressText(buttonText);
-  await waitForScreen(...expectedRoute);
-});
+])(
+  '%s shows its title and products, and opens what the user taps',
+  async (name, Screen, params, texts, target) => {
+    await signInForTest(backend);
+    await ItemStore.initialLoadDataAssets();
+    await open(name, Screen, params);
+    for (const text of texts) await screen.findByText(text);
+    const [buttonText, ...expectedRoute] = target;
+    await pressText(buttonText);
+    await waitForScreen(...expectedRoute);
+  },
+);
 
-test('a banner of the game leads to the products of its own brand, with what they earn', async () => {
+test('a banner of the farming game opens the products of its brand, with their reward', async () => {
   await signInForTest(backend);
   await open('GrovioBrandDealBannerListScreen', GrovioBrandDealBannerListScreen, { data: brands });
   screen.getByText('그로비오 브랜드 초특가');
@@ -115,7 +118,7 @@ test('a banner of the game leads to the products of its own brand, with what the
   });
 });
 
-test('who has looked at the deals of the hour for long enough has done the mission of the game', async () => {
+test("browsing the time deals until the countdown ends completes the farming game's mission", async () => {
   const book = jest
     .spyOn(BackendApis, 'patchGrovioV2MissionComplete')
     .mockResolvedValue({ status: 200 } as never);
@@ -139,7 +142,7 @@ test.each<[string, ComponentType, object]>([
   ['GrovioPurchaseScreen', GrovioPurchaseScreen, {}],
   ['GrovioPurchaseScreenNew', GrovioPurchaseScreenNew, { data: personalShop }],
   ['SearchScreen', SearchScreenRouter, { grovioEnteringComponent: 'farm' }],
-])('%s closes for a player of the game who is to buy nothing now', async (name, Screen, params) => {
+])('%s closes if the farming game allows no purchase now', async (name, Screen, params) => {
   const path = '/games/general/get-specific-ongoing-grovio-info';
   const body = { status: 200, data: { purchasePop: true } };
   await backend.callLocalApi('rules', { path, body });
@@ -154,7 +157,7 @@ test.each([
   ['토브카', 'PemziScreen'],
   ['비디오', 'ShortsScreen'],
   ['주미보에서 쇼핑하기', 'MainBottomTabNavigator'],
-])('a new user is greeted by name, and "%s" opens %s', async (card, name) => {
+])('greets a new user by name, and "%s" opens %s', async (card, name) => {
   await signInForTest(backend, { userName: '김주미' });
   await open('NewUserBridgeScreen', NewUserBridgeScreen);
   screen.getByText('김주미님, 환영해요!');
@@ -173,54 +176,60 @@ test.each<[string, string, string, ComponentType<SignUpNudgeModalProps>]>([
   ['농작물이 집으로 배송돼요!', 'GrovioQuickLink', 'GrovioQuickLink', FarmSignUpNudgeModal],
   ['돈버는 만보기 토브카!', 'PemziLogin', 'Pemzi', PedometerSignUpNudgeModal],
   ['재밌는 비디오 보고 현금도 얻고!', 'Shorts', 'Shorts', ShortsModal],
-])('"%s" invites to a sign-in that leads back', async (title, byPhone, byKakao, Modal) => {
-  UserStore.setShowShortsSignUpModal(true);
-  jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
-  const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);
-  let show = (_isShown: boolean) => {};
-  const Page = () => {
-    const [isShown, setIsShown] = useState(true);
-    show = setIsShown;
-    return <Modal setShowModal={setIsShown} showModal={isShown} />;
-  };
-  await open('Page', Page);
-  screen.getByText(title);
-  await pressText(/^카카오톡?으로/);
-  await waitFor(() => expect(signIn.mock.lastCall?.[2]).toBe(byKakao));
-  await waitFor(() => expect(Boolean(screen.queryByText(title))).toBe(false));
-
-  await act(async () => {
-    show(true);
+])(
+  'the modal "%s" starts a sign-in that returns to its feature',
+  async (title, byPhone, byKakao, Modal) => {
     UserStore.setShowShortsSignUpModal(true);
-  });
-  await pressText('휴대폰 번호로 계속하기');
-  await waitForScreen('LoginPhoneAndAuthScreen', { origin: byPhone });
-});
+    jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' } as never);
+    const signIn = jest.spyOn(KakaoLoginFlow, 'pressKakaoLogin').mockResolvedValue(undefined);
+    let show = (_isShown: boolean) => {};
+    const Page = () => {
+      const [isShown, setIsShown] = useState(true);
+      show = setIsShown;
+      return <Modal setShowModal={setIsShown} showModal={isShown} />;
+    };
+    await open('Page', Page);
+    screen.getByText(title);
+    await pressText(/^카카오톡?으로/);
+    await waitFor(() => expect(signIn.mock.lastCall?.[2]).toBe(byKakao));
+    await waitFor(() => expect(Boolean(screen.queryByText(title))).toBe(false));
+
+    await act(async () => {
+      show(true);
+      UserStore.setShowShortsSignUpModal(true);
+    });
+    await pressText('휴대폰 번호로 계속하기');
+    await waitForScreen('LoginPhoneAndAuthScreen', { origin: byPhone });
+  },
+);
 
 test.each([
   ['the picture', () => screen.findByLabelText('신규회원 쿠폰팩 받기'), 'GrovioMain'],
   ['"확인"', () => screen.findByText('확인'), undefined],
-])('of the coupons for new members %s leads to the sign-in', async (_label, find, origin) => {
-  UserStore.setShowSignUpModal(true);
-  await open('Page', () => <SignUpCouponPackModal origin="GrovioMain" showModal />);
-  fireEvent.press(await find());
-  await waitForScreen('MainBottomTabNavigator', { screen: 'MainBMyInfoScreen' });
-  const { params } = navigationRef.getCurrentRoute()!.params as { params: { origin?: string } };
-  expect(params.origin).toBe(origin);
-  expect(UserStore.showSignUpModal).toBe(false);
-});
+])(
+  'in the modal with coupons for new members, %s opens the sign-in',
+  async (_label, find, origin) => {
+    UserStore.setShowSignUpModal(true);
+    await open('Page', () => <SignUpCouponPackModal origin="GrovioMain" showModal />);
+    fireEvent.press(await find());
+    await waitForScreen('MainBottomTabNavigator', { screen: 'MainBMyInfoScreen' });
+    const { params } = navigationRef.getCurrentRoute()!.params as { params: { origin?: string } };
+    expect(params.origin).toBe(origin);
+    expect(UserStore.showSignUpModal).toBe(false);
+  },
+);
 
 test.each([
   ['뮤렌 캐시백 소개', CashbackExplainScreen, /배송이 끝난 뒤 .* 뮤렌이 쌓이고/],
   ['주미보 체험단 소개', ReviewExperienceExplainScreen, /글 300자 이상, 사진 2장 이상/],
-])('"%s" explains in pictures that are read aloud, too', async (title, Screen, words) => {
+])('"%s" consists of pictures with accessibility labels', async (title, Screen, words) => {
   await open('Page', Screen);
   screen.getByText(title);
   screen.getByLabelText(words);
 });
 
 test.each(Object.entries(legalDocuments))(
-  '%s shows the document of its title',
+  '%s shows the document that matches its title',
   async (name, Screen) => {
     await open(name, Screen);
     const { uri } = screen.UNSAFE_getByType('WebView' as never).props.source;

@@ -26,9 +26,9 @@ const order = (status: OrderStatus) =>
   }) as unknown as Order;
 
 test.each<[string, OrderStatus, boolean]>([
-  ['earns what every payment earns', 'pre-shipping', true],
-  ['earns nothing if the order was cancelled since', 'canceled-pre-shipping', false],
-])('a payment whose outcome comes late %s', async (_label, status, isRewarded) => {
+  ['gets the same rewards as any other', 'pre-shipping', true],
+  ['gets no rewards if the order has been cancelled since', 'canceled-pre-shipping', false],
+])('a payment that is confirmed late %s', async (_label, status, isRewarded) => {
   for (const api of Object.values(apis)) api.mockReset().mockResolvedValue(undefined as never);
   UserStore.changeUserInfo({
     isPayedUser: false,
@@ -41,14 +41,14 @@ test.each<[string, OrderStatus, boolean]>([
   });
   OrderStore.setCurrentUserOrdersList([order('pre-pay')]);
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
-  // The buyer has gone on to something else.
+  // The user has started something else.
   OrderStore.setCurrentUserOrdersList([]);
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [order(status)] });
   await settlePendingOperations();
   expect(UserStore.userInfo.isPayedUser).toBe(isRewarded);
-  // Whether it was the first is asked although it is noted at once.
+  // The app still asks whether this was the first purchase, although it has already marked the user.
   for (const api of [apis.receive, apis.credit, apis.isFirst])
     expect(api).toHaveBeenCalledTimes(isRewarded ? 1 : 0);
 });

@@ -16,7 +16,7 @@ provideLatePurchaseHandler((paid) => {
   applyLatePurchaseEffects(paid).catch(reportFailure);
 });
 
-/** Each kind of change whose answer may have got lost, and what was not sent yet. */
+/** All kinds of requests whose response may have been lost, and unsent drafts. */
 const pendingOperations: { settle: () => Promise<unknown> }[] = [
   pendingPaymentRequests,
   pendingPagePayments,
@@ -31,6 +31,6 @@ const pendingOperations: { settle: () => Promise<unknown> }[] = [
   persistedAddressDraft,
 ];
 
-/** Asks the backend for what is still open, also since before the last start, and tells the buyer what came of it. */
+/** Fetches the outcome of pending operations, also of those from before the last start, and notifies the user. */
 export const settlePendingOperations = () =>
   Promise.all(pendingOperations.map(({ settle }) => settle()));

@@ -1,9 +1,7 @@
 import { alert } from '../platform/dialogs';
 import { fetchHealth } from './fetchHealth';
 
-/**
- * Tells the user at the start when the service is unwell or has something to say. Without a network it says nothing.
- */
+/** Shows an alert at start-up if the backend is unhealthy or has a notice for the user. */
 export async function showHealthNotice(): Promise<void> {
   try {
     const response = await fetchHealth();
@@ -19,6 +17,6 @@ export async function showHealthNotice(): Promise<void> {
     if (typeof title !== 'string' || !msg) return;
     alert(title || '알림', typeof msg === 'string' ? msg : JSON.stringify(msg));
   } catch {
-    // The start itself tells of a missing network.
+    // Start-up itself reports a missing network.
   }
 }

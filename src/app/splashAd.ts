@@ -7,13 +7,13 @@ const shownMs = 2000;
 
 const ads = createHouseAdClient('SPLASH', 'SPLASH_SHEET');
 
-/** The ad that this user is to see before the shop opens, if there is one. */
+/** Loads the ad that this user sees before the home, if there is one. */
 export const loadSplashAd = ads.load;
 
 export async function showSplashAd(ad: HouseAd): Promise<void> {
   ads.logImpression(ad);
   navigationRef.navigate('SecondSplashScreen', { renderImage: ad.backgroundImageUrl });
-  // The picture is on the screen before the launch image goes.
+  // Gives the picture time to render before the launch image is hidden.
   await pause(50);
   hideLaunchImage();
   await pause(shownMs);

@@ -30,7 +30,7 @@ const Catalogue = () => (
 );
 const RecentlyViewed = () => <VisitedItemHorizontalComponent isViewable />;
 
-/** All products that are shown, with their prices. */
+/** Returns the texts of all visible products with a price. */
 const cards = () =>
   [...screen.queryAllByTestId('product-card'), ...screen.queryAllByRole('button')]
     .map(textOf)
@@ -42,20 +42,20 @@ const goTo = (name: string) =>
   });
 const requests = (): Promise<{ path: string; status?: number }[]> =>
   backend.callLocalApi('requests');
-/** Until nothing that was asked for is still on its way. */
+/** Waits until no request is in flight. */
 const settle = () =>
   act(async () => {
     while ((await requests()).some(({ status }) => status === undefined));
   });
 const countRequests = async () =>
   (await requests()).filter(({ path }) => /graphql|items/.test(path)).length;
-/** The shop's clock alone goes on: the phone's owner has turned theirs back. */
+/** Resumes the app at this server time. The phone's clock stays the same, as if the user had set it back. */
 async function resumeAt(now: string) {
   handleAppStateChange('background');
   await backend.simulate('clock', { now });
   await act(async () => {
     handleAppStateChange('active');
-    // A busy machine sends the question late, when the next rule would refuse it.
+    // On a busy machine, this request would otherwise be sent after the test's next rule, which refuses it.
     await readServerClock(true);
   });
   await settle();
@@ -65,9 +65,9 @@ test.each<[string, ComponentType, object?]>([
   ['GraphQL', Catalogue],
   ['REST', BestDealSeeMoreScreen, { largeCategoryId: 2 }],
   ['the query cache', BestDealScreen],
-  ['최근 본 상품', RecentlyViewed],
+  ['the recently viewed products', RecentlyViewed],
 ])(
-  'a list from %s has the prices of the day when the buyer sees it again',
+  'a list from %s has current prices when the user returns to it the next day',
   async (_from, List, params = {}) => {
     await backend.simulate('clock', { now: '2030-01-01T21:00:00+09:00' });
     await signInForTest(backend);
@@ -102,7 +102,7 @@ test.each<[string, ComponentType, object?]>([
     const today = cards();
     expect(today).toHaveLength(yesterday.length);
 
-    // Whoever opens it for the first time finds the same.
+    // A newly opened list shows the same prices.
     screen.unmount();
     queryClient.clear();
     await open();

@@ -8,13 +8,13 @@ import { abandonSessionStart, startSession } from './startSession';
 const backend = testBackend();
 beforeAll(setUpRequestSession);
 
-test('whoever asks while a start runs gets the same guest', async () => {
+test('concurrent starts register one guest', async () => {
   await Promise.all([startSession(), startSession()]);
   expect(await backend.callLocalApi('requests?path=/users/pre-login')).toHaveLength(1);
   expect(UserStore.userInfo._id).toBeTruthy();
 });
 
-test('a registration that answers after the next start has begun brings nobody', async () => {
+test('a late response to an abandoned start does not replace the new guest', async () => {
   const path = '/users/pre-login';
   await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   const givenUp = startSession();
@@ -31,16 +31,16 @@ test('a registration that answers after the next start has begun brings nobody',
   expect(AuthStore.token).toBe(token);
 });
 
-test('a start brings its user although one answer gets lost', async () => {
+test('loads the user even if one response is lost', async () => {
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', drop: true, times: 1 });
   await startSession();
   expect(UserStore.userInfo._id).toBeTruthy();
 });
 
-test('an expired session gives way to a guest in the same start', async () => {
+test('replaces an expired session with a guest during the same start', async () => {
   await startSession();
   const userId = UserStore.userInfo._id;
-  // A new one can't have expired.
+  // A new session can't have expired.
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * replicaLagMs);
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', status: 401, times: 1 });
   await startSession();

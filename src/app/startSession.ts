@@ -23,25 +23,28 @@ let registrations = 0;
 async function registerGuest(params: LinkParams, isFirstOfInstallation: boolean) {
   const registration = ++registrations;
   const response = await BackendApis.registerUserWithoutLogin(params, 'android');
-  // The answer to a start that was given up must not replace the guest of the next one.
+  // The response to an abandoned start must not replace the guest of the next start.
   if (registration !== registrations) return;
   if (response?.status !== 200 || !response.data) return;
   const { token, userId } = response.data;
   reportInstallation(userId).catch(reportFailure);
-  // A phone that cannot store the token still gets a shop, and another guest at its next start.
+  // If the device can't store the token, the app still opens. The next start then registers another guest.
   await Promise.all([
     writeStored(deviceKeys.authToken, token),
     isFirstOfInstallation && writeStored(deviceKeys.lastLoginStatus, 'guest'),
   ]).catch(reportFailure);
   AuthStore.beginSession(token, userId);
-  // Those of an ended session must not lower any price.
+  // Coupons of an expired session must not lower any price.
   UserStore.setCouponsInfo([]);
   const user = UserStore.loadUserInfo();
   prefetchShop(userId);
   await Promise.all([user, ItemStore.getBigDealInfo()]);
 }
 
-/** The shop greets its user by what the link says, and may do so before the link has opened anything. */
+/**
+ * Puts the parameters of the launch link into the user record: welcome modals depend on them, and may open before the
+ * link does.
+ */
 async function saveLinkParams() {
   const link = decodeLink(await getLaunchLink());
   const { userInfo } = UserStore;
@@ -52,7 +55,7 @@ async function saveLinkParams() {
   }
 }
 
-/** Everything leaves as soon as it can be asked for: a phone waits for each round of requests longer than it computes. */
+/** Sends each request as early as possible, because a phone spends more time waiting for responses than computing. */
 async function loadOrRegisterUser() {
   const launchParams = readLaunchParams().catch((error): LinkParams => {
     reportFailure(error);
@@ -63,11 +66,11 @@ async function loadOrRegisterUser() {
   const user = token ? UserStore.loadUserInfo() : registerGuest(await launchParams, true);
   if (token) prefetchShop(await lastUserId);
 
-  // Beside the registration: the shop opens without waiting long for the rest, and then looks for a link that was kept.
+  // In parallel with the registration, because the app looks for the persisted link soon after it opens.
   const clipboardLink = token ? undefined : persistClipboardLink().catch(reportFailure);
   const [params, loadResult] = await Promise.all([launchParams, user, clipboardLink]);
   const [status] = loadResult ?? [];
-  // A session that had expired was ended by its first request.
+  // If the session had expired, its first request has cleared the token.
   if (token && (!AuthStore.token || status === goneStatus)) await registerGuest(params, false);
   await saveLinkParams().catch(reportFailure);
 }
@@ -75,8 +78,8 @@ async function loadOrRegisterUser() {
 let inFlight: Promise<void> | undefined;
 
 /**
- * Ends with the user of this device in the stores: the one it had, or else a new guest. Without a network with none.
- * Whoever asks meanwhile waits for the same one: two would register two guests.
+ * Loads the user of this device into the stores, or registers a guest. Without a network there is no user afterwards.
+ * Concurrent calls share one start, because two would register two guests.
  */
 export function startSession(): Promise<void> {
   const sessionStart = inFlight ?? loadOrRegisterUser();
@@ -88,7 +91,7 @@ export function startSession(): Promise<void> {
   return sessionStart;
 }
 
-/** It takes too long: the next one begins anew. This one may still bring its user until then. */
+/** After a timeout: lets the next `startSession` begin again. Until then, this start may still load its user. */
 export const abandonSessionStart = () => {
   inFlight = undefined;
 };

@@ -9,11 +9,11 @@ import { abandonSessionStart, startSession } from './startSession';
 
 const maxCatalogAttempts = 6;
 const firstBackoffMs = 1000;
-/** A server that never answers ends the start as one that cannot be reached does. */
+/** After this time, a server that doesn't respond is treated like one that can't be reached. */
 const userTimeoutMs = 20_000;
-/** The shop opens without its categories, and shows them when they come. */
+/** After this time the app opens without categories. They appear once they have loaded. */
 const categoriesTimeoutMs = 2000;
-/** The deal of the day and the buyer's favourite categories only adorn it. */
+/** For the deal of the day and the user's favourite categories, which are optional. */
 const optionalDataTimeoutMs = 1000;
 
 async function loadInitialDataAssets() {
@@ -23,7 +23,7 @@ async function loadInitialDataAssets() {
   }
 }
 
-/** Ends a moment after the user and the categories have come. Fails when the user doesn't come in time. */
+/** Resolves shortly after the user and the categories have loaded. Rejects if loading the user takes too long. */
 async function waitForEssentials() {
   await when(() => Boolean(UserStore.userInfo._id), { timeout: userTimeoutMs });
   const categories = when(() => ItemStore.categoryTree.length > 0, {
@@ -34,13 +34,13 @@ async function waitForEssentials() {
 }
 
 /**
- * Brings the user and the catalog side by side. Whatever fails, it ends, and `handleMainStackTransition` looks who is
- * there.
+ * Loads the user and the catalog in parallel. Never rejects: `handleMainStackTransition` checks whether there is a
+ * user.
  */
 export async function startUp(): Promise<void> {
   const session = startSession().catch(reportFailure);
   const catalog = loadInitialDataAssets().catch(reportFailure);
-  // Without a user there is no shop to wait for: who has no network reads so at once.
+  // Without a user, don't wait for the catalog: an offline user should see the error at once.
   const everything = session.then(() => (UserStore.userInfo._id ? catalog : undefined));
   await Promise.race([everything, waitForEssentials()]).catch(abandonSessionStart);
   AppInitializationStore.setInitialized();

@@ -10,7 +10,7 @@ test.each([
   ['콘텐츠', 'contents'],
   ['카테고리', 'category'],
   ['내 정보', 'my'],
-] as const)('a second press on "%s" leads to the top of its own list', (label, list) => {
+] as const)('tapping the open tab "%s" scrolls its list to the top', (label, list) => {
   const scrolled: unknown[] = [];
   for (const name of ['contents', 'category', 'my'] as const)
     tabScrollRefs[name] = { scrollToOffset: ({ offset }) => scrolled.push([name, offset]) };
@@ -19,10 +19,15 @@ test.each([
 });
 
 test.each([
-  ['a member the contents', { needsLogin: false }, false, 'MainBottomTabNavigator'],
-  ['a guest the sign-in', { needsLogin: true }, false, 'MainBMyInfoScreen'],
-  ['a guest the coupons of new members, if there are any', { needsLogin: true }, true, undefined],
-])('the tab of contents shows %s', (_label, user, newCustomerModal, screen) => {
+  ['the contents to a member', { needsLogin: false }, false, 'MainBottomTabNavigator'],
+  ['the sign-in to a guest', { needsLogin: true }, false, 'MainBMyInfoScreen'],
+  [
+    'the coupons for new members to a guest, if there are any',
+    { needsLogin: true },
+    true,
+    undefined,
+  ],
+])('the contents tab shows %s', (_label, user, newCustomerModal, screen) => {
   UserStore.changeUserInfo(user);
   UserStore.setToggles([{ newCustomerModal }] as never);
   button('콘텐츠').open({ navigate } as unknown as AppNavigation);

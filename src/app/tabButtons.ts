@@ -11,10 +11,10 @@ type Icon = keyof typeof startPictures;
 export interface TabButtonSpec {
   route: BottomTabRoute;
   label: string;
-  /** Names of bundled pictures: of the open tab, of another one, and of another one on the dark ground. */
+  /** Names of bundled pictures: for the open tab, for other tabs, and for other tabs on a dark background. */
   icons: readonly [open: Icon, closed: Icon, light: Icon];
   open: (navigation: AppNavigation) => void;
-  /** A press while the tab is open; without it the tab is opened once more. */
+  /** Called on a tap while the tab is open. Default: opens the tab again. */
   pressAgain?: () => void;
 }
 
@@ -25,11 +25,11 @@ function openContents(navigation: AppNavigation) {
     return navigation.navigate('MainBMyInfoScreen');
   }
   BackendApis.recordEventLog('bottomTabBar', 'contentsTab');
-  // Its name alone opens the full screen, which has no tab bar.
+  // The route name alone would open the full screen, which has no tab bar.
   navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' });
 }
 
-/** From left to right. The tab of imminent team purchases has none: links open it. */
+/** From left to right. `MainCImminentScreen` has no button, because only links open it. */
 export const tabButtons: TabButtonSpec[] = [
   {
     route: 'MainALargeCategoryTabNavigator',
@@ -57,7 +57,7 @@ export const tabButtons: TabButtonSpec[] = [
     icons: ['HeartSelectedVer2', 'HeartVer2', 'HeartWhite2'],
     open: (navigation) => navigation.navigate('ItemOfUserScreen'),
     pressAgain: () => {
-      // The wish list hears of the press itself and scrolls.
+      // The wish list scrolls itself with `useScrollToTop`.
     },
   },
   {

@@ -13,7 +13,7 @@ const backend = testBackend();
 
 const phoneNumber = '01011112222';
 const joinButton = /님의 팀구매 참여하기/;
-/** To a product, and into the team that this member gathers for it. */
+/** Returns a link to a product and to the team that this member has opened for it. */
 const invitationTo = (zumivoItemId: string, zumivoInvitorId: string, zumivoTeamDealId: string) =>
   `zumivo://appLink/?${new URLSearchParams({
     shareType: 'itemShare',
@@ -22,7 +22,7 @@ const invitationTo = (zumivoItemId: string, zumivoInvitorId: string, zumivoTeamD
     zumivoTeamDealId,
   })}`;
 
-test('who joins as a new member fills the team, and both parcels are made ready', async () => {
+test('a new member who joins completes the team, and both orders are prepared for shipping', async () => {
   const { teamPurchasePrice } = plainProduct.variants[0]!;
   const opener = await createPhone(backend, { phoneNumber });
   const coupons = '/backend/users/coupons';
@@ -42,7 +42,7 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   const { message } = share.mock.lastCall![0] as { message: string };
   expect(message).toContain('김주미님과 함께 구매하면');
 
-  // The friend lives on an island, and buys first through a friend's link.
+  // The friend lives on an island, and gets the discount for a first purchase through a link.
   const registeredAt = new Date().toISOString();
   const friend = await createPhone(backend, { phoneNumber: '01033334444', registeredAt });
   friend.open(message.split(/\s/).at(-1));
@@ -60,7 +60,7 @@ test('who joins as a new member fills the team, and both parcels are made ready'
     },
   ]);
 
-  // The opener finds in the application what the backend has stored.
+  // After a restart, the app shows what the backend has stored.
   opener.close();
   opener.open(createScreenLink('MyOrderListScreen'));
   await opener.waitForMessage('상품 준비 중');
@@ -70,13 +70,13 @@ test('who joins as a new member fills the team, and both parcels are made ready'
   opener.close();
   opener.open(product);
   await opener.waitForMessage('품절');
-  // The seller gives one for the next purchase.
+  // The seller gives this coupon for the next purchase.
   expect(await opener.fetchAsUser(coupons)).toMatchObject([
     { couponInfo: { couponTitle: '재구매 감사 쿠폰' } },
   ]);
 });
 
-test('a friend of who has bought within the farming game fills their team, and earns them the reward as well', async () => {
+test('a friend completes a team that was opened from the farming game, and their order counts for the game as well', async () => {
   const toggles = [{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }];
   await backend.simulate('toggles', { toggles });
   const opener = await createPhone(backend, { phoneNumber });
@@ -104,7 +104,7 @@ test('a friend of who has bought within the farming game fills their team, and e
   expect(await fetchOrders(friend)).toMatchObject([{ ...complete, itemInfo }]);
 });
 
-test('who is at checkout when the friend gives up their team reads so there, and opens one', async () => {
+test('checkout tells the user if the friend has cancelled the team, and offers to open a new one', async () => {
   const opener = await createPhone(backend, { phoneNumber });
   opener.open(createScreenLink('ProductDetailScreen', { itemId: plainProduct._id }));
   await opener.press(/2인 팀구매 열기/);
@@ -120,13 +120,13 @@ test('who is at checkout when the friend gives up their team reads so there, and
   await backend.simulate('move-order', { orderId, status });
   await pressToPay(friend);
   await friend.answerDialog('', '새 팀구매 시작');
-  // The page below has heard of it as well, and would say so over the checkout.
+  // The product page below knows it as well, but must not show its alert over checkout.
   await pressToPay(friend);
   await friend.waitForMessage('팀구매 열기 성공!');
 });
 
-test('an invitation that can no longer be taken says why and leaves the usual ways to buy', async () => {
-  // Whoever is new has a button of their own.
+test("an invitation to a team that can't be joined says why, and leaves the usual purchase buttons", async () => {
+  // New members have another purchase button.
   const phone = await createPhone(backend, { phoneNumber: '01088889999' });
   const [{ _id: teamDealId, itemInfo }] = await phone.fetchAsUser(
     '/backend/users/feeds/general-teampurchase',
@@ -147,7 +147,7 @@ test('an invitation that can no longer be taken says why and leaves the usual wa
   await phone.find(/2인 팀구매 열기/);
 });
 
-test('a team that has ended is not shared, and once it gathers anew the old link leads into it', async () => {
+test('an expired team is not shared, and its old link works again once the team is restarted', async () => {
   const opener = await createPhone(backend, { phoneNumber: '01088889999' });
   const orders: Record<string, never>[] = await opener.fetchAsUser('/backend/orders');
   const order = orders.find(({ status }) => status === 'team-gathering')! as never as {
@@ -163,7 +163,7 @@ test('a team that has ended is not shared, and once it gathers anew the old link
 
   opener.open(createScreenLink('ProductDetailScreen', { itemId }));
   await opener.press('공유');
-  // Two links were followed before.
+  // Two links were opened before.
   const links = await backend.waitForRequests('/users/link-usages', 3);
   const bodies = links.map(({ body }) => body as { action: string; paramsInfo: object });
   const shared = bodies.find(({ action }) => action === 'generated');
@@ -174,7 +174,7 @@ test('a team that has ended is not shared, and once it gathers anew the old link
   opener.open(createScreenLink('MyOrderListScreen'));
   await opener.press('팀 모집 재도전하기');
   await backend.waitForRequests('/orders/team-deals/start-times');
-  // The friend presses it a minute later.
+  // The friend opens the link a minute later.
   mockDate(60_000);
   friend.openLink(oldLink);
   await friend.press(joinButton);
@@ -185,9 +185,9 @@ test('a team that has ended is not shared, and once it gathers anew the old link
   );
 });
 
-test('what others say and which teams lack a member leads to their products, and into the team', async () => {
+test('reviews and open teams in the feeds lead to their products, and the team can be joined', async () => {
   const phone = await createPhone(backend, { phoneNumber }, { hasTabs: true });
-  // The list begins with those that run out next.
+  // The list starts with the teams that expire next.
   const [, , , team] = await phone.fetchAsUser('/backend/users/feeds/general-teampurchase');
   const [review] = await phone.fetchAsUser('/backend/users/feeds/general-review');
   const open = async ({ itemTitle }: { itemTitle: string }) => {
@@ -199,7 +199,7 @@ test('what others say and which teams lack a member leads to their products, and
   await open(review.itemInfo);
   phone.pressBack();
   await phone.press('성공임박 팀구매', 'tab');
-  // For a second, a press on a product counts as the second one of a double tap.
+  // For a second, a tap on a product counts as the second one of a double tap.
   await new Promise((resolve) => setTimeout(resolve, 1000));
   await open(team.itemInfo);
   await phone.press(joinButton);

@@ -1,6 +1,6 @@
 import { restartApp } from '../platform/appRuntime';
 
-/** Loads the whole program again, and answers whether it is about to end. */
+/** Restarts the app. Returns `false` if that fails. */
 export const tryRestart = (): Promise<boolean> =>
   restartApp().then(
     () => true,

@@ -14,7 +14,10 @@ const doneText = '구매 완료';
 const byKakaoPay = { ...buyer, defaultPaymentMethod: { paymentMethodType: 'kakao-pay' } };
 
 const clock = '/legacy/api/v1/users/daily-check-in/now';
-/** The phones' clocks go so much ahead of the shop's, which tells its own after the product is in the cart. */
+/**
+ * Sets the phones' clocks ahead of the backend's. The app gets the backend's time only after the product is in the
+ * cart.
+ */
 async function phonesAreAhead(ahead: number) {
   await backend.callLocalApi('rules', { path: clock, delayMs: 2000 });
   mockDate(ahead);
@@ -23,11 +26,11 @@ async function phonesAreAhead(ahead: number) {
 
 const twoPhones = async (userFields: Record<string, unknown> = buyer) =>
   [await createPhone(backend, userFields), await createPhone(backend, buyer)] as const;
-test('who buys the same on a second phone, since the first has heard nothing of its payment, is charged once', async () => {
+test('charges once if the first phone gets no response to its payment, and the user buys the product on a second one', async () => {
   const [phone, second] = await twoPhones();
   for (const each of [phone, second]) await buyAlone(each);
   await backend.callLocalApi('rules', { path, lose: true, times: 1 });
-  // Once it has sent the payment, the first phone hears nothing at all.
+  // After sending the payment, the first phone can't check the result.
   let requestCount = 0;
   phone.blockRequests((address) => address.endsWith('/confirmations/new') && requestCount++ > 0);
   await pressToPay(phone);
@@ -41,7 +44,7 @@ test('who buys the same on a second phone, since the first has heard nothing of 
   expect(await fetchPaidOrders(phone)).toHaveLength(1);
 });
 
-test('what a second phone has paid is neither given up nor sold again by the first, where it waits for payment', async () => {
+test('an unpaid order that was paid on a second phone is neither cancelled nor charged again by the first', async () => {
   const [phone, second] = await twoPhones();
   await buyAlone(phone);
   await backend.waitForRequests('/orders/multiple');
@@ -57,7 +60,7 @@ test('what a second phone has paid is neither given up nor sold again by the fir
   expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
 });
 
-test('what was left at checkout waits for no payment once the same is bought, though the application was closed meanwhile', async () => {
+test('an order that was left unpaid at checkout disappears once the user buys the product, even after a restart', async () => {
   const phone = await createPhone(backend, buyer);
   await buyAlone(phone);
   await backend.waitForRequests('/orders/multiple');
@@ -72,9 +75,9 @@ test('what was left at checkout waits for no payment once the same is bought, th
 const tenMinutes = 600_000;
 test.each([
   ['by card, with a clock that is ahead,', buyer, tenMinutes],
-  ["at KakaoPay's page", byKakaoPay, 0],
+  ["on KakaoPay's page", byKakaoPay, 0],
 ])(
-  'who presses on one phone to pay %s after paying on the other is not charged for another order',
+  'charges once if the user pays %s after paying on another phone',
   async (_label, userFields, ahead) => {
     const [phone, second] = await twoPhones(userFields);
     await phonesAreAhead(ahead);
@@ -84,14 +87,14 @@ test.each([
     await second.waitForMessage(doneText);
     await pressToPay(phone);
     await phone.answerDialog('이미 해당 주문은 결제가 완료되었습니다.');
-    // Nothing is left that they could pay for once more.
+    // No unpaid order is left that the user could pay by mistake.
     await waitFor(async () =>
       expect(await fetchOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]),
     );
   },
 );
 
-test('who buys the same again is not taken for somebody who has just paid, though the clock is behind', async () => {
+test("buying the same product again counts as a new purchase, even if the phone's clock is behind", async () => {
   const phone = await createPhone(backend, buyer);
   await phonesAreAhead(-tenMinutes);
   for (const times of [1, 2]) {
@@ -103,7 +106,7 @@ test('who buys the same again is not taken for somebody who has just paid, thoug
   }
 });
 
-test('a coupon that the first phone has spent leaves the bill of the second, which can pay without it', async () => {
+test('a coupon that was used on the first phone is removed from checkout on the second, which can pay without it', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const [phone, second] = await twoPhones();
   const { _id: couponId } = await phone.fetchAsUser('/backend/users/coupons/welcome');

@@ -10,7 +10,7 @@ import { answerDialog, press } from '../platform/pressInTest';
 import * as updates from '../platform/updates';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';
 import { codePushManager } from './codePushManager';
-import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 import { UpdateGate } from './UpdateGate';
 
 jest.mock('../platform/dialogs');
@@ -23,7 +23,7 @@ const requireVersions = (forceUpdateThreshold: number, mandatoryUpdateThreshold:
     .spyOn(BackendApis, 'getUpdateThreshold')
     .mockResolvedValue({ forceUpdateThreshold, mandatoryUpdateThreshold });
 
-test('an update that can wait is offered once for each version, and leads to the store', async () => {
+test('offers an optional update once for each version, and opens the store', async () => {
   installed.mockReturnValue('8.6.1');
   requireVersions(80_600, 80_600);
   expect(await codePushManager()).toBe(false);
@@ -41,7 +41,7 @@ test('an update that can wait is offered once for each version, and leads to the
   expect(alert).toHaveBeenCalledTimes(2);
 });
 
-test('nobody goes on with a version that is too old', async () => {
+test('blocks a version that is too old', async () => {
   installed.mockReturnValue('8.6.1');
   requireVersions(80_601, 80_700);
   await openScreen({ Shop: UpdateGate });
@@ -50,7 +50,7 @@ test('nobody goes on with a version that is too old', async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('a newer script starts after a long pause, or at a press if the backend cannot wait, and only where nobody pays or types', async () => {
+test('installs a new bundle after a long time in the background, or after a dialog if it is urgent, but only at the tabs', async () => {
   const download = jest.spyOn(appRuntime, 'downloadUpdate').mockResolvedValue(true);
   const installUpdateSpy = jest
     .spyOn(updates, 'installUpdateOnResume')
@@ -62,16 +62,16 @@ test('a newer script starts after a long pause, or at a press if the backend can
   expect(pauseMs).toBe(10 * 60_000);
   await resumeCallback!();
   expect(restart).not.toHaveBeenCalled();
-  ReviewNudgeStore.setAreTabsFocused(true);
+  TabsFocusStore.setAreTabsFocused(true);
   await resumeCallback!();
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(1));
 
-  ReviewNudgeStore.setAreTabsFocused(false);
+  TabsFocusStore.setAreTabsFocused(false);
   updateRequestSpy.mockResolvedValue({ status: 200, data: true });
   await checkAndUpdateCodePush();
   await checkAndUpdateCodePush();
   expect(alert).not.toHaveBeenCalled();
-  ReviewNudgeStore.setAreTabsFocused(true);
+  TabsFocusStore.setAreTabsFocused(true);
   expect(alert).toHaveBeenCalledTimes(1);
   await answerDialog('확인');
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(2));

@@ -4,7 +4,7 @@ import { onlyRecords } from '../net/onlyRecords';
 import { serverNow } from '../stores/serverClock';
 import { toEpochMs } from '../text/toKoreanTime';
 
-/** An event that takes the place of the categories in the tab bar for a while. */
+/** An event whose button temporarily replaces the categories in the tab bar. */
 interface EventButton {
   tabDisplayDateTime: { startDateTime: string; endDateTime: string };
   imageUrl: string;

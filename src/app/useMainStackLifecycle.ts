@@ -13,10 +13,10 @@ import { checkShowNonSignUpFirstModal } from './checkShowNonSignUpFirstModal';
 import { DeferredBundleStore } from './DeferredBundleStore';
 import { handleAppStateChange } from './handleAppStateChange';
 
-/** A launch link has brought its parameters to the user record by then. */
+/** By then, the user record has the parameters of the launch link. */
 const nudgeDelayMs = 1000;
 
-/** What the application does as long as the shop is open. Nothing of it waits for the rest. */
+/** Runs the background work of the app while the main stack is mounted. The tasks don't wait for each other. */
 export function useMainStackLifecycle() {
   useEffect(() => {
     UserStore.loadCurrentTime();
@@ -24,19 +24,19 @@ export function useMainStackLifecycle() {
     loadUserOrdersList();
     loadUserOrderData();
     checkAndUpdateCodePush();
-    // Whoever signs in may have left something open.
+    // A user who signs in may have pending operations.
     const stopSettling = reaction(
       () => DeferredBundleStore.bundle && UserStore.userInfo._id,
       () => DeferredBundleStore.bundle?.settlePendingOperations(),
       { fireImmediately: true },
     );
-    // The buyer sees products by then.
+    // By then, products are visible.
     const stopWaitingForBundle = when(
       () => DeferredBundleStore.bundle !== undefined,
       () => DeferredBundleStore.bundle?.DealStore.loadRandomDealInfo(),
     );
     const stopRetrying = startRetrying();
-    // The next screen may need what has not come so far, and after a maintenance it may come.
+    // Retry failed loads when the user changes screens, because the next one may need the data, and after maintenance.
     const stopLoadingMissing = reaction(
       () => [UserStore.currentScreenName, ModalStore.maintenanceMode.visible],
       () => ModalStore.maintenanceMode.visible || retryFailedLoads(),

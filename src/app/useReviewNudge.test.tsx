@@ -5,11 +5,12 @@ import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { IsolatedHook } from './IsolatedHook';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 import { useReviewNudge } from './useReviewNudge';
 
 const backend = testBackend();
 
-test('the buyer is asked about what has arrived, also when the time is known after the orders', async () => {
+test('asks for a review of a delivered order, even if the time loads after the orders', async () => {
   const yesterday = new Date(Date.now() - 86_400_000).toISOString();
   const order = {
     _id: 'delivered',
@@ -20,7 +21,7 @@ test('the buyer is asked about what has arrived, also when the time is known aft
   };
   await signInForTest(backend, { orders: [order] });
   UserStore.setToggles([{ reviewModalOn: true, abRatio: [0] }]);
-  ReviewNudgeStore.setAreTabsFocused(true);
+  TabsFocusStore.setAreTabsFocused(true);
   await render(<IsolatedHook use={useReviewNudge} />);
   await waitFor(() => expect(orderState.loadedUserArrivedOrdersList.length).toBe(1));
   await act(UserStore.loadCurrentTime);

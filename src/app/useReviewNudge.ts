@@ -8,6 +8,7 @@ import { readServerClock } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';
 import { toEpochMs } from '../text/toKoreanTime';
 import { ReviewNudgeStore } from './ReviewNudgeStore';
+import { TabsFocusStore } from './TabsFocusStore';
 
 const threeDaysMs = 3 * 24 * 3_600_000;
 
@@ -20,19 +21,19 @@ function isInTestGroup() {
 const canShowNudge = () =>
   !UserStore.userInfo.needsLogin &&
   orderState.loadedUserArrivedOrdersList.length > 0 &&
-  ReviewNudgeStore.areTabsFocused &&
+  TabsFocusStore.areTabsFocused &&
   UserStore.closeMainRawBottomSheet;
 
 const latestNudge = () => UserStore.userInfo.permanentMarks?.reviewNudgeModal;
 
-/** An unknown time counts as too early. */
+/** If the server's time is unknown, the cooldown counts as not over. */
 async function isCooldownOver() {
   const { updatedAt } = latestNudge() ?? {};
   return !updatedAt || toEpochMs(updatedAt) + threeDaysMs < ((await readServerClock()) ?? 0);
 }
 
 async function chooseOrder() {
-  // The tabs are left by a press on something, which comes first.
+  // This also runs when a tap leaves the tabs: let the new screen render first.
   await afterNextFrame();
   if (!(canShowNudge() && (await isCooldownOver()) && canShowNudge()))
     return UserStore.setCloseEvaluationModal(true);
@@ -44,9 +45,9 @@ async function chooseOrder() {
   UserStore.setCloseEvaluationModal(false);
 }
 
-/** Looks whether a delivered order is worth a question. The calling component observes the stores. */
+/** Chooses a delivered order to ask the user about. Use it in an `observer`. */
 export function useReviewNudge() {
-  const { areTabsFocused } = ReviewNudgeStore;
+  const { areTabsFocused } = TabsFocusStore;
   const isInTest = isInTestGroup();
   const arrivedOrders = orderState.loadedUserArrivedOrdersList.length;
   const { closeEvaluationModal, currentTime } = UserStore;
@@ -55,7 +56,7 @@ export function useReviewNudge() {
     loadUserArrivedOrders(0);
   }, []);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these may change the answer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these can change the chosen order
   useEffect(() => {
     if (isInTest) chooseOrder();
   }, [isInTest, areTabsFocused, arrivedOrders, closeEvaluationModal, currentTime]);

@@ -1,8 +1,8 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 /**
- * The application draws behind the system's bars. This, as `contentStyle`, keeps a screen between them, so that screens
- * need not think of the bars. Only what lies over the whole window asks for the insets itself.
+ * The app renders below the system bars. As `contentStyle`, this padding keeps a screen between them, so that screens
+ * can ignore the bars. Only overlays that cover the whole window read the insets themselves.
  */
 export function useSafeAreaPadding() {
   const { top, bottom } = useSafeAreaInsets();

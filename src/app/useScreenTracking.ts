@@ -10,12 +10,12 @@ import { recordScreenView } from '../platform/screenAnalytics';
 import { ItemStore } from '../stores/ItemStore';
 import { UserStore } from '../stores/UserStore';
 
-/** Gives the function that notes which screen the user is on, for every change of the navigation state. */
+/** Returns the function that records the current screen. Call it after every change of the navigation state. */
 export function useScreenTracking(
   sessionCore: AppSessionCore,
   analyticsCore: AnalyticsCore,
 ): () => void {
-  // The session goes first: a page view on the return to the foreground belongs to the new one.
+  // Has to come before the page view hook: on resume, the page view belongs to the new session.
   const { onPageChanged } = useAppSessionManager(sessionCore);
   const logPageView = useLogPageViewAnalyticsEvent(analyticsCore, navigationRef);
   const lastName = useRef('');

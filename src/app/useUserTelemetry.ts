@@ -3,11 +3,9 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { codePushVersion } from '../config/codePushVersion';
 import { BackendApis } from '../net/BackendApis';
-import { reportFailure, setReportedUser } from '../platform/crashReporter';
+import { setReportedUser } from '../platform/crashReporter';
 import { nativeVersion } from '../platform/device';
-import { deviceKeys } from '../platform/deviceKeys';
 import { requestNotificationPermission } from '../platform/notifications';
-import { writeStored } from '../platform/storage';
 import { AppInitializationStore } from '../stores/AppInitializationStore';
 import { UserStore } from '../stores/UserStore';
 
@@ -17,8 +15,8 @@ async function reportNotificationPermission() {
 }
 
 /**
- * Tells outside services and the backend who uses the application and with which version, at the start and after each
- * sign-in. The calling component observes the stores.
+ * Sends the user, the app version and the notification permission to SDKs and the backend, at start-up and after each
+ * sign-in. Use it in an `observer`.
  */
 export function useUserTelemetry() {
   const { _id: userId, needsLogin, ...user } = UserStore.userInfo;
@@ -34,7 +32,7 @@ export function useUserTelemetry() {
     setReportedUser(userId);
   }, [userId]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `userProperties` is a store field and does change
   useEffect(() => {
     if (!userId) return;
     analyticsCore?.setUserProperty({
@@ -47,12 +45,6 @@ export function useUserTelemetry() {
     if (!settledUserId || isVersionKnown) return;
     BackendApis.postUserAppVersion(nativeVersion(), codePushVersion);
   }, [settledUserId, isVersionKnown]);
-
-  useEffect(() => {
-    if (!settledUserId) return;
-    writeStored(deviceKeys.sessionUserId, settledUserId).catch(reportFailure);
-    if (!needsLogin) writeStored(deviceKeys.lastLoggedUserId, settledUserId).catch(reportFailure);
-  }, [settledUserId, needsLogin]);
 
   useEffect(() => {
     if (settledUserId) reportNotificationPermission();

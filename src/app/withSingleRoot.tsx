@@ -2,14 +2,15 @@ import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, useEffect, useLayoutEffect, useState } from 'react';
 
-/** By their numbers. */
+/** Numbers of React roots: the newest one, and the one that has the app mounted. 0 means none. */
 const windows = observable({ newestWindow: 0, shopWindow: 0 });
 const change = (values: Partial<typeof windows>) =>
   runInAction(() => void Object.assign(windows, values));
 
 /**
- * A link can open a new window before the system has destroyed the one that the back key has closed. Both would share the
- * way to the navigation and to the links, and the end of the former shop would take it from the new one: so it ends first.
+ * Mounts the app in one React root at a time. A link can open a new window before Android has destroyed the one that
+ * the back key closed. Both apps would share the navigation ref and the link listener, and unmounting the old one would
+ * clear them for the new one: so the old one unmounts first.
  */
 export function withSingleRoot(Shop: ComponentType) {
   function ShopWindow({ number }: { number: number }) {

@@ -1,18 +1,17 @@
-/** What the page of a service says of a mission for which it sends the user shopping. */
+/** A mission for which the page of a service sends the user shopping. The page sets these parameters. */
 export interface BrowsingMission {
-  /** Names the mission in the logs, and for every product that is opened from it. */
+  /** Names the mission in logs, and is passed to every product that is opened from it. */
   enteringComponent?: string;
-  /** When the user has looked long enough. */
+  /** When the countdown ends. */
   timeStamp?: string | number;
   isTimerOn?: boolean;
-  /** What stands behind the seconds. */
+  /** Text after the remaining seconds. */
   timerText?: string;
-  /** What stands there without a countdown. */
+  /** Text if there is no countdown. */
   rewardText?: string;
-  /** The address of a wide picture. */
+  /** URL of a wide banner. */
   source?: string;
-  /** The title. */
   text?: string;
-  /** All products, without search and categories. */
+  /** Shows all products, without search and categories. */
   loadTreasureHuntItemsForRevenue?: boolean;
 }

@@ -1,35 +1,35 @@
-/** What the farming game's pages write of the list that they open. */
+/** Parameters that the farming game's pages set for the list that they open. */
 interface FarmList {
   title?: string;
-  /** The address of a picture, and its height by its width. */
+  /** URL of a banner, and its height divided by its width. */
   image?: string;
   ratio?: number;
-  /** What is bought here is credited from this text. */
+  /** Label to which purchases from this list are credited. */
   enteringComponent?: string;
   /** Where in the game the user came from. */
   enteringLocation?: string;
 }
 
-/** A mission of the game's newer page, which waits below the screen for its end. */
+/** A mission of the game's newer page, which stays open below the screen and waits for the result. */
 interface PageMission {
   referenceId?: string;
 }
 
-/** Of a countdown that runs while the list moves or by itself. */
+/** A countdown that runs while the user scrolls, or all the time. */
 interface QuestTimer {
   enabledScrollTimer?: boolean;
   enabledIntervalTimer?: boolean;
-  /** Milliseconds. */
+  /** In milliseconds. */
   scrollTimerStopDelay?: number;
   buyingReward?: string;
   scrollQuestReward?: string;
 }
 
-/** A list above which the page of a service has its own banner, words and deadline. */
+/** A list of products with a banner, texts and a deadline that the page of a service sets. */
 export interface RewardPurchaseParams {
   title?: string;
   text?: string;
-  /** The address of the banner. */
+  /** URL of the banner. */
   source?: string;
   enteringComponent?: string;
   isTimerOn?: boolean;
@@ -42,20 +42,20 @@ export interface RewardPurchaseParams {
 interface BrowsingMission {
   missionType?: string;
   missionName?: string;
-  /** The reward's name and its unit, for the congratulation. */
+  /** Name and unit of the reward, for the message at the end. */
   rewardTypeKor?: string;
   unit?: string;
   rewardAmount?: number;
-  /** Seconds. */
+  /** In seconds. */
   defaultLeftTime?: number;
-  /** The large category that is open at first; "total" stands for all. */
+  /** The large category that is open first. "total" means all. */
   defaultCategory?: string | number;
   bannerUri?: string;
 }
 
-/** How somebody came to the farming game. A link can bring most of it. */
+/** How the user came to the farming game. Links can set most of these. */
 interface FarmEntry {
-  /** The user has a farm. */
+  /** Whether the user already has a farm. */
   isAlreadyExist?: boolean;
   itemType?: string;
   enteringType?: string;
@@ -66,12 +66,12 @@ interface FarmEntry {
   indexNumber?: string;
   lastVisitedGganbuId?: string;
   teamDealId?: string;
-  // Of whoever has just signed in on the way here.
+  // Set if the user has just signed in on the way to the game.
   loginMethod?: string;
   origin?: string;
 }
 
-/** The routes that pages of the farming game and of the mini-services open. */
+/** Parameters of the routes that pages of the farming game and the mini-services open. */
 export interface FarmRouteParams {
   GrovioMain: FarmEntry;
   gameTest: FarmEntry;
@@ -82,7 +82,7 @@ export interface FarmRouteParams {
     PageMission & {
       sellerStoreId?: string;
       itemIds?: string[];
-      /** Minutes. */
+      /** In minutes. */
       questTimer?: number;
       isSellerFarmRewardEnhanceTester?: boolean;
       isTimerOff?: boolean;
@@ -91,7 +91,7 @@ export interface FarmRouteParams {
   GrovioAdPurchaseScreen: FarmList & {
     itemIds?: string[];
     isTimerOn?: boolean;
-    /** Minutes. */
+    /** In minutes. */
     questTimer?: number;
     questRewardText?: string;
     adId?: string;
@@ -115,7 +115,7 @@ export interface FarmRouteParams {
       isFrom?: string;
       dealTypes?: string[];
       isDealRecommend?: boolean;
-      /** Seconds. */
+      /** In seconds. */
       timer?: number;
       isBrowsingQuestAvailable?: boolean;
       browsingQuestEnteringComponent?: string;
@@ -126,7 +126,7 @@ export interface FarmRouteParams {
   GrovioBrandDealBannerListScreen: {
     data?: {
       enteringComponent?: string;
-      /** Minutes. */
+      /** In minutes. */
       timer?: number;
       isCleared?: boolean;
       reward?: string;
@@ -137,7 +137,7 @@ export interface FarmRouteParams {
     parsedData?: {
       params?: {
         url?: string;
-        /** Seconds. */
+        /** In seconds. */
         browsingTime?: number;
         rewardType?: string;
         rewardAmount?: number;
@@ -149,7 +149,7 @@ export interface FarmRouteParams {
     PageMission & {
       enteringComponent?: string;
       title?: string;
-      /** Minutes. */
+      /** In minutes. */
       questTimer?: number;
       userPurchaseFrequencyType?: string;
       itemInfoList?: { itemId: string; adSetId: string }[];
@@ -169,9 +169,9 @@ export interface FarmRouteParams {
   GrovioPurchaseScreenNew: {
     data?: RewardPurchaseParams & {
       isFrom?: string;
-      /** The large category that is open at first. */
+      /** The large category that is open first. */
       categoryId?: string | number;
-      /** Grams of water, if `scrollQuestReward` does not say it in words. */
+      /** Reward in grams of water. Ignored if `scrollQuestReward` is set. */
       questAmount?: number;
       scrollQuestReward?: string;
       placeholderType?: string;
@@ -182,7 +182,7 @@ export interface FarmRouteParams {
   };
   GrovioQuestLinkRecommendItem: { grovioRewardType?: string; enteringComponent?: string };
   GrovioHarvestScreen: {
-    /** The product that stands for the crop. */
+    /** The product that the user gets for the crop. */
     itemId?: string;
     enteringComponent?: string;
     groviokey?: string;

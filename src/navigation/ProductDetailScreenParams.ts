@@ -1,6 +1,6 @@
 import type { OptionsInfo } from '../net/records/Order';
 
-/** What the opener knew of the product. Older lists hand on their whole record. */
+/** The product data that the previous screen had. Older lists pass their whole record. */
 export interface PressedProduct {
   _id?: string;
   itemId?: string;
@@ -9,7 +9,7 @@ export interface PressedProduct {
   teamPurchasePrice?: number;
   optionsInfo?: Partial<OptionsInfo>;
 
-  // The page tells the backend of these.
+  // Sent to the backend by the product page.
   adInfo?: { isAdItem?: boolean | null } | null;
   recoMeta?: unknown;
   newRecoMeta?: unknown;
@@ -19,52 +19,56 @@ export interface PressedProduct {
 }
 
 /**
- * With this every card, link, push message and hosted page opens the product page. All but `itemId` can be missing, and
- * a link may even forget that.
+ * Parameters with which cards, links, push messages and hosted pages open the product page. All but `itemId` are
+ * optional, and a link may lack even that.
  */
 export interface ProductDetailScreenParams {
   itemId?: string;
-  /** The older name of the deal whose price the opener showed. */
+  /** The deal whose price the previous screen showed. */
   type?: string | null;
 
-  // The variant that the opener showed.
+  // The variant that the previous screen showed.
   skuCatalogId?: string;
   skuCatalogGroupId?: string;
   skuId?: string;
-  /** The ids of its options, joined by "_". */
+  /** The option ids of the variant, joined by "_". */
   selectedOptionIds?: string;
-  /** From such ids to the catalog number of the variant. */
+  /** Maps the joined option ids of each variant to its `skuCatalogId`. */
   optionIdsSkuCatalogIdMap?: Record<string, string>;
 
-  // Where the buyer came from. Rewards are credited from these texts, so they travel on unchanged.
-  /** What opened the page. It decides on price, coupons, purchase bar and rewards: `navigation/entryPoint` says how. */
+  // Where the user came from. Rewards are credited by these texts, so pass them on unchanged.
+  /**
+   * Label of what opened the page. It decides on price, coupons, purchase bar and rewards: see `navigation/entryPoint`.
+   */
   enteringComponent?: string;
-  /** The first one of the journey, however many products ago. It leads back to the farming game. */
+  /** The first label of the journey, however many products ago. It leads back to the farming game. */
   initialComponent?: string;
-  /** The list in which the product stood, for statistics and for what its cards promise. */
+  /** The list that showed the product, for statistics and for the rewards that its cards promise. */
   isFrom?: string;
-  /** The row of the opener's list. */
+  /** Row of the product in that list. */
   index?: number;
   query?: string;
   searchId?: string;
   itemInfo?: PressedProduct;
-  /** The farming game's part of the journey. */
+  /** Data of the farming game about the journey. */
   payload?: unknown;
   cpmAdSetId?: string;
   cashbackItem?: boolean;
-  /** Its price costs points. */
+  /** Part of the price is paid with points. */
   isCheckInDealItem?: boolean;
 
-  // From a share link.
+  // Set by a share link.
   zumivoInvitorId?: string;
   /** The team to join. */
   teamDealId?: string;
-  /** The buyer finds it nowhere in the application: a page that fails stays, and can be tried again. */
+  /**
+   * Opened by a link. The user can't find the product in the app, so a page that fails to load stays open for a retry.
+   */
   isLinked?: boolean;
 
-  /** The address of a picture for this visit. */
+  /** URL of a picture that is shown on this visit only. */
   itemDetailScreenImage?: string;
-  /** The farming game's key; it writes the name in two ways. */
+  /** A key of the farming game, which spells the name in two ways. */
   grovioKey?: string;
   groviokey?: string;
 
@@ -77,7 +81,7 @@ export interface ProductDetailScreenParams {
   eggId?: string;
   reward?: number;
 
-  // Only the shop site's own product page reads these.
+  // Only the web version of the product page reads these.
   invitorId?: string;
   isLinkFromApp?: boolean;
   nonDealTeamPurchasePrice?: number;

@@ -3,25 +3,24 @@ import type { GifticonRecord } from '../net/records/GifticonRecord';
 import type { ItemReview } from '../net/records/ItemReview';
 import type { Order, OrderItemInfo, SellerInfo, ShippingInfo } from '../net/records/Order';
 
-/** The order that is written about. */
 type ReviewedOrder = Pick<Order, '_id' | 'selectedOption' | 'categoryInfo'> & {
   itemInfo?: OrderItemInfo;
 };
 
 type NewReview = ReviewedOrder & {
-  /** Who has asked for it, and may pay for it. */
+  /** Label of the feature that asked for the review, and may reward it. */
   enteringComponent?: string;
-  /** The farming game's entry for this order is done. */
+  /** Whether the farming game already has a review of this order. */
   isReviewed?: boolean;
   isReviewEventSKU?: boolean;
-  /** The seller's coupon for photos, and its id. */
+  /** The seller's coupon for a review with photos, and its id. */
   photoReviewData?: { couponInfo?: { value?: number } };
   isPhotoReviewSku?: unknown;
 };
 
 type Nullable<Values> = { readonly [Name in keyof Values]?: Values[Name] | null };
 
-/** What the screens for reviews, questions, coupons and sellers are opened with. */
+/** Parameters of the screens for reviews, questions, coupons and sellers. */
 export interface ReviewRouteParams {
   WriteReviewScreen: NewReview;
   BodySizeInputScreen: NewReview & { isFromReviewModal?: boolean };
@@ -35,9 +34,9 @@ export interface ReviewRouteParams {
     photoReviewCouponValue?: number;
   };
   CouponListScreen: {
-    /** A coupon that the user was just told of. */
+    /** A coupon that the user was just told about. The screen waits until it has loaded. */
     couponId?: string;
-    /** The name of the tab to begin with. */
+    /** Name of the tab that is open first. */
     initialTab?: string;
   };
   CouponDealScreen: { couponId?: string };
@@ -45,7 +44,7 @@ export interface ReviewRouteParams {
   ReviewScreen: ReviewListParams & { skuCatalogId?: string; skuCatalogGroupId?: string };
   ReviewScreenV2: ReviewListParams;
   SellerItemsScreen: {
-    /** The farming game names the seller by its id. */
+    /** Opened by the farming game, which passes `sellerId`. */
     isFromGrovio?: boolean;
     sellerId?: string;
     sellerInfo?: { _id?: string } | null;
@@ -56,7 +55,7 @@ export interface ReviewRouteParams {
   ItemQuestionScreen: { productId?: string };
   AddItemQuestionScreen: {
     productId?: string;
-    /** Leads on after a question; else back to the product. */
+    /** Called after the question is sent. Default: returns to the product. */
     onSubmit?: () => void;
   };
   ItemReportScreen: {
@@ -72,7 +71,7 @@ export interface ReviewRouteParams {
     > | null;
     sellerInfo?: Partial<SellerInfo> | null;
     addSellerInfo?: boolean;
-    /** Goes before `addSellerInfo`. */
+    /** Overrides `addSellerInfo`. */
     hideSellerInfo?: boolean | null;
   };
   SellerInfoScreen: { sellerInfo?: Partial<SellerInfo> | null };
@@ -84,7 +83,7 @@ export interface ReviewRouteParams {
 
 export interface ReviewListParams {
   itemId?: string;
-  /** Reviews at hand: the first of them are shown at once. */
+  /** Reviews that are already loaded. The first ones are shown at once. */
   reviews?: readonly ItemReview[];
   reviewRate?: number | string | null;
   numberOfReview?: number | string | null;

@@ -17,20 +17,20 @@ import type { WebviewScreenParams } from './WebviewScreenParams';
 interface MediumCategoryParams {
   mediumCategoryId?: number | string;
   mediumCategoryName?: string;
-  /** Where the buyer pressed the category. */
+  /** Where the user tapped the category. */
   largeCategoryName?: string;
   smallCategories?: unknown[];
 }
 
-/** The products of one deal, below the banner that led to them. */
+/** The products of one deal, below its banner. */
 interface BrandDealListParams {
   bannerId?: string;
   bannerImageUri?: string;
   adType?: string;
   enteringComponent?: string;
-  /** Of products that have none of their own. */
+  /** For products without a deal type of their own. */
   dealType?: string;
-  /** Minutes of the browsing quest that the farming game began. */
+  /** Length of the browsing quest that the farming game started, in minutes. */
   timer?: number;
   grovioQuestLinkEnteredAt?: string | Date;
   isCleared?: boolean;
@@ -39,7 +39,7 @@ interface BrandDealListParams {
   timeEnd?: boolean;
 }
 
-/** By whom and from where the games that pay were opened, for their provider. */
+/** For the provider of the reward games: which user opened them, and from where. */
 interface OfferwallParams {
   userId?: string;
   placement?: string;
@@ -49,36 +49,36 @@ interface OfferwallParams {
   uaSubPublisherEncrypted?: string;
 }
 
-/** The page of an event, as the backend names it at present. */
+/** The page of the current event, as set by the backend. */
 interface EventPageParams {
   eventPageMapping?: { eventPageName?: string; redirectUrl?: string };
 }
 
-/** What the link said that led to a service. Its page learns of it. */
+/** Parameters of the link that opened the service. They are passed on to its page. */
 interface ServiceParams {
   params?: LinkParams;
 }
 
-/** Which page of a service to open. */
+/** The page of the service to open. */
 interface ServicePathParams {
   path?: string;
 }
 
 /**
- * What a caller may hand to a screen, for the routes that take something. Any link can name any route and brings no more
- * than `links/sanitizeLinkParams` lists, so every member is optional and a screen bears its absence.
+ * Parameters of all routes that take any. A link can open any route, and sets only those that
+ * `links/sanitizeLinkParams` lists. So all parameters are optional, and screens have to work without them.
  */
 export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletRouteParams {
   SearchScreen: SearchScreenParams;
   MainStackCSearchScreen: SearchScreenParams;
   SecondSplashScreen: {
-    /** The address of a picture. */
+    /** URL of a picture. */
     renderImage?: string;
-    /** A page to show instead. */
+    /** HTML to show instead of the picture. */
     renderScript?: string;
   };
   추천: {
-    /** Where the buyer is, for the logs and for the product pages that they open. */
+    /** Label for the logs and for the product pages opened from here. */
     categoryName?: string;
   };
   LargeCategoryScreen: {
@@ -92,9 +92,9 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   MainStackDItemScreen: ProductDetailScreenParams;
   WebviewScreen: WebviewScreenParams;
   BrandDealScreen: {
-    /** The home's tab has no title bar. */
+    /** Set for the tab on the home, which has no title bar. */
     categoryName?: string;
-    /** The brand to begin with. */
+    /** The brand that is open first. */
     initialBrandDealId?: string;
     enteringComponent?: string;
     journeyBlock?: string | null;
@@ -103,7 +103,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   BrandDealProductItemListScreen: BrandDealListParams;
   LotteryResultScreen: { item?: Order };
   TenMinDealScreen: {
-    /** Stands above the products, `ratio` times as high as it is wide. */
+    /** Shown above the products. Its height is `ratio` times its width. */
     imageBannerUri?: string;
     ratio?: number;
     showItem?: boolean;
@@ -111,15 +111,15 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
     enteringComponent?: string;
     initialComponent?: string;
     tenMinDealBrowsingQuestStatus?: 'waiting' | 'available' | 'done';
-    /** The visit counts for the day's attendance. */
+    /** Whether the visit counts as the daily check-in. */
     checkIn?: boolean;
-    /** A notice led here. */
+    /** Opened by a notification. */
     pushEntering?: boolean;
   };
   BestDealScreen: {
     /** In the order of the home. */
     categoryTree?: LargeCategory[];
-    /** As a tab it has no title bar. */
+    /** "tab" on the home, which hides the title bar. */
     isfrom?: string;
   };
   BestDealSeeMoreScreen: { largeCategoryId?: number; title?: string };
@@ -127,16 +127,16 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   FirstConversionNudgeScreen: { enteringComponent?: string; isFrom?: string };
   LivingExpensesDealScreen: { enteringComponent?: string; isFrom?: string };
   LowestPriceDealScreen: {
-    /** Where the list begins, in the order of these catalog numbers. */
+    /** Where the list starts, within the order that the backend has set in `itemIndex`. */
     loadedItemsNum?: number;
     itemIndex?: number[];
     enteringComponent?: string;
   };
   ShortsPurchaseScreen: {
-    /** What the video says of its shop. */
+    /** Set by the page of the video. */
     screenInfo?: {
       title?: string;
-      /** The address of the banner, and its height by its width. */
+      /** URL of the banner, and its height divided by its width. */
       source?: string;
       ratio?: number;
       enteringComponent?: string;
@@ -145,18 +145,18 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   HeartScreen: { initialComponent?: string };
   ItemOfUserScreen: { initialComponent?: string };
   EndOrderScreen: {
-    /** The paid orders of the kind that the screen congratulates on. */
+    /** The paid orders that the screen congratulates on. */
     currentOrders?: Order[];
     orderState?: OrderState;
   };
   OrderDetailScreen: { orderId?: string; item?: Order };
-  /** `status` is a group of the list's filter; the team of the order with this id may be complete now. */
+  /** `status` is a group of the list's filter. The team of the order `orderId` may have just been completed. */
   MyOrderListScreen: { status?: string; orderId?: string };
   RefundApplication: {
     item?: Order;
     largeCategoryId?: number;
     mediumCategoryId?: number;
-    /** Missing when they could not be had. */
+    /** `undefined` if loading them has failed. */
     itemRefundReasonData?: ClaimReason[];
   };
   WebEventPage: EventPageParams;
@@ -164,7 +164,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   WebScreenV2: EventPageParams & ServiceParams;
   PemziScreen: ServiceParams;
   KeshoScreen: ServiceParams;
-  /** A page below the first one of the games. */
+  /** Path of a page of the games, if not the first one. */
   Jolvy: ServiceParams & { sendTo?: string };
   TreasureHuntWeb: ServiceParams & EventPageParams;
   LokriScreen: ServicePathParams;
@@ -184,21 +184,21 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
   PlaytimeWebScreen: { params?: OfferwallParams };
   Settings: { section?: string };
   CheckInSettingScreen: {
-    /** Whether the reminder is on, and its hour from 0 to 23. */
+    /** Whether the reminder is on, and its hour (0 to 23). */
     checkInAlarmConsent?: boolean;
     checkInAlarmTime?: number;
   };
   QuestionTabNavigator: {
-    /** The tab to begin with. */
+    /** The tab that is open first. */
     initialRouteName?: string;
-    /** The tab to show, also when the screen is open already. */
+    /** The tab to switch to, even if the screen is already open. */
     screen?: string;
   };
   AddOrderQuestionScreen: {
     orderInfo?: Order;
-    /** How the order stood where the question began. */
+    /** Status of the order when the user started the question. */
     origin?: string;
-    /** Runs once the question is sent. The screen closes unless it is given. */
+    /** Called after the question is sent. Default: closes the screen. */
     onSubmit?: () => void;
   };
   ItemQuestionSelection: { isFrom?: string; initialComponent?: string };
@@ -214,7 +214,7 @@ export interface RouteParams extends FarmRouteParams, ReviewRouteParams, WalletR
 export type ParamsOf<Name> = (Name extends keyof RouteParams
   ? RouteParams[Name]
   : Record<string, unknown>) & {
-  /** The route from whose screen the navigation was made. */
+  /** Route of the screen that navigated here. */
   previous_screen_name?: string;
 };
 

@@ -1,4 +1,4 @@
-/** Most of them tell on which journey the buyer searches. */
+/** Mostly labels of the journey that led to the search. */
 export interface SearchScreenParams {
   isFrom?: string;
   initialComponent?: string;
@@ -7,7 +7,7 @@ export interface SearchScreenParams {
   checkInEnteringComponent?: string;
   shortsEnteringComponent?: string;
   pemziEnteringComponent?: string;
-  /** The farming game's mission that each search completes; the older game has but one. */
+  /** The farming game's mission that each search completes. The older game has only one mission, without an id. */
   referenceId?: string;
   isGrovioSearchMission?: boolean;
 }

@@ -1,14 +1,14 @@
 export interface SelfAuthenticationParams {
-  /** Where the user goes once they are verified. It has to close the screen. */
+  /** Called after the verification. It has to close the screen. */
   onSuccess?: () => void;
-  /** Where the user goes who gives up, if not back. */
+  /** Called if the user gives up. Default: goes back. */
   onLeave?: () => void;
-  /** One account a person gets the benefit. */
+  /** Each person gets the benefit for one account only. */
   isLimitedBenefit?: boolean;
   /** "grovio" for the harvest of the farming game. */
   benefitType?: string;
-  /** The crop was planted before the harvest was limited. */
+  /** The crop was planted before harvests required a verified identity. */
   isNotAbusing?: boolean;
-  /** The backend keeps who the user is, without any benefit. */
+  /** The backend stores the verified identity, even if there is no limited benefit. */
   defaultSuccessHandler?: boolean;
 }

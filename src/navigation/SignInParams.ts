@@ -1,7 +1,7 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import type { CheckInInvitation } from '../stores/MainStackStore';
 
-/** What a link into the farming game carries through a sign-in. */
+/** Parameters of a link to the farming game, passed on through the sign-in. */
 export interface FarmLinkParams {
   isFromGrovioLink?: boolean;
   zumivoInvitorId?: string;
@@ -11,10 +11,10 @@ export interface FarmLinkParams {
   enteringType?: string;
 }
 
-/** What a sign-in by phone carries from the feature that asked for it to the one that follows. */
+/** Parameters that the phone sign-in passes on, from the feature that requires it to the screen that follows. */
 export interface SignInParams extends FarmLinkParams {
   loginMethod?: 'normal-app' | 'apple-app';
-  /** Names the feature that asked. */
+  /** The feature that requires the sign-in. */
   origin?: string;
   userName?: string;
   /** A money gift or an entry of the friends' feed. */
@@ -24,10 +24,10 @@ export interface SignInParams extends FarmLinkParams {
   grovioWateringViralInfo?: { wateringInvitorId?: string; zumivoInvitorId?: string };
 }
 
-/** The product whose page asked for a sign-in. */
+/** The product whose page requires the sign-in. */
 export interface SignInProduct {
   productId?: string;
   enteringComponent?: string | null;
-  /** The list or deal from which the user came to it. */
+  /** The list or deal that led to the product. */
   isFrom?: string | null;
 }

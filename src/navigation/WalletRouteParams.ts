@@ -3,29 +3,29 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, PaymentMethodType } from '../net/records/UserInfo';
 
 interface Origin {
-  /** Where the screen was opened, which decides where it leads when it is done. */
+  /** Where the screen was opened from. It decides what opens when the user is done. */
   origin?: 'OrderMain' | 'myInfo' | 'webpay' | 'onlyBrumel' | 'team-gathering' | 'pre-shipping';
 }
 
 interface AddressBookParams extends Origin {
-  /** The paid order that is to go to another address. */
+  /** The paid order whose address the user changes. */
   orderId?: string;
   itemId?: string;
   changeAddressFrom?: string;
 }
 
-/** What the screens for addresses, cards and payments are opened with. */
+/** Parameters of the screens for addresses, cards and payments. */
 export interface WalletRouteParams {
   ShippingAddress: AddressBookParams;
   AddShippingAddress: AddressBookParams;
   AddShippingAddressTwo: Origin & { addressInfo?: Partial<AddressInfo> };
   Payment: Origin & { pgCompany?: PaymentMethodType; isWempaKakaoPayOn?: boolean };
-  /** `pgCompany` is the gateway that is to keep the card. */
+  /** `pgCompany` is the gateway that stores the card. */
   AddPayCard: Origin & { pgCompany?: PaymentMethodType };
   PaypleScreen: Origin;
   KakaoPayScreen: {
     options?: Omit<OneTimePayment, 'oids'>;
-    /** As the buyer has read them: a coupon that comes meanwhile changes the cart, and not what is paid at the page. */
+    /** The orders as the user saw them. A coupon that loads later changes the cart, but not this payment. */
     orders?: readonly Order[];
   };
 }

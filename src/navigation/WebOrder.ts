@@ -1,4 +1,4 @@
-/** What is bought on a page of a smaller service, which keeps the order itself. */
+/** An order on the page of a mini-service. The service stores it, and the app only takes the payment. */
 export interface WebOrder {
   serviceType?: string;
   orderId?: string;
@@ -6,6 +6,6 @@ export interface WebOrder {
   /** In won. */
   amount?: number;
   itemId?: string;
-  /** The gateway tells this address of the payment. */
+  /** The payment gateway reports the payment to this URL. */
   noticeUrl?: string;
 }

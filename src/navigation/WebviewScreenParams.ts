@@ -1,14 +1,14 @@
-/** With this a screen or a tab shows a page of the web. What it does not list goes to the page, in its address. */
+/** Parameters of a screen or tab that shows a web page. Any other parameters are added to the page's URL. */
 export interface WebviewScreenParams {
-  /** The page's address, or a path of the shop site if the prefix says so. */
+  /** A URL, or a path on the shop's website if `webviewPrefixType` says so. */
   url?: string;
   webviewPrefixType?: string;
   isFullScreen?: boolean;
-  /** The page is there at once and needs no cover. */
+  /** Shows the page while it is still loading. */
   isInitiallyLoadedForPMF?: boolean;
-  /** Links to other hosts open outside the application. */
+  /** Links to other hosts open outside the app. */
   enableHttpsRedirect?: boolean;
-  /** The journey on which the user is while the page is open. */
+  /** Label of the user's journey while the page is open. */
   enteringComponent?: string;
   [more: string]: unknown;
 }

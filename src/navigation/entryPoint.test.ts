@@ -4,7 +4,7 @@ const ordinary = {};
 const farm = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } } as const;
 
 test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
-  // What a list promises by itself holds for its whole name, and sections add to that.
+  // Rewards of a single list apply to its whole label, with or without the name of a section.
   ['Grovio_DailyPurchaseWaterRewardScreen', { ...farm, earns: { water: 700 } }],
   ['Grovio_DailyPurchaseWaterRewardScreen#sheet', { ...farm, earns: { water: 700 } }],
   ['GrovioPurchaseScreen', farm],
@@ -42,7 +42,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
   ['TenMinDealScreen', { sale: 'tenMinDeal' }],
   ['Brand_Week_ItemScreen_RelatedItems', { ...farm, sale: 'brandWeek' }],
 
-  // Words count wherever they stand.
+  // Parts of a label count anywhere in it.
   ['Home_OneKDeal', { sale: 'fixedPrice' }],
   ['AppPush_TreasureHunt_', { service: 'TreasureHunt' }],
   ['MyOrder_GrovioPhotoReview', farm],
@@ -53,7 +53,7 @@ test.each<[string | null | undefined, ReturnType<typeof entryPointOf>]>([
   ['Home_Brand_Week', { ...farm, sale: 'brandWeek' }],
   ['tenMinDealScreen', { sale: 'tenMinDeal' }],
 
-  // They only look like it.
+  // These labels only look similar.
   ['Summer_shorts', ordinary],
   ['Home_TimeDealScreen_lureDeal', ordinary],
   ['Home_Grovio_Harvest', farm],

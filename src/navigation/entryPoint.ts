@@ -1,4 +1,4 @@
-/** Games and services that send their users shopping, and reward them for it. */
+/** Games and services that send users shopping and reward their purchases. */
 export type RewardingService =
   | 'Grovio'
   | 'CheckIn'
@@ -11,15 +11,20 @@ export type RewardingService =
   | 'Lokri';
 
 interface EntryPoint {
-  /** Rewards a purchase. */
+  /** The service that rewards the purchase. */
   service?: RewardingService;
-  /** What the daily check-in pays: won, or feed for its pig. How much, `missions/purchaseReward` says by the price. */
+  /**
+   * The reward of the daily check-in: won, or feed for its pig. `missions/purchaseReward` computes the amount from the
+   * price.
+   */
   checkInReward?: 'point' | 'food';
-  /** What it earns whatever the price: points once a day for each label, the rest every time. */
+  /**
+   * Rewards that don't depend on the price. Points are paid once a day for each label, the others for every purchase.
+   */
   earns?: { points?: number; water?: number; fertilizer?: number };
-  /** A crop that was grown in the farming game. The last one before its end is sold, not given. */
+  /** The product is a crop that the user grew in the farming game. "usual" ones are free, the "last" one is sold. */
   harvest?: 'usual' | 'last';
-  /** Has a price, coupons or a purchase bar of its own. */
+  /** A sale with its own price, coupons or purchase bar. */
   sale?:
     | 'advertised'
     | 'beautyTrial'
@@ -28,20 +33,23 @@ interface EntryPoint {
     | 'goldenTimeDeal'
     | 'lureDeal'
     | 'tenMinDeal';
-  /** A list of the farming game that looks unlike its others: advertised brands, or the shop of its bingo. */
+  /** A list of the farming game that looks different from its others: advertised brands, or the shop of its bingo. */
   list?: 'brandAd' | 'bingo';
-  /** The farming game closes the list while a purchase of the user's is pending. */
+  /** The farming game closes the list while the user has a pending purchase. */
   isGuarded?: true;
 }
 
-/** A service tells the buyer what is earned. The check-in does so only for its `checkInReward`. */
+/**
+ * Only rows with a service can have `earns`, because the service shows the reward to the user. The check-in has
+ * `checkInReward` instead.
+ */
 type Row = EntryPoint & ({ service: Exclude<RewardingService, 'CheckIn'> } | { earns?: undefined });
 
 const farmEntry: Row = { service: 'Grovio', earns: { fertilizer: 5, water: 1000 } };
 
 /**
- * What a purchase earns and costs, by words of the label of the place where it began. They count wherever they stand:
- * services, lists and pages name their places themselves. All that fit count together, the last one in case of doubt.
+ * What a purchase earns and costs, by a part of the label of the place where it began. The part can be anywhere in the
+ * label, because services, lists and pages choose their labels themselves. All matches are merged, and later rows win.
  */
 const entryPointsByLabelPart = Object.entries<Row>({
   Lokri: { service: 'Lokri' },
@@ -60,7 +68,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Grovio_brandAd: { list: 'brandAd' },
   Grovio_weeklyBingoPurchase: { list: 'bingo' },
 
-  // Its first letter is written either way.
+  // Matches "TenMinDealScreen" and "tenMinDealScreen".
   enMinDealScreen: { sale: 'tenMinDeal' },
   BeautyItemComponent: { sale: 'beautyTrial' },
   OneK: { sale: 'fixedPrice' },
@@ -69,7 +77,7 @@ const entryPointsByLabelPart = Object.entries<Row>({
   Brand_Week: { ...farmEntry, sale: 'brandWeek' },
 });
 
-/** The same by whole labels, for what one list alone has. */
+/** Like `entryPointsByLabelPart`, but by whole label, for what applies to one list only. */
 const entryPointsByLabel = new Map(
   Object.entries<Row>({
     Lokri_BrandDealScreen: { service: 'Lokri', earns: { points: 3000 } },
@@ -83,7 +91,7 @@ const entryPointsByLabel = new Map(
     CheckIn_PurchaseMission_purchaseMission: { checkInReward: 'food' },
 
     Grovio_purchaseRewardScreen: { service: 'Grovio', earns: { fertilizer: 2 } },
-    // The game writes it so.
+    // The game spells it like this.
     Grovio_FertilizerBrwosingQuest: { service: 'Grovio', earns: { fertilizer: 1 } },
     Grovio_SelmuBrowsing: { service: 'Grovio', earns: { water: 700 } },
     Grovio_DailyPurchaseWaterRewardScreen: { service: 'Grovio', earns: { water: 700 } },
@@ -120,25 +128,31 @@ const entryPointsByLabel = new Map(
   }),
 );
 
-/** An unknown label earns nothing, and everything about it is ordinary. */
+/** For an unknown label the record is empty: no reward, ordinary price. */
 export function entryPointOf(label?: string | null): EntryPoint {
   const text = String(label);
   const matches = entryPointsByLabelPart
     .filter(([labelPart]) => text.includes(labelPart))
     .map(([, row]) => row);
-  // The name of a section may follow that of its list, after a "#".
+  // The label of a list may be followed by "#" and the name of a section.
   return Object.assign({}, ...matches, entryPointsByLabel.get(text.split('#')[0]!));
 }
 
 type Label = string | null | undefined;
 
-/** The farming game takes its buyers back. The brand week, which it rewards as well, is a list of the shop. */
+/**
+ * Returns whether the user goes back to the farming game after the purchase. The game rewards the brand week as well,
+ * but that list belongs to the app.
+ */
 export function isWithinFarm(label: Label): boolean {
   const { service, sale } = entryPointOf(label);
   return service === 'Grovio' && sale !== 'brandWeek';
 }
 
-/** What a purchase is credited to: the list that lies open below the product goes before the way to it. */
+/**
+ * Returns the label to which a purchase is credited. The list below the product page takes precedence over what led to
+ * it.
+ */
 export const rewardSourceOf = ({
   journeyBlock,
   enteringComponent,

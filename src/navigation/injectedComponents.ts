@@ -7,15 +7,15 @@ interface SignUpSheetProps {
 }
 
 export interface HomeSectionProps {
-  /** One of those above the products. */
+  /** Name of a section above the products. */
   name: string;
-  /** The room that is kept for it. */
+  /** The height that is reserved for the section. */
   height: number;
 }
 
 /**
- * What the home draws of other features whose code comes later than its own. The application stands above all features
- * and puts the components in at start-up.
+ * Components of other features that the home renders. This folder can't import them, and their code loads later than
+ * the home's: `app/entry` injects them at start-up.
  */
 export const injectedComponents = {} as {
   BrandDealContentRouter: ComponentType;

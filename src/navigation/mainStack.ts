@@ -6,7 +6,7 @@ import { ROOT_SCREENS, type RouteName } from './routes';
 const findShopRoute = (root: ReturnType<typeof navigationRef.getRootState>) =>
   root?.routes.find(({ name }) => name === ROOT_SCREENS.MainStackNavigator);
 
-/** A document that lies over the shop gives way: whatever opens has to be seen. */
+/** Also closes a legal document that covers the main stack, so that the new screen is visible. */
 function dispatch(action: NavigationAction) {
   const root = navigationRef.getRootState();
   const shop = findShopRoute(root);
@@ -25,7 +25,7 @@ interface OpenRoute {
   state?: { index?: number; routes: readonly OpenRoute[] };
 }
 
-/** The keys of a screen and of the tabs that are in front in it, down to the innermost. */
+/** Returns the keys of a screen and of the focused tabs inside it, outermost first. */
 const focusedKeysOf = ({ key, state }: OpenRoute): (string | undefined)[] => [
   key,
   ...(state ? focusedKeysOf(state.routes[state.index ?? 0]!) : []),
@@ -34,9 +34,9 @@ const focusedKeysOf = ({ key, state }: OpenRoute): (string | undefined)[] => [
 const openKeys = () => openRoutes().map(({ key }) => key);
 const focusedKey = () => openKeys().at(-1);
 
-/** Moves through the screens of the shop from outside of them. Each move has happened when the next one begins. */
+/** Navigates the main stack from outside its screens. Each call takes effect before the next one. */
 export const mainStack = {
-  /** Reaches any screen by its name alone; a screen that is open already is returned to. */
+  /** Opens any screen by its name alone, or returns to it if it is already open. */
   navigate(name: RouteName, params?: object) {
     const [outermost, screen, ...inner] = navigatorPath(name);
     if (!screen) return navigationRef.dispatch(CommonActions.navigate(name, params));
@@ -47,31 +47,32 @@ export const mainStack = {
         : CommonActions.navigate(screen, nestParams(inner, stampedParams), { pop: true }),
     );
   },
-  /** Opens one more screen of that name. */
+  /** Opens another instance of the screen, even if one is already open. */
   push: (name: RouteName, params?: object) => dispatch(StackActions.push(name, params)),
   pop: (count: number) => dispatch(StackActions.pop(count)),
-  /** Leaves the tabs alone for what opens next, and a form that somebody has written on. */
+  /** Closes all screens above the tabs, except a form with unsaved text. */
   clear() {
     if (openKeys().length > 1) dispatch(StackActions.popToTop());
   },
   /**
-   * Gives the function that answers whether the user has stayed. Only a screen that wasn't open yet leads on: who goes
-   * back, or sees the one in front close by itself, still waits for what they have come for.
+   * Returns a function that tells whether the user is still there. Only opening a new screen counts as leaving: a user
+   * who went back, or whose screen closed itself, still waits for the result.
    */
   watchStay() {
     const keys = openKeys();
     return () => keys.length === 0 || keys.includes(focusedKey());
   },
   /**
-   * The same for whether the screen on top is still open, perhaps below others. The tabs always are, and count as nothing.
+   * Returns a function that tells whether the screen that is now on top is still open, even if covered. For the tabs it
+   * returns `false`.
    */
   watchOpen() {
     const key = focusedKey();
     return () => openKeys().slice(1).includes(key);
   },
   /**
-   * Gives the function that answers whether something else has opened since: a screen, or another tab. Who goes back, or
-   * sees the screen in front close by itself, finds what was there already.
+   * Returns a function that tells whether another screen or tab has opened since. Going back doesn't count, nor does a
+   * screen that closes itself.
    */
   watchNewScreens() {
     const initialKeys = openRoutes().map((route) => focusedKeysOf(route).at(-1));

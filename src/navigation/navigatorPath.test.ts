@@ -15,9 +15,9 @@ test.each<[string, { name: string; params?: object }, { name: string }[], string
   ['the orders, from a product', orders, [orders, product], 'returns'],
   ["the orders, from a friend's team", orders, [orders, friendsTeam], 'opens on top'],
   ["the tabs, from a friend's team", tabs, [friendsTeam], 'returns'],
-  ['the product in front', product, [product], 'returns'],
-  ["the product in front, with a friend's team", product, [friendsTeam], 'opens on top'],
-  ["a friend's team in front", friendsTeam, [friendsTeam], 'returns'],
+  ['the focused product', product, [product], 'returns'],
+  ["the focused product, with a friend's team", product, [friendsTeam], 'opens on top'],
+  ["the focused page of a friend's team", friendsTeam, [friendsTeam], 'returns'],
 ])('navigating to %s: %s', (_what, { name, params }, open, expected) => {
   const isPushed = shouldPush(name, { ...params }, [tabs, ...open]);
   expect(isPushed).toBe(expected === 'opens on top');

@@ -7,7 +7,10 @@ import {
 
 type Params = Record<string, unknown>;
 
-/** Only one level is stamped: the named route's own parameters, or those of the route inside it. */
+/**
+ * Adds `previous_screen_name` at one level: to the parameters of the nested route if there is one, otherwise to the
+ * route's own.
+ */
 export function withPreviousScreen(params: Params | null | undefined, routeName: string): Params {
   const addPreviousScreen = (record: Params | null | undefined) => ({
     ...record,
@@ -18,7 +21,7 @@ export function withPreviousScreen(params: Params | null | undefined, routeName:
     : addPreviousScreen(params);
 }
 
-/** The chain of navigators that holds the name, from the outside in; the name itself comes last. */
+/** Returns the navigators that contain the route, outermost first, and then the route itself. */
 export function navigatorPath(name: string): [string, ...string[]] {
   if (Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, name)) return ['MainStackNavigator', name];
   if (Object.hasOwn(MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS, name)) {
@@ -36,18 +39,18 @@ interface OpenRoute {
 }
 const paramsOf = ({ params }: OpenRoute) => (params ?? {}) as ProductDetailScreenParams;
 
-/** A friend's link can lead to the product of the page in front, which knows another team or none. */
+/** A friend's link can open the product that is already focused, but with another team. */
 const isSameVisit = (params: ProductDetailScreenParams, other: ProductDetailScreenParams) =>
   params.itemId === other.itemId &&
   (params.teamDealId || '') === (other.teamDealId || '') &&
   (params.zumivoInvitorId || '') === (other.zumivoInvitorId || '');
 
-/** Whether closing the screen loses a cart, or a friend's team that only a link leads to. */
+/** Returns whether closing the screen would lose a cart, or a friend's team that only a link leads to. */
 export const holdsPurchase = (route: OpenRoute) =>
   route.name === 'OrderMain' ||
   (route.name === 'ProductDetailScreen' && Boolean(paramsOf(route).teamDealId));
 
-/** Checkout opens these for its own cart, and they return to it. Any other screen brings a new cart. */
+/** Screens that checkout opens, and that return to the same cart. Any other screen opens checkout with a new cart. */
 const checkoutSubscreens = [
   'Payment',
   'AddPayCard',
@@ -61,12 +64,12 @@ const checkoutSubscreens = [
 ];
 
 /**
- * Whether to push the screen although one of its name is open. Returning to that one would close all screens above it,
- * or replace the parameters of the one in front.
+ * Returns whether to push the screen although one of this name is already open. Returning to that one would close all
+ * screens above it, or replace the parameters of the focused screen.
  */
 export function shouldPush(name: string, params: Params, routes: readonly OpenRoute[]): boolean {
   const open = routes.findLastIndex((route) => route.name === name);
-  // There is only one set of tabs.
+  // The tabs exist only once.
   if (open < 0 || name === 'MainBottomTabNavigator') return false;
   const above = routes.slice(open + 1);
   if (name === 'ProductDetailScreen')
@@ -76,8 +79,8 @@ export function shouldPush(name: string, params: Params, routes: readonly OpenRo
 }
 
 /**
- * Nests the parameters along the way. Every level is told to return to a screen that is open already, and gets a
- * record of its own: a navigator ignores the very object that it has seen before.
+ * Nests the parameters for each navigator on the path. At every level, `pop` returns to a screen that is already open.
+ * Each level gets a new object, because a navigator ignores one that it has seen before.
  */
 export const nestParams = (inner: string[], params: Params) =>
   inner.reduceRight<Params>(

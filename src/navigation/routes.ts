@@ -1,10 +1,10 @@
-/** Member and value are the same, so that a misspelt route name is a type error. */
+/** Keys and values are the same, so that a misspelt route name is a type error. */
 const namesOf = <Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(names.map((name) => [name, name])) as { [Key in Name]: Key };
 
 /**
- * Full screens that show what one user has, and where nobody types. They begin anew when somebody else signs in: a guest
- * who does so there would go on reading that there is nothing.
+ * Full screens that show one user's data and have no text fields. They remount after a sign-in: otherwise a guest who
+ * signs in there would still see an empty list.
  */
 export const USER_DATA_SCREENS = namesOf([
   'ArrivedItemsScreen',
@@ -26,7 +26,7 @@ export const USER_DATA_SCREENS = namesOf([
   'gameTest',
 ]);
 
-/** Every full screen. The shop opens with the first. */
+/** All full screens. The first one is open after start-up. */
 export const MAIN_STACK_NAVIGATOR_SCREENS = {
   ...namesOf([
     'MainBottomTabNavigator',
@@ -162,7 +162,7 @@ export const MAIN_STACK_NAVIGATOR_SCREENS = {
   ...USER_DATA_SCREENS,
 };
 
-/** The bottom tabs, in the order of registration. `ContentsTabScreen` is a full screen as well. */
+/** The bottom tabs, in the order of registration. `ContentsTabScreen` is also a full screen. */
 export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
   'MainALargeCategoryTabNavigator',
   'MainBMyInfoScreen',
@@ -172,7 +172,7 @@ export const MAIN_BOTTOM_TAB_NAVIGATOR_SCREENS = namesOf([
   'ContentsTabScreen',
 ]);
 
-/** Titles of home top tabs, which serve as their route names. Which of them exist changes with the server. */
+/** Titles of the home's top tabs, which are also their route names. The backend decides which of them exist. */
 export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '추천',
   '이벤트',
@@ -192,7 +192,7 @@ export const MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS = namesOf([
   '홈인테리어',
 ]);
 
-/** Screens beside the main stack: they open from anywhere, also before the shop is there. */
+/** Screens outside the main stack. They can open at any time, even before the main stack is mounted. */
 export const ROOT_SCREENS = namesOf([
   'SplashScreen',
   'SecondSplashScreen',

@@ -14,7 +14,7 @@ const EmptyScreen = () => null;
 
 type Screens = Record<string, ComponentType | null>;
 
-/** For tests only: draws a main stack of these screens, with some of them open. */
+/** Renders a main stack with these screens. `routes` are the open ones, lowest first. */
 export function renderMainStack(
   screens: Screens,
   routes: { name: string; params?: object }[],
@@ -31,7 +31,7 @@ export function renderMainStack(
       ))}
     </Main.Navigator>
   );
-  // The button in each header would ask the gateway.
+  // Otherwise the cart button in each header would request this feature flag.
   queryClient.setQueryData(['variloGateway', 'cart-phase-one'], false);
   render(
     <WindowInTest>
@@ -53,8 +53,8 @@ export function renderMainStack(
 }
 
 /**
- * For tests only: opens a screen as the application does. The others are those around it, with null in place of their
- * component where it only matters that they open. The first lies at the bottom, and is opened itself without a name.
+ * Opens a screen on top of the first one in `screens`, or only the first one if `name` is missing. Use `null` as the
+ * component of screens that only have to be reachable.
  */
 export async function openScreen(screens: Screens, name?: string, params?: object) {
   const bottom = Object.keys(screens)[0]!;
@@ -63,11 +63,11 @@ export async function openScreen(screens: Screens, name?: string, params?: objec
   await act(async () => {});
 }
 
-/** The names of the open screens, the lowest first. */
+/** Returns the names of the open screens, lowest first. */
 export const getScreenNames = () =>
   navigationRef.getRootState()?.routes[0]?.state?.routes.map((route) => route.name);
 
-/** For tests only: waits until this screen is in front, with these among its parameters. */
+/** Waits until this screen is focused and has at least these parameters. */
 export const waitForScreen = (name: string, params?: object) =>
   waitFor(() =>
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) }),

@@ -1,11 +1,11 @@
-/** What every kind of list offers. */
+/** The method that all kinds of lists have. */
 export interface ScrollableList {
   scrollToOffset(target: { offset: number; animated?: boolean }): void;
 }
 
 type ListName = 'main' | 'imminent' | 'category' | 'contents' | 'my';
 
-/** The lists of the tabs, each there once its screen has been opened. */
+/** The lists of the tabs. Each is set once its screen has been opened. */
 export const tabScrollRefs: Partial<Record<ListName, ScrollableList | null>> = {};
 
 export const scrollToTop = (list: ListName) =>

@@ -12,7 +12,7 @@ const Main = createNativeStackNavigator();
 const Tabs = createBottomTabNavigator();
 const HomeTabs = createBottomTabNavigator();
 
-/** The handle of each screen that was drawn, by route name; "TabBar" is that of the tab bar. */
+/** The navigation object of each rendered screen, by route name. "TabBar" is that of the tab bar. */
 const handles: Record<string, AppNavigation> = {};
 
 function Screen({ route }: { route: { name: string } }) {
@@ -84,10 +84,10 @@ test.each([
   ['a full screen', 'ProductDetailScreen', 'ProductDetailScreen'],
   ['a bottom tab', 'ItemOfUserScreen', 'ItemOfUserScreen'],
   ['a home top tab', '식품', '식품'],
-  ['a screen beside the main stack', 'TermsofService', 'TermsofService'],
-  ['a name in two tables as the full screen', 'ContentsTabScreen', 'ContentsTabScreen'],
-  ['a home top tab that is not there as the home tab', '가전', '추천'],
-])('navigate reaches %s from anywhere by its name', (_label, name, expected) => {
+  ['a screen outside the main stack', 'TermsofService', 'TermsofService'],
+  ['the full screen if a tab has the same name', 'ContentsTabScreen', 'ContentsTabScreen'],
+  ['the home if its top tab does not exist', '가전', '추천'],
+])('navigate opens %s from anywhere by its name', (_label, name, expected) => {
   from('추천', (navigation) => navigation.navigate('Payment'));
   from('Payment', (navigation) => navigation.navigate(name, { origin: 'test' }));
   expect(getTopRoute()?.name).toBe(expected);
@@ -96,7 +96,7 @@ test.each([
   }
 });
 
-test('navigate returns to an open screen, at every level, as often as it is asked', () => {
+test('navigate returns to open screens at every level, also repeatedly', () => {
   for (let round = 0; round < 2; round++) {
     from('추천', (navigation) => navigation.navigate('Payment', { origin: 'myInfo' }));
     from('Payment', (navigation) => navigation.navigate('ProductDetailScreen'));
@@ -114,7 +114,7 @@ test.each<[string, (navigation: AppNavigation) => Pick<AppNavigation, 'navigate'
   ['a list', (navigation) => navigation],
   ['a link', () => shop as never],
 ])(
-  '%s that lies over a product opens another one on top, and the same one once',
+  '%s on top of a product page pushes another product, but not the same one twice',
   (_label, getNavigation) => {
     const open = (screen: string, itemId: string) =>
       from(screen, (navigation) =>
@@ -133,7 +133,7 @@ test.each<[string, (navigation: AppNavigation) => Pick<AppNavigation, 'navigate'
   },
 );
 
-test('of two moves at once, none is lost', () => {
+test('two navigations in a row both take effect', () => {
   from('추천', (navigation) => {
     navigation.navigate('ProductDetailScreen');
     navigation.navigate('Payment');
@@ -141,7 +141,7 @@ test('of two moves at once, none is lost', () => {
   expect(mainStack()).toEqual(['MainBottomTabNavigator', 'ProductDetailScreen', 'Payment']);
 });
 
-test('push opens one more screen of a name, and no tab', () => {
+test('push opens another instance of a screen, but no tab', () => {
   from('추천', (navigation) => navigation.push('ProductDetailScreen', { itemId: 'a' }));
   from('ProductDetailScreen', (navigation) => navigation.push('ProductDetailScreen'));
   expect(mainStack()).toHaveLength(3);
@@ -150,7 +150,7 @@ test('push opens one more screen of a name, and no tab', () => {
   expect(getTopRoute()?.name).toBe('ProductDetailScreen');
 });
 
-test('a name that nobody registers changes nothing', () => {
+test('navigating to an unknown name changes nothing', () => {
   from('추천', (navigation) => navigation.navigate('GrovioFruitScreen'));
   from('추천', (navigation) => navigation.navigate('NewDailyCheckInScreen'));
   from('추천', (navigation) => navigation.navigate('toString'));
@@ -158,7 +158,7 @@ test('a name that nobody registers changes nothing', () => {
   expect(getTopRoute()?.name).toBe('추천');
 });
 
-test('the target learns where the navigation came from, one level deep', () => {
+test('the target gets the name of the previous screen, one level deep', () => {
   from('TabBar', (navigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'ContentsTabScreen' }),
   );
@@ -184,13 +184,13 @@ test('the target learns where the navigation came from, one level deep', () => {
   expect(getTopRoute()?.params).toEqual({ orderId: '1' });
 });
 
-test('the handle stays the same while its screen stays', () => {
+test('returns the same navigation object as long as the screen is open', () => {
   const before = handles.추천;
   from('추천', (navigation) => navigation.navigate('추천', { categoryName: 'other' }));
   expect(handles.추천).toBe(before);
 });
 
-test('from outside of all screens any of them is reached, also over a document, and can be watched', () => {
+test('mainStack opens any screen from outside, even if a legal document covers the app, and watches whether screens stay open', () => {
   const move = (change: () => void) => {
     act(change);
     act(() => jest.runAllTimers());
@@ -217,11 +217,11 @@ test('from outside of all screens any of them is reached, also over a document, 
 
 test.each<[string, boolean, (() => void)[]]>([
   ['another screen', true, [() => shop.push('Payment')]],
-  ['another screen in place of the one in front', true, [shop.clear, () => shop.push('Payment')]],
+  ['another screen that replaces the focused one', true, [shop.clear, () => shop.push('Payment')]],
   ['another tab', true, [() => shop.navigate('ItemOfUserScreen')]],
-  ['the tabs below, as they were', false, [shop.clear]],
-  ['the same screen after another one', false, [() => shop.push('Payment'), () => shop.pop(1)]],
-])('whoever waits for something else to open hears of %s: %s', (_label, expected, moves) => {
+  ['a return to the tabs', false, [shop.clear]],
+  ['a return to the same screen', false, [() => shop.push('Payment'), () => shop.pop(1)]],
+])('watchNewScreens reports %s: %s', (_label, expected, moves) => {
   from('추천', (navigation) => navigation.navigate('ProductDetailScreen'));
   const hasOpenedOthers = shop.watchNewScreens();
   for (const move of moves) act(move);

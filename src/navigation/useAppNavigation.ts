@@ -11,17 +11,17 @@ type AnyNavigation = NavigationProp<any>;
 
 type AnyStack = AnyNavigation & { push: AppNavigation['push'] };
 
-/** A route as one record, which goes to the navigator as it is. */
+/** A route as an object, which is passed to the navigator unchanged. */
 interface RouteRecord {
   name: AnyRouteName;
   params?: Params;
 }
 
 export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
-  /** Reaches any screen by its name alone; a screen that is open already is returned to. */
+  /** Opens any screen by its name alone, or returns to it if it is already open. */
   navigate<Name extends AnyRouteName>(name: Name, params?: ParamsOf<Name> | null): void;
   navigate(route: RouteRecord): void;
-  /** Opens one more screen of that name. */
+  /** Opens another instance of the screen, even if one is already open. */
   push<Name extends AnyRouteName>(name: Name, params?: ParamsOf<Name> | null): void;
   replace(name: AnyRouteName, params?: Params): void;
   pop(count?: number): void;
@@ -29,8 +29,8 @@ export interface AppNavigation extends Omit<AnyNavigation, 'navigate'> {
 }
 
 /**
- * The way between screens. Every navigation tells its target where it came from, as `previous_screen_name`.
- * The tab bar passes the navigation object of its own navigator; everybody else passes nothing.
+ * Returns the navigation object for a screen's components. It tells every target where the user came from, as
+ * `previous_screen_name`. Only the tab bar passes `navigation`, that of its own navigator.
  */
 export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
   const ownNavigation = useNavigation<AnyNavigation>();
@@ -50,7 +50,8 @@ export function useAppNavigation(navigation?: AnyNavigation): AppNavigation {
         shouldPush(innerRoute, stampedParams, outerNavigation.getState().routes)
       )
         return outerNavigation.push(innerRoute, stampedParams);
-      // Asked from above, a navigator would move while it is drawn, and no form could hold on to what was written there.
+      // Not through a parent: the nested navigator would then change while rendering, too late for a form to keep its
+      // unsaved text.
       if (outerNavigation)
         navigateTo(outerNavigation, innerRoute, nestParams(inner, stampedParams));
       else mainStack.navigate(target as RouteName, stampedParams);

@@ -4,7 +4,7 @@ import { navigationRef } from './navigationRef';
 import { getScreenNames, openScreen } from './screensInTest';
 import { useCloseScreen } from './useCloseScreen';
 
-test('a covered screen closes itself and not what lies on top of it', async () => {
+test('a covered screen closes itself, but not the screens on top of it', async () => {
   jest.useFakeTimers();
   let closeDeal = (_count?: number) => {};
   const Deal = () => {

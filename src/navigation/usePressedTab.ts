@@ -2,8 +2,8 @@ import { useCallback, useState } from 'react';
 import { afterNextFrame } from '../platform/afterNextFrame';
 
 /**
- * The tab to be marked, and what opens another one. On a slow phone half a second passes until that is drawn, so the
- * press is answered first.
+ * Returns the tab to highlight, and a function that opens a tab after highlighting it. On a slow phone, rendering the
+ * tab takes half a second, so the user needs feedback first.
  */
 export function usePressedTab(openTab?: string) {
   const [pressedTab, setPressedTab] = useState<string>();

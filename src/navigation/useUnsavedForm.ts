@@ -8,7 +8,7 @@ import {
 } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 
-/** By these a form goes of its own accord, such as after a submission. The way back says `GO_BACK`. */
+/** Actions by which a form closes itself, for example after a submission. The back button dispatches `GO_BACK`. */
 const allowedActions = ['POP', 'REPLACE'];
 
 interface Payload {
@@ -17,16 +17,20 @@ interface Payload {
 }
 
 /**
- * Keeps the screen that this is drawn in, whatever leads away from it, while `isUnsaved`. What would have closed it closes
- * only what lies above. What somebody opens lies on top then, also where `navigate` would have returned to a screen below
- * or a reset would have cleared all. Nothing can lie over the tabs and the way back: `isAsking` tells that the user has to
- * say whether to `stay` or to `leave`, perhaps on a screen above. Until then nothing closes.
+ * Keeps the calling component's screen open while `isUnsaved`. Navigation that would close it closes only the screens
+ * above it. New screens open on top, even where `navigate` would have returned to a screen below, or a reset would have
+ * closed everything.
+ *
+ * Only going back, and returning to the tabs, can't leave the form open. They close nothing at first: `isAsking`
+ * becomes `true`, and the caller asks the user whether to `stay` or to `leave`. Another screen may cover the form at
+ * that moment.
  */
 export function useUnsavedForm(isUnsaved: boolean) {
   const navigation = useNavigation();
   const { key } = useRoute();
   const [blockedLeave, setBlockedLeave] = useState<{ action: NavigationAction; from: object }>();
-  // Whatever has opened since, such as the second step of a link, leaves the form below it: nobody has to answer.
+  // `false` if another screen has opened since, for example by the second step of a link: the form stays below it, so
+  // there is nothing to ask.
   const isAsking = useNavigationState(
     (navigationState) => blockedLeave !== undefined && blockedLeave.from === navigationState,
   );
@@ -51,9 +55,9 @@ export function useUnsavedForm(isUnsaved: boolean) {
         (action.target === navigationState.key && action.source) || keys[navigationState.index]!;
       const screensAbove = keys.indexOf(source) - keys.indexOf(key);
       const opensScreen = action.type === 'NAVIGATE' && name !== tabs?.name;
-      // A screen above that closes more than itself, such as after a submission, doesn't mean this one.
+      // A screen above that closes several screens, for example after a submission, doesn't mean to close the form.
       const closesSeveral = screensAbove > 0 && action.type !== 'NAVIGATE';
-      // Whoever stays keeps what lies above as well.
+      // Screens above the form stay open as well, in case the user chooses to stay.
       if (!opensScreen && !closesSeveral) return setBlockedLeave({ action, from: navigationState });
       if (screensAbove > 0)
         navigation.dispatch({

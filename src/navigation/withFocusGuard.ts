@@ -7,8 +7,8 @@ interface ScreenNavigation {
 }
 
 /**
- * The way on from a press that waits for an answer: whoever has left the screen by then is not called back. Without a
- * screen of its own, such as that of a link, only who has gone on to another one has left.
+ * Wraps `navigation` for a tap that waits for a response: it doesn't navigate if the user has left the screen
+ * meanwhile. For callers without a screen, such as links, only opening a new screen counts as leaving.
  */
 export function withFocusGuard(navigation: ScreenNavigation): ScreenNavigation {
   const { isFocused = mainStack.watchStay() } = navigation;

@@ -1,0 +1,3 @@
+import { byReference, createStore } from '../stores/createStore';
+
+export const TabsFocusStore = createStore({ areTabsFocused: byReference(false) });
