@@ -6,9 +6,10 @@ import { isCartPaidByNewOrders } from '../stores/order/isCartPaid';
 import { notifiedPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
+import { ensureTeamIsOpen } from './ensureTeamIsOpen';
 import { createAlreadyPaidAlert, isSignedOut, orderNotSentAlert, signedOutAlert } from './outcomes';
 import type { PurchaseAlert, PurchaseStep } from './PurchaseFlow';
-import { ensureTeamIsOpen, proceedPayment } from './proceedPayment';
+import { proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
 
 const logPurchaseEvents = () =>

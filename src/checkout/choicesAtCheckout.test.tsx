@@ -20,7 +20,7 @@ import { AddShippingAddress } from './addresses/AddShippingAddress';
 import { getAddressDraft, saveAddressDraft } from './addresses/addressDraft';
 import { ShippingAddress } from './addresses/ShippingAddress';
 import { ConsentSection } from './ConsentSection';
-import { findReplacementTeam } from './findReplacementTeam';
+import { findReplacementTeam } from './ensureTeamIsOpen';
 import { OrderItemRow } from './OrderItemRow';
 import { Payment } from './payment/Payment';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';

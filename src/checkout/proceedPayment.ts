@@ -1,6 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
-import { onlyRecords } from '../net/onlyRecords';
 import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import { newId } from '../platform/newId';
@@ -10,7 +9,6 @@ import { getAmountToPay } from '../stores/order/getAmountToPay';
 import { type PaymentResponse, refetchAfterRefusal, toPendingPayment } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
-import { findReplacementTeam } from './findReplacementTeam';
 import {
   createFailedRequestAlert,
   finishPurchase,
@@ -20,34 +18,11 @@ import {
   signedOutAlert,
 } from './outcomes';
 import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
-import { setTeamOfCartItems } from './purchaseGuards';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
   // It is the order that was refused.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
-}
-
-/** The team may have filled up while the buyer stood at checkout. */
-export async function ensureTeamIsOpen({
-  closeScreen,
-}: PurchaseFlow): Promise<PurchaseAlert | undefined> {
-  const teams = onlyRecords((await OrderStore.checkTeamDeals())?.data) ?? [];
-  const [team] = teams;
-  if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
-  const isTeamOrder = ({ _id }: Order) => _id === team.orderId;
-  const cartItem = OrderStore.currentUserOrdersList.find(isTeamOrder);
-  const replacementTeamId = cartItem && (await findReplacementTeam(cartItem));
-  if (replacementTeamId) {
-    setTeamOfCartItems(isTeamOrder, replacementTeamId);
-    return undefined;
-  }
-  return [
-    '팀구매 참여 실패',
-    `해당 팀구매는 ${team.teamCompleted ? '마감' : '취소'}되었어요. 새롭게 팀구매를 시작할까요?`,
-    { text: '새 팀구매 시작', onPress: () => setTeamOfCartItems(isTeamOrder) },
-    { text: '돌아가기', onPress: closeScreen },
-  ];
 }
 
 // ── KakaoPay
