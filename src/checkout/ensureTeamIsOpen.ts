@@ -12,8 +12,8 @@ import { setTeamOfCartItems } from './purchaseGuards';
 const shopTeamType = 'zumivoBot';
 
 /**
- * Instead of a team that is full by now, the one that the shop keeps open: who is new was promised not to look for a
- * team, whosever it was, and so was everybody who joins one of the shop's own. Nothing for others in a team of people.
+ * Finds an open bot team that replaces a full or cancelled one. Returns `undefined` unless the user is new or had
+ * joined a bot team: only to them has the app promised a purchase without looking for a team.
  */
 export async function findReplacementTeam({
   teamDealId,
@@ -49,7 +49,10 @@ export async function findReplacementTeam({
   )?._id;
 }
 
-/** The team may have filled up while the buyer stood at checkout. */
+/**
+ * Checks whether the team of the order has filled up or was cancelled since the user selected it. If so, moves the
+ * order to a replacement team, or returns an alert if there is none.
+ */
 export async function ensureTeamIsOpen({
   closeScreen,
 }: PurchaseFlow): Promise<PurchaseAlert | undefined> {

@@ -21,13 +21,13 @@ import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
-  // It is the order that was refused.
+  // The backend refuses the order, not the payment method: the cart has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
 }
 
 // ── KakaoPay
 
-/** Prepares a payment at KakaoPay's page, and goes there. */
+/** Sends the orders to the backend, then opens KakaoPay's page. */
 const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
   const externalPaymentInfo = discount ? ({ payment: 'kakao-pay', discount } as const) : undefined;
@@ -49,7 +49,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   if (isSignedOut()) return signedOutAlert;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
-  // Coming back from KakaoPay's own application is no return to the foreground.
+  // Returning from KakaoPay's app must not count as resuming this app.
   UserStore.setIsBackgroundForNecessaryUtils(true);
   setIsLoading(false);
   navigation.navigate('KakaoPayScreen', {
@@ -57,7 +57,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
       pg: discount ? `kakaopay.${AppConfig.kakaoPayPromotionChannel}` : 'kakaopay',
       merchant_uid: orderIndicator,
       name: buildOrderTitle(orders),
-      // KakaoPay takes its discount off this by itself.
+      // The full amount. KakaoPay subtracts its discount by itself.
       amount: getAmountToPay(orders),
       buyer_name: userName,
       buyer_tel: phoneNumber,
@@ -92,7 +92,8 @@ const payOnce: PurchaseStep = async (purchase) => {
 };
 
 const payByKakao: PurchaseStep = async (purchase) => {
-  // The registration would be charged the full price: KakaoPay gives its discount on its own page.
+  // KakaoPay grants its discount only on its own page. A payment with the stored registration would cost the full
+  // price.
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
   const response = await OrderStore.requestKakaoSubscriptionPay();
   if (OrderStore.isPaid(response)) return finishPurchaseFromCheckout(purchase, response);
@@ -115,7 +116,7 @@ const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';
 const suspended = '해당 카드는 거래가 정지된 카드입니다.';
 const closedIssuer = '해당 카드사 시스템 점검시간입니다. 잠시 후 다시 시도하여 주십시오.';
 
-/** By NicePay's code. Another card helps, so the buyer is led to them. */
+/** By NicePay's result code. Another card may work, so these alerts open the payment methods. */
 const cardFaults: Record<string, string | undefined> = {
   1146: noMoney,
   8323: noMoney,
@@ -157,7 +158,7 @@ const gateways: Partial<Record<PaymentMethodType, Billing>> = {
   payple: ['payple billing pay', OrderStore.requestPaypleBillingPay],
 };
 
-/** Each card is billed where it was registered. */
+/** Charges the card at the gateway where it is registered. */
 const payByCard: PurchaseStep = async (purchase) => {
   const gateway = gatewayOf(UserStore.userInfo.representativeCardInfo);
   const [errorType, request] = gateways[gateway] ?? nicePay;
@@ -167,11 +168,11 @@ const payByCard: PurchaseStep = async (purchase) => {
   return createFailedRequestAlert(purchase, response) ?? cardDeclinedAlert(purchase, response);
 };
 
-/** Pays the cart in the way that the buyer has chosen, as it is at this moment. */
+/** Pays the cart in its current state with the selected payment method. */
 export const proceedPayment: PurchaseStep = async (purchase) => {
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
-  // What was spent or deleted on another phone leaves the bill: a coupon, points, an address, a card.
+  // Another device may have used a coupon or points, or deleted the address or the card: load them again.
   if (failure) {
     UserStore.loadUserInfo(true);
     UserStore.loadAccumulatedPoints();
