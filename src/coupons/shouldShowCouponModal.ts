@@ -1,4 +1,4 @@
-/** Full-screen services, customer support and checkout. */
+/** Screens without the reminder: full-screen services, customer support and checkout. */
 const COUPON_MODAL_EXCEPTION_SCREENS = [
   'GrovioMain',
   'PemziScreen',
@@ -27,7 +27,7 @@ const COUPON_MODAL_EXCEPTION_SCREENS = [
   'VimzaScreen',
 ];
 
-/** Parts of the URLs of such pages. */
+/** Parts of the URLs of web pages without the reminder. */
 const COUPON_MODAL_EXCEPTION_WEBVIEW_URLS = [
   '/assistant',
   '/beauty',

@@ -199,7 +199,7 @@ test('shows the countdown of the coupon for this product, not that of another on
     ProductDetailScreen: null,
   });
   screen.getByText(/^0[23]:/);
-  // A single piece is below the minimum price.
+  // One piece costs less than the coupon's minimum price.
   expect(screen.getAllByText(/^20,000원 이상 구매/)).toHaveLength(2);
   for (const button of ['할인 받기', '사용하러 가기']) {
     await act(async () => fireEvent.press(screen.getByText(button)));
