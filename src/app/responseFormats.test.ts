@@ -1,7 +1,7 @@
 import { testBackend } from '../../backend/startTestBackend';
 import { isIdentityVerified } from '../auth/isIdentityVerified';
 import { createProductListPageLoader } from '../catalog/legacy/createProductListPageLoader';
-import { ensureTeamIsOpen } from '../checkout/proceedPayment';
+import { ensureTeamIsOpen } from '../checkout/ensureTeamIsOpen';
 import { finishQuest } from '../farm/finishQuest';
 import { uploadLuckyBoxContacts } from '../hosts/event/luckyBox';
 import { toggleNotificationSetting } from '../myinfo/toggleNotificationSetting';

@@ -23,7 +23,7 @@ function selectPaymentMethod(method: PaymentMethodType) {
   UserStore.setUserDefaultPaymentMethod(method);
 }
 
-/** The ways to pay: by a registered card or with KakaoPay. */
+/** The choice between a registered card and KakaoPay. Despite its name, it adds nothing. */
 export const AddPayment = observer(
   ({ KakaoSupportPriceOpenStatus }: { KakaoSupportPriceOpenStatus: boolean }) => {
     const navigation = useAppNavigation();

@@ -31,10 +31,10 @@ const open = (Section: () => React.ReactNode) =>
 const OfGroup = () => <GroupAddressSection address={leaders} />;
 
 test.each([
-  ['nobody has an address', AddressSection, [], '배송지 추가하기', 'AddShippingAddress'],
-  ['an address is chosen', AddressSection, [ownAddress], '변경하기', 'ShippingAddress'],
-  ['only the leader has one', OfGroup, [], '배송지 추가하기', 'AddShippingAddress'],
-])('when %s, the buyer gets to one screen for it', async (_, Section, book, words, name) => {
+  ['the user has no address', AddressSection, [], '배송지 추가하기', 'AddShippingAddress'],
+  ['an address is selected', AddressSection, [ownAddress], '변경하기', 'ShippingAddress'],
+  ['only the group leader has an address', OfGroup, [], '배송지 추가하기', 'AddShippingAddress'],
+])('opens exactly one screen for the address when %s', async (_, Section, book, words, name) => {
   UserStore.changeUserInfo({ addressesInfo: book, defaultAddressInfo: book[0] ?? {} });
   await open(Section);
   await press(words);
@@ -42,7 +42,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject({ origin: 'OrderMain' });
 });
 
-test('a parcel goes to the own address, which is shown whole', async () => {
+test("shows the user's own address in full", async () => {
   UserStore.changeUserInfo({ addressesInfo: [ownAddress], defaultAddressInfo: ownAddress });
   await open(AddressSection);
   screen.getByText('김주미 010-1111-2222');
@@ -50,7 +50,7 @@ test('a parcel goes to the own address, which is shown whole', async () => {
   expect(screen.queryByText('배송지 추가하기')).toBeNull();
 });
 
-test('a group’s parcel goes to its leader, most of whose address stays hidden', async () => {
+test("masks most of the group leader's address, and doesn't allow changing it", async () => {
   UserStore.changeUserInfo({ addressesInfo: [ownAddress], defaultAddressInfo: ownAddress });
   await open(OfGroup);
   screen.getByText('이보람 010-****-4444');

@@ -36,7 +36,6 @@ const AddButton = ({ onPress }: { onPress?: () => void }) => (
   </View>
 );
 
-/** The buyer's own address. */
 export const AddressSection = observer(() => {
   const { defaultAddressInfo } = UserStore.userInfo;
   return (
@@ -58,7 +57,9 @@ export const AddressSection = observer(() => {
 const showGroupAddressNotice = () =>
   alert('모임구매 안내', '모임구매 상품은 모임장이 설정한 배송지로 배송돼요');
 
-/** A group purchase goes to the one who leads it. The buyer needs an address of their own all the same. */
+/**
+ * The address of the group leader, to which a group purchase is delivered. The user needs an address of their own too.
+ */
 export const GroupAddressSection = observer(({ address }: { address?: Address }) => {
   const openAddressBook = useAddressBook();
   const [isChecked, setIsChecked] = useState(false);

@@ -29,19 +29,19 @@ import { rejectInvalidOrder } from './rejectInvalidOrder';
 import { SlideToConfirmButton } from './SlideToConfirmButton';
 
 interface Props {
-  /** Covers the screen while something runs that must not be disturbed. */
+  /** Covers the screen while the order is being registered or paid. */
   setIsLoading: (isLoading: boolean) => void;
   KakaoSupportPriceOpenStatus: boolean;
 }
 
-/** Makes the cart known to the backend when checkout opens, and whenever a cart item comes or goes. */
+/** Registers the cart with the backend when checkout gets focus, and again when the number of cart items changes. */
 function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
   const isFocused = useIsFocused();
   const closeScreen = useCloseScreen();
   const { length } = OrderStore.currentUserOrdersList;
 
   useEffect(OrderStore.updateCurrentPlatformSupportPrice, []);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the entries are read from the store
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `registerOrders` reads the cart from the store
   useEffect(() => {
     if (!isFocused || !length) return;
     const register = async () => {
@@ -66,7 +66,7 @@ function useRegisteredCart(setIsLoading: Props['setIsLoading']) {
   }, [isFocused, length]);
 }
 
-/** Names the amount, and takes it when it is pressed. */
+/** The payment button, labelled with the amount. */
 export const BottomPlaceOrderBar = observer(
   ({ setIsLoading, KakaoSupportPriceOpenStatus }: Props) => {
     const navigation = useAppNavigation();
@@ -76,7 +76,7 @@ export const BottomPlaceOrderBar = observer(
     const [startedAt] = useState(() => new Date());
     const hasConfirmedPhone = useRef(false);
     useRegisteredCart(setIsLoading);
-    // While money moves, nobody leaves.
+    // The user can't leave during a payment.
     useAndroidBack(() => {
       if (!OrderStore.isBuying) navigation.goBack();
       return true;
@@ -84,7 +84,7 @@ export const BottomPlaceOrderBar = observer(
 
     const cart = OrderStore.currentUserOrdersList;
     const discount = kakaoPayDiscount(KakaoSupportPriceOpenStatus);
-    // Asked of the store: what is drawn may be a moment older.
+    // Reads the store instead of `cart`, which may be outdated when this is called.
     const getCurrentAmount = () =>
       getAmountToPay(OrderStore.currentUserOrdersList) -
       kakaoPayDiscount(KakaoSupportPriceOpenStatus);
@@ -121,13 +121,14 @@ export const BottomPlaceOrderBar = observer(
     };
     const startPurchase = async (step: PurchaseStep) => {
       if (OrderStore.isBuying) return;
-      // Also while a dialog waits for its answer: what it offers is for this cart, and no link may fill another one.
+      // Stays true while a dialog is open: its buttons apply to this cart, so deep links that would replace the cart
+      // have to wait.
       OrderStore.setIsBuying(true);
       await runStep(step);
       OrderStore.setIsBuying(false);
     };
     const onPressFullWidthButton = () => {
-      // Whoever has gone on to their cards or addresses right after the press doesn't pay yet.
+      // The debounce delays the payment: by now the user may have opened another screen, such as the address book.
       if (navigation.isFocused()) startPurchase(createPurchaseStep());
     };
     const onConfirm = () => rejectInvalidOrder(cart[0]) || debounce(onPressFullWidthButton, 500);

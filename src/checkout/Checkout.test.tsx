@@ -26,7 +26,7 @@ const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
 const waitForAlert = (text: string) =>
   waitFor(() => expect(alertSpy.mock.lastCall?.slice(0, 2).join()).toContain(text));
 
-/** By KakaoPay, which no longer knows the buyer's registration. */
+/** Tries to pay with a KakaoPay registration that the backend no longer accepts. */
 async function pay(rule?: object) {
   const refusedResponse = { status: 400, data: { msg: '등록 정보를 찾을 수 없어요.' } };
   await backend.callLocalApi('rules', { path: '/orders/kakaopay-requests', body: refusedResponse });
@@ -46,7 +46,7 @@ async function pay(rule?: object) {
   await waitForAlert('다시 등록하시겠어요?');
 }
 
-test('a link waits until the buyer has answered what the purchase asks, and for what follows', async () => {
+test('delays a deep link until the user has answered the dialog and the payment page is open', async () => {
   const count = jest.spyOn(screenAnalytics, 'recordAnalyticsEvent');
   await pay();
   const open = jest.fn();
@@ -54,23 +54,23 @@ test('a link waits until the buyer has answered what the purchase asks, and for 
   await answerDialog('등록하기');
   await waitFor(() => expect(open).toHaveBeenCalled());
   expect(open).toHaveBeenCalledWith(['Home', 'OrderMain', 'KakaoPayScreen']);
-  // It is one purchase, by whichever way.
+  // Logged only once, although the payment was restarted.
   expect(count.mock.calls.map(([name]) => name)).toEqual(['purchase']);
 });
 
 const msg = '품절된 상품이에요.';
 test.each([
   [
-    "hasn't heard of",
+    'the order update is lost',
     { path: '/orders/options-info/multiple', drop: true },
     '아직 결제되지 않았어요',
   ],
   [
-    "doesn't sell",
+    'the backend rejects the order',
     { path: '/orders/validate-order', status: 400, body: { success: false, msg } },
     msg,
   ],
-])("nobody pays at KakaoPay's page for what the shop %s", async (_label, rule, reason) => {
+])("doesn't open KakaoPay's page when %s", async (_label, rule, reason) => {
   await pay(rule);
   await answerDialog('등록하기');
   await waitForAlert(reason);
@@ -78,9 +78,9 @@ test.each([
   await answerDialog('확인');
 });
 
-test('who goes on by registering KakaoPay pays for no other terms than they have read', async () => {
+test('asks again if the address has changed before the user restarts the payment from a dialog', async () => {
   await pay();
-  // With another phone they give up their address for a new one.
+  // Another device replaces the address.
   const { addressId, ...addressFields } = UserStore.userInfo.defaultAddressInfo as AddressInfo;
   const addressInfo = { ...addressFields, addressId: 'office', detailAddress: '3층' };
   const path = '/backend/users/addresses';

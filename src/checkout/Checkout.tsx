@@ -30,7 +30,9 @@ import { OrderItemRow } from './OrderItemRow';
 import { PaymentOverlay } from './payment/PaymentOverlay';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
 
-/** Each purchase begins with the buyer's usual address and way to pay, and with the coupon of the price that they saw. */
+/**
+ * Selects the saved address, card and payment method when checkout opens, and the coupon behind the displayed price.
+ */
 function useCheckoutDefaults() {
   useEffect(() => {
     UserStore.restoreSavedAddress();
@@ -40,8 +42,8 @@ function useCheckoutDefaults() {
     const displayedCoupon = findBestCartCoupon();
     const getInvalidReason = () => displayedCoupon && getCouponInvalidReason(displayedCoupon);
     const isCouponSelected = () => OrderStore.selectedCouponInfo._id !== undefined;
-    // Once: from then on the buyer chooses. Who has just signed up gets the first coupons in a moment, though not in the
-    // middle of a payment.
+    // Runs once, so that it never overrides the user's choice. It waits for a coupon, because new members receive their
+    // first ones a moment after signing up, and never changes the price during a payment.
     return when(
       () =>
         !OrderStore.isBuying &&
@@ -56,9 +58,9 @@ function useCheckoutDefaults() {
     );
   }, []);
 
-  // A first card that is registered on the way is the one to pay with.
+  // Runs again when the first card is registered during checkout.
   const hasCard = Boolean(UserStore.userInfo.cardsInfo?.length);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: between two cards the buyer chooses
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later changes must not override the user's choice
   useEffect(() => {
     const { cardsInfo, defaultPaymentMethod, representativeCardInfo } = UserStore.userInfo;
     const defaultMethod = defaultPaymentMethod?.paymentMethodType;
@@ -70,7 +72,7 @@ function useCheckoutDefaults() {
   }, [hasCard]);
 }
 
-/** What a member sees of the order before it is paid. */
+/** Checkout for signed-in users. */
 export const Checkout = observer(() => {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
@@ -92,7 +94,7 @@ export const Checkout = observer(() => {
 
   return (
     <View style={styles.screen} testID="checkout">
-      {/* What the cover keeps from touches, it keeps from keyboards and screen readers. */}
+      {/* The loading overlay blocks only touches: hide the content from keyboards and screen readers too. */}
       <View aria-hidden={isLoading} style={styles.screen}>
         <BasicHeader border title="주문/결제" />
         <ScrollView overScrollMode="never" style={styles.screen}>

@@ -12,7 +12,7 @@ import { useAnnounceTitle } from '../ui/useAnnounceTitle';
 
 const origin = 'OrderMain';
 
-/** What a guest finds at checkout. */
+/** Shown to guests in place of `Checkout`. */
 export function CheckoutSignIn() {
   const navigation = useAppNavigation();
   const { isSigningIn, signIn } = useKakaoSignIn();
@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   header: { height: 52 },
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
-  // Where the thumb is.
+  // At the bottom, within reach of the thumb.
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
 });

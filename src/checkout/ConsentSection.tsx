@@ -13,14 +13,14 @@ const wrapHtml = (html: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <style>body { margin: 0; font: 13px/1.5 sans-serif; color: ${ColorPalette.gray60}; overflow-wrap: anywhere }</style>
 ${html}`;
-/** Once it is there, and whenever the phone is folded or turned. */
+/** Reports the height of the text once it has loaded, and again when the window is resized. */
 const postHeightScript = `(() => {
   const tell = () => window.ReactNativeWebView.postMessage(String(document.documentElement.offsetHeight));
   addEventListener('resize', tell);
   tell();
 })(); true;`;
 
-/** Whom the buyer's data are given to. Without that answer it is left out. */
+/** The consent to share the user's data with the seller. Renders nothing without the seller's policy. */
 export function ConsentSection({ sellerId }: { sellerId: string }) {
   const { width } = useZumivoWindowDimensions();
   const [isOpen, setIsOpen] = useState(false);
@@ -42,7 +42,7 @@ export function ConsentSection({ sellerId }: { sellerId: string }) {
             bounces={false}
             injectedJavaScript={postHeightScript}
             onMessage={({ nativeEvent }) => setHeight(Number(nativeEvent.data) || height)}
-            // Its links may lead on within the frame, but open nothing outside of it.
+            // Blocks links that would open a new window.
             onOpenWindow={() => {}}
             originWhitelist={['*']}
             overScrollMode="never"

@@ -9,13 +9,12 @@ import { Touchable } from '../ui/Touchable';
 
 interface Props {
   item?: AddressInfo | Record<string, never>;
-  /** The address of somebody else, who leads the purchase: most of it stays hidden. */
+  /** The address belongs to the leader of a group purchase, so most of it is masked. */
   isGroupPurchase?: boolean;
   checkGroupPurchaseAddress?: boolean;
   setCheckGroupPurchaseAddress?: (isChecked: boolean) => void;
 }
 
-/** Where the parcel goes. */
 export function DisplayAddress({
   item,
   isGroupPurchase = false,

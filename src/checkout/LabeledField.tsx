@@ -8,7 +8,7 @@ interface Props {
   children: ReactNode;
 }
 
-/** A part of a form under its name. */
+/** A form field with a label above it. */
 export const LabeledField = ({ label, style, children }: Props) => (
   <View style={[styles.field, style]}>
     <BlackText fontSize={15} fontWeight="bold" text={label} />

@@ -2,14 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { ImageManager, type PictureName } from '../ui/ImageManager';
 
 interface Props {
-  /** The name of a bundled picture. */
   imageSource: PictureName;
   backgroundColor?: string;
-  /** The words that stand in the picture. */
+  /** The text in the picture, for screen readers. */
   alt?: string;
 }
 
-/** A narrow strip across the screen. */
+/** A thin banner that spans the width of the screen. */
 export const MiniBanner = ({ imageSource, backgroundColor = 'black', alt }: Props) => (
   <View style={[styles.strip, { backgroundColor }]}>
     <ImageManager alt={alt} source={imageSource} style={styles.picture} />

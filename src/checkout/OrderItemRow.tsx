@@ -17,9 +17,9 @@ import { QuantityStepper } from './QuantityStepper';
 
 interface Props {
   item: Order;
-  /** Its place in the cart. */
+  /** Index in `currentUserOrdersList`. */
   index: number;
-  /** What the buyer may use for it. */
+  /** The user's coupons that aren't restricted to another product. */
   couponsInfo: UserCoupon[];
   KakaoSupportPriceOpenStatus: boolean;
 }
@@ -30,15 +30,15 @@ const reprice = (index: number) => {
 };
 
 /**
- * Keeps the amounts of a cart item true to what the buyer changes. A covered checkout leaves the cart alone: it may belong
- * to a product page.
+ * Updates price and shipping fee of a cart item when something changes. Does nothing while checkout is covered: the
+ * cart may then belong to a product page.
  */
 function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number) {
   const isFocused = useIsFocused();
   const { orderId, _id: couponId } = OrderStore.selectedCouponInfo;
-  // It follows the address, and the registered cart may bring it.
+  // Depends on the address, and on surcharges that may arrive only when the cart is registered.
   const shippingFee = OrderStore.itemShippingFeeByIndex(index);
-  // Whoever has ordered before is no first buyer any more, whatever the invitation promised.
+  // The discount for invited users applies to their first purchase only.
   const isKnownBuyer = OrderStore.finishedLoadingUserOrders && hasPaidOrders();
 
   const isFreeStore = itemInfo.enteringComponent === 'FreeStore_success';
@@ -53,7 +53,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
     );
   }, [isFocused, isFreeStore, isOtherOption, itemInfo, selectedOption, index]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the amounts follow these, and are read from the stores
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `reprice` reads these values from the stores
   useEffect(() => {
     if (!isFocused) return;
     if (isKnownBuyer) OrderStore.setItemIsInitialTeamDealLinkInvited(false, index);
@@ -61,7 +61,7 @@ function useAmounts({ quantity, itemInfo, selectedOption }: Order, index: number
   }, [isFocused, index, quantity, isOtherOption, orderId, couponId, shippingFee, isKnownBuyer]);
 }
 
-/** One product at checkout. */
+/** A product at checkout, with its coupon and quantity. */
 export const OrderItemRow = observer(
   ({ item, index, couponsInfo, KakaoSupportPriceOpenStatus }: Props) => {
     useAmounts(item, index);

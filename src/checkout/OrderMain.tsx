@@ -6,7 +6,7 @@ import { Checkout } from './Checkout';
 import { CheckoutSignIn } from './CheckoutSignIn';
 import { useRestoreCartOnReturn } from './useRestoreCartOnReturn';
 
-/** The order before it is paid. Guests sign in here first and go on with the same cart. */
+/** The checkout screen. Guests sign in here first, and continue with the same cart. */
 export const OrderMain = observer(() => {
   useRestoreCartOnReturn();
   const { isGuest } = UserStore;

@@ -1,26 +1,32 @@
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import type { DialogButton } from '../platform/dialogs';
 
-/** What ends a purchase or holds it up, as the dialog that tells the buyer; its buttons are the ways on. */
+/** A dialog that stops or interrupts a purchase. Its buttons offer ways to continue. */
 export type PurchaseAlert = [title: string, text: string, ...buttons: DialogButton[]];
 
-/** What the steps from the pressed button to the paid order share. */
+/** Shared by all steps of a purchase, from the tap on the payment button to the paid order. */
 export interface PurchaseFlow {
   navigation: AppNavigation;
-  /** Leaves checkout for the screen before it. */
+  /** Closes checkout. */
   closeScreen: () => void;
   setIsLoading: (isLoading: boolean) => void;
   /** When checkout opened. */
   startedAt: Date;
-  /** Won that KakaoPay takes off by itself. */
+  /** In won. KakaoPay subtracts it from the amount by itself. */
   discount: number;
-  /** The buyer has confirmed the phone number to which a gifticon goes. */
+  /** Whether the user has confirmed the phone number that receives the gifticon. */
   hasConfirmedPhone: { current: boolean };
-  /** From a button of the dialog: does one more step, with everything else locked as during this one. */
+  /**
+   * For a dialog's button: runs another step of this purchase, with the same restrictions for deep links and the back
+   * key.
+   */
   continueWith: (step: PurchaseStep) => void;
-  /** From there as well: begins anew, to pay in this way. The dialog may have lain there for long. */
+  /**
+   * For a dialog's button: restarts the purchase with this payment step. All checks run again, because the dialog may
+   * have been open for a long time.
+   */
   restartWith: (step: PurchaseStep) => void;
 }
 
-/** Answers what to tell the buyer; nothing when the purchase goes on on another screen. */
+/** Returns the alert to show, or `undefined` if the purchase continues on another screen. */
 export type PurchaseStep = (purchase: PurchaseFlow) => Promise<PurchaseAlert | undefined>;

@@ -11,11 +11,17 @@ const Cart = observer(() =>
 );
 
 test.each([
-  ['as many as a product allows', { purchaseLimits: 3 }, 9, 3, /가능한 최대 수량/],
-  ['as many as are left', { purchaseLimits: 3 }, 2, 2, /현재 재고/],
-  ['ten where nothing is said', {}, 99, 10, /1회 주문/],
-  ['one of what is given to try', { characteristicItem: { freeStoreItem: true } }, 9, 1, undefined],
-])('a buyer takes %s, and no more', (_label, itemInfo, stockNumber, maxQuantity, notice) => {
+  ['the purchase limit of the product', { purchaseLimits: 3 }, 9, 3, /가능한 최대 수량/],
+  ['the remaining stock', { purchaseLimits: 3 }, 2, 2, /현재 재고/],
+  ['ten if the product has no limit', {}, 99, 10, /1회 주문/],
+  [
+    'one for an item of the free store',
+    { characteristicItem: { freeStoreItem: true } },
+    9,
+    1,
+    undefined,
+  ],
+])('limits the quantity to %s', (_label, itemInfo, stockNumber, maxQuantity, notice) => {
   const cartItem = (_id: string, quantity: number) =>
     ({
       _id,
@@ -34,7 +40,7 @@ test.each([
   if (notice) expect(ToastStore.toasts[0]?.content).toMatch(notice);
 });
 
-test('only the product that was bought twice for its coupon loses it with the second piece', () => {
+test('deselects a coupon for several pieces only when its own product is reduced to one piece', () => {
   const cartItem = (_id: string) => ({ _id, quantity: 2, itemInfo: {} }) as never;
   OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);
   const condition = { type: 'bySeller', subType: 'multiPurchase' };

@@ -12,7 +12,7 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { WhiteText } from '../ui/WhiteText';
 import { formatCardLabel, gatewayOf, selectCard } from './cardChoice';
 
-/** Offers to register a first card, in the shape of one. */
+/** A button in the shape of a card that invites the user to register their first one. */
 export const AddCardGuide = ({
   onPressPayment,
   width,
@@ -38,7 +38,7 @@ interface Props {
   onPressPayment: () => void;
 }
 
-/** The buyer's cards as choices. */
+/** The user's cards. Selects the first one if none is selected. */
 export function RegisteredCardList({
   data = [],
   representativeCardInfo,

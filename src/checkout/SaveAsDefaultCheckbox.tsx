@@ -10,7 +10,7 @@ interface Props {
   onChange: (isOn: boolean) => void;
 }
 
-/** Whether a choice holds for the purchases to come as well. */
+/** A checkbox for keeping a choice for later purchases. */
 export const SaveAsDefaultCheckbox = ({ text, isOn, onChange }: Props) => (
   <Touchable
     accessibilityRole="checkbox"

@@ -10,13 +10,13 @@ import { Touchable } from '../ui/Touchable';
 
 const margin = 16;
 const slideMs = 200;
-/** How long the knob stays at the end. */
+/** Delay before the knob slides back to the start. */
 const resetDelayMs = 3000;
-/** Of the way: a shorter drag is no decision. */
+/** Fraction of the distance. After a shorter drag the knob slides back. */
 const confirmThreshold = 0.8;
 
 interface Props {
-  /** Of the area that it lies in. */
+  /** Width of the container. */
   width: number;
   text: string;
   onConfirm?: () => void;
@@ -31,7 +31,7 @@ interface Props {
 
 const showSlideHint = () => showToast('화살표를 밀어서 결제하세요!', 2000);
 
-/** Pays when its knob is drawn to the end, so that no stray tap does. */
+/** Calls `onConfirm` when the knob is dragged to the end, so that an accidental tap doesn't pay. */
 export function SlideToConfirmButton({
   width,
   text,
@@ -83,7 +83,7 @@ export function SlideToConfirmButton({
     });
   });
 
-  // The white label moves against the fill that cuts it off, so it stands still over the other one.
+  // The white label moves opposite to the fill that clips it, so it stays aligned with the label below.
   const trackWidth = width - 2 * margin;
   const fillEdge = Animated.add(offset, height / 2 - trackWidth);
   const label = (color: string) => (

@@ -11,11 +11,11 @@ const cartItem = (_id: string) =>
   ({ _id, itemInfo: { itemId: _id }, selectedOption: { 0: 0 }, quantity: 1 }) as Order;
 
 test.each([
-  ['stands in another order', ['second', 'first'], /간편 로그인/],
-  ['holds another product', ['first', 'other'], /아직 결제되지 않았어요/],
-  ['is empty', [], /아직 결제되지 않았어요/],
-])('whoever pays while the cart %s reads what keeps them', async (_label, ids, text) => {
-  // The first thing that keeps anybody who may buy all this.
+  ['accepts the same items in another sequence', ['second', 'first'], /간편 로그인/],
+  ['refuses another product', ['first', 'other'], /아직 결제되지 않았어요/],
+  ['refuses an empty cart', [], /아직 결제되지 않았어요/],
+])('when registration changes the cart, %s', async (_label, ids, text) => {
+  // The next check after that of the cart: its message shows that the cart was accepted.
   UserStore.changeUserInfo({ needsLogin: true });
   OrderStore.setFinishedLoadingUserOrders(true);
   OrderStore.setCurrentUserOrdersList([cartItem('first'), cartItem('second')]);
@@ -33,7 +33,7 @@ test.each([
   expect(stop?.[1]).toMatch(text);
 });
 
-test('who is told of an earlier payment just as they press is not charged once more', async () => {
+test("doesn't charge again if an earlier payment turns out successful just after the tap", async () => {
   const session = { needsLogin: false, representativeCardInfo: { bid: 'billing' } as never };
   UserStore.changeUserInfo({ ...session, defaultAddressInfo: { addressId: 'home' } as never });
   AuthStore.setToken('session');
@@ -43,7 +43,7 @@ test('who is told of an earlier payment just as they press is not charged once m
   OrderStore.setCurrentUserOrdersList([cartItem('apple')]);
   await OrderStore.requestNicepayBillingPay('now');
 
-  // They come back to the application, which asks how it stands.
+  // The user returns to the app, which fetches the outcome of the payment.
   confirm.mockImplementation(async (ids) => ({ status: 200, data: ids.includes('apple') }));
   const paidOrder = { ...cartItem('apple'), status: 'pre-shipping' } as Order;
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });

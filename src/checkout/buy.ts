@@ -6,9 +6,10 @@ import { isCartPaidByNewOrders } from '../stores/order/isCartPaid';
 import { notifiedPayments } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
+import { ensureTeamIsOpen } from './ensureTeamIsOpen';
 import { createAlreadyPaidAlert, isSignedOut, orderNotSentAlert, signedOutAlert } from './outcomes';
 import type { PurchaseAlert, PurchaseStep } from './PurchaseFlow';
-import { ensureTeamIsOpen, proceedPayment } from './proceedPayment';
+import { proceedPayment } from './proceedPayment';
 import { purchaseGuards } from './purchaseGuards';
 
 const logPurchaseEvents = () =>
@@ -22,7 +23,7 @@ const logPurchaseEvents = () =>
     });
   });
 
-/** Where the parcel goes and which card is charged. */
+/** Identifies the delivery address and the card that is charged. */
 function addressAndCardKey() {
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
   const isCardPayment = OrderStore.paymentMethodType !== 'kakao-pay';
@@ -31,7 +32,7 @@ function addressAndCardKey() {
 
 const idsInCart = () => OrderStore.currentUserOrdersList.map(({ _id }) => _id);
 
-/** What the buyer reads, and agrees to by pressing the button. */
+/** What the user sees at checkout, and agrees to by tapping the payment button. */
 export const createCheckoutSnapshot = (amount: number) => ({
   amount,
   orderIds: idsInCart(),
@@ -45,13 +46,13 @@ const cartChangedAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/** Registered anew, the entries may stand in another order. */
+/** Ignores the sequence of the items, which may change when the cart is registered again. */
 const hasSameOrders = (orderIds: CheckoutSnapshot['orderIds']) =>
   idsInCart().sort().join() === [...orderIds].sort().join();
 
 /**
- * From the pressed button to the paid order. What still loads is waited for, and the buyer pays for nothing else and never
- * more than stood on the button: `getCurrentAmount` may tell another price by then.
+ * Runs a purchase from the tap on the payment button to the payment. Waits for data that is still loading. Stops if the
+ * cart, address or card differs from the snapshot, or if `getCurrentAmount` now returns a higher price.
  */
 export const buy =
   (
@@ -61,7 +62,7 @@ export const buy =
   ): PurchaseStep =>
   async (purchase) => {
     const notifiedOrderIds = notifiedPayments.orderIds;
-    // An earlier payment may have been in doubt when they pressed, and the shop asks how it stands wherever they are.
+    // The outcome of an earlier payment may become known during the checks, because the app fetches it on any screen.
     const checkCart = () =>
       isCartPaidByNewOrders(notifiedOrderIds)
         ? createAlreadyPaidAlert(purchase)
@@ -74,7 +75,7 @@ export const buy =
       if (purchaseAlert) return purchaseAlert;
     }
     if (isSignedOut()) return signedOutAlert;
-    // From here to the payment nothing is waited for: a coupon could be gone meanwhile, and the amount be another one.
+    // Don't await anything between here and the payment: the coupon could expire meanwhile and change the amount.
     const invalidReason = OrderStore.currentUserOrdersList
       .map(getSelectedCouponInvalidReason)
       .find(Boolean);
@@ -86,21 +87,21 @@ export const buy =
         { text: '확인' },
       ];
     }
-    // It is less when a coupon has just come: whoever has signed up for it reads nothing more.
+    // A lower amount needs no confirmation. It drops when a coupon arrives, for example after signing up.
     if (getCurrentAmount() > amount)
       return [
         '결제 금액이 바뀌었어요',
         `${won(getCurrentAmount())}이 맞는지 확인하고 다시 결제해주세요.`,
         { text: '확인' },
       ];
-    // They were deleted on another phone, and others have taken their place.
+    // Another device has deleted the address or the card, and a different one was selected instead.
     if (addressAndCardKey() !== addressAndCard)
       return [
         '배송지나 결제수단이 바뀌었어요',
         '아직 결제되지 않았어요. 확인하고 다시 결제해주세요.',
         { text: '확인' },
       ];
-    // Another way to pay, after a refusal, belongs to the same press.
+    // Trying another payment method after a refusal is part of the same purchase, which is already logged.
     if (pay === proceedPayment) logPurchaseEvents();
     return pay(purchase);
   };

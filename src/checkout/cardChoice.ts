@@ -1,7 +1,7 @@
 import type { CardInfo, PaymentMethodType } from '../net/records/UserInfo';
 import { UserStore } from '../stores/UserStore';
 
-/** The gateway that bills a card. Without a card it is the one at which the first would be registered. */
+/** Returns the gateway that charges the card. Without a card, the gateway for registering the first one. */
 export const gatewayOf = (card?: CardInfo): PaymentMethodType => card?.pgCompany || 'nice-pay';
 
 export const formatCardLabel = ({
@@ -10,7 +10,7 @@ export const formatCardLabel = ({
   cardLastNumbers = '****',
 }: CardInfo) => `${cardName}  ${cardFirstNumbers} **** **** ${cardLastNumbers}`;
 
-/** Makes it the card that is charged, on this device. */
+/** Selects the card for payments on this device. The backend's default stays the same. */
 export const selectCard = (card: CardInfo) =>
   UserStore.setUserRepresentativeCardInfo(
     card.paymentMethodId,

@@ -21,7 +21,7 @@ import { createScreenLink } from '../app/screenLinkInTest';
 
 const backend = testBackend();
 
-// One buyer lives in Seoul and pays by a NicePay card, the other on an island and by a Toss card.
+// The first user lives in Seoul and pays with a NicePay card, the second lives on an island and pays with a Toss card.
 const inSeoul = { phoneNumber: '01011112222' };
 const onIsland = { phoneNumber: '01033334444' };
 
@@ -42,7 +42,7 @@ const registeredEntry = async () => {
   return (registration!.body as { newOrdersList: [Entry] }).newOrdersList[0];
 };
 
-test('whoever joins a team gets the option chosen, and finds it again on the page', async () => {
+test('joins a team with the selected option, which is still selected on return to the product page', async () => {
   const productWithColors = plainProducts.find(({ variants }) => variants.length > 1)!;
   const phone = await createPhone(backend, inSeoul);
   phone.open(createProductLink(productWithColors));
@@ -65,7 +65,7 @@ const disturbances: Record<
   {
     prepare: (phone: Phone) => Promise<unknown>;
     respond: (phone: Phone) => Promise<unknown>;
-    /** The buyer pays in the end. */
+    /** Whether the user pays successfully after the message. */
     isPaid: boolean;
   }
 > = {
@@ -79,7 +79,7 @@ const disturbances: Record<
     respond: (phone) => phone.answerDialog('해당 카드사 시스템 점검시간입니다.'),
     isPaid: true,
   },
-  'nobody can be reached': {
+  'the backend is unreachable': {
     prepare: () => backend.callLocalApi('rules', { path: confirmations, drop: true }),
     respond: async (phone) => {
       await phone.answerDialog('아직 결제되지 않았어요. 인터넷 연결을 확인');
@@ -88,7 +88,7 @@ const disturbances: Record<
     },
     isPaid: true,
   },
-  'nobody answers any more': {
+  'the response to the payment is lost': {
     prepare: async () => {
       const body = { status: 200, data: false };
       await backend.callLocalApi('rules', { path: confirmations, body, times: 1 });
@@ -104,14 +104,14 @@ const disturbances: Record<
       await backend.clearRules();
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.waitForMessage(unknownOutcomeText);
-      // By now no bank can be at work on it any more.
+      // By now the payment can no longer be in progress.
       advancePastOutcomeUnknown();
       await phone.answerDialog(unknownOutcomeText, '결제 결과 확인');
       await phone.answerDialog('결제되지 않은 주문이에요.');
     },
     isPaid: true,
   },
-  'it has been paid already': {
+  'the order is already paid': {
     prepare: () =>
       backend.callLocalApi('rules', { path: confirmations, body: { status: 200, data: true } }),
     respond: async (phone) => {
@@ -120,7 +120,7 @@ const disturbances: Record<
     },
     isPaid: false,
   },
-  'the card was deleted on another phone': {
+  'another device has deleted the card': {
     prepare: async () => {
       const { user } = await backend.simulate('user', inSeoul);
       const ids = { paymentMethodId: 'new', bid: 'new', cardLastNumbers: '7777' };
@@ -134,7 +134,7 @@ const disturbances: Record<
     },
     isPaid: true,
   },
-  'another phone has given the order up': {
+  'another device has cancelled the order': {
     prepare: async (phone) => {
       const [order] = await fetchOrders(phone);
       const cancelInfo = { canceledAt: new Date() };
@@ -144,11 +144,11 @@ const disturbances: Record<
     respond: (phone) => phone.answerDialog('이미 결제되었거나 취소된 주문이에요.'),
     isPaid: true,
   },
-  'the last piece has just gone': {
+  'the product has just sold out': {
     prepare: () => backend.simulate('stock', { itemId: product._id, left: 0 }),
     respond: async (phone) => {
       await phone.answerDialog('해당 상품 주문량이 많아 품절되었습니다.');
-      // The page knows it by now, or the buyer would go in circles.
+      // The product page has to show this too, or the user would try to buy again.
       await waitFor(() =>
         expect(textOf(phone.view().getByTestId('product-page'))).toContain('품절'),
       );
@@ -157,7 +157,7 @@ const disturbances: Record<
   },
 };
 test.each(Object.entries(disturbances))(
-  '%s: the buyer is told, can go on, and pays once at most',
+  'shows a message and charges at most once when %s',
   async (_name, { prepare, respond, isPaid }) => {
     backend.allowErrors('/orders/nicepay-requests');
     const phone = await createPhone(backend, inSeoul);
@@ -175,7 +175,7 @@ test.each(Object.entries(disturbances))(
   },
 );
 
-test('nobody takes more pieces than are left, also when others have bought some meanwhile', async () => {
+test('limits the quantity to the stock, also if it drops while checkout is open', async () => {
   const setStock = (left: number) => backend.simulate('stock', { itemId: product._id, left });
   await setStock(3);
   const phone = await createPhone(backend, inSeoul);
@@ -194,13 +194,13 @@ test('nobody takes more pieces than are left, also when others have bought some 
   expect(await fetchPaidOrders(phone)).toMatchObject([{ quantity: 2 }]);
 });
 
-test('a team that fills up meanwhile gives way to a new one', async () => {
+test('offers a new team if the selected one fills up before the payment', async () => {
   const phone = await createPhone(backend, onIsland);
   const popular = plainProducts.find((each) => each.reviewCount >= 150 && !findMatchingDeal(each))!;
   const lowestPrice = Math.min(...popular.variants.map((each) => each.teamPurchasePrice));
   phone.open(createProductLink(popular));
   await phone.find(joinButton);
-  // The first team is the shop's own.
+  // The second team, because the first is a bot team, which would be replaced without a question.
   await phone.tap(phone.findAll(joinButton)[1]!);
   await expectCheckoutAmount(phone, lowestPrice + 3000);
   const { teamDealId } = await registeredEntry();
@@ -217,25 +217,22 @@ test('a team that fills up meanwhile gives way to a new one', async () => {
 
 test.each([
   ['', async () => createProductLink(product)],
-  [" by a friend's link", async () => (await findFriendTeamInTest(backend)).link],
-])(
-  'who is new%s buys at once, also when another one has just taken the place',
-  async (_label, linkOf) => {
-    const registeredAt = new Date().toISOString();
-    const phone = await createPhone(backend, { ...inSeoul, registeredAt });
-    phone.open(await linkOf());
-    await phone.waitForMessage('팀 없이 즉시 구매 가능');
-    await phone.press(/구매하기/);
-    const { teamDealId, selectedOption } = await registeredEntry();
-    await expectCheckoutAmount(phone, selectedOption.teamPurchasePrice);
-    await backend.simulate('join-team', { teamDealId });
-    await pressToPay(phone);
-    await phone.waitForMessage('구매 완료!');
-    expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
-  },
-);
+  [" through a friend's link", async () => (await findFriendTeamInTest(backend)).link],
+])('lets a new user buy%s even if the team has just filled up', async (_label, linkOf) => {
+  const registeredAt = new Date().toISOString();
+  const phone = await createPhone(backend, { ...inSeoul, registeredAt });
+  phone.open(await linkOf());
+  await phone.waitForMessage('팀 없이 즉시 구매 가능');
+  await phone.press(/구매하기/);
+  const { teamDealId, selectedOption } = await registeredEntry();
+  await expectCheckoutAmount(phone, selectedOption.teamPurchasePrice);
+  await backend.simulate('join-team', { teamDealId });
+  await pressToPay(phone);
+  await phone.waitForMessage('구매 완료!');
+  expect(await fetchPaidOrders(phone)).toMatchObject([{ status: 'pre-shipping' }]);
+});
 
-test('a pending order that arrives late at another checkout is not what the buyer pays for there', async () => {
+test('ignores an unpaid order that finishes loading after another checkout has opened', async () => {
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);
   await backend.waitForRequests('/orders/multiple');
@@ -250,7 +247,7 @@ test('a pending order that arrives late at another checkout is not what the buye
     expect((await backend.requests(path)).some(({ status }) => status === undefined)).toBe(true),
   );
 
-  // At once, it would be taken for the link that has opened the shop.
+  // Links that arrive within three seconds are treated as duplicates.
   mockDate(3000);
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${otherProduct._id}`);
   await goToCheckout(phone);
@@ -262,11 +259,11 @@ test('a pending order that arrives late at another checkout is not what the buye
   expect(await fetchPaidOrders(phone)).toMatchObject([{ itemInfo: { itemId: otherProduct._id } }]);
 });
 
-test('what a link opens above checkout leaves its cart alone', async () => {
+test('keeps the cart of checkout while a deep link opens other screens on top', async () => {
   const phone = await createPhone(backend, inSeoul);
   await buyAlone(phone, product);
   await phone.press('수량 늘리기');
-  // At once, a link would be taken for the one before.
+  // Links that arrive within three seconds are treated as duplicates.
   let links = 0;
   const open = (link: string) => {
     mockDate(3000 * ++links);
@@ -285,7 +282,7 @@ test('what a link opens above checkout leaves its cart alone', async () => {
   await phone.press('뒤로 가기');
   await expectCheckoutAmount(phone, individualPurchasePrice * 2);
 
-  // Bought from there, it is a purchase of its own.
+  // A purchase on that page has a cart of its own.
   await openOther();
   await goToCheckout(phone);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);

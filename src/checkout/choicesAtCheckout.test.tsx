@@ -20,7 +20,7 @@ import { AddShippingAddress } from './addresses/AddShippingAddress';
 import { getAddressDraft, saveAddressDraft } from './addresses/addressDraft';
 import { ShippingAddress } from './addresses/ShippingAddress';
 import { ConsentSection } from './ConsentSection';
-import { findReplacementTeam } from './findReplacementTeam';
+import { findReplacementTeam } from './ensureTeamIsOpen';
 import { OrderItemRow } from './OrderItemRow';
 import { Payment } from './payment/Payment';
 import { useIsKakaoPayDiscountOpen } from './payment/useIsKakaoPayDiscountOpen';
@@ -28,7 +28,7 @@ import { rejectInvalidOrder } from './rejectInvalidOrder';
 
 const backend = testBackend();
 
-test('of several cards the one that was pressed is charged, at its own gateway', async () => {
+test('charges the card that was tapped, at its own gateway', async () => {
   await signInForTest(backend);
   const card = (cardName: string, cardLastNumbers: string, more: object) =>
     ({ paymentMethodId: cardName, bid: cardName, cardName, cardLastNumbers, ...more }) as CardInfo;
@@ -41,7 +41,7 @@ test('of several cards the one that was pressed is charged, at its own gateway',
   screen.getByRole('radio', { name: /신한/, checked: true });
 });
 
-test('of hundreds of addresses those in sight are drawn, and the parcel goes to the one that was pressed', async () => {
+test('renders only the visible ones of 300 addresses, and selects the one that was tapped', async () => {
   const addressesInfo = Array.from({ length: 300 }, (_, index) => ({
     addressId: `${index}`,
     recipient: `받는이 ${index}`,
@@ -56,7 +56,7 @@ test('of hundreds of addresses those in sight are drawn, and the parcel goes to 
   expect(UserStore.userDefaultOrderAddressInfo).toMatchObject({ addressId: '2' });
 });
 
-test('what a parcel to an island costs more counts at once, though only the shop knows it', async () => {
+test('adds the surcharge for islands as soon as the backend has sent it', async () => {
   const jeju = { addressId: 'home', postcode: '63122' };
   UserStore.changeUserInfo({ defaultAddressInfo: jeju as never });
   const itemInfo = { itemId: 'apple', itemTitle: '사과' } as Order['itemInfo'];
@@ -82,7 +82,7 @@ test.each([
   [4999, 0],
   [5000, 1],
 ])(
-  "for %i won KakaoPay's discount is promised %i times to who pays by card",
+  "for an order of %i won paid by card, shows %i banners for KakaoPay's discount",
   async (totalPrice, times) => {
     const toggle = { kakaoPayDiscount: true, testName: 'kakaoPay', abRatio: [0, 100] };
     UserStore.changeUserInfo({ _id: 'buyer' });
@@ -94,7 +94,7 @@ test.each([
   },
 );
 
-test("KakaoPay's discount is promised no more once another purchase has taken it", async () => {
+test("stops offering KakaoPay's discount once another purchase has used it", async () => {
   let isUnused = true;
   const open = { status: 200, data: true };
   jest.spyOn(BackendApis, 'getExternalSupportPriceLimit').mockResolvedValue(open);
@@ -112,7 +112,7 @@ test("KakaoPay's discount is promised no more once another purchase has taken it
   await screen.findByText('정가');
 });
 
-test('the consent names the seller of this purchase', async () => {
+test('names the seller of this purchase in the consent', async () => {
   jest
     .spyOn(BackendApis, 'getOrderPolicy')
     .mockImplementation(
@@ -126,25 +126,28 @@ test('the consent names the seller of this purchase', async () => {
 
 const card = { paymentMethodId: 'card', bid: 'bid', pgCompany: 'nice-pay' } as CardInfo;
 test.each([
-  ['their own page', 'myInfo', 'MainBottomTabNavigator', true],
-  ['a page that sells', 'webpay', 'Page', true],
-  ['checkout, for this once', undefined, 'OrderMain', false],
-])('who has chosen how to pay returns to %s', async (_label, origin, name, isDefault) => {
-  const saveDefaultMethod = jest
-    .spyOn(UserStore, 'setUserDefaultPaymentMethod')
-    .mockReturnValue(undefined!);
-  jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
-  UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
-  OrderStore.setPaymentMethodType('nice-pay');
-  const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
-  await openScreen(screens, 'Payment', { origin });
-  if (!isDefault) await press(/기본 결제 수단으로/);
-  await press('확인');
-  expect(navigationRef.getCurrentRoute()?.name).toBe(name);
-  expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
-});
+  ["the user's page and saves the choice as default", 'myInfo', 'MainBottomTabNavigator', true],
+  ['the web page and saves the choice as default', 'webpay', 'Page', true],
+  ['checkout without saving the choice as default', undefined, 'OrderMain', false],
+])(
+  'after the user has selected a payment method, returns to %s',
+  async (_label, origin, name, isDefault) => {
+    const saveDefaultMethod = jest
+      .spyOn(UserStore, 'setUserDefaultPaymentMethod')
+      .mockReturnValue(undefined!);
+    jest.spyOn(UserStore, 'uploadUserRepresentativeCardInfo').mockReturnValue(undefined!);
+    UserStore.changeUserInfo({ cardsInfo: [card], representativeCardInfo: card });
+    OrderStore.setPaymentMethodType('nice-pay');
+    const screens = { Page: null, MainBottomTabNavigator: null, OrderMain: null, Payment };
+    await openScreen(screens, 'Payment', { origin });
+    if (!isDefault) await press(/기본 결제 수단으로/);
+    await press('확인');
+    expect(navigationRef.getCurrentRoute()?.name).toBe(name);
+    expect(saveDefaultMethod).toHaveBeenCalledTimes(isDefault ? 1 : 0);
+  },
+);
 
-test('a new address goes to the shop as it was typed, and leaves the form', async () => {
+test('sends a new address as it was typed, and clears the form', async () => {
   await signInForTest(backend);
   const register = jest.spyOn(BackendApis, 'registerUserAddress');
   const typedForm = {
@@ -172,7 +175,7 @@ test.each([
   ['Grovio_couponUsageNudge', {}, true],
   ['recommend', {}, false],
 ])(
-  'the game that led here by %s rewards a purchase with its own coupon: %j',
+  'checks that an order from the farming game uses the required coupon: %s, %j',
   (enteringComponent, coupon, isRefused) => {
     jest.spyOn(Alert, 'alert').mockImplementation(() => {});
     OrderStore.setSelectedCouponInfo(coupon as never);
@@ -181,7 +184,7 @@ test.each([
   },
 );
 
-test('who was promised a team gets the one of the shop that still has room', async () => {
+test('replaces a bot team by another one that is still open', async () => {
   const team = (_id: string, isCompleted: boolean, teamDealType = 'zumivoBot') => ({
     id: _id,
     _id,

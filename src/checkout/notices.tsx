@@ -6,7 +6,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { Heading } from '../ui/Heading';
 import { WhiteText } from '../ui/WhiteText';
 
-/** The farming game pays a harvest in gifticons, which go to the phone number of the address. */
+/** Asks the user to check the phone number of the address, because gifticons from the farming game are sent to it. */
 export const GrovioPhoneNumberCheckMent = observer(() => {
   const isGifticon = OrderStore.currentUserOrdersList.some(
     ({ itemInfo: { characteristicItem } }) =>

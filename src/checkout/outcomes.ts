@@ -40,14 +40,14 @@ export function finishPurchase(
   return undefined;
 }
 
-/** After a payment in place, checkout and the product page close. */
+/** Finishes a purchase that was paid at checkout itself: closes checkout and the product page. */
 export const finishPurchaseFromCheckout = (purchase: PurchaseFlow, response: PaymentResponse) =>
   finishPurchase(purchase, response, {
     pop: 2,
     loading: { setState: purchase.setIsLoading, value: false },
   });
 
-/** Whoever asks sees the end of their purchase, as after every payment. */
+/** Fetches the outcome of the payment again. If the order is paid, shows the usual end of a purchase. */
 const recheckOutcome: PurchaseStep = async (purchase) => {
   const paidOrders: Order[] = [];
   let refusalAlert: PurchaseAlert | undefined;
@@ -71,7 +71,7 @@ const recheckOutcome: PurchaseStep = async (purchase) => {
   );
 };
 
-/** The session may end at any moment, and a guest takes the member's place. */
+/** The session can expire at any time. `userInfo` may then already belong to a guest. */
 export const isSignedOut = () =>
   !AuthStore.token ||
   UserStore.userInfo.needsLogin ||
@@ -83,13 +83,13 @@ export const signedOutAlert: PurchaseAlert = [
   { text: '확인' },
 ];
 
-/** The money may have moved. As long as nobody knows, the buyer can only ask again. */
+/** An alert for a payment whose outcome is unknown. The user may have been charged, so they can only check again. */
 export function createUnknownOutcomeAlert(
   onRecheck: () => void,
   onClose?: () => void,
 ): PurchaseAlert {
   const title = '결제 결과를 확인하지 못했어요';
-  // The backend tells a guest nothing of a member's payment.
+  // The backend doesn't tell guests about a member's payment.
   if (isSignedOut())
     return [
       title,
@@ -106,7 +106,7 @@ export function createUnknownOutcomeAlert(
 export const createUnknownPaymentAlert = ({ continueWith }: PurchaseFlow): PurchaseAlert =>
   createUnknownOutcomeAlert(() => continueWith(recheckOutcome));
 
-/** What ended a payment without anybody refusing it. */
+/** Returns an alert if the response was lost or the session has expired, and `undefined` if the payment was refused. */
 export function createFailedRequestAlert(
   purchase: PurchaseFlow,
   response: PaymentResponse,

@@ -9,7 +9,7 @@ import { proceedPayment } from './proceedPayment';
 const cartItem = (_id: string, totalPrice: number) =>
   ({ _id, itemInfo: { itemTitle: _id }, totalPrice, shippingFee: 0 }) as Order;
 
-test("KakaoPay's page opens once the backend knows what is paid there", async () => {
+test("opens KakaoPay's page only after the backend has stored and validated the orders", async () => {
   AuthStore.setToken('session');
   UserStore.changeUserInfo({ needsLogin: false });
   OrderStore.setPaymentMethodType('kakao-pay');

@@ -1,6 +1,5 @@
 import { AppConfig } from '../config/AppConfig';
 import { BackendApis } from '../net/BackendApis';
-import { onlyRecords } from '../net/onlyRecords';
 import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import { newId } from '../platform/newId';
@@ -10,7 +9,6 @@ import { getAmountToPay } from '../stores/order/getAmountToPay';
 import { type PaymentResponse, refetchAfterRefusal, toPendingPayment } from '../stores/order/pay';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
-import { findReplacementTeam } from './findReplacementTeam';
 import {
   createFailedRequestAlert,
   finishPurchase,
@@ -20,39 +18,16 @@ import {
   signedOutAlert,
 } from './outcomes';
 import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
-import { setTeamOfCartItems } from './purchaseGuards';
 
 function handlePaymentFailure(errorType: string, response: PaymentResponse) {
   BackendApis.registerUserErrorLog({ errorType, errorCause: 'server', errorResult: response });
-  // It is the order that was refused.
+  // The backend refuses the order, not the payment method: the cart has to be registered again.
   if (response?.status === 400) OrderStore.invalidateCartRegistration();
-}
-
-/** The team may have filled up while the buyer stood at checkout. */
-export async function ensureTeamIsOpen({
-  closeScreen,
-}: PurchaseFlow): Promise<PurchaseAlert | undefined> {
-  const teams = onlyRecords((await OrderStore.checkTeamDeals())?.data) ?? [];
-  const [team] = teams;
-  if (!team || teams.length > 1 || !(team.teamCompleted || team.deletedAt)) return undefined;
-  const isTeamOrder = ({ _id }: Order) => _id === team.orderId;
-  const cartItem = OrderStore.currentUserOrdersList.find(isTeamOrder);
-  const replacementTeamId = cartItem && (await findReplacementTeam(cartItem));
-  if (replacementTeamId) {
-    setTeamOfCartItems(isTeamOrder, replacementTeamId);
-    return undefined;
-  }
-  return [
-    '팀구매 참여 실패',
-    `해당 팀구매는 ${team.teamCompleted ? '마감' : '취소'}되었어요. 새롭게 팀구매를 시작할까요?`,
-    { text: '새 팀구매 시작', onPress: () => setTeamOfCartItems(isTeamOrder) },
-    { text: '돌아가기', onPress: closeScreen },
-  ];
 }
 
 // ── KakaoPay
 
-/** Prepares a payment at KakaoPay's page, and goes there. */
+/** Sends the orders to the backend, then opens KakaoPay's page. */
 const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoading }) => {
   const orderIndicator = newId();
   const externalPaymentInfo = discount ? ({ payment: 'kakao-pay', discount } as const) : undefined;
@@ -74,7 +49,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
   if (isSignedOut()) return signedOutAlert;
 
   const { _id, userName, phoneNumber } = UserStore.userInfo;
-  // Coming back from KakaoPay's own application is no return to the foreground.
+  // Returning from KakaoPay's app must not count as resuming this app.
   UserStore.setIsBackgroundForNecessaryUtils(true);
   setIsLoading(false);
   navigation.navigate('KakaoPayScreen', {
@@ -82,7 +57,7 @@ const prepareImpKakaoPay: PurchaseStep = async ({ navigation, discount, setIsLoa
       pg: discount ? `kakaopay.${AppConfig.kakaoPayPromotionChannel}` : 'kakaopay',
       merchant_uid: orderIndicator,
       name: buildOrderTitle(orders),
-      // KakaoPay takes its discount off this by itself.
+      // The full amount. KakaoPay subtracts its discount by itself.
       amount: getAmountToPay(orders),
       buyer_name: userName,
       buyer_tel: phoneNumber,
@@ -117,7 +92,8 @@ const payOnce: PurchaseStep = async (purchase) => {
 };
 
 const payByKakao: PurchaseStep = async (purchase) => {
-  // The registration would be charged the full price: KakaoPay gives its discount on its own page.
+  // KakaoPay grants its discount only on its own page. A payment with the stored registration would cost the full
+  // price.
   if (!UserStore.userInfo.kakaoPayInfo?.sid || purchase.discount) return payOnce(purchase);
   const response = await OrderStore.requestKakaoSubscriptionPay();
   if (OrderStore.isPaid(response)) return finishPurchaseFromCheckout(purchase, response);
@@ -140,7 +116,7 @@ const overLimit = '해당 카드는 사용 한도가 초과되었습니다.';
 const suspended = '해당 카드는 거래가 정지된 카드입니다.';
 const closedIssuer = '해당 카드사 시스템 점검시간입니다. 잠시 후 다시 시도하여 주십시오.';
 
-/** By NicePay's code. Another card helps, so the buyer is led to them. */
+/** By NicePay's result code. Another card may work, so these alerts open the payment methods. */
 const cardFaults: Record<string, string | undefined> = {
   1146: noMoney,
   8323: noMoney,
@@ -182,7 +158,7 @@ const gateways: Partial<Record<PaymentMethodType, Billing>> = {
   payple: ['payple billing pay', OrderStore.requestPaypleBillingPay],
 };
 
-/** Each card is billed where it was registered. */
+/** Charges the card at the gateway where it is registered. */
 const payByCard: PurchaseStep = async (purchase) => {
   const gateway = gatewayOf(UserStore.userInfo.representativeCardInfo);
   const [errorType, request] = gateways[gateway] ?? nicePay;
@@ -192,11 +168,11 @@ const payByCard: PurchaseStep = async (purchase) => {
   return createFailedRequestAlert(purchase, response) ?? cardDeclinedAlert(purchase, response);
 };
 
-/** Pays the cart in the way that the buyer has chosen, as it is at this moment. */
+/** Pays the cart in its current state with the selected payment method. */
 export const proceedPayment: PurchaseStep = async (purchase) => {
   const pay = OrderStore.paymentMethodType === 'kakao-pay' ? payByKakao : payByCard;
   const failure = await pay(purchase);
-  // What was spent or deleted on another phone leaves the bill: a coupon, points, an address, a card.
+  // Another device may have used a coupon or points, or deleted the address or the card: load them again.
   if (failure) {
     UserStore.loadUserInfo(true);
     UserStore.loadAccumulatedPoints();

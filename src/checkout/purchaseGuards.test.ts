@@ -34,59 +34,63 @@ interface Case {
   order?: object;
   item?: object;
   left?: number;
-  /** Of an order that the buyer has in the same team. */
+  /** Status of the user's earlier order in the team `team`. */
   previousStatus?: Order['status'];
   isKakaoPay?: boolean;
 }
 test.each<[string, Case, string | undefined]>([
-  ['for the last pieces', { left: 2 }, undefined],
-  ['for more than there is', { left: 1 }, '최대 수량은 1개'],
-  ['for what is gone', { left: 0 }, '품절'],
+  ['the last pieces', { left: 2 }, undefined],
+  ['more pieces than are left', { left: 1 }, '최대 수량은 1개'],
+  ['a product that is sold out', { left: 0 }, '품절'],
   [
-    'for what has another place in the list by now',
+    'an option whose position in the list has changed',
     { left: 0, order: { selectedOption: { _id: 'small' } } },
     undefined,
   ],
   [
-    'in a team of others',
+    'a product of another team than before',
     { order: { teamDealId: 'other' }, previousStatus: 'pre-shipping' },
     undefined,
   ],
   [
-    'in a team once more',
+    'a product of a team that the user has already joined',
     { order: { teamDealId: 'team' }, previousStatus: 'pre-shipping' },
     '팀에는 다시',
   ],
   [
-    'in a team not paid yet',
+    "a product of a team that the user hasn't paid for yet",
     { order: { teamDealId: 'team' }, previousStatus: 'pre-pay' },
     undefined,
   ],
   [
-    'in a team that was left',
+    'a product of a team that the user has left',
     { order: { teamDealId: 'team' }, previousStatus: 'canceled-team-gathering' },
     undefined,
   ],
-  ['for adults', { item: { isAgeLimited: true } }, '성인만'],
+  ['an adult product without age verification', { item: { isAgeLimited: true } }, '성인만'],
   [
-    'for adults, by one',
+    'an adult product after age verification',
     { item: { isAgeLimited: true }, user: { isAdultAuthenticated: true } },
     undefined,
   ],
   [
-    'without a chosen address',
+    'a product without a selected address',
     { user: { defaultAddressInfo: {}, addressesInfo: [address] } },
     '배송지를 선택',
   ],
-  ['without any address', { user: { defaultAddressInfo: {} } }, '배송지를 등록'],
-  ['without a card', { user: { representativeCardInfo: undefined } }, '결제수단을 등록'],
-  ['by KakaoPay', { user: { representativeCardInfo: undefined }, isKakaoPay: true }, undefined],
+  ['a product without any address', { user: { defaultAddressInfo: {} } }, '배송지를 등록'],
+  ['a product without a card', { user: { representativeCardInfo: undefined } }, '결제수단을 등록'],
   [
-    "with somebody else's gift",
+    'a product by KakaoPay without a card',
+    { user: { representativeCardInfo: undefined }, isKakaoPay: true },
+    undefined,
+  ],
+  [
+    'a gift for another phone number',
     { item: { characteristicItem: { giftEventId: 'g', giftItemTargetUserPhoneNumber: '0109' } } },
     '수령자 번호',
   ],
-])('who pays %s is kept from it only by what is wrong', async (_label, test, text) => {
+])('checks whether the user may buy %s', async (_label, test, text) => {
   const { user, order, item, left = 9, previousStatus, isKakaoPay = false } = test;
   UserStore.changeUserInfo({ ...userFields, ...user });
   OrderStore.setPaymentMethodType(isKakaoPay ? 'kakao-pay' : 'nice-pay');

@@ -34,7 +34,7 @@ const characteristicsOf = ({ itemInfo }: Order) => itemInfo.characteristicItem ?
 const someCartItem = (matches: (cartItem: Order) => unknown) =>
   cart().some((cartItem) => matches(cartItem));
 
-/** Asks about all cart items at once. */
+/** Runs `check` for all matching cart items at once. */
 const someCartItemAsync = async (
   matches: (cartItem: Order) => unknown,
   check: (itemId: string) => Promise<boolean>,
@@ -55,13 +55,13 @@ const joinsLottery = ({ teamDealId, itemInfo }: Order) => teamDealId && itemInfo
 
 const isRejoining = ({ teamDealId }: Order) => hasJoinedTeam(teamDealId);
 
-/** These cart items join another team, or open teams of their own. */
+/** Moves the matching cart items to another team. Without `teamDealId` they open new teams. */
 export const setTeamOfCartItems = (matches: (cartItem: Order) => boolean, teamDealId?: string) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) => (matches(cartItem) ? { ...cartItem, teamDealId } : cartItem)),
   );
 
-/** The stepper goes by it from then on. */
+/** `QuantityStepper` uses it as the new maximum. */
 const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
   OrderStore.setCurrentUserOrdersList(
     cart().map((cartItem) =>
@@ -71,7 +71,10 @@ const updateStockNumber = (orderId: string | undefined, stockNumber: number) =>
     ),
   );
 
-/** Returns an alert if the backend refuses the order as it is. A smaller quantity can be bought without leaving the page. */
+/**
+ * Returns an alert if the option has changed or too few pieces are left. In the latter case the user can reduce the
+ * quantity and stay at checkout.
+ */
 async function checkStock(
   { itemInfo, quantity = 1, createdAt, ...cartItem }: Order,
   leaveButton: DialogButton,
@@ -110,7 +113,7 @@ async function checkStock(
   ];
 }
 
-/** All that is looked at before money moves, in this order. The first that doesn't pass ends the purchase. */
+/** The checks before a payment, in this order. The first one that returns an alert stops the purchase. */
 export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
   const { navigation, closeScreen, hasConfirmedPhone } = purchase;
   const createOkButton = (onPress?: () => void): DialogButton => ({ text: '확인', onPress });
@@ -258,7 +261,7 @@ export function purchaseGuards(purchase: PurchaseFlow): Guard[] {
       }) && [
         '',
         '해당 선물의 수령자 번호와 일치하지 않아요. 내 친구들에게 따뜻한 마음을 선물하러 가볼까요?',
-        // The gift event has no screen here.
+        // The app has no screen for the gift event, so this button only closes checkout.
         createLeaveButton('선물하기'),
         createLeaveButton(),
       ],

@@ -2,12 +2,12 @@ import type { Order } from '../net/records/Order';
 import { alert } from '../platform/dialogs';
 import { OrderStore } from '../stores/OrderStore';
 
-/** What a press on the pay button is refused for at once: only the first product counts. */
+/** Returns an alert if the order can't be paid, without asking the backend. Checks only the first product. */
 function refusalOf(cartItem?: Order): [title: string, text: string] | undefined {
   if (!Object.keys(cartItem?.selectedOption ?? {}).length)
     return ['옵션이 전부 선택되지 않았어요', '옵션을 다시 선택해주세요'];
 
-  // The farming game pays for purchases with its own coupons.
+  // The farming game rewards a purchase only if it uses the right kind of coupon.
   const { enteringComponent } = cartItem!.itemInfo;
   const coupon = OrderStore.selectedCouponInfo;
   if (enteringComponent === 'Grovio_couponUsageNudge' && !coupon.couponInfo)
@@ -20,7 +20,7 @@ function refusalOf(cartItem?: Order): [title: string, text: string] | undefined 
   return undefined;
 }
 
-/** Tells the buyer so, and whether there was anything to tell. */
+/** Shows an alert if the order can't be paid. Returns whether it did. */
 export function rejectInvalidOrder(cartItem?: Order): boolean {
   const refusal = refusalOf(cartItem);
   if (refusal) alert(...refusal);

@@ -9,7 +9,7 @@ import { selectCard } from './cardChoice';
 const isPaid = ({ _id }: Order) =>
   OrderStore.loadedUserOrdersList.some((order) => order._id === _id && order.status !== 'pre-pay');
 
-/** Remembers what checkout shows besides the cart. Returns how to show all of it again. */
+/** Saves the cart and everything else that checkout shows. Returns a function that restores it. */
 function saveCheckout(cart: readonly Order[]) {
   const { selectedCouponInfo, eventPageMapping, paymentMethodType } = OrderStore;
   const { defaultAddressInfo, representativeCardInfo } = UserStore.userInfo;
@@ -18,7 +18,7 @@ function saveCheckout(cart: readonly Order[]) {
     OrderStore.setSelectedCouponInfo(selectedCouponInfo);
     OrderStore.setEventPageMapping(eventPageMapping);
     OrderStore.setPaymentMethodType(paymentMethodType);
-    // The user may have deleted the address or the card since.
+    // The user may have deleted the address or the card meanwhile.
     const { addressesInfo = [], cardsInfo = [] } = UserStore.userInfo;
     const address = addressesInfo.find(
       ({ addressId }) => addressId === defaultAddressInfo?.addressId,
@@ -32,8 +32,8 @@ function saveCheckout(cart: readonly Order[]) {
 }
 
 /**
- * Keeps the cart of this checkout, with the user's choices. A link can open another product above it, and that product's
- * page and checkout fill the same stores with their own.
+ * Restores the cart and the user's choices when the user returns to this checkout. A deep link can push another product
+ * on top, whose page and checkout overwrite the same stores.
  */
 export function useRestoreCartOnReturn() {
   const navigation = useNavigation();
@@ -53,7 +53,7 @@ export function useRestoreCartOnReturn() {
     [navigation],
   );
 
-  // A layout effect: the other cart is never visible here.
+  // A layout effect, so that the other cart is never visible here.
   useLayoutEffect(() => {
     if (!isFocused) return;
     const restoreCart = restore.current;

@@ -25,10 +25,10 @@ const waitForCheckoutText = (phone: Phone, text: string) =>
   waitFor(() => expect(textOf(phone.view().getByTestId('checkout'))).toContain(text));
 const waitForSelectedCard = (phone: Phone, lastNumbers: string) =>
   waitFor(() => expect(phone.findAll(new RegExp(lastNumbers), 'radio')[0]).toBeChecked());
-/** They get the coupon of whoever comes back. */
+/** Makes the backend issue the coupon for existing members. */
 const waitForCoupon = (phone: Phone) => phone.fetchAsUser('/backend/users/coupons/welcome');
 
-test("a coupon that comes while the buyer pays at KakaoPay's page is kept for the next order", async () => {
+test("keeps a coupon that arrives during a payment on KakaoPay's page for the next order", async () => {
   const defaultPaymentMethod = { paymentMethodType: 'kakao-pay' };
   const phone = await createPhone(backend, { phoneNumber, defaultPaymentMethod });
   await waitForCoupon(phone);
@@ -47,7 +47,7 @@ test("a coupon that comes while the buyer pays at KakaoPay's page is kept for th
   ]);
 });
 
-test('a paid order goes to another address as long as that costs the same', async () => {
+test('changes the address of a paid order if the shipping fee stays the same', async () => {
   const createAddress = (addressId: string, postcode: string, detailAddress: string) => ({
     recipient: '김주미',
     receivingMethod: 'door',
@@ -79,7 +79,7 @@ test('a paid order goes to another address as long as that costs the same', asyn
       },
     ],
   });
-  // What an order costs is known only once all of them have come.
+  // The orders fail to load at first. Their shipping fees are needed for the comparison.
   await backend.callLocalApi('rules', { method: 'GET', path: '/orders', status: 500 });
   phone.open(createScreenLink('MyOrderListScreen'));
   const move = async (name: RegExp) => {
@@ -99,7 +99,7 @@ test('a paid order goes to another address as long as that costs the same', asyn
   expect(await fetchOrders(phone)).toMatchObject([{ addressInfo: { addressId: '부산' } }]);
 });
 
-test('an address and a card that are chosen for one order are for that order alone', async () => {
+test('uses an address and a card that were selected for one order only for that order', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   const { defaultAddressInfo, representativeCardInfo } = phone.user;
   const office = { ...defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
@@ -117,7 +117,7 @@ test('an address and a card that are chosen for one order are for that order alo
   await phone.press(/기본 배송지로 설정/, 'checkbox');
   await phone.press('확인');
   await waitForCheckoutText(phone, '회사 5층');
-  // Who only looks at the addresses again has chosen nothing else.
+  // Opening the address book again doesn't change the selection.
   await phone.press(/^배송지 /);
   expect(await phone.find(/회사 5층/, 'radio')).toBeChecked();
   await phone.press('뒤로 가기');
@@ -131,7 +131,7 @@ test('an address and a card that are chosen for one order are for that order alo
   await waitForSelectedCard(phone, representativeCardInfo.cardLastNumbers);
 });
 
-test('a coupon that runs out at checkout leaves the bill, and the order can be paid', async () => {
+test('removes a coupon that expires during checkout, and lets the user pay without it', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
@@ -143,7 +143,7 @@ test('a coupon that runs out at checkout leaves the bill, and the order can be p
   await phone.waitForMessage(ended);
 });
 
-test('who has read a price with a coupon that is gone at checkout reads so', async () => {
+test('says so if the coupon behind the displayed price is gone at checkout', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   phone.open(createProductLink(plainProduct));
@@ -154,7 +154,7 @@ test('who has read a price with a coupon that is gone at checkout reads so', asy
   await expectCheckoutAmount(phone, teamPurchasePrice);
 });
 
-test('a coupon that may have been spent for this very order stays in its bill until that is known', async () => {
+test('keeps the coupon selected as long as the payment that may have used it has an unknown outcome', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
@@ -169,7 +169,7 @@ test('a coupon that may have been spent for this very order stays in its bill un
   const unknownOutcomeText = '결제 결과를 확인하지 못했어요';
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await backend.waitForRequests('/users/coupons', requestCount + 1);
-  // Dialogs come one after the other: the next one would be about the coupon.
+  // Dialogs are queued, so a message about the coupon would appear before the next one about the payment.
   await pressToPay(phone);
   await phone.answerDialog(unknownOutcomeText, '닫기');
   await expectCheckoutAmount(phone, individualPurchasePrice - 2000);
@@ -178,7 +178,7 @@ test('a coupon that may have been spent for this very order stays in its bill un
   await phone.answerDialog('이미 해당 주문은 결제가 완료되었습니다.');
 });
 
-test('a phone whose clock is moved while the shop is open takes no coupon away', async () => {
+test("keeps valid coupons when the phone's clock is changed while the app is open", async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await waitForCoupon(phone);
   await buyAlone(phone);
@@ -198,13 +198,13 @@ test('a phone whose clock is moved while the shop is open takes no coupon away',
   await phone.waitForMessage(ended);
 });
 
-/** The member has lost what they had, and has these now. */
+/** Returns user fields in which another address replaces the previous one. */
 const changeAddresses = ({ user }: Phone) => {
   const office = { ...user.defaultAddressInfo, addressId: 'office', detailAddress: '회사 5층' };
   return { addressesInfo: [office], defaultAddressInfo: office };
 };
 
-test('an address and a card that are deleted on another phone leave checkout once it is refused', async () => {
+test('after a refusal, replaces an address and a card that were deleted on another device', async () => {
   backend.allowErrors('/orders/nicepay-requests');
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
@@ -225,7 +225,7 @@ test('an address and a card that are deleted on another phone leave checkout onc
   await phone.waitForMessage(ended);
 });
 
-test('an order goes to an address that another phone has typed once more meanwhile', async () => {
+test('accepts an address that another device has deleted and entered again', async () => {
   const phone = await createPhone(backend, { phoneNumber });
   await buyAlone(phone);
   const { defaultAddressInfo } = phone.user;
@@ -262,7 +262,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
     '배송지나 결제수단이 바뀌었어요',
   ],
 ])(
-  'nobody pays for what they have not read when %s goes while the payment begins',
+  'asks again if %s is removed on another device while the payment starts',
   async (_label, lose, alertText) => {
     const phone = await createPhone(backend, { phoneNumber });
     await waitForCoupon(phone);
@@ -281,7 +281,7 @@ test.each<[string, (phone: Phone) => Promise<unknown>, string]>([
   },
 );
 
-test('a new member pays the price that a guest was promised', async () => {
+test('charges a new member the price that they saw as a guest', async () => {
   const phone = await createPhone(backend, undefined, { hasTabs: true });
   phone.open(createProductLink(plainProduct));
   const promisedPrice = textOf(await phone.findText(/^ㄴ [\d,]+원$/)).replace('ㄴ ', '');

@@ -35,7 +35,7 @@ async function open(offered = coupons, itemInfo: object = {}, itemPrice = 20_000
 }
 const selectedCoupon = () => OrderStore.selectedCouponInfo;
 
-test('of several coupons checkout takes the one that was pressed, or none', async () => {
+test('selects the coupon that was tapped last, even if the check of an earlier one takes longer', async () => {
   const getCouponInfo = jest.spyOn(BackendApis, 'getCouponInfo');
   let respondToFirst = () => {};
   getCouponInfo.mockImplementation(
@@ -63,31 +63,33 @@ test('of several coupons checkout takes the one that was pressed, or none', asyn
   expect(selectedCoupon()).toMatchObject({ _id: 'id of 둘째 쿠폰' });
   await waitFor(() => expect(Boolean(screen.queryByText('확인'))).toBe(false));
   await press('쿠폰 수정하기');
-  // Nobody has to look for it.
+  // The selected coupon is the first in the list.
   expect(screen.getAllByRole('radio')[1]).toBeChecked();
   await press('선택 안함');
   expect(selectedCoupon()).toEqual({});
 });
 
 test.each([
-  ['has run out', { expiresAt: inHours(-1) }, 0, '사용 기간이 만료된'],
-  ['whose campaign is over', { couponInfo: { endAt: inHours(-1) } }, 0, '사용 기간이 만료된'],
-  ['nobody answers for', undefined, 0, '확인하지 못했어요'],
-  ['is for dearer things', {}, 20_001, '특정 금액 이상'],
-])(
-  'a coupon that %s is not taken, and the buyer reads why',
-  async (_label, data, minPrice, text) => {
-    const getCouponInfo = jest.spyOn(BackendApis, 'getCouponInfo');
-    getCouponInfo.mockResolvedValue(data && ({ status: 200, data } as never));
-    await open([coupon('첫 쿠폰', minPrice)]);
-    await press('쿠폰 선택하기');
-    await press('첫 쿠폰');
-    await waitFor(() => expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(text));
-    expect(selectedCoupon()).toEqual({});
-  },
-);
+  ['has expired', { expiresAt: inHours(-1) }, 0, '사용 기간이 만료된'],
+  [
+    'belongs to a campaign that has ended',
+    { couponInfo: { endAt: inHours(-1) } },
+    0,
+    '사용 기간이 만료된',
+  ],
+  ["can't be checked", undefined, 0, '확인하지 못했어요'],
+  ['requires a higher price', {}, 20_001, '특정 금액 이상'],
+])('refuses a coupon that %s, and says why', async (_label, data, minPrice, text) => {
+  const getCouponInfo = jest.spyOn(BackendApis, 'getCouponInfo');
+  getCouponInfo.mockResolvedValue(data && ({ status: 200, data } as never));
+  await open([coupon('첫 쿠폰', minPrice)]);
+  await press('쿠폰 선택하기');
+  await press('첫 쿠폰');
+  await waitFor(() => expect(jest.mocked(alert).mock.lastCall?.[1]).toContain(text));
+  expect(selectedCoupon()).toEqual({});
+});
 
-test('a coupon that has just come is taken, though the backend does not know it yet', async () => {
+test("selects a coupon that was just issued, even if the backend doesn't return it yet", async () => {
   jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 404 });
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
   UserStore.addCoupon(coupons[0]!);
@@ -97,7 +99,7 @@ test('a coupon that has just come is taken, though the backend does not know it 
   await waitFor(() => expect(selectedCoupon()).toMatchObject({ _id: 'id of 첫 쿠폰' }));
 });
 
-test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
+test("deselects a coupon that was used elsewhere or doesn't apply, and says why", async () => {
   await open();
   await act(async () =>
     OrderStore.setSelectedCouponInfo({ ...coupons[0]!, orderId: 'order', orderIndex: 1 }),
@@ -114,14 +116,14 @@ test('a chosen coupon that was spent elsewhere leaves the bill', async () => {
 });
 
 test.each([
-  ['what costs nothing', {}, 0],
-  ['a treasure', { characteristicItem: { isTreasureHuntItem: true } }, 20_000],
-])('no coupon is offered for %s', async (_label, itemInfo, itemPrice) => {
+  ['a free product', {}, 0],
+  ['a product of the treasure hunt', { characteristicItem: { isTreasureHuntItem: true } }, 20_000],
+])('offers no coupon for %s', async (_label, itemInfo, itemPrice) => {
   await open(coupons, itemInfo, itemPrice);
   expect(screen.queryByText('쿠폰 선택하기')).toBeNull();
 });
 
-test('a coupon says what it takes off this entry and until when, and whether it is chosen for it', async () => {
+test('shows the discount for one person and the end date, and marks the coupon only for the product it was selected for', async () => {
   const [first] = coupons;
   const endAt = inHours(12);
   const forThree = { ...first!, maxReceiverNum: 3, couponInfo: { ...first!.couponInfo, endAt } };
@@ -135,7 +137,7 @@ test('a coupon says what it takes off this entry and until when, and whether it 
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
 });
 
-test('which products a theme has is asked for when its coupon is pressed', async () => {
+test('loads the products of a theme when its coupon is tapped', async () => {
   jest.spyOn(BackendApis, 'getCouponInfo').mockResolvedValue({ status: 200, data: {} } as never);
   const themes = [
     { themeDealLargeCategory: '캠핑', themeDealMediumCategories: [{ categoryItems: ['apple'] }] },

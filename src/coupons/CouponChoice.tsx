@@ -13,36 +13,35 @@ import { couponExpiredText, getSelectedCouponInvalidReason } from './getCouponIn
 import { SelectCouponModal } from './SelectCouponModal';
 
 interface Props {
-  /** The place of the entry in the cart. */
+  /** Index in `currentUserOrdersList`. */
   index: number;
   itemPrice: number;
-  /** What the buyer may choose from. */
   couponsInfo: readonly UserCoupon[];
 }
 
-/** Offers the buyer's coupons for an entry of the cart. */
+/** A button that opens the coupons for a cart item. */
 export const CouponChoice = observer(function CouponChoice({
   index,
   itemPrice,
   couponsInfo,
 }: Props) {
   const [isOpen, setIsOpen] = useState(false);
-  /** Chosen as the list opened. It leads there, since nobody would find it among hundreds. */
+  /** The coupon that was selected when the list opened. It comes first, because some users have hundreds. */
   const [firstCouponId, setFirstCouponId] = useState<string>();
   const cartItem = OrderStore.currentUserOrdersList[index];
   const selectedCoupon = selectedCouponOf(cartItem);
 
-  // The bill changes before the eyes of the buyer, and not while they pay what they have read.
+  // Deselects a coupon only while the user can see how the price changes, and never during a payment.
   const shouldCheckCoupon = useIsFocused() && !OrderStore.isBuying;
   const invalidReason = shouldCheckCoupon && cartItem && getSelectedCouponInvalidReason(cartItem);
   useEffect(() => {
     if (!invalidReason) return;
     let isCurrent = true;
-    // Somebody may have moved the phone's clock. Once the server has told its own, the buyer has the coupon again.
+    // The phone's clock may be wrong. The coupon may be valid again once the server's time is known.
     const clock = invalidReason === couponExpiredText && readServerClock();
     Promise.all([getPendingPaymentOrderIds(), clock]).then(([pendingOrderIds]) => {
       const currentCartItem = OrderStore.currentUserOrdersList[index];
-      // It may have been spent for this very order, which nobody knows yet.
+      // The coupon may have been used to pay for this very order, with an outcome that is still unknown.
       if (
         !isCurrent ||
         !currentCartItem ||

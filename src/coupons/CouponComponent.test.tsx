@@ -43,9 +43,9 @@ afterEach(() => jest.useRealTimers());
 
 test.each([
   ['no campaign', undefined, '1일 6시간'],
-  ['a campaign that ends before it', '2026-06-10T14:00:00Z', '26.06.10 23:00 까지'],
-  ['a campaign that goes on after it', '2026-06-11T15:00:00Z', '1일 6시간'],
-])('a coupon of %s says how long it is good', async (_label, endAt, text) => {
+  ['a campaign that ends before the coupon', '2026-06-10T14:00:00Z', '26.06.10 23:00 까지'],
+  ['a campaign that ends after the coupon', '2026-06-11T15:00:00Z', '1일 6시간'],
+])('shows how long a coupon is valid, with %s', async (_label, endAt, text) => {
   jest.useFakeTimers({ now: new Date('2026-06-09T09:00:00Z') });
   await open(endAt);
   for (const each of ['10% 할인', '최대 3,000원', '20,000원 이상 구매', '여름맞이', text])
@@ -71,7 +71,7 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
     { itemId: 'a' },
   ],
 ])(
-  'a coupon for %j is spent at %s, also from the reminder',
+  'for a coupon with the condition %j, its button opens %s, and the reminder may open another screen',
   async (condition, name, params = {}, reminded = name) => {
     const arrival = { name, params };
     await open(undefined, condition);
@@ -107,7 +107,7 @@ test.each<[CouponCondition | undefined, string, object?, string?]>([
   },
 );
 
-test('a coupon that runs out before the eyes of the buyer is theirs no more', async () => {
+test("removes a coupon from the user's coupons when its countdown ends", async () => {
   jest.useFakeTimers();
   const coupon = { ...couponFor(), expiresAt: new Date(Date.now() + 2000) };
   const expiresLater = new Date(Date.now() + 3_600_000);
@@ -119,9 +119,9 @@ test('a coupon that runs out before the eyes of the buyer is theirs no more', as
 });
 
 test.each([
-  ['at checkout takes off its value', true, ['1,000원 할인', '남음']],
-  ['elsewhere brings that for each', false, ['3,000원 할인', '남은 기간 :']],
-])('a coupon for three friends %s', async (_label, isOrder, texts) => {
+  ['the discount for one person at checkout', true, ['1,000원 할인', '남음']],
+  ['the discount for all of them elsewhere', false, ['3,000원 할인', '남은 기간 :']],
+])('for a coupon for three people, shows %s', async (_label, isOrder, texts) => {
   const couponInfo = createCouponInfo('셋이서');
   const expiresSoon = new Date(Date.now() + 3_600_000);
   const item = { ...couponFor(), expiresAt: expiresSoon, maxReceiverNum: 3, couponInfo };

@@ -13,30 +13,30 @@ import { useCoupon } from './useCoupon';
 
 interface Props {
   item: UserCoupon;
-  /** To be chosen at checkout. */
+  /** Whether the coupon is shown at checkout, to be selected. */
   isOrder?: boolean;
-  /** As wide as the screen, with a button that leads to where the coupon can be spent. */
+  /** Uses the width of the screen, and adds a button that opens the screen where the coupon applies. */
   isScreenHeader?: boolean;
-  /** A red outline. */
+  /** Adds a red outline. */
   border?: boolean;
   endAt?: string;
 }
 
-/** Yellow, and still dark enough to be read on white. */
+/** A yellow that is dark enough to be readable on white. */
 export const amber = '#B45309';
 
 const Note = ({ text }: { text: string }) => (
   <BlackText color={ColorPalette.gray60} fontSize={10} lineHeight={14} text={text} />
 );
 
-/** One of the buyer's coupons. */
+/** One of the user's coupons. */
 export const CouponComponent = ({ isScreenHeader = false, ...props }: Props) =>
   isScreenHeader ? <HeaderCard {...props} /> : <PlainCard {...props} />;
 
 function PlainCard({ item, isOrder = false, border = false, endAt }: Props) {
   const { amount, title } = describeCoupon(item, isOrder);
   const { maxDiscountAmount = 0, minOrderPrice = 0 } = item.couponInfo ?? {};
-  // There is room for two lines.
+  // There is room for two lines: two limits take one each, a single limit takes both.
   const gap = maxDiscountAmount > 0 && minOrderPrice > 0 ? ' ' : '\n';
   return (
     <View style={[styles.card, styles.plain, border && styles.outlined]}>

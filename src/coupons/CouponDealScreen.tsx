@@ -7,7 +7,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 import { CouponOfferList } from './offers/CouponOfferList';
 import { PendingCouponOverlay } from './PendingCouponOverlay';
 
-/** The coupons that sellers give to whoever comes first. */
+/** Sellers' limited coupons, first come, first served. */
 export function CouponDealScreen() {
   const { couponId } = useRouteParams('CouponDealScreen');
   const [isStripLoaded, setIsStripLoaded] = useState(

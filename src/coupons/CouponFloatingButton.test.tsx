@@ -15,7 +15,7 @@ const couponExpiringIn = (hours: number) =>
 const open = () => render(<CouponFloatingButton />, { wrapper: WindowInTest });
 const pill = () => screen.queryByLabelText('24시간 이내 만료 쿠폰');
 
-test('only a coupon that runs out within a day is worth a reminder, until it has run out', async () => {
+test('shows the reminder only for coupons that expire within a day, and until they have expired', async () => {
   jest.useFakeTimers();
   UserStore.setCouponsInfo([couponExpiringIn(30)]);
   await open();
@@ -28,7 +28,7 @@ test('only a coupon that runs out within a day is worth a reminder, until it has
   jest.useRealTimers();
 });
 
-test('who comes back later is reminded of a coupon that has been there before', async () => {
+test('shows the reminder for an older coupon when the coupons are refetched on its last day', async () => {
   jest.useFakeTimers();
   const coupon = couponExpiringIn(30);
   UserStore.setCouponsInfo([coupon]);
@@ -40,11 +40,11 @@ test('who comes back later is reminded of a coupon that has been there before', 
 });
 
 test.each([
-  ['the home', {}, true],
+  ['the home screen', {}, true],
   ['checkout', { currentScreenName: 'OrderMain' }, false],
   ['a hosted page', { currentWebViewScreenUrl: 'https://shop.example/beauty/1' }, false],
-  ['the short videos', { shortsClicked: true }, false],
-])('over %s', async (_label, location, isShown) => {
+  ['short videos', { shortsClicked: true }, false],
+])("shows the reminder only where it doesn't disturb: %s", async (_label, location, isShown) => {
   UserStore.setCouponsInfo([couponExpiringIn(1)]);
   const { currentScreenName, currentWebViewScreenUrl, shortsClicked } = {
     currentScreenName: 'Home',
@@ -60,11 +60,11 @@ test.each([
   if (!isShown) return;
   await act(async () => fireEvent.press(pill()!));
   screen.getByText('* 상품 결제 화면에서 이용 가능합니다.');
-  // No popup lies over it later.
+  // Keeps automatic popups from covering the list.
   expect(AutoPopupStore.hasUserInteracted).toBe(true);
 });
 
-test('on the page of a seller their own coupon goes before one that ends sooner', async () => {
+test("on a seller's page, prefers the seller's coupon to one that expires sooner", async () => {
   jest.useFakeTimers();
   UserStore.setCouponsInfo([couponExpiringIn(1)]);
   await render(<SellerCouponFloatingButton bySellerCoupons={couponExpiringIn(3)} />, {

@@ -5,10 +5,10 @@ import { ExpiringCouponPill } from './ExpiringCouponPill';
 import { getExpiringCoupons } from './getExpiringCoupons';
 import { shouldShowCouponModal } from './shouldShowCouponModal';
 
-/** Above a screen's bar, if it has one. */
+/** Leaves room for a screen's bottom bar. */
 const defaultBottom = 80;
 
-/** Reminds the user of coupons that run out within a day, over almost every screen. */
+/** Reminds the user of coupons that expire within a day, on almost every screen. */
 export const CouponFloatingButton = observer(function CouponFloatingButton() {
   const [coupon] = getExpiringCoupons();
   if (!coupon || !shouldShowCouponModal(UserStore)) return null;

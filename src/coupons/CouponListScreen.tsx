@@ -20,7 +20,7 @@ import { PendingCouponOverlay } from './PendingCouponOverlay';
 const Tabs = createMaterialTopTabNavigator();
 const tabNames = ['상품 쿠폰', '모바일 쿠폰'];
 
-/** All that the user may save with, and the vouchers. */
+/** The user's coupons and vouchers, in two tabs. */
 export function CouponListScreen() {
   const { couponId, initialTab = '' } = useRouteParams('CouponListScreen');
   const { width } = useZumivoWindowDimensions();
@@ -28,10 +28,10 @@ export function CouponListScreen() {
     <View style={styles.screen}>
       <BasicHeader title="쿠폰함" />
       <Tabs.Navigator
-        // The way back leads out, as the arrow above does.
+        // The back key leaves the screen, like the arrow in the header.
         backBehavior="none"
         initialLayout={{ width }}
-        // A notice may ask for the other tab while this screen is open.
+        // A link may open the other tab while this screen is already open.
         key={initialTab}
         initialRouteName={tabNames.includes(initialTab) ? initialTab : undefined}
         screenLayout={screenLayout}
@@ -54,7 +54,7 @@ export function CouponListScreen() {
   );
 }
 
-/** The user's coupons, and what sellers offer. */
+/** The user's coupons, followed by those that sellers offer. */
 const CouponList = observer(function CouponList() {
   const { state, load } = useLoadOnFocus(UserStore.loadUserCoupons);
   const coupons = UserStore.couponsInfo;
@@ -90,7 +90,7 @@ const NoCoupons = ({ state, onRetry }: { state: string; onRetry: () => void }) =
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: ColorPalette.white },
   scene: { backgroundColor: ColorPalette.ground },
-  // As high as what says that there are none: the offers below keep their place.
+  // As high as `none`, so that the offers below don't move.
   unknown: { minHeight: 130, justifyContent: 'center' },
   none: { minHeight: 130, alignItems: 'center', gap: 8, paddingVertical: 24 },
 });

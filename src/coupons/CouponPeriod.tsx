@@ -10,9 +10,9 @@ import { useCouponEnd } from './useCouponEnd';
 
 interface Props {
   coupon: UserCoupon;
-  /** The day on which it ends, instead of a countdown. */
+  /** End of the coupon's campaign. Replaces the countdown unless the coupon expires earlier. */
   endAt?: string;
-  /** Stands before the time. */
+  /** Text before the time. */
   label?: string;
 }
 
@@ -20,11 +20,11 @@ const Small = ({ text }: { text: string }) => (
   <BlackText color={ColorPalette.gray60} fontSize={12} text={text} />
 );
 
-/** How long a coupon is still good. */
+/** Shows how long a coupon is still valid. */
 export function CouponPeriod({ coupon, endAt, label }: Props) {
   const [hasEnded, setHasEnded] = useState(false);
   const end = useCouponEnd(coupon);
-  // A campaign may go on after its coupon has run out.
+  // The campaign may end later than the coupon.
   const campaignEnd = endAt && toEpochMs(endAt) <= toEpochMs(coupon.expiresAt) ? endAt : undefined;
   if (hasEnded) return <Small text="소멸 직전입니다" />;
   return (

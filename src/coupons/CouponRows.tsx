@@ -5,13 +5,13 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 interface Props {
   coupons: readonly UserCoupon[];
   renderCoupon: (coupon: UserCoupon) => ReactElement;
-  /** In place of the rows, where there may be none. */
+  /** Shown if there are no coupons. */
   empty?: ReactElement;
 }
 
 const Gap = () => <View style={styles.gap} />;
 
-/** Coupons to scroll through within a card. Some buyers have hundreds: those out of sight are not drawn. */
+/** A scrollable list of coupons inside a dialog. It renders only visible rows, because some users have hundreds. */
 export const CouponRows = ({ coupons, renderCoupon, empty }: Props) => (
   <FlatList
     data={coupons}

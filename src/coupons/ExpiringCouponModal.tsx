@@ -12,7 +12,10 @@ import { CouponComponent } from './CouponComponent';
 import { CouponRows } from './CouponRows';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
-/** Opens what a coupon is good for, if that is one place. */
+/**
+ * Opens the screen where the coupon applies. It differs from `useCoupon` on purpose: it knows more deals, passes other
+ * origins, and does nothing for a coupon without a screen of its own.
+ */
 function openCouponTarget(condition?: CouponCondition) {
   const { type, itemIds = [], screenName, sellerId, itemId } = condition ?? {};
   switch (type) {
@@ -52,7 +55,7 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** The coupons that run out within a day, each with the way to where it can be used. */
+/** The coupons that expire within a day. A tap opens the screen where the coupon applies. */
 export const ExpiringCouponModal = observer(function ExpiringCouponModal({
   showModal,
   setShowModal,

@@ -13,17 +13,17 @@ import { ExpiringCouponModal } from './ExpiringCouponModal';
 import { useCouponEnd } from './useCouponEnd';
 
 interface Props {
-  /** The one that is counted down. */
+  /** The coupon whose countdown is shown. */
   coupon: UserCoupon;
-  /** Of the seller whose page this is. */
+  /** Whether the coupon belongs to the seller of the current page. */
   isSellerCoupon?: boolean;
-  /** How far above the edge of the screen. */
+  /** Distance from the bottom of the screen. */
   bottom: number;
 }
 
 const height = 42;
 
-/** Counts a coupon down that runs out within a day, and shows all of them when pressed. */
+/** A floating button with the countdown of an expiring coupon. A tap lists all coupons that expire within a day. */
 export function ExpiringCouponPill({ coupon, isSellerCoupon = false, bottom }: Props) {
   useReportBottomHeight('floating', bottom + height + 16);
   const [isOpen, setIsOpen] = useState(false);
@@ -46,7 +46,7 @@ export function ExpiringCouponPill({ coupon, isSellerCoupon = false, bottom }: P
         <WhiteTextTimer
           fontSize={16}
           fontWeight="bold"
-          // The next coupon gets a countdown of its own.
+          // Restarts the countdown for another coupon.
           key={coupon._id}
           timeStamp={end}
           timerMinutes={0}

@@ -6,11 +6,12 @@ import { claimSellerCoupon } from './claimSellerCoupon';
 import { FollowSheet } from './FollowSheet';
 
 /**
- * What users have followed a seller for and did not get. They may ask for it again, also after they have closed the sheet.
+ * Offers that weren't issued although the user has followed the seller. The user can claim them again, also after
+ * closing the sheet.
  */
 const pendingFollowCoupons = new Set<string>();
 
-/** Follows the seller and turns its alarm on, which is what the coupon is given for. */
+/** Follows the seller, turns on their notifications, and claims the coupon that the seller offers in return. */
 async function followForCoupon(sellerId: string, itemId: string, offer: ItemCoupon) {
   const { followingSellerIds = [] } = UserStore.userInfo;
   const isFollowed =
@@ -31,7 +32,7 @@ interface Props {
   each: ItemCoupon;
 }
 
-/** Offers a coupon to buyers who want to hear of the seller's events. */
+/** A sheet that offers a coupon for turning on a seller's notifications. */
 export function FollowAlarmModal({ modalVisible, setModalVisible, sellerId, itemId, each }: Props) {
   const isBusy = useRef(false);
   const handlePress = async (close: () => void) => {

@@ -11,14 +11,13 @@ interface Props {
   modalVisible: boolean;
   setModalVisible: (isVisible: boolean) => void;
   name: string;
-  /** The name of a bundled picture. */
   picture: PictureName;
   title: string;
   text: string;
   button: { text: string; onPress: (close: CloseAnimatedModal) => void; disabled?: boolean };
 }
 
-/** Offers news of a seller. */
+/** The layout of a sheet that offers notifications from a seller. */
 export const FollowSheet = ({
   modalVisible,
   setModalVisible,

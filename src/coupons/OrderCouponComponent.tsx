@@ -10,14 +10,14 @@ import { CouponComponent } from './CouponComponent';
 interface Props {
   couponItem: UserCoupon;
   isSelected: boolean;
-  /** The buyer has pressed it, and it is being looked up. */
+  /** Whether the coupon is being checked after a tap. */
   isAwaited: boolean;
   onPress: () => void;
-  /** Follows a burst of presses once. */
+  /** Called only once for several quick taps, unlike `onPress`. */
   onSelect: () => void;
 }
 
-/** One of the coupons to choose from at checkout. */
+/** A coupon that can be selected at checkout. */
 export function OrderCouponComponent({
   couponItem,
   isSelected,

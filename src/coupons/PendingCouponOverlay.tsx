@@ -5,7 +5,7 @@ import { showFailureToast, showToast } from '../stores/user/toast';
 import { FullPageLoading } from '../ui/FullPageLoading';
 import { couponUnavailableText } from './getCouponInvalidReason';
 
-/** Covers the screen until the user holds the coupon that they were told of, or it is clear that it won't come. */
+/** Covers the screen until the coupon that a link named has loaded, or until it is clear that it isn't available. */
 export const PendingCouponOverlay = observer(function PendingCouponOverlay({
   couponId,
 }: {
@@ -14,13 +14,13 @@ export const PendingCouponOverlay = observer(function PendingCouponOverlay({
   const [hasTimedOut, setHasTimedOut] = useState(false);
   const hasCoupon = () => UserStore.couponsInfo.some(({ _id }) => _id === couponId);
   const isCouponMissing = couponId !== undefined && !hasCoupon();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another coupon is another wait
+  // biome-ignore lint/correctness/useExhaustiveDependencies: loads again only for another coupon
   useEffect(() => {
     if (!isCouponMissing) return;
     setHasTimedOut(false);
     UserStore.loadUserCoupons().then((coupons) => {
       setHasTimedOut(true);
-      // Another request may have loaded it.
+      // Another request may have loaded it meanwhile.
       if (hasCoupon()) return;
       if (coupons) showToast(couponUnavailableText, 2000);
       else showFailureToast();

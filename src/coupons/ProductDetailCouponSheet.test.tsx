@@ -20,7 +20,7 @@ const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
 
 async function open(...couponList: ItemCoupon[]) {
   UserStore.changeUserInfo({ _id: 'me', followingSellerIds: [], alarmingSellerIds: [] });
-  // For two pieces of another product.
+  // A coupon for two pieces of another product.
   const condition = { type: 'bySeller', subType: 'multiPurchase', itemId: 'pear' } as const;
   const { couponInfo } = offer(500, 'itemCoupon');
   const coupon = { _id: 'pears', expiresAt: '2999-01-01', couponInfo, condition };
@@ -30,7 +30,7 @@ async function open(...couponList: ItemCoupon[]) {
   await openScreen({ Product: () => <ProductDetailCouponSheet {...sheet} open /> });
 }
 
-test('a press claims that very coupon, unless the buyer still holds it', async () => {
+test('claims the coupon that was tapped, unless the user already has it', async () => {
   await open(
     offer(1000, 'itemCoupon'),
     offer(2000, 'itemCoupon', true),
@@ -47,9 +47,9 @@ test('a press claims that very coupon, unless the buyer still holds it', async (
 });
 
 test.each([
-  ['is followed from then on', true, '쿠폰 발급이 완료되었어요'],
-  ['could not be followed', false, '알림 기능 설정 중 오류가 발생했습니다.'],
-])('the seller who gives a coupon for that %s', async (_label, isAlarmed, text) => {
+  ['that the coupon was issued', true, '쿠폰 발급이 완료되었어요'],
+  ["that the notifications couldn't be turned on", false, '알림 기능 설정 중 오류가 발생했습니다.'],
+])('follows the seller for a coupon, and reports %s', async (_label, isAlarmed, text) => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')
     .mockResolvedValue(true);
@@ -65,7 +65,7 @@ test.each([
   expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
 });
 
-test('who hears of the seller already gets no coupon for that', async () => {
+test("refuses a coupon for following if the user already gets the seller's notifications", async () => {
   await open(offer(1000, 'followCoupon'));
   UserStore.changeUserInfo({ alarmingSellerIds: ['farm'] });
   await press('1,000원');
@@ -74,7 +74,7 @@ test('who hears of the seller already gets no coupon for that', async () => {
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('이미 해당 판매자의 알림을 받고 있어');
 });
 
-test('who has followed the seller and got nothing for it may ask again', async () => {
+test('lets the user claim again if they followed the seller but got no coupon', async () => {
   jest.spyOn(UserStore, 'updateUserSellerFollowing').mockResolvedValue(true);
   jest.spyOn(UserStore, 'updateUserAgreeFollowAlarm').mockResolvedValue(true);
   await open(offer(700, 'followCoupon'));
@@ -85,14 +85,14 @@ test('who has followed the seller and got nothing for it may ask again', async (
   await press('알림 설정하고 쿠폰받기');
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
   expect(jest.mocked(alert).mock.lastCall![1]).toContain('쿠폰 발급이 완료되었어요');
-  // But not once more.
+  // Now that the coupon is issued, another tap doesn't claim it again.
   await waitFor(() => expect(Boolean(screen.queryByText('알림 설정하고 쿠폰받기'))).toBe(false));
   await press('700원');
   await press('알림 설정하고 쿠폰받기');
   expect(issueSellerItemCoupon).toHaveBeenCalledTimes(2);
 });
 
-test('who follows the seller already only turns their news on', async () => {
+test('only turns on the notifications if the user already follows the seller', async () => {
   const updateUserSellerFollowing = jest
     .spyOn(UserStore, 'updateUserSellerFollowing')
     .mockResolvedValue(true);

@@ -19,7 +19,7 @@ interface Props {
   couponList: readonly ItemCoupon[];
 }
 
-/** The coupons that a member can claim for the product. */
+/** A sheet with the coupons that a member can claim for the product. */
 export const ProductDetailCouponSheet = observer(function ProductDetailCouponSheet({
   open,
   onClose,
@@ -30,7 +30,7 @@ export const ProductDetailCouponSheet = observer(function ProductDetailCouponShe
   const [followOffer, setFollowOffer] = useState<ItemCoupon>();
   const isBusy = useRef(false);
 
-  /** A spent coupon for two pieces can be had again. */
+  /** Once used, a coupon for several pieces can be claimed again. */
   const isClaimed = ({ condition, isReceived }: ItemCoupon) =>
     isReceived === true &&
     (condition?.type !== CouponType.MultiPurchaseCoupon ||

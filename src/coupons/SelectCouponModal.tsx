@@ -22,7 +22,10 @@ import { checkCoupon } from './couponRules';
 import { couponExpiredText, couponUnavailableText } from './getCouponInvalidReason';
 import { OrderCouponComponent } from './OrderCouponComponent';
 
-/** Asks the backend about a coupon, which may have been spent or withdrawn since the list was loaded. */
+/**
+ * Checks a coupon with the backend, because it may have been used or withdrawn since the list was loaded. Returns the
+ * reason if it can't be used.
+ */
 async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<string | undefined> {
   const needsThemes = coupon.condition?.type === 'ThemeDeal' && !ItemStore.themeDealInfos.length;
   const [response, areThemesLoaded] = await Promise.all([
@@ -32,7 +35,7 @@ async function fetchInvalidReason(coupon: UserCoupon, order: Order): Promise<str
   const isNotFound = response?.status === 404;
   const isUnusable = isNotFound || (response?.data && !isCouponUsable(response.data, serverNow()));
   if (isUnusable) {
-    // Of one that has just come, or come back, the answer may not know yet. The list does.
+    // Because of replica lag, the response may miss a coupon that was just issued or returned. The list includes it.
     const userCoupons = await UserStore.loadUserCoupons();
     if (!userCoupons?.some(({ _id }) => _id === coupon._id))
       return isNotFound ? couponUnavailableText : couponExpiredText;
@@ -46,11 +49,11 @@ interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
   couponsInfo: readonly UserCoupon[];
-  /** The place of the entry in the cart. */
+  /** Index in `currentUserOrdersList`. */
   index: number;
 }
 
-/** Lets the buyer choose the one coupon of the checkout, for this entry of the cart. */
+/** A dialog for selecting a coupon for this cart item. Checkout accepts only one coupon in total. */
 export const SelectCouponModal = ({ showModal, setShowModal, ...listProps }: Props) => (
   <CenteredModal
     closeOnTapOutside={false}
@@ -70,7 +73,7 @@ const CouponList = observer(function CouponList({
   close,
 }: Pick<Props, 'couponsInfo' | 'index'> & { close: () => void }) {
   const [pendingId, setPendingId] = useState('');
-  // Whichever coupon was pressed last is the buyer's choice, however late the others are answered.
+  // The coupon that was tapped last counts, even if the response for an earlier one arrives later.
   const latestPendingId = useRef('');
   const closesAfterwards = useRef(false);
   const setPendingCoupon = (id: string) => {

@@ -10,7 +10,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { couponValue } from './describeCoupon';
 
-/** What the coupon asks for, or until when it is good. */
+/** Returns what the coupon requires, or how long it is valid. */
 export function describeCouponTerms({ condition, couponInfo }: ItemCoupon): string {
   const { startAt, endAt, minOrderPrice, expirationPeriod } = couponInfo;
   if (condition?.type === CouponType.MultiPurchaseCoupon) return '2개 구매하면 사용 가능';
@@ -30,7 +30,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A coupon that a seller offers. Once the user holds it there is nothing to press. */
+/** A coupon that a seller offers. Can't be tapped once the user has it. */
 export function SellerCouponCard({ offer, isReceived, onPress }: Props) {
   return (
     <Touchable
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
   },
   received: { borderColor: ColorPalette.hairline },
   terms: { flex: 1, justifyContent: 'center', gap: 8, padding: 16 },
-  // Long terms run over it.
+  // Positioned absolutely, so that long terms can overlap it.
   logo: { position: 'absolute', right: 4 },
   value: { flexDirection: 'row', alignItems: 'flex-end' },
   action: {

@@ -3,7 +3,7 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import { ExpiringCouponPill } from './ExpiringCouponPill';
 import { getExpiringCoupons } from './getExpiringCoupons';
 
-/** The reminder on a seller's page: the coupon for this seller goes before all others. */
+/** The coupon reminder on a seller's page. Prefers the coupon of this seller. */
 export const SellerCouponFloatingButton = observer(function SellerCouponFloatingButton({
   bySellerCoupons,
 }: {

@@ -8,30 +8,41 @@ const member = { _id: 'me', phoneNumber: '01012345678' };
 const welcomedMember = { ...member, initialDynamicLinkParams: { checkedAt: '2026-05-01' } };
 
 test.each([
-  ['who has just joined', true, member, true, { status: 200, data: {} }, 1],
-  ['who gets none', false, member, true, { status: 400 }, 1],
-  ['of years', false, member, false, { status: 200, data: {} }, 0],
-  ['who was welcomed before', false, welcomedMember, true, { status: 200, data: {} }, 0],
-  ['whose number is not known yet', false, { _id: 'me' }, true, { status: 200, data: {} }, 0],
-])(
-  'a member %s is welcomed by a coupon: %s',
-  async (_label, isShown, user, isNew, response, times) => {
-    const getUserWelcomeCoupon = jest.spyOn(BackendApis, 'getUserWelcomeCoupon');
-    getUserWelcomeCoupon.mockResolvedValue(response as never);
-    const getUserCouponGiftCoupon = jest
-      .spyOn(BackendApis, 'getUserCouponGiftCoupon')
-      .mockResolvedValue(undefined);
-    const coupon = { _id: 'welcome', couponInfo: { discountType: 'amount', value: 2000 } };
-    const coupons = { status: 200, data: [coupon] };
-    jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(coupons as never);
-    UserStore.changeUserInfo(user);
-    UserStore.setIsNewUser(isNew);
-    render(<WelcomeCouponLoader />);
-    await waitFor(() => expect(MainStackStore.isWelcomeCouponAwaited).toBe(false));
-    for (const request of [getUserWelcomeCoupon, getUserCouponGiftCoupon])
-      expect(request).toHaveBeenCalledTimes(times);
-    expect(MainStackStore.showWelcomeCouponModal).toBe(isShown);
-    // The next screen doesn't welcome them again.
-    if (times) expect(UserStore.isNewUser).toBe(false);
-  },
-);
+  ['a member who has just signed in', true, member, true, { status: 200, data: {} }, 1],
+  ['a member who gets no coupon', false, member, true, { status: 400 }, 1],
+  ['a member who signed in long ago', false, member, false, { status: 200, data: {} }, 0],
+  [
+    'a member who has already been welcomed',
+    false,
+    welcomedMember,
+    true,
+    { status: 200, data: {} },
+    0,
+  ],
+  [
+    'a member whose phone number is still unknown',
+    false,
+    { _id: 'me' },
+    true,
+    { status: 200, data: {} },
+    0,
+  ],
+])('shows the welcome coupon to %s: %s', async (_label, isShown, user, isNew, response, times) => {
+  const getUserWelcomeCoupon = jest.spyOn(BackendApis, 'getUserWelcomeCoupon');
+  getUserWelcomeCoupon.mockResolvedValue(response as never);
+  const getUserCouponGiftCoupon = jest
+    .spyOn(BackendApis, 'getUserCouponGiftCoupon')
+    .mockResolvedValue(undefined);
+  const coupon = { _id: 'welcome', couponInfo: { discountType: 'amount', value: 2000 } };
+  const coupons = { status: 200, data: [coupon] };
+  jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(coupons as never);
+  UserStore.changeUserInfo(user);
+  UserStore.setIsNewUser(isNew);
+  render(<WelcomeCouponLoader />);
+  await waitFor(() => expect(MainStackStore.isWelcomeCouponAwaited).toBe(false));
+  for (const request of [getUserWelcomeCoupon, getUserCouponGiftCoupon])
+    expect(request).toHaveBeenCalledTimes(times);
+  expect(MainStackStore.showWelcomeCouponModal).toBe(isShown);
+  // The next screen must not welcome them again.
+  if (times) expect(UserStore.isNewUser).toBe(false);
+});

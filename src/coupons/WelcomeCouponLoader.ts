@@ -18,7 +18,7 @@ async function getUserWelcomeCoupon() {
   MainStackStore.setShowWelcomeCouponModal(true);
 }
 
-/** Draws nothing. Brings whoever has just signed in the coupons that guests read about. */
+/** Renders nothing. Loads the coupons that guests were promised, once the user has signed in. */
 export const WelcomeCouponLoader = observer(() => {
   const { isNewUser, userInfo } = UserStore;
   const isDue =

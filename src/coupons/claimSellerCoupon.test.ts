@@ -15,7 +15,7 @@ beforeEach(async () => {
   await startSessionForTest(backend);
 });
 
-test('a coupon can be claimed as often as the seller allows, and a refusal says so', async () => {
+test('claims a coupon as often as the seller allows, then reports the refusal', async () => {
   backend.allowErrors('/users/coupons/item-coupon');
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   await ItemStore.loadCouponInfos(_id);
@@ -34,7 +34,7 @@ test('a coupon can be claimed as often as the seller allows, and a refusal says 
   ]);
 });
 
-test('a coupon that was just claimed counts, though the backend reads from before', async () => {
+test("counts a coupon that was just claimed, even if the backend doesn't return it yet", async () => {
   const { _id } = products.find(({ itemIndex, deal }) => itemIndex % 24 === 4 && deal === null)!;
   await backend.callLocalApi('rules', { path: '/users/seller-item-coupon', body: { data: [] } });
   await ItemStore.loadCouponInfos(_id);
@@ -45,7 +45,7 @@ test('a coupon that was just claimed counts, though the backend reads from befor
   expect(ItemStore.itemCouponsInfo[0]!.isReceived).toBe(true);
 });
 
-test('how many coupons the buyer has got counts those of this offer alone', async () => {
+test('counts only the coupons of this offer', async () => {
   const couponOf = (sellerMarketingId: string) => ({ couponInfo: { sellerMarketingId } });
   jest.spyOn(BackendApis, 'issueSellerItemCoupon').mockResolvedValue({ status: 200 } as never);
   const data = [couponOf('other'), couponOf('offer'), couponOf('other')];

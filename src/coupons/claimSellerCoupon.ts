@@ -10,7 +10,7 @@ import { outcomeUnknownMessage } from '../text/outcomeUnknownMessage';
 const countClaimedCoupons = (offerId: string) =>
   UserStore.couponsInfo.filter(({ couponInfo }) => couponInfo.sellerMarketingId === offerId).length;
 
-/** Gives the user a coupon that a seller offers with the product, and has the prices follow. */
+/** Claims a seller's coupon for a product. Adds it to the user's coupons, so that the displayed prices change. */
 export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: string) {
   const previousCount = countClaimedCoupons(sellerMarketingId);
   const response = await ifSameSession(
@@ -20,18 +20,21 @@ export async function issueSellerItemCoupon(itemId: string, sellerMarketingId: s
     if (response.data) await UserStore.loadNewCoupon(response.data);
     return response;
   }
-  // Without an answer it may be there all the same, and after a refusal as well: the request may have left twice.
+  // The coupon may exist even without a response, or after a refusal: if the request was sent twice, the refusal may be
+  // that of the second one.
   await (response ? UserStore.loadUserCoupons() : UserStore.loadNewCoupon());
   return countClaimedCoupons(sellerMarketingId) > previousCount ? { status: 200 } : response;
 }
 
-/** What the buyer reads when no coupon has come. */
 export const couponFailureText = (response?: ServiceResponse) =>
   response
     ? '쿠폰 발급에 실패했어요. 다시 시도해주세요.'
     : outcomeUnknownMessage('쿠폰이 발급되었는지');
 
-/** Claims the coupon and marks the offer once the user holds as many as allowed. Gives what to tell the buyer. */
+/**
+ * Claims the coupon, and marks the offer as received once the user has as many as allowed. Returns a message for the
+ * user.
+ */
 export async function claimSellerCoupon(itemId: string, { _id, couponInfo }: ItemCoupon) {
   const response = await issueSellerItemCoupon(itemId, _id);
   if (response?.status !== 200) {

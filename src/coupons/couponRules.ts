@@ -14,11 +14,11 @@ interface CouponContext {
 
 interface Rule {
   allows: (context: CouponContext) => boolean;
-  /** Why not. */
+  /** Shown to the user if `allows` returns false. */
   message: string;
 }
 
-/** Coupons may carry an id as a number. */
+/** Coupons may have numeric ids. */
 const isSameId = (id?: string, otherId?: string) => Boolean(id) && String(id) === String(otherId);
 const isForItem = ({ order, coupon }: CouponContext) =>
   isSameId(order.itemInfo.itemId, coupon.condition?.itemId);
@@ -26,19 +26,19 @@ const isForItem = ({ order, coupon }: CouponContext) =>
 const getSale = ({ order }: CouponContext) => entryPointOf(order.itemInfo.enteringComponent).sale;
 
 const minOrderPriceRule: Rule = {
-  // The coupon itself may take the price below its own minimum.
+  // Compares the price before the coupon, whose own discount may take it below the minimum.
   allows: ({ order, coupon }) =>
     priceBeforeCouponOf(order) >= (coupon.couponInfo?.minOrderPrice ?? 0),
   message: '해당 쿠폰은 특정 금액 이상 구매하실 때 사용하실 수 있어요!',
 };
 
-/** Some coupons are spent elsewhere than at this checkout. */
+/** Coupons whose condition has no rule can't be used at checkout, unless they have a minimum price. */
 const unknownConditionRule: Rule = {
   allows: ({ coupon }) => Boolean(coupon.couponInfo?.minOrderPrice),
   message: '이 상품에는 사용할 수 없는 쿠폰이에요.',
 };
 
-/** What a coupon is good for, by the type of its condition. */
+/** By the type of the coupon's condition. */
 const rules: Record<string, Rule> = {
   ThemeDeal: {
     allows: ({ order, coupon, themeDealInfos }) =>
@@ -84,7 +84,7 @@ const rules: Record<string, Rule> = {
   },
 };
 
-/** Sellers' coupons are good for the shop, a product, or two pieces of it. */
+/** A seller's coupon applies to all their products, to one product, or to two pieces of one product. */
 function ruleTypeOf({ condition }: UserCoupon): string | undefined {
   if (condition?.type !== 'bySeller' || condition.sellerId) return condition?.type;
   if (condition.itemId && !condition.subType) return 'itemBySeller';
@@ -97,7 +97,7 @@ function conditionRuleOf(coupon: UserCoupon): Rule | undefined {
   return Object.hasOwn(rules, type) ? rules[type] : unknownConditionRule;
 }
 
-/** Some screens sell products at a price that no coupon lowers. */
+/** Returns whether the product was opened from a screen whose prices coupons don't reduce. */
 export const hasFixedPrice = (enteringComponent?: string): boolean =>
   entryPointOf(enteringComponent).sale === 'fixedPrice';
 
@@ -113,7 +113,7 @@ export const filterOfferedCoupons = ({ itemInfo }: Order, coupons: readonly User
 const isFirstPurchaseDeal = ({ itemInfo }: Order) =>
   itemInfo.characteristicItem?.dealType === 'firstConversionNudgeDeal';
 
-/** Whether the buyer may use the coupon for this entry of the cart, and if not, why. */
+/** Returns whether the coupon can't be used for this cart item, and why. */
 export function checkCoupon(
   order: Order,
   coupon: UserCoupon,
@@ -121,17 +121,20 @@ export function checkCoupon(
 ): { disabled: boolean; message?: string } {
   if (isFirstPurchaseDeal(order))
     return { disabled: true, message: '첫 구매 혜택 상품에는 쿠폰 사용이 어려워요!' };
-  // Whose coupon it is goes before its least price: another seller would have to pay for the discount.
+  // Both the condition and the minimum price must hold. Otherwise another seller might pay for the discount.
   const violatedRule = [conditionRuleOf(coupon), minOrderPriceRule].find(
     (rule) => rule?.allows({ order, coupon, themeDealInfos }) === false,
   );
   return { disabled: violatedRule !== undefined, message: violatedRule?.message };
 }
 
-/** Whether the coupon is worth offering. One without a condition is, whatever it asks for: the buyer may add a piece. */
+/**
+ * Returns whether to offer the coupon. One without a condition is offered even below its minimum price, because the
+ * user may still increase the quantity.
+ */
 export const checkCouponCondition = (order: Order, coupon: UserCoupon): boolean =>
   !isFirstPurchaseDeal(order) &&
-  // Which products a theme has is asked for when its coupon is shown.
+  // The products of a theme are loaded only when its coupon is selected.
   (!coupon.condition ||
     ruleTypeOf(coupon) === 'ThemeDeal' ||
     !checkCoupon(order, coupon, []).disabled);

@@ -8,7 +8,7 @@ test.each([
   ['abc', ''],
   ['', ''],
   [undefined, ''],
-])('%s ends at "%s"', (moment, text) => {
+])('formats "%s" as "%s"', (moment, text) => {
   expect(formatToKoreanDateMidnightKST(moment)).toBe(text);
 });
 
@@ -29,7 +29,7 @@ test.each([
   ],
   ['fixedRateCoupon', { startAt: dates.startAt }, '발급 후 24시간 내 사용 가능'],
   ['itemCoupon', dates, '발급 후 24시간 내 사용 가능'],
-])('a %s with %j reads "%s"', (type, couponInfo, text) => {
+])('describes a %s with %j as "%s"', (type, couponInfo, text) => {
   const offer = { condition: { type }, couponInfo: { expirationPeriod: 24, ...couponInfo } };
   expect(describeCouponTerms(offer as ItemCoupon)).toBe(text);
 });

@@ -12,11 +12,11 @@ test.each([
   [{ ...won, origin: 'attendance', week: 2 }, undefined, '1,000원', '2주 출석 성공 쿠폰'],
   [{ ...share, origin: 'fortune-wheel' }, undefined, '29%', '할인뽑기 당첨 쿠폰'],
   [undefined, undefined, '', ''],
-])('%j for %s people reads "%s" "%s"', (couponInfo, maxReceiverNum, amount, title) => {
+])('describes %j for %s people as "%s" and "%s"', (couponInfo, maxReceiverNum, amount, title) => {
   expect(describeCoupon({ couponInfo, maxReceiverNum } as UserCoupon)).toEqual({ amount, title });
 });
 
-test('at checkout a coupon for several people takes off its value once', () => {
+test('shows the discount for one person at checkout', () => {
   const coupon = { couponInfo: titled, maxReceiverNum: 3 } as UserCoupon;
   expect(describeCoupon(coupon, true).amount).toBe('3,000원');
 });

@@ -31,11 +31,11 @@ const melon = entry('melon', 30_000);
 const unpriced = entry('melon', 30_000, { characteristicItem: { isTreasureHuntItem: true } });
 test.each([
   ['a cheap product', [apple], 'fixed', 0],
-  ['three of them, for one is what was shown', [{ ...apple, quantity: 3 }], 'fixed', 0],
-  ['a dear one', [melon], 'share', 0],
-  ['both', [apple, melon], 'share', 1],
-  ['one that takes no coupon, and another', [unpriced, apple], 'fixed', 1],
-])('checkout of %s begins with the coupon that takes most off', (_label, cart, id, orderIndex) => {
+  ['three pieces, by the price of one', [{ ...apple, quantity: 3 }], 'fixed', 0],
+  ['an expensive product', [melon], 'share', 0],
+  ['two products', [apple, melon], 'share', 1],
+  ['a product that accepts no coupons and one that does', [unpriced, apple], 'fixed', 1],
+])('selects the coupon with the highest discount for %s', (_label, cart, id, orderIndex) => {
   OrderStore.setCurrentUserOrdersList(cart);
   UserStore.setCouponsInfo([
     coupon('fixed', 'amount', 2000),
@@ -58,7 +58,7 @@ const otherCoupons = [
   coupon('for a time deal', 'amount', 90_000, { type: 'TimeDeal' }),
 ];
 test.each([90, 1900, 12_345, 25_000, 49_900, 50_000, 100_000])(
-  'a card of %i won names the price that checkout begins with, and no list a lower one',
+  'for a product of %i won, shows the price at checkout on its page, and no lower one in lists',
   (teamPurchasePrice) => {
     const cart = entry('apple', teamPurchasePrice);
     const { itemId, sellerId = '' } = cart.itemInfo;

@@ -6,8 +6,8 @@ import { UserStore } from '../stores/UserStore';
 import { acceptsCoupons, checkCoupon } from './couponRules';
 
 /**
- * The coupon that made the price on the card and on the product's page, for the entry that it takes most off: a checkout
- * takes one.
+ * Returns the coupon behind the price on product cards and pages. Checkout accepts only one coupon, so the cart item
+ * with the highest discount gets it.
  */
 export function findBestCartCoupon(): SelectedCouponInfo | undefined {
   const cartCoupons = OrderStore.currentUserOrdersList.flatMap((cartItem, orderIndex) => {

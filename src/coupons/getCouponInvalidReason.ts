@@ -9,19 +9,22 @@ import { isCouponUsable } from '../stores/user/isCouponUsable';
 import { checkCoupon } from './couponRules';
 
 export const couponExpiredText = '사용 기간이 만료된 쿠폰입니다.';
-/** Another phone may have spent it. */
+/** Shown for example if another device has used the coupon. */
 export const couponUnavailableText = '쿠폰이 만료되었거나 이미 사용되었어요.';
 
-/** Why the buyer has this coupon no more, if so. Read while drawing. */
+/** Returns the reason if the user no longer has the coupon. Components that call this must be an `observer`. */
 export function getCouponInvalidReason(coupon: UserCoupon): string | undefined {
   if (UserStore.couponsInfo.some(({ _id }) => _id === coupon._id)) return undefined;
   return isCouponUsable(coupon, serverNow()) ? couponUnavailableText : couponExpiredText;
 }
 
-/** Why the coupon that was chosen for this entry of the cart has to leave the bill, if so. Read while drawing. */
+/**
+ * Returns the reason if the coupon selected for this cart item can no longer be used. Components that call this must be
+ * an `observer`.
+ */
 export function getSelectedCouponInvalidReason(cartItem: Order): string | undefined {
   const selectedCoupon = selectedCouponOf(cartItem);
-  // Paying has spent it.
+  // The coupon was used up by paying for this item.
   if (!selectedCoupon || notifiedPayments.orderIds.includes(cartItem._id!)) return undefined;
   return (
     getCouponInvalidReason(selectedCoupon) ??

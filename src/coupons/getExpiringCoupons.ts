@@ -5,9 +5,9 @@ import { getCouponEndTime } from '../stores/user/isCouponUsable';
 
 const oneDayMs = 24 * 3_600_000;
 
-/** Whether a coupon runs out within a day. */
+/** Despite its name, returns whether the coupon expires within a day. */
 export const isNotExpiredCoupons = (coupon: UserCoupon): boolean =>
   getCouponEndTime(coupon) < serverNow() + oneDayMs;
 
-/** Read while drawing. */
+/** Components that call this must be an `observer`. */
 export const getExpiringCoupons = () => UserStore.couponsInfo.filter(isNotExpiredCoupons);

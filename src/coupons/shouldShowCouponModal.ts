@@ -1,4 +1,4 @@
-/** Services that fill the whole screen, and places where somebody is being helped or pays. */
+/** Screens without the reminder: full-screen services, customer support and checkout. */
 const COUPON_MODAL_EXCEPTION_SCREENS = [
   'GrovioMain',
   'PemziScreen',
@@ -27,7 +27,7 @@ const COUPON_MODAL_EXCEPTION_SCREENS = [
   'VimzaScreen',
 ];
 
-/** Parts of the addresses of such pages. */
+/** Parts of the URLs of web pages without the reminder. */
 const COUPON_MODAL_EXCEPTION_WEBVIEW_URLS = [
   '/assistant',
   '/beauty',
@@ -43,11 +43,11 @@ const isCouponModalExceptionWebviewUrl = (url = '') =>
 interface ScreenLocation {
   currentScreenName: string;
   currentWebViewScreenUrl?: string;
-  /** The user is in the short-video service. */
+  /** Whether the user is watching short videos. */
   shortsClicked?: boolean;
 }
 
-/** Whether the reminder of coupons that run out may lie over this place. */
+/** Returns whether the reminder of expiring coupons may appear on the current screen. */
 export const shouldShowCouponModal = ({
   currentScreenName,
   currentWebViewScreenUrl,

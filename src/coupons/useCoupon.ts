@@ -1,7 +1,7 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 import type { UserCoupon } from '../net/records/UserCoupon';
 
-/** Gives the function that leads the buyer to where a coupon can be spent. */
+/** Returns a function that opens the screen where a coupon applies. `ExpiringCouponModal` has different rules. */
 export function useCoupon() {
   const navigation = useAppNavigation();
   return ({ condition }: UserCoupon) => {

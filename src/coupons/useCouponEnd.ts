@@ -2,6 +2,6 @@ import type { UserCoupon } from '../net/records/UserCoupon';
 import { getCouponEndTime } from '../stores/user/isCouponUsable';
 import { useServerClockOffset } from '../ui/useServerTime';
 
-/** When the coupon ends on the phone's clock, by which countdowns run. */
+/** Returns the coupon's end by the phone's clock, which countdowns use. */
 export const useCouponEnd = (coupon: UserCoupon) =>
   new Date(getCouponEndTime(coupon) - (useServerClockOffset() ?? 0));

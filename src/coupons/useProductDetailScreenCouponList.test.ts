@@ -10,9 +10,9 @@ const offer = (_id: string, startsIn: number, endsIn: number, onGoing = true) =>
   }) as ItemCoupon;
 
 test.each([
-  ['the buyers of today see', false, ['today']],
-  ['who follows the seller sees', true, ['early', 'today', 'late']],
-])('%s what they may claim', async (_label, followingSeller, ids) => {
+  ['only current offers by default', false, ['today']],
+  ['earlier and later offers too if the user follows the seller', true, ['early', 'today', 'late']],
+])('returns %s', async (_label, followingSeller, ids) => {
   const itemCouponsInfo = [
     offer('early', 1, 2),
     offer('today', -1, 1),

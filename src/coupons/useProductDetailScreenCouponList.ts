@@ -6,7 +6,9 @@ import { toEpochMs } from '../text/toKoreanTime';
 const isToday = ({ couponInfo: { startAt, endAt } }: ItemCoupon) =>
   (!startAt || toEpochMs(startAt) < serverNow()) && (!endAt || toEpochMs(endAt) >= serverNow());
 
-/** The offers that the buyer may claim. Who follows the seller sees them early and long. */
+/**
+ * Returns the offers that the user can claim. Followers of the seller see them before the start and after the end too.
+ */
 export function useProductDetailScreenCouponList({
   itemCouponsInfo,
   followingSeller,

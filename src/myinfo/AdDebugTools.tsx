@@ -11,7 +11,7 @@ import { Touchable } from '../ui/Touchable';
 
 const test = { product: 'TEST', placement: 'TEST_MISSION_REWARD' };
 
-/** For staff: what the ad networks say of this phone, and an ad to try. Hardly to be seen, since it is for nobody else. */
+/** Debuggers of the ad networks and a test ad, for staff only. Almost invisible on purpose. */
 export function AdDebugTools() {
   const [isPrepared, setIsPrepared] = useState(false);
   const tools: [text: string, sdk: unknown, onPress: () => unknown][] = [

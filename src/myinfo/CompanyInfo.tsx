@@ -19,7 +19,7 @@ const Line = ({ text, fontSize }: { text: string; fontSize?: number }) => (
   <TextAtom color={ColorPalette.gray60} fontSize={fontSize} lineHeight={19} text={text} />
 );
 
-/** What the law wants every shop to say of itself. */
+/** Facts about the company that the law requires. */
 export const CompanyInfo = () => (
   <View style={styles.box}>
     {lines.map(([label, value], index) => (
@@ -27,7 +27,7 @@ export const CompanyInfo = () => (
         accessibilityRole="none"
         activeOpacity={1}
         key={label}
-        // A hidden way to see that reports of failures arrive.
+        // A hidden test of error reporting.
         onPress={
           index === 0 ? () => reportMessage('오류 보고 기능을 시험하는 중입니다.') : undefined
         }

@@ -9,11 +9,11 @@ import { FloatingButtonSwitchRow } from './FloatingButtonSwitchRow';
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test.each([
-  ['who has allowed it', true, false, true],
-  ['who allows it now', false, true, true],
-  ['who does not allow it', false, false, false],
+  ['already granted', true, false, true],
+  ['granted on request', false, true, true],
+  ['refused', false, false, false],
 ])(
-  'the button of the game comes and goes for %s',
+  'shows the floating button only with the overlay permission: %s',
   async (_label, isAllowed, hasPermission, isShown) => {
     jest.replaceProperty(FloatingModule, 'isSupported', true);
     jest.spyOn(FloatingModule, 'checkOverlayPermission').mockResolvedValue(isAllowed);
@@ -40,10 +40,10 @@ test.each([
 );
 
 test.each([
-  ['is in no test of it', false, [100, 0], true],
-  ['is in its test', true, [0, 100], true],
-  ['has a phone that cannot show it', false, [0, 100], false],
-])('who %s can turn it on: %s', async (_label, isShown, abRatio, isSupported) => {
+  ['a user outside of the test group', false, [100, 0], true],
+  ['a user in the test group', true, [0, 100], true],
+  ["a user whose phone doesn't support it", false, [0, 100], false],
+])('offers the floating button to %s: %s', async (_label, isShown, abRatio, isSupported) => {
   jest.replaceProperty(FloatingModule, 'isSupported', isSupported);
   UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false });
   UserStore.setToggles([{ floatingButton: true, abRatio }]);
@@ -52,11 +52,11 @@ test.each([
 });
 
 test.each([
-  ['registered since', true, '2024-10-09T00:00:00+09:00', '8.0.0'],
-  ['registered before', false, '2024-10-07T00:00:00+09:00', '8.0.0'],
-  ['lacks an update', false, '2024-10-09T00:00:00+09:00', '99.0.0'],
+  ['registered after its start', true, '2024-10-09T00:00:00+09:00', '8.0.0'],
+  ['registered before its start', false, '2024-10-07T00:00:00+09:00', '8.0.0'],
+  ['has an outdated version', false, '2024-10-09T00:00:00+09:00', '99.0.0'],
 ])(
-  'of the test for new members, who %s has the button: %s',
+  'in the test group for new users, offers the floating button to a user who %s: %s',
   async (_label, isShown, createdAt, codePushVersion) => {
     jest.replaceProperty(FloatingModule, 'isSupported', true);
     UserStore.changeUserInfo({ _id: 'me', isVesmaTeam: false, createdAt });

@@ -9,7 +9,7 @@ import { safeCodepushVersionCompare } from '../text/safeCodepushVersionCompare';
 import { toEpochMs } from '../text/toKoreanTime';
 import { SwitchRow } from '../ui/SwitchRow';
 
-/** Whoever registered after this moment is in a test of their own. */
+/** Start of a separate A/B test for users who registered later. */
 const newUsersSince = Date.parse('2024-10-08T00:00:00+09:00');
 
 function isFloatingButtonAvailable(): boolean {
@@ -49,7 +49,7 @@ async function checkAndShowFloatingView() {
   ]);
 }
 
-/** The farming game's button over other applications. */
+/** Turns on the farming game's button, which floats over other apps. */
 export const FloatingButtonSwitchRow = observer(function FloatingButtonSwitchRow() {
   const { isButtonVisible, permissionGranted } = UserStore.floatingButtonStatus;
   const isOn = Boolean(isButtonVisible && permissionGranted);

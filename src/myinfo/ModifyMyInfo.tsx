@@ -9,11 +9,11 @@ import { AdDebugTools } from './AdDebugTools';
 import { CompanyInfo } from './CompanyInfo';
 import { MenuRow } from './MenuRow';
 
-/** What the buyer has told us, to change it. */
+/** A menu for changing profile, addresses and payment methods. */
 export const ModifyMyInfo = observer(function ModifyMyInfo() {
   const navigation = useAppNavigation();
   const openAddresses = () => {
-    // Checkout may have chosen another one for an order.
+    // Checkout may have selected another address for a single order.
     UserStore.restoreSavedAddress();
     navigation.navigate('ShippingAddress', { origin: 'myInfo' });
   };

@@ -18,7 +18,7 @@ jest.mock('../catalog/CatalogProductList', () => ({
     );
   },
 }));
-// A popup waits a moment for whatever else may come.
+// The real hook delays popups, in case others are due too.
 jest.mock('../welcome/useAutoPopup', () => ({
   useAutoPopup: (_greeting: string, isDue: boolean) => isDue,
 }));
@@ -34,13 +34,13 @@ const open = async (member: object) => {
 };
 
 test.each([
-  ['is new here', true, true, {}],
-  ['has seen them', true, false, { permanentMarks: { onboardingRBSheetOpened: true } }],
-  ['has only just joined', true, false, { pushNotificationSetting: { showMarketingResult: true } }],
-  ['is through', false, false, { permanentMarks: { onboardingQuestDone: true } }],
-  ['has been here for long', false, false, { registeredAt: daysAgo(9) }],
+  ['is new', true, true, {}],
+  ['has already seen them', true, false, { permanentMarks: { onboardingRBSheetOpened: true } }],
+  ['has just signed up', true, false, { pushNotificationSetting: { showMarketingResult: true } }],
+  ['has completed them', false, false, { permanentMarks: { onboardingQuestDone: true } }],
+  ['registered long ago', false, false, { registeredAt: daysAgo(9) }],
 ])(
-  'a member who %s is offered the first quests (%s), in a sheet that opens by itself (%s)',
+  'to a member who %s, offers the first quests: %s, and opens them automatically: %s',
   async (_label, areOffered, isOpen, member) => {
     await open({ registeredAt: daysAgo(0), ...member });
     const banner = screen.queryByLabelText('시작 퀘스트를 끝내고 보상 받기');
@@ -51,7 +51,7 @@ test.each([
   },
 );
 
-test('the own page leads to the notices, the settings and what can be changed, and a pull brings new orders and products', async () => {
+test('opens notices, settings and profile, and reloads orders and products on pull to refresh', async () => {
   await open({ userName: '김주미' });
   screen.getByText('김주미');
   for (const [words, name] of [
@@ -66,7 +66,7 @@ test('the own page leads to the notices, the settings and what can be changed, a
   }
 
   const { length } = await backend.waitForRequests('/orders');
-  // Orders that are still on their way would not be asked for anew. The next answer comes after them.
+  // Waits for order requests in flight, which the refresh would join instead of sending a new one.
   await act(() => BackendApis.getCurrentDate());
   const list = () => screen.UNSAFE_getByType(CatalogProductList).props;
   const { queryKey, onRefresh } = list();

@@ -50,14 +50,16 @@ function Notices() {
   );
 }
 
-/** For the first days, until they are through. They open by themselves once, but not on whoever has only just joined. */
+/**
+ * Quests for new members, until they have completed them. They open automatically once, but not right after signing up.
+ */
 const FirstQuests = observer(function FirstQuests() {
   const { userInfo, currentScreenName } = UserStore;
   const { onboardingQuestDone, onboardingRBSheetOpened } = userInfo.permanentMarks ?? {};
   const isOffered = Boolean(isNewMember(userInfo) && !onboardingQuestDone);
   const [hasJustJoined] = useState(userInfo.pushNotificationSetting?.showMarketingResult);
   const isFirstVisit = !onboardingRBSheetOpened && !hasJustJoined;
-  // However they were opened, nothing else greets over them.
+  // Open quests count as a popup, whatever opened them, so that no other popup covers them.
   const areOpen = ModalStore.onboardingQuestModalState.visible;
   const isHere = currentScreenName === 'MainBMyInfoScreen';
   const isShown = useAutoPopup('quests', isOffered && isHere && (isFirstVisit || areOpen));
@@ -82,7 +84,7 @@ const BannerAd = observer(function BannerAd() {
   return AB(UserStore.userInfo._id, 'selmu1107', [5, 100]) === 'b' ? <MyInfoBannerAd /> : null;
 });
 
-/** What a member has here: orders, coupons and questions at a glance, then products to go on with. */
+/** The tab for members: orders, coupons and questions at a glance, followed by recommended products. */
 export const MyInfoMemberView = observer(function MyInfoMemberView() {
   const [queryKey, setQueryKey] = useState(newId);
   const headerSections = useMemo<SectionRow[]>(

@@ -12,7 +12,7 @@ import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 import { changeProfilePhoto } from './changeProfilePhoto';
 
-/** Who the buyer is, with a picture that a press changes. */
+/** The user's name and photo. A tap changes the photo. */
 export const MyInfoProfile = observer(function MyInfoProfile() {
   const navigation = useAppNavigation();
   const { userName } = UserStore.userInfo;

@@ -17,7 +17,7 @@ import type { MyInfoRecentViewedProductItem_Product$key } from './__generated__/
 
 export const SIZE = 128;
 
-/** A product that the buyer has looked at, small enough for a row. */
+/** A small card for a recently viewed product. */
 export function MyInfoRecentViewedProductItem({
   productRef,
   isFrom,

@@ -6,11 +6,11 @@ import { UserStore } from '../stores/UserStore';
 import { MyInfoScreen } from './MyInfoScreen';
 
 test.each([
-  ['a feature that asked for it', { origin: 'giftcard' }, 'giftcard'],
-  ['their drama', { origin: 'Drama' }, 'Drama'],
-  ['the tab itself', {}, 'myInfo'],
-  ['the tab from anywhere else', { origin: 'elsewhere' }, 'myInfo'],
-])('a guest who signs in by phone comes back to %s', async (_label, params, origin) => {
+  ['the feature that required it', { origin: 'giftcard' }, 'giftcard'],
+  ['the drama', { origin: 'Drama' }, 'Drama'],
+  ['the my-info tab', {}, 'myInfo'],
+  ['the my-info tab if the origin is unknown', { origin: 'elsewhere' }, 'myInfo'],
+])('after signing in by phone, returns the user to %s', async (_label, params, origin) => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen(
     { Home: null, MainBMyInfoScreen: MyInfoScreen, LoginPhoneAndAuthScreen: null },

@@ -11,17 +11,17 @@ import { FullPageLoading } from '../ui/FullPageLoading';
 import { MyInfoMemberView } from './MyInfoMemberView';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
-/** The features to which a sign-in by phone leads back; any other counts as my-info itself. */
+/** The features that a user returns to after signing in by phone. For any other origin they return to this tab. */
 const phoneSignInOrigins: string[] = Object.values(LOGIN_ORIGINS).filter(
   (origin) => origin !== LOGIN_ORIGINS.GROVIO_SHARE_LINK,
 );
 
-/** The my-info tab: the user's own things, or the ways to sign in. */
+/** The my-info tab: an overview for members, ways to sign in for guests. */
 export const MyInfoScreen = observer(() => {
   const params = useRouteParams('MainBMyInfoScreen');
   const { isGuest } = UserStore;
   useMarkQuestionBannerSeen();
-  // Here and not in the view: a sign-in goes on while the tab already turns to the member.
+  // In this component, because `SignInView` unmounts while the sign-in is still running.
   const { onPressKakaoLogin, isLoading } = useKakaoLogin(params, '카카오 로그인 실패 오류');
   const { onPressPhoneLogin } = usePhoneLogin({
     ...params,

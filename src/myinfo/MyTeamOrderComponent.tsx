@@ -15,7 +15,7 @@ import { resize } from '../ui/resize';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** The team that waits for friends. */
+/** The user's team that still needs members. */
 export const MyTeamOrderComponent = observer(function MyTeamOrderComponent() {
   const navigation = useAppNavigation();
   const [endedAt, setEndedAt] = useState<number>();

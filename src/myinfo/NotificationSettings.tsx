@@ -97,7 +97,7 @@ const sections: [title: string, rows: Row[]][] = [
 
 const applyUserSettings = () => UserStore.setNotificationSettings(UserStore.userInfo);
 
-/** The phone stops or begins to listen at once; the server's answer is not waited for. */
+/** Turns push notifications on or off on this phone at once, without waiting for the backend's response. */
 async function togglePush() {
   if (isNotificationSettingOn(push.settingName))
     reportMessage('setting push notification to false in notification settings');
@@ -107,7 +107,7 @@ async function togglePush() {
   await applyUserSettings();
 }
 
-/** What the buyer wants to hear of, and how. */
+/** The user's settings for notifications. */
 export const NotificationSettings = observer(function NotificationSettings() {
   const [, run] = useOneAtATime();
   const [isTurningPush, setIsTurningPush] = useState(false);

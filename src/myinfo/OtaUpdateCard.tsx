@@ -27,7 +27,7 @@ async function update() {
   }
 }
 
-/** Fetches the newest application at once, for those who try it first. */
+/** Installs the latest over-the-air update on request. For staff and a test group. */
 export const OtaUpdateCard = observer(function OtaUpdateCard({
   setIsBusy,
 }: {

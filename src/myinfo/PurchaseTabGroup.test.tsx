@@ -17,11 +17,11 @@ afterEach(() => jest.restoreAllMocks());
 
 const open = () => openScreen({ MyInfo: PurchaseTabGroup });
 
-test('only what the server has counted has a number', async () => {
+test('shows a number only after the backend has returned it', async () => {
   await startSessionForTest(backend);
   await backend.callLocalApi('rules', { path: '/orders', status: 500 });
   await OrderStore.loadUserOrdersList();
-  // What was just bought is not all.
+  // A new order in the store doesn't mean that all orders have loaded.
   const newOrder = { _id: 'new', status: 'pre-shipping', itemInfo: {}, selectedOption: {} };
   OrderStore.setLoadedUserOrdersList([newOrder as Order]);
   await open();
@@ -35,7 +35,7 @@ test('only what the server has counted has a number', async () => {
   expect(await screen.findByLabelText('주문/배송 0건')).toBeTruthy();
 });
 
-test('each tile counts its own things and leads to them', async () => {
+test('shows the right number on each tile, and opens its screen', async () => {
   const createRecords = (count: number, more: object = {}) =>
     Array.from({ length: count }, (_, index) => ({ _id: `${index}`, ...more }));
   const orders = (status: string, count: number) =>
@@ -83,6 +83,6 @@ test('each tile counts its own things and leads to them', async () => {
     expect(navigationRef.getCurrentRoute()).toMatchObject({ name, ...(params && { params }) });
     await act(async () => navigationRef.goBack());
   }
-  // Nothing calls to the vouchers once more today.
+  // The badge for vouchers doesn't appear again on the same day.
   expect(readCounts()).toEqual([0, 0]);
 });

@@ -27,7 +27,7 @@ const activeOrderStatuses: OrderStatus[] = [
 
 const today = () => toKoreanTime().format('YYYY-MM-DD');
 
-/** What the server counts. A request that fails leaves the number as it was, or unknown. */
+/** Numbers from the backend. After a failed request a number keeps its previous value, or stays `undefined`. */
 interface Counts {
   couponQuickLink?: number;
   gifticonQuickLink?: number;
@@ -39,12 +39,12 @@ interface PurchaseTabEntry {
   text: string;
   source: PictureName;
   screen?: RouteName;
-  /** Opens instead. Presses that lead there are counted without a name. */
+  /** Opened instead of `screen`. Such taps are logged without a name. */
   stack?: RouteName;
   count?: number;
-  /** For the screen. */
+  /** Params for the screen. */
   props?: object;
-  /** A mark calls to it. */
+  /** Shows an animated badge. */
   ping?: boolean;
 }
 
@@ -100,7 +100,7 @@ function PurchaseTabComponent({
   );
 }
 
-/** The ways to orders, coupons and questions, with how many there are. */
+/** Tiles that open orders, coupons, reviews and questions, with their numbers. */
 export const PurchaseTabGroup = observer(function PurchaseTabGroup() {
   const [counts, setCounts] = useState<Counts>({});
   const orders = useOwnOrders();

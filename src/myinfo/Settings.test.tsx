@@ -17,7 +17,7 @@ test.each([
   ['서비스 이용약관', 'TermsofService'],
   ['개인정보처리방침', 'PrivacyPolicy'],
   ['알림 설정', 'NotificationSettings'],
-])('"%s" leads to %s', async (text, name) => {
+])('"%s" opens %s', async (text, name) => {
   UserStore.changeUserInfo({ needsLogin: false });
   await openScreen({ Settings, ...targets });
   expect(alertTitles()).toEqual([]);
@@ -25,7 +25,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe(name);
 });
 
-test('a link to the way out asks at once, and a guest has nothing to sign out of', async () => {
+test('asks for confirmation at once when a link requests account deletion, and shows guests no sign-out', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   await openScreen({ Home: null, Settings }, 'Settings', { section: 'resign' });
   expect(alertTitles()).toEqual(['정말 탈퇴하시겠습니까?']);
@@ -33,7 +33,7 @@ test('a link to the way out asks at once, and a guest has nothing to sign out of
   expect(screen.queryByText('알림 설정')).toBeNull();
 });
 
-test('signing out says so when the phone could not forget the session', async () => {
+test("on sign-out, says so if the phone couldn't delete the session", async () => {
   UserStore.changeUserInfo({ needsLogin: false });
   await openScreen({ Settings });
   jest.spyOn(AsyncStorage, 'removeItem').mockRejectedValue(new Error('database or disk is full'));
@@ -43,7 +43,7 @@ test('signing out says so when the phone could not forget the session', async ()
   jest.mocked(AsyncStorage.removeItem).mockRestore();
 });
 
-test('the law wants each fact about the shop under its own name', async () => {
+test('shows the facts about the company that the law requires', async () => {
   const { name, registrationNumber, mailOrderNumber } = AppConfig.company;
   await openScreen({ Settings });
   for (const [label, value] of [

@@ -22,14 +22,14 @@ import { clearUserData } from './clearUserData';
 import { MenuRow } from './MenuRow';
 import { OtaUpdateCard } from './OtaUpdateCard';
 
-/** Documents, notifications, and the way out. */
+/** Legal documents, notifications, sign-out and account deletion. */
 export const Settings = observer(function Settings() {
   const navigation = useAppNavigation();
   const { section } = useRouteParams('Settings');
   const { needsLogin } = UserStore.userInfo;
   const [isBusy, setIsBusy] = useState(false);
   const analyticsCore = useAppAnalytics();
-  /** Nothing of the buyer stays on the phone. The next start registers a new guest. */
+  /** Deletes the user's data from the phone. The next start registers a new guest. */
   const restart = useCallback(async () => {
     analyticsCore?.clear();
     await clearUserData().catch(reportFailure);
@@ -67,7 +67,7 @@ export const Settings = observer(function Settings() {
             onPress: async () => {
               setIsBusy(true);
               await AuthStore.resign({ onAfter: restart });
-              // Some never answer the farewell.
+              // Now, because the user may close the app without confirming the last dialog.
               if (!AuthStore.token) await clearUserData().catch(reportFailure);
               setIsBusy(false);
             },

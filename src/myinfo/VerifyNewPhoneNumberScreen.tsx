@@ -27,13 +27,16 @@ const getPhoneNumberError = (phoneNumber: string) =>
     ? '새로운 휴대폰 번호와 현재 휴대폰 번호가 같습니다.'
     : undefined;
 
-/** Nobody may have answered, or refused what had been sent again below the shop. The user's record says what was taken. */
+/**
+ * Refetches the user after a lost response or a refusal. If the request was sent twice, the refusal may be that of the
+ * second one.
+ */
 async function isNumberUpdated(phoneNumber: string) {
   await refetchUserInfo();
   return UserStore.userInfo.phoneNumber === phoneNumber;
 }
 
-/** Gives the account another phone number, once a code has proved that it is the buyer's. */
+/** Changes the phone number of the account after verifying the new one. */
 export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumberScreen() {
   const verification = usePhoneVerification(getPhoneNumberError);
   const { phoneNumber, sentAt, code, secondsLeft, isRequestingCode } = verification;
@@ -63,7 +66,7 @@ export const VerifyNewPhoneNumberScreen = observer(function VerifyNewPhoneNumber
     );
     if (!response?.data?.success && !(await isNumberUpdated(phoneNumber))) {
       if (!response) return showToast(outcomeUnknownMessage('번호가 변경되었는지'), 4000);
-      // Refused with a reason, it takes another number or a new code.
+      // A refusal with a reason requires another number or a new code.
       if (response.data?.message) setIsProved(false);
       return showToast(response.data?.message || '번호 변경에 실패했습니다', 2000);
     }

@@ -8,7 +8,7 @@ import { VisitedItemHorizontalComponent } from './VisitedItemHorizontalComponent
 
 const backend = testBackend();
 
-test('behind the last products that were looked at stand all of them', async () => {
+test('links to all recently viewed products', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   const MyInfo = () => <VisitedItemHorizontalComponent isViewable />;
   await openScreen({ MyInfo, MainBottomTabNavigator: null });

@@ -20,7 +20,7 @@ import {
 const isFrom = 'Myinfo_visitedItems';
 const maxItems = 10;
 
-/** What the buyer looked at last; the whole list is one press away. */
+/** The latest products that the user has viewed, with a link to all of them. */
 export const VisitedItemHorizontalComponent = observer(function VisitedItemHorizontalComponent({
   isViewable,
 }: {
@@ -65,6 +65,6 @@ export const VisitedItemHorizontalComponent = observer(function VisitedItemHoriz
 });
 
 const styles = StyleSheet.create({
-  // Beside the pictures.
+  // As high as the pictures beside it.
   more: { width: 96, height: SIZE, alignItems: 'center', justifyContent: 'center', gap: 6 },
 });

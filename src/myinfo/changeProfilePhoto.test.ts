@@ -8,10 +8,10 @@ jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 jest.mock('../stores/user/profilePhoto', () => ({ saveProfilePhoto: jest.fn() }));
 
 test.each([
-  ['taken', 'photo', true, 0],
-  ['refused', 'photo', false, 1],
-  ['never chosen', undefined, false, 0],
-])('a picture that is %s', async (_label, photo, isSaved, alertCount) => {
+  ['the photo is saved', 'photo', true, 0],
+  ['the backend refuses the photo', 'photo', false, 1],
+  ['the user picks no photo', undefined, false, 0],
+])('shows an alert only for a failure: %s', async (_label, photo, isSaved, alertCount) => {
   jest.mocked(pickProfilePhoto).mockResolvedValue(photo as never);
   jest.mocked(saveProfilePhoto).mockResolvedValue(isSaved);
   await changeProfilePhoto();

@@ -3,7 +3,7 @@ import { alert } from '../platform/dialogs';
 import { saveProfilePhoto } from '../stores/user/profilePhoto';
 import { defaultPermissionMessages } from '../ui/pickWithPermission';
 
-/** Lets the user choose a picture of themselves. */
+/** Lets the user pick a profile photo and saves it. */
 export async function changeProfilePhoto() {
   const photo = await pickProfilePhoto(defaultPermissionMessages);
   if (photo && !(await saveProfilePhoto(photo)))

@@ -11,7 +11,7 @@ jest.mock('expo', () => ({
     name === 'PageStorage' ? { clear: () => mockClearStorage() } : null,
 }));
 
-test('what a buyer leaves behind goes, and what the phone knows of itself stays', async () => {
+test("deletes the user's data, but keeps that of the device", async () => {
   const clearCookies = jest.fn((resolve: () => void) => resolve());
   Object.assign(NativeModules.Networking, { clearCookies });
   const refusedPermissionKey = `${deviceKeys.refusedPermission}android.permission.CAMERA`;
@@ -39,7 +39,7 @@ test('what a buyer leaves behind goes, and what the phone knows of itself stays'
   expect(mockClearStorage).toHaveBeenCalledTimes(1);
 });
 
-test('a web view that does not answer keeps nobody from signing out', async () => {
+test("deletes the session even if the web view doesn't respond", async () => {
   jest.useFakeTimers();
   Object.assign(NativeModules.Networking, { clearCookies: jest.fn() });
   mockClearStorage.mockRejectedValueOnce(new Error('There is no web view.'));

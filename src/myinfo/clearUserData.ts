@@ -2,7 +2,7 @@ import { clearWebViewData } from '../platform/clearWebViewData';
 import { deviceKeys } from '../platform/deviceKeys';
 import { removeStored, storedKeys } from '../platform/storage';
 
-/** What the phone knows of itself, whoever holds it. */
+/** Data that belongs to the device, not to a user. */
 const deviceLevelKeys: string[] = [
   deviceKeys.deviceId,
   deviceKeys.firstStart,
@@ -10,15 +10,16 @@ const deviceLevelKeys: string[] = [
   deviceKeys.lastLoginStatus,
   deviceKeys.updateLaterCheckPoint,
   deviceKeys.backgroundGeolocationState,
-  // A payment whose outcome nobody knows yet. Only the buyer who has made it is told.
+  // Contains payments with an unknown outcome. Only the user who made them is told.
   deviceKeys.pendingOperations,
-  // Their ids say nothing of the buyer, who may sign in again and buy what was left at checkout.
+  // Only order ids, which reveal nothing about the user. After signing in again, the user can still pay for these
+  // orders.
   deviceKeys.deviceOrders,
-  // Those of each member.
+  // Stored separately for each member.
   deviceKeys.walkedSteps,
 ];
 
-/** Removes what the buyer who leaves has left behind: the next one finds nothing of theirs. */
+/** Deletes a user's data from the phone, so that the next user finds none of it. */
 export async function clearUserData() {
   const keys = await storedKeys();
   await Promise.all([

@@ -9,16 +9,16 @@ const createRequest = (status?: number) => async (isOn: boolean) => {
 };
 
 test.each([
-  ['taken', 200, true],
+  ['accepted', 200, true],
   ['refused', 500, false],
-  ['never answered', undefined, false],
-])('a consent that is %s', async (_label, status, isOn) => {
+  ['no response', undefined, false],
+])('keeps a changed setting only if the backend accepts it: %s', async (_label, status, isOn) => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
   expect(await toggleNotificationSetting(consent, createRequest(status))).toBe(isOn);
   expect(isNotificationSettingOn(consent)).toBe(isOn);
 });
 
-test('a late refusal leaves what was chosen since', async () => {
+test('keeps a newer choice when an earlier change is refused', async () => {
   UserStore.changeUserInfo({ pushNotificationSetting: {} });
   const lateRejection = toggleNotificationSetting(consent, createRequest(500));
   UserStore.changeUserInfo({ pushNotificationSetting: { [consent]: false } });
@@ -26,7 +26,7 @@ test('a late refusal leaves what was chosen since', async () => {
   expect(isNotificationSettingOn(consent)).toBe(false);
 });
 
-test('of a consent that was turned three times, what the record says stands if the first was refused', async () => {
+test("after three quick changes of which the first was refused, uses the backend's value", async () => {
   const record = (isOn: boolean) => ({
     ...UserStore.userInfo,
     _id: 'me',

@@ -12,7 +12,7 @@ export type NotificationSettingName = Exclude<
 export const isNotificationSettingOn = (settingName: NotificationSettingName) =>
   UserStore.userInfo.pushNotificationSetting?.[settingName] === true;
 
-/** Turns a consent round, and back again when the server does not take it. Answers whether it did. */
+/** Toggles a setting optimistically, and rolls back if the backend doesn't accept it. Returns whether it did. */
 export async function toggleNotificationSetting(
   settingName: NotificationSettingName,
   saveSetting: (isOn: boolean) => Promise<ServiceResponse | undefined>,

@@ -4,10 +4,15 @@ import { UserStore } from '../stores/UserStore';
 import { useMarkQuestionBannerSeen } from './useMarkQuestionBannerSeen';
 
 test.each([
-  ['for the first time', {}, {}, 1],
-  ['once more', { permanentMarks: { checkedQuestionBanner: 'before' } }, {}, 0],
-  ['and is told of answers', {}, { receivingOverProdNotification: false }, 0],
-])('who is where questions are asked %s', async (_label, user, setting, callCount) => {
+  ["saves the user's first visit", {}, {}, 1],
+  ["doesn't save another visit", { permanentMarks: { checkedQuestionBanner: 'before' } }, {}, 0],
+  [
+    "doesn't save a visit if the user has a setting for notifications about answers",
+    {},
+    { receivingOverProdNotification: false },
+    0,
+  ],
+])('%s', async (_label, user, setting, callCount) => {
   const setPermanentMarks = jest
     .spyOn(BackendApis, 'setPermanentMarks')
     .mockResolvedValue(undefined as never);

@@ -5,7 +5,10 @@ import { UserStore } from '../stores/UserStore';
 
 const mark = 'checkedQuestionBanner';
 
-/** Notes for the backend when a user was first where questions are asked, unless the user is told of answers anyway. */
+/**
+ * Saves when the user first saw the tab that links to questions, unless they have a setting for notifications about
+ * answers.
+ */
 export const useMarkQuestionBannerSeen = () =>
   useEffect(
     () =>

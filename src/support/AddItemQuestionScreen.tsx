@@ -29,7 +29,7 @@ const errorMessages: Record<string, string | undefined> = {
 };
 const showFailure = (reason = '잠시 후 다시 시도해주세요.') => alert('문의 생성 실패', reason);
 
-/** Takes a question to the seller of a product. */
+/** A form for asking a product's seller. */
 export function AddItemQuestionScreen() {
   const { productId = '' } = useRouteParams('AddItemQuestionScreen');
   return (
@@ -73,7 +73,7 @@ function AddProductQuestionScreenBody({
     productRef,
   );
   const closeScreen = useCloseScreen();
-  // The questions lie below: whoever has asked goes back to the product.
+  // Also closes the list of questions below, and so returns to the product.
   const { onSubmit = () => closeScreen(2) } = useRouteParams('AddItemQuestionScreen');
   const [text, setText] = useState('');
   const [isSent, setIsSent] = useState(false);
@@ -113,10 +113,10 @@ function AddProductQuestionScreenBody({
 
 interface LayoutProps {
   value?: string;
-  /** Without it the form waits for its product. */
+  /** `undefined` until the product has loaded, which disables the field. */
   onChange?: (text: string) => void;
   onPressSubmit?: () => void;
-  /** Leaving would lose the text. */
+  /** Whether the user would lose text by leaving. */
   isTouched?: boolean;
 }
 

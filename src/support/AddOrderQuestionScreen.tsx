@@ -51,7 +51,7 @@ function send(order: Order, text: string, reasons: readonly ReasonNode[]) {
   );
 }
 
-/** The list of the buyer's questions has the new one at once. */
+/** Adds the new question to the user's list without a refetch. */
 function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string) {
   const { _id: userId, userName, userImageUri } = UserStore.userInfo;
   const now = new Date().toISOString();
@@ -74,7 +74,7 @@ function addToMyQuestions(_id: string, { itemInfo, status }: Order, text: string
   UserStore.changeUserQuestions([question, ...UserStore.userQuestions]);
 }
 
-/** The list shows the photos once they are there. */
+/** Uploads the photos, then polls until the list includes them. */
 async function addPhotos(questionText: string, orderId: string, photos: readonly PickedImage[]) {
   if (!photos.length) BackendApis.setOrderQuestionImages(orderId, photos);
   else if (await uploadPhotos('question', orderId, photos))
@@ -115,11 +115,11 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const submit = async () => {
     if (!text) return alert('상품 문의 안내', '문의 내용을 입력해주세요.');
     const response = await send(order, text, selectedReasons);
-    // Text and photos stay for another try.
+    // Text and photos stay in the form for another attempt.
     if (!response) return showOutcomeUnknown('문의가 접수되었는지');
     if (response.status !== 200) return alert('상품 문의 등록 실패', '잠시 후 다시 시도해주세요.');
     setIsSent(true);
-    // Without an id it couldn't be deleted there. The list asks for it when it is opened.
+    // Without an id the user couldn't delete the question there. The list loads it when it opens.
     if (response.data) addToMyQuestions(response.data, order, text);
     addPhotos(text, order._id!, photos);
     notifySent(
@@ -131,7 +131,7 @@ function OrderQuestionForm({ order }: { order: Order }) {
   const isTouched = !isSent && (text !== '' || photos.length > 0);
   return (
     <FormLayout
-      // A photo that is still being read would stay behind.
+      // Submitting waits for a photo that is still being read, which would otherwise be left out.
       isBusy={isBusy || isPicking}
       header={
         <BasicHeader
@@ -181,11 +181,11 @@ function OrderQuestionForm({ order }: { order: Order }) {
   );
 }
 
-/** Asks the seller of an order. */
+/** A form for asking the seller of an order. */
 export function AddOrderQuestionScreen() {
   const { orderInfo } = useRouteParams('AddOrderQuestionScreen');
   return orderInfo?.itemInfo ? (
-    // What is written for one seller must not reach another.
+    // The key resets the form for another order: text for one seller must not reach another.
     <OrderQuestionForm key={orderInfo._id} order={orderInfo} />
   ) : (
     <ScreenMessage text="내 주문에서 문의할 상품을 선택해주세요." title="주문을 찾을 수 없어요" />

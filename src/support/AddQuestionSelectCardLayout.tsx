@@ -6,7 +6,7 @@ import { Touchable } from '../ui/Touchable';
 
 interface Props {
   onPress?: () => void;
-  /** Stands above all else. */
+  /** Shown above everything else. */
   appendTop?: ReactNode;
   imageNode: ReactNode;
   titleNode: ReactNode;
@@ -14,7 +14,7 @@ interface Props {
   isSelected: boolean;
 }
 
-/** One of several things to ask about. */
+/** The layout of a selectable product or order. */
 export const AddQuestionSelectCardLayout = ({
   onPress,
   appendTop,

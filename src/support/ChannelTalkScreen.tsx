@@ -9,7 +9,7 @@ import { createChatHtml } from './createChatHtml';
 
 const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : '');
 
-/** The chat stays on its page: whatever else is opened from it opens outside. */
+/** Returns whether the chat's web view may load the URL. Links to other sites open outside of it. */
 export function isChatUrl(url: string): boolean {
   if (url === 'about:blank' || url === 'about:srcdoc') return true;
   const host = hostOf(url);
@@ -17,18 +17,18 @@ export function isChatUrl(url: string): boolean {
 }
 
 interface Props {
-  /** A screen of its own closes itself. */
+  /** By default the screen closes itself. */
   onClose?: () => void;
 }
 
-/** The chat with the customer service. */
+/** The chat with customer support. */
 export function ChannelTalkScreen({ onClose }: Props) {
   const closeScreen = useCloseScreen();
   const close = onClose ?? (() => closeScreen());
   const [source] = useState(() => ({ html: createChatHtml(), baseUrl: AppConfig.webUrl }));
   const openLink = (url?: string) => {
     if (!url) return;
-    // The application shows what its own link leads to.
+    // A link to this app opens another screen, which the chat would cover.
     if (AppConfig.chat.appLinkHosts.includes(hostOf(url))) close();
     openOutside(url).catch(() => {});
   };

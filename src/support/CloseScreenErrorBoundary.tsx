@@ -3,7 +3,7 @@ import { ErrorBoundary } from '../ui/ErrorBoundary';
 import { LifeCycleHandler } from '../ui/LifeCycleHandler';
 import { useLeaveAfterFailure } from '../ui/useLeaveAfterFailure';
 
-/** Closes the screen, and says why, where its product cannot be had. */
+/** Closes the screen with a message if its product can't be loaded. */
 export function CloseScreenErrorBoundary({ children }: { children: ReactNode }) {
   const leave = useLeaveAfterFailure();
   return (

@@ -37,7 +37,7 @@ const loadShownFaqs = async () => ({
   items: await unwrapRecords(BackendApis.getAllShownFaqs(), '_id', 'title', 'contents'),
 });
 
-/** The answers to what people ask most, to search and to open in place. */
+/** Frequently asked questions with search and categories. */
 export function FAQListScreen() {
   const faqs = useRestList({ queryKey: ['shownFaqs'], load: loadShownFaqs });
   const { items = noFaqs } = faqs;

@@ -17,7 +17,7 @@ const loadFaqs = async () =>
     entries: onlyRecords(faq_list, 'question', 'answer') ?? [],
   }));
 
-/** The questions that people ask most, a category at a time. */
+/** Frequently asked questions, one category at a time. */
 export function FAQScreen() {
   const { data: faqs, isFetching, refetch } = useQuery({ queryKey: ['faqs'], queryFn: loadFaqs });
   const [categoryIndex, setCategoryIndex] = useState(0);
@@ -74,7 +74,7 @@ export function FAQScreen() {
           faq={{
             _id: item.question,
             title: item.question,
-            // Whoever wrote the answers typed line breaks that nobody reads as such.
+            // Some answers contain the two characters `\n` instead of a line break.
             contents: item.answer.replaceAll('\\n', ''),
           }}
           isOpen={index === openEntryIndex}

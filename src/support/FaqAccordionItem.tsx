@@ -8,7 +8,7 @@ import { ImageManager } from '../ui/ImageManager';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** Until the answer has been laid out. */
+/** Used until the answer has been measured. */
 const estimatedHeight = 150;
 const bottomPadding = 20;
 
@@ -18,7 +18,7 @@ interface Props {
   onToggle: (_id: string) => void;
 }
 
-/** A question whose answer slides open below it. */
+/** A question that expands to show its answer. */
 export const FaqAccordionItem = memo(function FaqAccordionItem({ faq, isOpen, onToggle }: Props) {
   const [height, setHeight] = useState(estimatedHeight);
   const animatedHeight = useRef(new Animated.Value(isOpen ? height : 0)).current;
@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   question: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
   text: { flex: 1, paddingVertical: 12 },
   clip: { overflow: 'hidden' },
-  // Out of the flow: the clipped height is not its own.
+  // Positioned absolutely, so that its full height is measured, not the clipped one.
   answer: { position: 'absolute', top: 0, left: 0, right: 0 },
 });

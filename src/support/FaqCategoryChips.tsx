@@ -9,7 +9,7 @@ interface Props {
   onSelect: (name: string) => void;
 }
 
-/** The kinds of questions, and the chosen one as a title over its answers. */
+/** Categories to select, with the selected one as a heading. */
 export const FaqCategoryChips = ({ names, selected, onSelect }: Props) => (
   <View>
     <View accessibilityRole="radiogroup" style={styles.chips}>

@@ -25,7 +25,7 @@ const answerDialogWith = async (title: string, text: string) => {
   await answerDialog(text);
 };
 
-/** The first objects of the list that the query names. */
+/** Returns the nodes of the list that the query selects. */
 async function queryNodes(query: string): Promise<{ _id: string }[]> {
   const { data } = await backend.call('POST', '/bff/graphql', { query });
   const [queryRoot] = Object.values(data);
@@ -33,7 +33,7 @@ async function queryNodes(query: string): Promise<{ _id: string }[]> {
   return list!.edges.map(({ node }) => node);
 }
 
-/** The part of the product's page that says how many questions there are. */
+/** The section of the product page with the number of questions. */
 function ProductDetailScreen() {
   const { itemId: productId } = useRouteParams('ProductDetailScreen');
   const { product } = useLazyLoadQuery<ItemQuestionScreenTestQuery>(
@@ -77,7 +77,7 @@ const beginQuestion = async (productId: string, question: string) => {
 };
 const isShown = (question: string) => Boolean(screen.queryByText(`Q. ${question}`));
 
-test('a guest is invited before a word is written; a member asks, is answered and deletes', async () => {
+test('asks guests to sign in first, and lets members ask, read the answer and delete the question', async () => {
   const productId = await topProduct();
   await enterAsGuestForTest();
   const count = await open(productId);
@@ -136,7 +136,7 @@ test('a guest is invited before a word is written; a member asks, is answered an
   expect(await questionCount()).toBe(count);
 });
 
-test('a new question that is deleted without an answer does not come back', async () => {
+test("doesn't show a deleted question again if the response to the deletion was lost", async () => {
   await signInForTest(backend);
   const productId = await topProduct();
   await open(productId);
@@ -146,7 +146,7 @@ test('a new question that is deleted without an answer does not come back', asyn
   await answerDialogWith('문의내용이 접수 되었습니다.', '닫기');
   await press(/^상품 문의 \(/);
   await screen.findByText(`Q. ${question}`);
-  // The list that was asked for with the question must not come after its end.
+  // Waits for requests in flight: a list requested before the deletion must not arrive after it.
   await act(async () => {
     while ((await backend.requests('/bff/graphql')).some(({ status }) => !status));
   });

@@ -8,7 +8,7 @@ import { CloseScreenErrorBoundary } from './CloseScreenErrorBoundary';
 import { ProductQuestionScreenBody } from './ProductQuestionScreenBody';
 import { ProductQuestionScreenLayout } from './ProductQuestionScreenLayout';
 
-/** What buyers ask about a product. */
+/** Questions about a product. */
 export function ItemQuestionScreen() {
   const { productId = '' } = useRouteParams('ItemQuestionScreen');
   return (
@@ -37,7 +37,7 @@ function ProductQuestionScreenQuery({ productId }: { productId: string }) {
       }
     `,
     { productId },
-    // What is known stands there at once; others may have asked since.
+    // Shows cached questions at once, and fetches new ones.
     { fetchKey: useFetchKey(), fetchPolicy: 'store-and-network' },
   );
   if (!product) throw new Error(`Product not found: ${productId}`);

@@ -11,7 +11,7 @@ import { UserStore } from '../stores/UserStore';
 import { won } from '../text/won';
 import { ItemQuestionSelection } from './ItemQuestionSelection';
 
-// Relay and React write down every failure.
+// Relay and React log every failure.
 jest.spyOn(console, 'error').mockImplementation(() => {});
 const backend = testBackend();
 
@@ -22,7 +22,7 @@ const createSellerCoupon = (sellerId: string): UserCoupon => ({
   expiresAt: new Date(Date.now() + 3_600_000),
 });
 
-test('products that did not come are asked for again by the button and by the way back to them', async () => {
+test('loads products again with the retry button, and when the user returns to a list that failed', async () => {
   await signInForTest(backend);
   await openScreen({ ItemQuestionSelection });
   const selectFilter = async (currentFilter: string, nextFilter: string) => {
@@ -46,7 +46,7 @@ test('products that did not come are asked for again by the button and by the wa
   expect(await screen.findByText('상품을 찾을 수 없어요.')).toBeTruthy();
 });
 
-test('a product that waits for payment can be asked about', async () => {
+test('lets the user ask about an unpaid product', async () => {
   const unpaid = (itemId: string, more: object = {}, itemInfo: object = {}) => ({
     _id: itemId,
     status: 'pre-pay',
@@ -63,7 +63,7 @@ test('a product that waits for payment can be asked about', async () => {
   OrderStore.setLoadedUserOrdersList([
     unpaid('사과'),
     unpaid('배'),
-    // An event takes no coupon of the seller.
+    // Products of an event don't accept the seller's coupon.
     unpaid('자두', {}, { isEventDeal: true, sellerId: '배 농장' }),
     unpaid('감', { status: 'arrived' }),
     unpaid('귤', {}, { characteristicItem: { isEventOnlyItem: true } }),
@@ -94,7 +94,7 @@ test('a product that waits for payment can be asked about', async () => {
     ]),
   );
   await press('배');
-  // Nobody sees any more which it was.
+  // Another filter hides the selected product, so it is deselected.
   await selectFilter('결제 대기중', '찜한상품');
   await screen.findByRole('button', { name: '확인', disabled: true });
   await selectFilter('찜한상품', '결제 대기중');
@@ -106,7 +106,7 @@ test('a product that waits for payment can be asked about', async () => {
   });
 });
 
-test('of the products that were looked at, the chosen one is asked about', async () => {
+test('opens the form for the selected recently viewed product', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await openScreen({ ItemQuestionSelection, AddItemQuestionScreen: null });
   const [, secondOption] = await screen.findAllByRole('radio');

@@ -133,7 +133,7 @@ const lists = {
   )),
 };
 
-/** Lets the buyer choose a product to ask its seller about. */
+/** Lets the user select a product to ask its seller about. */
 export function ItemQuestionSelection() {
   const navigation = useAppNavigation();
   const openMyQuestions = useOpenMyQuestions();

@@ -19,9 +19,9 @@ const chooseReason = async () => {
 const typeReport = () => fireEvent.changeText(screen.getByLabelText('신고 내용'), '어제도 봤어요.');
 
 test.each([
-  ['chosen a reason leaves at once', chooseReason, false],
-  ['written something is asked first', typeReport, true],
-])('whoever has only %s', async (_label, fillForm, isConfirmShown) => {
+  ['without confirmation if only a reason is selected', chooseReason, false],
+  ['only after confirmation if text was entered', typeReport, true],
+])('leaves the form %s', async (_label, fillForm, isConfirmShown) => {
   await open();
   await fillForm();
   await press('뒤로 가기');
@@ -29,7 +29,7 @@ test.each([
   expect(getScreenNames()).toEqual(isConfirmShown ? ['Home', 'ItemReportScreen'] : ['Home']);
 });
 
-test('a report waits for its reason, and stays open until it was taken', async () => {
+test('requires a reason, and stays open until the backend accepts the report', async () => {
   const sendItemReport = jest
     .spyOn(BackendApis, 'sendItemReport')
     .mockResolvedValueOnce({ status: 400 });

@@ -43,7 +43,7 @@ const placeholder = [
   helpDesk,
 ].join('\n');
 
-/** Tells the shop that a product has no place in it. */
+/** A form for reporting a product that shouldn't be sold in the app. */
 export function ItemReportScreen() {
   const { itemInfo = {} } = useRouteParams('ItemReportScreen');
   const { _id = '', mainImageUris, itemTitle } = itemInfo;
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
   product: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   picture: { width: '25%', aspectRatio: 1, borderRadius: 8 },
   title: { flex: 1 },
-  // The list lies over what follows.
+  // The open list of reasons covers the fields below.
   picker: { zIndex: 1 },
   box: {
     borderWidth: 1,

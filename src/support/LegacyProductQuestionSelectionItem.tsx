@@ -5,7 +5,7 @@ import { UserStore } from '../stores/UserStore';
 import { getSafeThumbnail } from '../ui/getSafeThumbnail';
 import { AddQuestionSelectCard } from './AddQuestionSelectCard';
 
-/** Older orders hold the whole record of the product. */
+/** Older orders contain the whole product. */
 export type OrderedProduct = OrderItemInfo & { mainImageUris?: string[]; isAgeLimited?: boolean };
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
   onSelect: (productId: string) => void;
 }
 
-/** A product that waits to be paid. */
+/** A product from an unpaid order that can be selected. */
 export const LegacyProductQuestionSelectionItem = observer(
   function LegacyProductQuestionSelectionItem({ item, isSelected, onSelect }: Props) {
     const { itemId: _id, sellerId, sellerInfo } = item;

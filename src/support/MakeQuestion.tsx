@@ -27,7 +27,7 @@ const Card = ({ title, examples, onPress }: CardProps) => (
   </Touchable>
 );
 
-/** Leads to whoever can answer: the seller of an order, or the customer service. */
+/** Lets the user choose whom to ask: the seller of an order, or customer support. */
 export function MakeQuestion({ openChannelTalk }: { openChannelTalk: () => void }) {
   const navigation = useAppNavigation();
   useFocusEffect(useCallback(() => logFaqEvent({ type: 'question_pageview' }), []));

@@ -12,7 +12,7 @@ import { ListStateView } from '../ui/lists/ListStateView';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 import { TextAtom } from '../ui/TextAtom';
 
-/** One notice in full. */
+/** A single announcement. */
 export function NoticeDetailScreen() {
   const { noticeId = '' } = useRouteParams('NoticeDetailScreen');
   const {
@@ -22,7 +22,7 @@ export function NoticeDetailScreen() {
   } = useQuery({
     queryKey: ['notice', noticeId],
     queryFn: async () => (await unwrap(BackendApis.getNoticeDetail(noticeId))).data ?? null,
-    // A notice that could not be had is asked for again the next time.
+    // Not cached, so that the next visit tries again after a failure.
     gcTime: 0,
   });
   return (

@@ -20,7 +20,7 @@ async function loadNotices(page = 1) {
   const { status, data } = await BackendApis.getNotices({ page, limit });
   const items = status === 200 ? onlyRecords(data?.items, '_id') : undefined;
   if (!items) return undefined;
-  // The total counts hidden ones too, which may fill a page.
+  // `total` includes hidden notices, and a page may contain nothing else.
   const hasMore = page * limit < (data?.total ?? 0);
   return {
     items: items.filter(({ isVisible }) => isVisible !== false),
@@ -28,7 +28,7 @@ async function loadNotices(page = 1) {
   };
 }
 
-/** What the shop has to say to everybody. */
+/** The app's announcements to all users. */
 export function NoticeListScreen() {
   const navigation = useAppNavigation();
   const notices = useRestList({ queryKey: ['notices'], load: loadNotices });

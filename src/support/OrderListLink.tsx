@@ -9,7 +9,7 @@ interface Props {
   textAfter: string;
 }
 
-/** A sentence that names the order list, where exchanges and returns are asked for. */
+/** A sentence with a link to the order list, where users request exchanges and returns. */
 export function OrderListLink({ textBefore, textAfter }: Props) {
   const navigation = useAppNavigation();
   return (

@@ -19,15 +19,15 @@ const lastYearPeriod = MY_ORDER_FILTER_PERIODS.at(-1)!;
 const selectLastYear = () =>
   OrderStore.setMyInfoOrderListParams({ ...defaultMyOrderFilter, period: lastYearPeriod });
 
-/** Lets the buyer choose one of the last year's orders to ask its seller about. */
+/** Lets the user select one of the last year's orders to ask its seller about. */
 export const OrderQuestionSelection = observer(function OrderQuestionSelection() {
   const navigation = useAppNavigation();
   const openMyQuestions = useOpenMyQuestions();
   const [selected, setSelected] = useState<Order>();
-  // Before the list is asked for.
+  // A layout effect, because the filter must be set before the list loads.
   useLayoutEffect(selectLastYear, []);
   const { reload, ...list } = useMyInfoOrderPages();
-  // The form leads to the order list, which leaves its own time and orders behind.
+  // The form links to the order list, which shares this filter and may have changed it.
   useFocusEffect(
     useCallback(() => {
       if (OrderStore.myInfoOrderListParams.period.value === lastYearPeriod.value) return;
@@ -36,7 +36,7 @@ export const OrderQuestionSelection = observer(function OrderQuestionSelection()
     }, [reload]),
   );
 
-  // Between the orders stand the days on which they were made.
+  // The list also contains date headings.
   const orders = list.items.filter((row) => typeof row !== 'string');
   return (
     <QuestionSelectionLayout

@@ -25,7 +25,7 @@ const errorMessages: Record<string, string> = {
 const showFailure = (reason?: string | null) =>
   alert('문의 삭제 실패', errorMessages[reason ?? ''] ?? '잠시 문제가 발생했습니다.');
 
-/** The questions of a product, ten at a time, and the ways to ask and to report. */
+/** The list of a product's questions, with buttons for asking and reporting. */
 export function ProductQuestionScreenBody({
   productRef,
 }: {
@@ -114,7 +114,7 @@ export function ProductQuestionScreenBody({
               <PagedListFooter emptyText="아직 상품 문의가 없어요." list={questions} />
             }
             onEndReached={questions.loadMore}
-            // Questions of others have nothing that takes the focus.
+            // Lets keyboards scroll the list: other users' questions contain nothing that can be focused.
             tabIndex={0}
             renderItem={({ item }) => (
               <ProductQuestionScreenQuestionItem onPressDelete={confirmDelete} questionRef={item} />

@@ -10,12 +10,12 @@ import { promptGuestToSignIn } from './promptGuestToSignIn';
 
 interface Props {
   productId: string;
-  /** Needs the product: until then the button does nothing. */
+  /** `undefined` until the product has loaded. */
   onPressReport?: () => void;
   children: ReactNode;
 }
 
-/** The frame of a product's questions, also while they load. */
+/** The frame around a product's questions, also shown while they load. */
 export function ProductQuestionScreenLayout({ productId, onPressReport, children }: Props) {
   const navigation = useAppNavigation();
   const ask = () =>

@@ -14,7 +14,7 @@ interface Props {
   onPressDelete: (questionId: string) => void;
 }
 
-/** What somebody asked of a product, and what its seller says. */
+/** A question about a product, with the seller's answer. */
 export const ProductQuestionScreenQuestionItem = observer(
   function ProductQuestionScreenQuestionItem({ questionRef, onPressDelete }: Props) {
     const { _id, questionText, createdBy, answer, createdAt } = useFragment(

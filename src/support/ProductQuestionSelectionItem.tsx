@@ -16,7 +16,7 @@ interface Props {
   onSelect: (productId: string) => void;
 }
 
-/** A product of the catalog to ask about. */
+/** A product from the catalog that can be selected. */
 export const ProductQuestionSelectionItem = observer(function ProductQuestionSelectionItem({
   productRef,
   isSelected,
@@ -60,7 +60,6 @@ export const ProductQuestionSelectionItem = observer(function ProductQuestionSel
   );
 });
 
-/** Stands for one that is still loading. */
 export const ProductQuestionSelectionItemSkeleton = () => (
   <AddQuestionSelectCardLayout
     imageNode={<Skeleton flex={1} />}

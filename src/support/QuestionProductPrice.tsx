@@ -3,7 +3,7 @@ import type { ProductPrice } from '../catalog/price/productPrice';
 import { SalePrice } from '../catalog/price/SalePrice';
 import { ColorPalette } from '../ui/ColorPalette';
 
-/** What a product costs by itself, and below it what the buyer pays in a team. */
+/** The price in a team after the coupon, and the price for buying alone as the former price. */
 export function QuestionProductPrice({ price }: { price: ProductPrice }) {
   return (
     <SalePrice

@@ -11,27 +11,34 @@ import { QuestionTabNavigator } from './QuestionTabNavigator';
 jest.mock('../platform/dialogs', () => ({ alert: jest.fn() }));
 
 test.each([
-  ['nobody answers', undefined, expect.stringMatching(/^문의가 삭제되었는지 확인하지 못했어요/)],
-  ['it is gone already', { status: 404 }, '이미 삭제하신 문의입니다.'],
-  ['it is deleted', { status: 200 }, '문의가 삭제되었습니다. '],
-])('who deletes a question reads the truth when %s', async (_label, response, text) => {
-  const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
-  const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
-  getUserQuestions.mockResolvedValue({
-    status: 200,
-    data: [question('언제?'), question('어디?')],
-  } as never);
-  const deleteQuestion = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(response);
-  await openScreen({ QuestionScreen });
-  fireEvent.press((await screen.findAllByText('삭제하기'))[1]!);
-  await answerDialog('문의 삭제하기');
-  expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
-  expect(deleteQuestion.mock.lastCall![0]).toBe('어디?');
-  screen.getByText('언제?');
-  expect(Boolean(screen.queryByText('어디?'))).toBe(response?.status !== 200);
-});
+  [
+    'the response is lost',
+    undefined,
+    expect.stringMatching(/^문의가 삭제되었는지 확인하지 못했어요/),
+  ],
+  ['the question was already deleted', { status: 404 }, '이미 삭제하신 문의입니다.'],
+  ['the deletion succeeds', { status: 200 }, '문의가 삭제되었습니다. '],
+])(
+  'when the user deletes a question, shows the right message if %s',
+  async (_label, response, text) => {
+    const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
+    const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
+    getUserQuestions.mockResolvedValue({
+      status: 200,
+      data: [question('언제?'), question('어디?')],
+    } as never);
+    const deleteQuestion = jest.spyOn(BackendApis, 'deleteQuestion').mockResolvedValue(response);
+    await openScreen({ QuestionScreen });
+    fireEvent.press((await screen.findAllByText('삭제하기'))[1]!);
+    await answerDialog('문의 삭제하기');
+    expect(jest.mocked(alert).mock.lastCall![1]).toEqual(text);
+    expect(deleteQuestion.mock.lastCall![0]).toBe('어디?');
+    screen.getByText('언제?');
+    expect(Boolean(screen.queryByText('어디?'))).toBe(response?.status !== 200);
+  },
+);
 
-test('a question leads to its product, and its deletion leaves the other tabs of the help there', async () => {
+test("opens a question's product, and keeps the support tabs open after a deletion", async () => {
   const questionInfo = { text: '언제?', createdAt: '' };
   const question = { _id: 'question', itemId: 'apple', itemTitle: '꿀사과', questionInfo };
   const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
@@ -52,7 +59,7 @@ test('a question leads to its product, and its deletion leaves the other tabs of
   expect(getScreenNames()).toEqual(['Home', 'QuestionTabNavigator']);
 });
 
-test('older questions come below those that are there', async () => {
+test('appends older questions to the list', async () => {
   const question = (_id: string) => ({ _id, questionInfo: { text: _id, createdAt: '' } });
   const getUserQuestions = jest.spyOn(BackendApis, 'getUserQuestions');
   getUserQuestions.mockImplementation(

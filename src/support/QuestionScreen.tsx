@@ -98,18 +98,19 @@ async function deleteQuestion(questionId: string, onDelete: () => void) {
   alert('문의 삭제 안내', '문의가 삭제되었습니다. ', [{ text: '돌아가기', onPress: onDelete }]);
 }
 
-/** What the buyer has asked sellers, with their answers. */
+/** The user's questions to sellers, with the answers. */
 export const QuestionScreen = observer(function QuestionScreen({
   onDelete,
 }: {
-  /** Runs once a question is deleted. The screen closes unless it is given. */
+  /** Called after a question was deleted. By default the screen closes. */
   onDelete?: () => void;
 }) {
   const close = useCloseScreen();
   const navigation = useAppNavigation();
-  // Each way here brings a record of its own: whoever comes once more, for an answer, finds the list open.
+  // `params` is a new object whenever the screen is opened, even if it is already open. A new key then reloads the
+  // list, for example to show an answer.
   const { params } = useRoute();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new key for each visit
   const visitKey = useMemo(newId, [params]);
   const questions = useRestList({
     queryKey: ['myQuestions', visitKey],

@@ -8,12 +8,11 @@ import { Heading } from '../ui/Heading';
 
 interface Props {
   children: ReactNode;
-  /** Something is chosen. */
   canConfirm: boolean;
   onConfirm: () => void;
 }
 
-/** A screen on which the buyer chooses what to ask about. */
+/** The layout of screens on which the user selects what to ask about. */
 export const QuestionSelectionLayout = ({ children, canConfirm, onConfirm }: Props) => (
   <View style={styles.screen}>
     <BasicHeader border title="문의하기" />

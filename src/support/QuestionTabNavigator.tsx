@@ -17,11 +17,11 @@ const Tabs = createMaterialTopTabNavigator();
 
 const tabNames = ['FAQ', '내 문의내역', '문의하기'];
 
-/** The list is still there to be read. */
+/** Keeps the tabs open after a question was deleted. */
 const keepOpen = () => {};
 const MyQuestions = () => <QuestionScreen onDelete={keepOpen} />;
 
-/** Where help is found: what others asked, what the buyer asked, and ways to ask. */
+/** Customer support: frequently asked questions, the user's own questions, and ways to ask. */
 export function QuestionTabNavigator() {
   const { initialRouteName = '' } = useRouteParams('QuestionTabNavigator');
   const { width } = useZumivoWindowDimensions();
@@ -33,11 +33,11 @@ export function QuestionTabNavigator() {
   useAndroidBack(isChatting ? endChat : undefined);
   return (
     <View style={styles.screen}>
-      {/* The chat covers it. */}
+      {/* The chat covers this content: hide it from screen readers too. */}
       <View aria-hidden={isChatting} style={styles.screen}>
         <BasicHeader title="문의" />
         <Tabs.Navigator
-          // The way back leads out, as the arrow above does.
+          // The back key leaves the screen, like the arrow in the header.
           backBehavior="none"
           initialLayout={{ width }}
           initialRouteName={tabNames.includes(initialRouteName) ? initialRouteName : undefined}

@@ -4,7 +4,7 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import { toScriptLiteral } from '../text/toScriptLiteral';
 import { scriptFailedMessage } from '../webview/ScriptPage';
 
-/** Whose chat it is. Those who answer see the profile beside it. */
+/** Identifies the user. Customer support sees the profile next to the chat. */
 function settings() {
   const { _id, userName, phoneNumber, isPayedUser, latestPayedAt } = UserStore.userInfo;
   return {
@@ -24,8 +24,8 @@ function settings() {
 }
 
 /**
- * The page around the chat. Calls wait in a queue until the service's own script has come. Closing the chat tells the
- * application.
+ * Returns the page that embeds the chat. Calls are queued until the service's script has loaded. When the user closes
+ * the chat, the page posts `#close`.
  */
 export const createChatHtml = () => `<!doctype html>
 <html lang="ko"><head>

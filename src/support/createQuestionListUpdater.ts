@@ -3,7 +3,7 @@ import { prependToConnection, removeFromConnection } from '../net/relayConnectio
 
 const filter = { type: 'PRODUCT' };
 
-/** The questions of a product as its screen holds them. */
+/** The id of the list of questions in Relay's store. */
 const connectionIdOf = (productGlobalId: string) =>
   ConnectionHandler.getConnectionID(
     productGlobalId,
@@ -12,8 +12,9 @@ const connectionIdOf = (productGlobalId: string) =>
   );
 
 /**
- * Gives what the answer to a new or deleted question changes: the list, and how many there are by the product page. What is
- * read later may know of that or not, so only a count from before is changed.
+ * Returns the Relay updater for a question that was created or deleted. It updates the list, and the number of
+ * questions on the product page. It runs again on later responses: if their number has already changed, it stays as it
+ * is.
  */
 export function createQuestionListUpdater(productGlobalId: string, difference: 1 | -1) {
   let previousCount: unknown;

@@ -10,7 +10,7 @@ const reason = (description: string, vector_weight?: number, more: Partial<Claim
   ...more,
 });
 
-test('the plain question stands among the reasons of the backend, by weight', () => {
+test("sorts the plain question among the backend's reasons by weight", () => {
   const reasons = getQuestionReasons([
     reason('단순 변심', 1),
     reason('고객 사유', 9),
@@ -33,6 +33,6 @@ test.each([
   ['상품 문제', true],
   ['배송 문제', true],
   ['단순 문의', false],
-])('"%s" asks the seller to make up for something: %s', (name, expected) => {
+])('treats the reason "%s" as a claim: %s', (name, expected) => {
   expect(isProductOrDeliveryProblem([{ name, reasons: [] }])).toBe(expected);
 });

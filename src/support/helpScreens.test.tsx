@@ -16,7 +16,7 @@ import { QuestionTabNavigator } from './QuestionTabNavigator';
 
 jest.mock('../platform/links', () => ({ openOutside: jest.fn(async () => {}) }));
 
-test('each kind of question has its own answers, one of which is open at a time', async () => {
+test('shows the questions of the selected category, with one answer open at a time', async () => {
   const category = (name: string, ...questions: string[]) => ({
     category: name,
     faq_list: [
@@ -43,7 +43,7 @@ test('each kind of question has its own answers, one of which is open at a time'
   expect(log.mock.lastCall![0]).toMatchObject({ categoryId: '환불', faqTitle: '어떻게?' });
 });
 
-test('the seller of the chosen order is asked', async () => {
+test('opens the form for the selected order', async () => {
   const order = (_id: string, more: object) =>
     ({
       _id,
@@ -72,7 +72,7 @@ test('the seller of the chosen order is asked', async () => {
     name: 'AddOrderQuestionScreen',
     params: { origin: 'refunding', orderInfo: { _id: '2' } },
   });
-  // Whoever has asked reads it in the list.
+  // After sending, the user sees the question in their list.
   const { onSubmit } = navigationRef.getCurrentRoute()!.params as { onSubmit: () => void };
   await act(async () => onSubmit());
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -88,14 +88,14 @@ test.each([
   [`https://evil${AppConfig.chat.domain}/a`, false],
   [`https://evil.example/${AppConfig.chat.domain}`, false],
   ['no address', false],
-])('the chat shows %s: %s', (address, isShown) => {
+])('lets the chat load %s: %s', (address, isShown) => {
   expect(isChatUrl(address)).toBe(isShown);
 });
 
 test.each([
-  ['another place', 'https://shop.example/', ['Home', 'ChannelTalkScreen']],
-  ['the application', `https://${AppConfig.chat.appLinkHosts[0]}/a`, ['Home']],
-])('a link in the chat to %s opens outside', async (_label, targetUrl, open) => {
+  ['another site', 'https://shop.example/', ['Home', 'ChannelTalkScreen']],
+  ['this app', `https://${AppConfig.chat.appLinkHosts[0]}/a`, ['Home']],
+])('opens a link from the chat to %s outside of the chat', async (_label, targetUrl, open) => {
   await openScreen({ Home: null, ChannelTalkScreen }, 'ChannelTalkScreen');
   const view = () => screen.UNSAFE_getByType('WebView' as never).props;
   await act(async () => view().onOpenWindow({ nativeEvent: { targetUrl } }));
@@ -106,7 +106,7 @@ test.each([
   expect(getScreenNames()).toEqual(['Home']);
 });
 
-test('notices that were withdrawn are gone, and each opens with its own words', async () => {
+test('hides withdrawn notices, and opens the one that was tapped', async () => {
   const notice = (_id: string, more: object = {}) => ({
     _id,
     title: `소식 ${_id}`,
@@ -135,7 +135,7 @@ test('notices that were withdrawn are gone, and each opens with its own words', 
   expect(screen.getAllByText('2026.03.02').length).toBeGreaterThan(0);
 });
 
-test('a link leads to the wanted kind of help, where an answer opens and closes', async () => {
+test('opens the tab named in a link, and expands and collapses an answer', async () => {
   const faq = { _id: '1', title: '언제?', contents: '내일요.', category: '배송' };
   const data = [faq, { ...faq, _id: '2', title: '얼마?', category: '결제' }];
   jest.spyOn(BackendApis, 'getAllShownFaqs').mockResolvedValue({ status: 200, data } as never);
@@ -172,7 +172,7 @@ test('a link leads to the wanted kind of help, where an answer opens and closes'
   screen.getByText('얼마?');
 });
 
-test('the chat learns who asks, and when they last bought', async () => {
+test("passes the user's profile and latest purchase to the chat", async () => {
   const latestPayedAt = '2026-03-01T20:30:00Z';
   const member = { _id: 'me', userName: '</script>김주미', phoneNumber: '01011112222' };
   UserStore.changeUserInfo({ ...member, isPayedUser: true, latestPayedAt });

@@ -2,6 +2,6 @@ import { BackendApis } from '../net/BackendApis';
 import type { FaqLog } from '../net/endpoints/support';
 import { UserStore } from '../stores/UserStore';
 
-/** Tells the backend what people look for in the help. Nothing depends on whether it hears. */
+/** Logs what users look for in the support screens. Failures are ignored. */
 export const logFaqEvent = (log: Omit<FaqLog, 'userId'>) =>
   void BackendApis.insertFaqLogs({ userId: UserStore.userInfo._id, ...log }).catch(() => {});

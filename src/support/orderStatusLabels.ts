@@ -1,4 +1,4 @@
-/** How an order stands, as the question screens say it. */
+/** Order statuses as the question screens name them. */
 const ORDER_QUESTION_STATUS_LABELS: Record<string, string> = {
   'team-gathering': '팀 모집 중',
   'pre-shipping': '배송 준비 중',

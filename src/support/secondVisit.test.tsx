@@ -20,7 +20,7 @@ function MyOrderListScreen() {
 const dispatch = (action: Parameters<typeof navigationRef.dispatch>[0]) =>
   act(async () => navigationRef.dispatch(action));
 
-test('a link to an answer shows it in the list that is open already', async () => {
+test('shows a new answer when a link opens the list that is already open', async () => {
   const question = {
     _id: 'question',
     questionInfo: { text: '언제 오나요?', createdAt: '2026-01-01' },
@@ -37,7 +37,7 @@ test('a link to an answer shows it in the list that is open already', async () =
   expect(loadList).toHaveBeenCalledTimes(2);
 });
 
-test('the choice of an order offers a whole year, also after a look at the order list', async () => {
+test('lists the orders of the last year, also after a visit to the order list', async () => {
   const loadList = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   loadList.mockResolvedValue({ status: 200, data: [] });
   await openScreen({ OrderQuestionSelection, MyOrderListScreen });
@@ -49,7 +49,7 @@ test('the choice of an order offers a whole year, also after a look at the order
   expect(loadList).toHaveBeenLastCalledWith({ period: 365, status: 'all', page: 1 });
 });
 
-test('the seller of an order reads what is asked and why, and the buyer finds it in the list', async () => {
+test("sends text and reason to the seller, and adds the question to the user's list", async () => {
   const itemInfo = {
     itemId: 'apple',
     itemTitle: '꿀사과',
@@ -106,7 +106,7 @@ test('the seller of an order reads what is asked and why, and the buyer finds it
   expect(onSubmit).toHaveBeenCalledTimes(1);
 });
 
-test('who has left a question that is still being sent reads in passing that it was taken', async () => {
+test('shows a toast if the user has left the form before the question was accepted', async () => {
   const orderInfo = {
     _id: 'order',
     status: 'arrived',
@@ -131,7 +131,7 @@ test('who has left a question that is still being sent reads in passing that it 
   fireEvent.changeText(screen.getByLabelText('문의 내용'), '언제 오나요?');
   fireEvent.press(screen.getByText('질문 남기기'));
   await dispatch(StackActions.push('MyOrderListScreen'));
-  // Some services give back nothing of what they have taken.
+  // Some services return no data on success.
   await act(async () => respond({ status: 200 }));
   expect(ToastStore.toasts).toMatchObject([{ content: '문의내용이 접수되었습니다.' }]);
   expect(getScreenNames()).toEqual(['Home', 'MyOrderListScreen']);

@@ -10,17 +10,17 @@ const faqs = [
   faq('4', '배송 전 취소'),
 ];
 
-test('the categories stand in the order in which the questions name them', () => {
+test('lists the categories in the order in which they first appear', () => {
   expect(getFaqCategories(faqs)).toEqual([allCategoriesLabel, '배송', '결제']);
   expect(getFaqCategories([faq('1', '무엇?')])).toHaveLength(8);
 });
 
 test.each([
-  ['everything', allCategoriesLabel, '', '1234'],
-  ['blanks alone ask for nothing', '배송', '  ', '13'],
-  ['questions, not answers', allCategoriesLabel, '배송', '14'],
-  ['a blank at the end counts', allCategoriesLabel, '배송 ', '4'],
-  ['capital or not', allCategoriesLabel, 'kakaopay', '2'],
+  ['returns everything without category and text', allCategoriesLabel, '', '1234'],
+  ['ignores a text that contains only spaces', '배송', '  ', '13'],
+  ['searches questions, not answers', allCategoriesLabel, '배송', '14'],
+  ['includes a space at the end in the search', allCategoriesLabel, '배송 ', '4'],
+  ['ignores upper and lower case', allCategoriesLabel, 'kakaopay', '2'],
 ])('%s', (_label, category, query, ids) => {
   const matches = filterItems(faqs, category, query);
   expect(matches.map(({ _id }) => _id).join('')).toBe(ids);

@@ -2,7 +2,7 @@ import type { ShownFaq } from '../net/endpoints/support';
 
 export const allCategoriesLabel = '전체';
 
-/** Offered while the backend names none. */
+/** Used if no question has a category. */
 const DEFAULT_FAQ_CATEGORIES = [
   allCategoriesLabel,
   '배송문의',
@@ -19,7 +19,7 @@ export function getFaqCategories(faqs: readonly ShownFaq[]): string[] {
   return categoryNames.size ? [allCategoriesLabel, ...categoryNames] : DEFAULT_FAQ_CATEGORIES;
 }
 
-/** Those of a category whose question holds the text. Blanks around it are part of it. */
+/** Returns the questions of a category that contain the text, including spaces around it. */
 export function filterItems(
   faqs: readonly ShownFaq[],
   category: string,

@@ -3,7 +3,10 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { alert } from '../platform/dialogs';
 import { showToast } from '../stores/user/toast';
 
-/** Tells that a question was taken, and goes on. Whoever has left the form reads it in passing and stays where they are. */
+/**
+ * Returns a function that confirms a sent question and then calls `onConfirm`. If the user has left the form, it only
+ * shows a toast.
+ */
 export function useNotifyQuestionSent() {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();

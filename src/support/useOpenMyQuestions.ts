@@ -1,6 +1,6 @@
 import { useAppNavigation } from '../navigation/useAppNavigation';
 
-/** Shows the buyer what they have asked, with the question that they have just sent at the top. */
+/** Returns a function that opens the list of the user's questions, with the latest at the top. */
 export function useOpenMyQuestions() {
   const navigation = useAppNavigation();
   return () => navigation.navigate('QuestionTabNavigator', { screen: '내 문의내역' });

@@ -21,14 +21,14 @@ import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 import { PostcodeSearch } from './PostcodeSearch';
 import { TextField } from './TextField';
 
-/** How much of the form shows. It only grows. */
+/** Returns how many parts of the form to show. The screen never hides a part again. */
 const getStep = ({ postcodeAddress, detailAddress }: AddressForm) =>
   detailAddress ? 3 : postcodeAddress ? 2 : 1;
 
-/** Numbers that hide the buyer's own have twelve digits. */
+/** Virtual phone numbers, which hide the user's real one, have twelve digits. */
 const maxPhoneDigits = 12;
 
-/** Takes a new address, which is the default one from then on. */
+/** A form for a new address, which becomes the default one. */
 export function AddShippingAddress() {
   const closeScreen = useCloseScreen();
   const { height } = useZumivoWindowDimensions();
@@ -39,11 +39,11 @@ export function AddShippingAddress() {
   const detailField = useRef<TextInput>(null);
   const { entry, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } = form;
 
-  // The phone may fill in several fields at once.
+  // Updates the latest state, because autofill may change several fields before the next render.
   const updateForm = (changes: Partial<AddressForm>) =>
     setForm((current) => ({ ...current, ...changes }));
   useEffect(() => {
-    // An untouched form would keep the phone number that the user had then.
+    // Don't save an untouched form: its prefilled phone number may be outdated the next time.
     if (form !== initialForm) saveAddressDraft(form);
   }, [form, initialForm]);
   const furthestStep = useRef(1);
@@ -51,7 +51,7 @@ export function AddShippingAddress() {
   const step = furthestStep.current;
 
   const search = () => {
-    // The field for the rest of the address opens the keyboard afterwards only if it gets the focus anew.
+    // After the search the next field gets the focus. It opens the keyboard only if it didn't have the focus before.
     Keyboard.dismiss();
     setIsSearching(true);
   };

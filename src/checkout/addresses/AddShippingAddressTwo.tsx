@@ -9,7 +9,7 @@ import { useOneAtATime } from '../../ui/useOneAtATime';
 import { type AddressForm, emptyAddressForm, saveAddress } from './AddressForm';
 import { DeliveryInstructionFields } from './DeliveryInstructionFields';
 
-/** Takes the rest of an address that another page has asked for: how the courier gets in, and where the parcel stays. */
+/** A form for the delivery instructions of an address that another page has already collected. */
 export function AddShippingAddressTwo() {
   const { addressInfo, origin } = useRouteParams('AddShippingAddressTwo');
   const navigation = useAppNavigation();

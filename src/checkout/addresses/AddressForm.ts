@@ -3,11 +3,10 @@ import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { showOutcomeUnknown } from '../../ui/showOutcomeUnknown';
 
-/** What somebody types into the address form. */
 export interface AddressForm extends Omit<AddressInfo, 'addressId'> {
-  /** The front door has a code. */
+  /** Whether the building's entrance has an access code. */
   hasCode: boolean;
-  /** Where the postcode comes from; nothing until the buyer has decided. */
+  /** How the user enters the postcode. `undefined` until they decide. */
   entry?: 'search' | 'manual';
 }
 
@@ -23,7 +22,7 @@ export const emptyAddressForm: AddressForm = {
   detailForReceivingMethod: '',
 };
 
-/** What is still missing, in a sentence for the buyer. */
+/** Returns a message for the user about what is missing or wrong, or `undefined` if the form is complete. */
 export function validateAddress(form: AddressForm): string | undefined {
   const [digits = ''] = form.postcode.match(/\d+/) ?? [];
   if (!form.recipient) return '받는 사람을 입력해주세요.';
@@ -36,7 +35,7 @@ export function validateAddress(form: AddressForm): string | undefined {
   return undefined;
 }
 
-/** Stores the address, which is the chosen one from then on. Answers whether it did; otherwise the buyer knows why. */
+/** Saves the address and selects it. Returns whether that succeeded. If not, it has shown the reason. */
 export async function saveAddress(form: AddressForm): Promise<boolean> {
   const problem = validateAddress(form);
   if (problem) {

@@ -15,7 +15,7 @@ interface Option {
 interface GroupProps {
   label: string;
   options: Option[];
-  /** What stands beside the last option while it is chosen. */
+  /** Of the text field beside the last option. The field is visible while that option is selected. */
   placeholder: string;
   value: string;
   onChangeText: (text: string) => void;
@@ -54,7 +54,7 @@ interface Props {
   onChange: (changes: Partial<AddressForm>) => void;
 }
 
-/** How the courier gets into the building, and where the parcel stays. */
+/** Fields for the entrance code, and for where to leave the parcel. */
 export const DeliveryInstructionFields = ({ form, onChange }: Props) => (
   <>
     <OptionGroup

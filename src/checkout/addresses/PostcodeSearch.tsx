@@ -5,7 +5,7 @@ import { type PostcodeMessage, postcodeSearchHtml } from './postcodeSearchHtml';
 
 const source = {
   html: postcodeSearchHtml,
-  // The search runs as its own page, not as one of ours.
+  // Gives the third-party script the origin of its own server, not one of ours.
   baseUrl: new URL(AppConfig.postcodeScriptUrl).origin,
 };
 
@@ -24,7 +24,6 @@ interface Props {
   onFound: (address: { postcode: string; postcodeAddress: string }) => void;
 }
 
-/** The search for an address and its postcode. */
 export function PostcodeSearch({ onFound }: Props) {
   const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
     const { zonecode, address } = readMessage(nativeEvent.data);

@@ -28,10 +28,11 @@ import { ShippingAddressComponent } from './ShippingAddressComponent';
 const addressChangedStatus = 2000;
 const addressLockedStatus = 2001;
 
-/** Whether the parcel to the chosen address would cost what was paid for it. */
+/** Returns whether shipping to the selected address would cost the fee that was paid. */
 async function hasSameShippingFee(orderId?: string) {
   const findOrder = () => OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
-  // The start may have missed the orders. Those of years can take minutes, and nobody stands here for so long.
+  // The orders may have failed to load at start-up. Loading many years of them can take minutes, so the wait is
+  // limited.
   if (!findOrder()) await safeTimeOut(OrderStore.refetchUserOrdersList(true), timeouts.default);
   const order = findOrder();
   const areas = order?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo;
@@ -42,7 +43,7 @@ const renderAddress = ({ item }: { item: AddressInfo }) => (
   <ShippingAddressComponent addressInfo={item} />
 );
 
-/** The address book. Checkout sends to the address that is chosen here; an order that is paid moves there. */
+/** The address book. Selects the address for checkout, or changes the address of a paid order. */
 export const ShippingAddress = observer(function ShippingAddress() {
   const params = useRouteParams('ShippingAddress');
   const { origin, orderId } = params;

@@ -10,7 +10,7 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { Touchable } from '../../ui/Touchable';
 
-/** One of the user's addresses. A press makes it the one to send to. */
+/** One of the user's addresses. A tap selects it. */
 export const ShippingAddressComponent = observer(function ShippingAddressComponent({
   addressInfo,
 }: {
@@ -18,7 +18,7 @@ export const ShippingAddressComponent = observer(function ShippingAddressCompone
 }) {
   const { addressId, recipient, recipientPhoneNumber, postcode, postcodeAddress, detailAddress } =
     addressInfo;
-  // Computed: a choice re-renders only the two rows that change.
+  // A computed value, so that a selection re-renders only the two rows that change.
   const isSelected = computed(
     () => UserStore.userInfo.defaultAddressInfo?.addressId === addressId,
   ).get();

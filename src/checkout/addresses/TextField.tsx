@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { LoginTextInput } from '../../auth/LoginTextInput';
 
-/** For words, which begin at the left. */
+/** A left-aligned `LoginTextInput`. */
 export const TextField = ({ style, ...props }: ComponentProps<typeof LoginTextInput>) => (
   <LoginTextInput {...props} style={[styles.field, style]} />
 );

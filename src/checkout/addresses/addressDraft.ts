@@ -14,14 +14,14 @@ const { read, write } = createPersisted<Draft | null>(
   (persistedDraft) => {
     draft ??= persistedDraft;
   },
-  // The code of a front door isn't left lying on the device: who comes back types it once more.
+  // The entrance code is never persisted, for security. After a restart the user has to type it again.
   () => draft && { ...draft, form: { ...draft.form, frontDoorPassword: '' } },
 );
 
-/** Reads what an earlier start has left, before anybody gets to the form. */
+/** Loads the draft of the previous session at start-up. */
 export const persistedAddressDraft = { settle: read };
 
-/** What the user has typed and not sent yet, or else what is known of them. */
+/** Returns the user's draft, or else a form prefilled with their name and phone number. */
 export function getAddressDraft(): AddressForm {
   const { _id, userName = '', phoneNumber = '' } = UserStore.userInfo;
   return draft?.userId === _id
@@ -29,7 +29,9 @@ export function getAddressDraft(): AddressForm {
     : { ...emptyAddressForm, recipient: userName, recipientPhoneNumber: phoneNumber };
 }
 
-/** Whoever leaves the form finds their text when they come back, also after a restart. Without a form it is forgotten. */
+/**
+ * Keeps the text of the form when the user leaves the screen or restarts the app. Without `form`, deletes the draft.
+ */
 export function saveAddressDraft(form?: AddressForm) {
   draft = form ? { userId: UserStore.userInfo._id, form } : null;
   write();

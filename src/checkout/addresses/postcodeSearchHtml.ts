@@ -1,13 +1,13 @@
 import { AppConfig } from '../../config/AppConfig';
 import { scriptFailedMessage } from '../../webview/ScriptPage';
 
-/** What somebody found. */
+/** The selected address. */
 export interface PostcodeMessage {
   zonecode?: string;
   address?: string;
 }
 
-/** The page with the search for postcodes, which tells the application what was found. */
+/** A page that embeds the postcode search and posts the selected address as a `PostcodeMessage`. */
 export const postcodeSearchHtml = `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">
@@ -16,7 +16,7 @@ export const postcodeSearchHtml = `<!doctype html>
 <script>const tell = (message) => window.ReactNativeWebView.postMessage(JSON.stringify(message));</script>
 <script src="${AppConfig.postcodeScriptUrl}"></script>
 </head><body><div id="search"></div><script>
-  // The script has changed its name.
+  // The global object was renamed.
   const service = [window.kakao, window.daum].find((each) => each && each.Postcode);
   if (service) {
     new service.Postcode({

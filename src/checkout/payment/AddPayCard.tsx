@@ -35,7 +35,7 @@ const hints: Hints[] = [
   { accessibilityLabel: '주민번호 앞 6자리', placeholder: 'YYMMDD' },
 ];
 
-/** Takes a card for NicePay or Toss. What is typed here leaves the form for the backend alone. */
+/** A form for registering a card at NicePay or Toss. Card data is never stored, and sent only to the backend. */
 export function AddPayCard() {
   const { origin, pgCompany } = useRouteParams('AddPayCard');
   const gateway = pgCompany === 'toss-pay' ? pgCompany : 'nice-pay';
@@ -43,14 +43,14 @@ export function AddPayCard() {
   const isFocused = useFocusCheck();
   const [isBusy, run] = useOneAtATime();
   const [card, setCard] = useState<readonly string[]>(emptyCard);
-  // The phone may fill in several fields at once.
+  // A ref, because autofill may change several fields before the next render.
   const latestCard = useRef(card);
   const [next, setNext] = useState<number>();
   const inputs = useRef<(TextInput | null)[]>([]);
   const step = useRef(0);
   step.current = Math.max(step.current, countCompletedSteps(card));
 
-  // The next field may have come with the last digit.
+  // In an effect, because the next field may appear only with the last digit of this one.
   useEffect(() => {
     if (next !== undefined) inputs.current[next]?.focus();
     setNext(undefined);

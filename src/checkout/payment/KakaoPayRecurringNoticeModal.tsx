@@ -16,7 +16,7 @@ interface Props {
   setShowModal: (isShown: boolean) => void;
 }
 
-/** What it means that KakaoPay pays without asking for the password each time. */
+/** Explains KakaoPay's recurring payments, which need no password. */
 export const KakaoPayRecurringNoticeModal = ({ showModal, setShowModal }: Props) => (
   <CenteredModal
     backdropOpacity={1 / 3}

@@ -20,7 +20,7 @@ const confirm = jest.spyOn(BackendApis, 'confirmPayableOrders');
 beforeEach(() => confirm.mockResolvedValue({ status: 200, data: false }));
 const titles = () => alertSpy.mock.calls.map(([title]) => title);
 
-/** KakaoPay has taken the money, and its page leads back. */
+/** Opens KakaoPay's page, which then redirects to its result. */
 async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
   alertSpy.mockClear();
   AuthStore.setToken('session');
@@ -45,10 +45,10 @@ async function payAtPage(order: Order, ...screensAbove: { name: string }[]) {
 }
 
 test.each([
-  ['for a reason', { msg: '상품 가격이 바뀌었어요.' }, false],
-  ['without a word of it', undefined, true],
+  ['with a reason', { msg: '상품 가격이 바뀌었어요.' }, false],
+  ['without a reason', undefined, true],
 ])(
-  'a payment that the shop refuses %s is in doubt only if nobody has judged it',
+  'after a refusal %s, keeps the payment pending only if its outcome is unknown',
   async (_label, data, isInDoubt) => {
     record.mockResolvedValue({ status: 400, data });
     await payAtPage(createOrder(_label));
@@ -59,13 +59,13 @@ test.each([
   },
 );
 
-test('who was told of the payment meanwhile does not read that nobody knows of it', async () => {
+test("doesn't report an unknown outcome if the user has meanwhile been told about the payment", async () => {
   record.mockResolvedValue(undefined);
   const order = createOrder('order');
   await payAtPage(order);
   expect(titles()).toEqual(['결제 결과를 확인하지 못했어요']);
 
-  // The buyer has left the application for a moment.
+  // The user returns to the app, which fetches the outcome of the payment.
   confirm.mockResolvedValue({ status: 200, data: true });
   const paidOrder = { ...order, selectedOption: {}, status: 'pre-shipping' as const };
   jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue({ status: 200, data: [paidOrder] });
@@ -76,7 +76,7 @@ test('who was told of the payment meanwhile does not read that nobody knows of i
   expect(getScreenNames()).toEqual(['Home', 'OrderMain']);
 });
 
-test('a payment that ends while a link has led on leaves what that has opened, and its cart', async () => {
+test('keeps a screen that a deep link has pushed on top, and its cart, when the payment ends', async () => {
   const order = { ...createOrder('paid'), status: 'pre-shipping' as const };
   record.mockResolvedValue({ status: 200, data: { ordersListProcessed: [order] } });
   OrderStore.setCurrentUserOrdersList([createOrder('linked')]);

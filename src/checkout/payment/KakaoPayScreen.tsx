@@ -35,7 +35,7 @@ import { sanitizeGatewayTitle } from './sanitizeGatewayTitle';
 
 const failureText = '카카오페이 결제에 실패했습니다. 잠시 후 다시 시도해주세요.';
 
-/** The page of NicePay leads there when it is done. */
+/** Returns whether NicePay's page redirects to its result. */
 const isResult = (address: string) =>
   /^https?:/.test(address) && address.includes('payment/result');
 
@@ -47,16 +47,19 @@ const parseResult = (address: string) =>
     ]),
   );
 
-/** Pays the cart once with KakaoPay: on a page of NicePay if the backend names one, or else through the payment gateway. */
+/**
+ * Pays the cart once with KakaoPay: on NicePay's page if the backend returns its address, otherwise through the payment
+ * gateway.
+ */
 export function KakaoPayScreen() {
   const { options, orders = [] } = useRouteParams('KakaoPayScreen');
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
   const page = useWebPage();
-  /** Empty: there is none. */
+  /** `undefined` while loading, empty if NicePay has no page for this payment. */
   const [pageAddress, setPageAddress] = useState<string>();
   const [isRecording, run] = useOneAtATime();
-  // While the payment is being recorded nobody leaves.
+  // The user can't leave while the result is sent to the backend.
   const handleBackKey = () => isRecording || confirmStopPayment(closeScreen);
   useAndroidBack(handleBackKey);
 
@@ -67,7 +70,7 @@ export function KakaoPayScreen() {
     endVisit.current(false);
     endVisit.current = trackPaymentPageVisit(orders);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit begins with the request
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit starts only with a new request
   useEffect(() => {
     if (!options) return;
     startVisit();
@@ -88,9 +91,10 @@ export function KakaoPayScreen() {
     });
 
   const finish = (response: PaymentResponse) => {
-    // Whoever closes the application from now on would be told again, and so would all who reward the purchase.
+    // End the visit first. If the app closed before that, the next start would report the payment and its rewards
+    // again.
     endVisit.current(true);
-    // What a link has opened above this screen stays.
+    // `closeScreen` keeps screens that a deep link has pushed on top.
     return handleEndOrderPurchase({ ...navigation, pop: closeScreen }, response, { pop: 3 }).catch(
       reportFailure,
     );
@@ -100,19 +104,20 @@ export function KakaoPayScreen() {
     alert(title, text, buttons);
   };
 
-  /** Tells the backend how it ended. Whether the order is paid is the backend's word alone. */
+  /** Sends the result of the payment page to the backend. Only the response says whether the order is paid. */
   const record = async (sendResult: () => Promise<PaymentResponse>) => {
-    // The shop would look for a guest's order. It hears of the payment by itself, and tells it to who signs in.
+    // For a guest the backend wouldn't find the order. The gateway reports the payment to the backend too, and the app
+    // shows the outcome after the next sign-in.
     const canReport = !isSignedOut();
     const response = canReport ? await sendResult() : undefined;
     if (OrderStore.isPaid(response)) return finish(response);
     logError(response);
-    // Not before the result is kept: the application may close any moment. A refusal that says nothing of the payment
-    // ends no visit: KakaoPay may have the money.
+    // End the visit only after the result is persisted, because the app may close at any time. A refusal without a
+    // message doesn't end it: KakaoPay may have charged the user.
     if (canReport && (!response || response.data?.msg)) endVisit.current(true);
     if (!response) return showUnknownOutcome(recheckPayment);
     if (response.data?.msg) return alert('카카오페이 결제 실패', response.data.msg, [leaveButton]);
-    // The page of NicePay may still be there, and the buyer go on with it.
+    // NicePay's page may still be open, so that the user can continue there.
     alert(
       '카카오페이 결제 알림',
       failureText,
@@ -122,22 +127,25 @@ export function KakaoPayScreen() {
     );
   };
 
-  /** Whoever has looked at another application meanwhile knows the outcome already. */
+  /**
+   * If no payment is pending any more, the user already knows the outcome, for example because they left the app and
+   * returned.
+   */
   const recheckPayment = async () =>
     (await pendingPagePayments.pending()).length
       ? record(OrderStore.recheckPagePayment)
       : closeScreen();
 
   /**
-   * The page is gone, perhaps just after the buyer has paid in KakaoTalk. Opened anew where it was, it might pay once more,
-   * or say that the payment has failed.
+   * Fetches the outcome after the page was lost, perhaps just after the user paid in KakaoTalk. Reloading the page
+   * might charge the user again, or report a failure.
    */
   const resolveWithoutPage = async () => {
     const payment = toPendingPayment(orders);
     const outcome = isSignedOut() ? undefined : await fetchPaymentOutcome(payment);
     if (!outcome) return showUnknownOutcome(resolveWithoutPage);
     if (outcome !== 'not done') return finish(applyPaymentOutcome(outcome, payment));
-    // The visit ends with this screen. If KakaoPay takes the money after all, the buyer is told.
+    // The visit ends with this screen. If KakaoPay charges the user after all, the app reports it later.
     alert('결제 화면이 닫혔어요', '아직 결제되지 않았어요. 다시 결제해주세요.', [leaveButton]);
   };
   const handlePageLost = () => run(resolveWithoutPage);

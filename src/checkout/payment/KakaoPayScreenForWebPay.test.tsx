@@ -34,7 +34,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('waits until the service knows of the payment, then returns to the page', async () => {
+test('polls until the service has recorded the payment, then returns to the page', async () => {
   await show(order);
   expect(webView().source.html).toContain('"name":"다음화아침1"');
   await finish('imp_success=true&imp_uid=paid');
@@ -50,7 +50,7 @@ test('waits until the service knows of the payment, then returns to the page', a
   expect(navigationRef.getCurrentRoute()?.name).toBe('Page');
 });
 
-test('asks 16 times at most', async () => {
+test('stops polling after 16 attempts', async () => {
   await show(order);
   await finish('imp_success=true&imp_uid=paid');
   await advanceSeconds(60);
@@ -60,9 +60,9 @@ test('asks 16 times at most', async () => {
 });
 
 test.each([
-  ['the gateway refuses', 'imp_success=false', 0],
-  ['the service refuses', 'imp_success=true&imp_uid=paid', 1],
-])('says and reports that %s', async (_label, result, questions) => {
+  ['the gateway refuses the payment', 'imp_success=false', 0],
+  ['the service refuses the payment', 'imp_success=true&imp_uid=paid', 1],
+])('shows and logs an error when %s', async (_label, result, questions) => {
   purchaseLogRequest.mockResolvedValue({ status: 200, data: { status: 'refused' } });
   await show(order);
   await finish(result);
@@ -71,7 +71,7 @@ test.each([
   expect(log).toHaveBeenCalledTimes(1);
 });
 
-test('somebody who has left hears nothing more', async () => {
+test('stops polling once the user has left', async () => {
   await show(order);
   await finish('imp_success=true&imp_uid=paid');
   act(() => navigationRef.goBack());
@@ -81,7 +81,7 @@ test('somebody who has left hears nothing more', async () => {
 });
 
 test.each([[undefined], [{ ...order, serviceType: 'other' }]])(
-  'opens no payment for %j',
+  "doesn't open a payment for %j",
   (params) => {
     show(params as never);
     expect(screen.getByText(/확인되지 않은 서비스입니다/)).toBeTruthy();

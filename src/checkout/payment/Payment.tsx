@@ -25,7 +25,7 @@ import { useIsKakaoPayDiscountOpen } from './useIsKakaoPayDiscountOpen';
 
 const kakaoPay: PaymentMethodType = 'kakao-pay';
 
-/** The gateway at which the next card is registered. */
+/** Returns the gateway for registering another card. */
 function gatewayForNewCard({ cardsInfo = [], defaultPaymentMethod }: UserInfo): PaymentMethodType {
   const defaultMethod = defaultPaymentMethod?.paymentMethodType;
   if (!defaultMethod) return 'nice-pay';
@@ -37,7 +37,7 @@ function selectCardPayment(card: CardInfo) {
   OrderStore.setPaymentMethodType(gatewayOf(card));
 }
 
-/** The representative card, as long as it is still among the stored ones. */
+/** Returns whether the representative card is still registered. */
 const isCardReady = ({ cardsInfo = [], representativeCardInfo }: UserInfo) =>
   Boolean(representativeCardInfo?.bid) &&
   cardsInfo.some(({ bid }) => bid === representativeCardInfo?.bid);
@@ -48,7 +48,7 @@ const confirmDelete = ({ paymentMethodId }: CardInfo) =>
     { text: '취소', style: 'cancel' },
   ]);
 
-/** How the buyer pays, and the cards that they keep for it. */
+/** The screen for selecting a payment method and managing cards. */
 export const Payment = observer(function Payment() {
   const { origin, isWempaKakaoPayOn } = useRouteParams('Payment');
   const navigation = useAppNavigation();
@@ -62,9 +62,9 @@ export const Payment = observer(function Payment() {
   const cardGateway = gatewayForNewCard(userInfo);
   const [firstEntry] = OrderStore.currentUserOrdersList;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only what holds when the screen opens
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs once, with the values at mount
   useEffect(() => {
-    // Checkout has a choice of its own by now, which looking at this screen must not change.
+    // Opened from checkout, which has already selected a method: opening this screen must not change it.
     if (!origin || !defaultPaymentMethod) return;
     const defaultMethod = defaultPaymentMethod.paymentMethodType;
     const card = representativeCardInfo ?? cardsInfo[0];

@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { PaymentOverlay } from './PaymentOverlay';
 
-test('who waits long for a payment reads that it goes on', () => {
+test('explains after a while that the payment is still in progress', () => {
   jest.useFakeTimers();
   render(<PaymentOverlay />);
   expect(screen.queryByText('결제 진행중입니다...')).toBeNull();

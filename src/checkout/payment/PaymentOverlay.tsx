@@ -2,10 +2,13 @@ import { useEffect, useState } from 'react';
 import { FullPageLoading } from '../../ui/FullPageLoading';
 import { PaymentProcessingModal } from './PaymentProcessingModal';
 
-/** Most payments are over by then. */
+/** Longer than most payments take. */
 const longPaymentMs = 8000;
 
-/** Covers the screen while a payment runs. Nobody can leave meanwhile, so whoever waits long reads for what. */
+/**
+ * Covers the screen during a payment, which the user can't leave. After a while it says that the payment is still in
+ * progress.
+ */
 export function PaymentOverlay() {
   const [isDelayed, setIsDelayed] = useState(false);
   useEffect(() => {

@@ -7,7 +7,7 @@ interface Props {
   message?: string;
 }
 
-/** Lies over the screen while a payment that was made is still being recorded. */
+/** Covers the screen and says that a payment is in progress. */
 export const PaymentProcessingModal = ({ visible, message = '결제 진행중입니다...' }: Props) =>
   visible ? (
     <View accessibilityLiveRegion="polite" style={styles.layer}>

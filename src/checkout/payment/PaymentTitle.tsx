@@ -13,11 +13,11 @@ interface Props {
   method: keyof typeof paymentMethods;
   isSelected: boolean;
   onPress: () => void;
-  /** KakaoPay takes its discount off this cart. */
+  /** Shows a badge with KakaoPay's discount. */
   hasDiscount?: boolean;
 }
 
-/** One of the ways to pay. */
+/** A payment method that can be selected. */
 export function PaymentTitle({ method, isSelected, onPress, hasDiscount = false }: Props) {
   const { name, logo, logoWidth } = paymentMethods[method];
   return (
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     minHeight: 52,
     flexDirection: 'row',
-    // On the narrowest phones the badge has no room beside the name.
+    // On narrow phones the badge doesn't fit beside the name.
     flexWrap: 'wrap',
     alignContent: 'center',
     alignItems: 'center',

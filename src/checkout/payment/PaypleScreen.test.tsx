@@ -15,15 +15,15 @@ const card = { cardFirstNumbers: '5409', cardLastNumbers: '4321' };
 const result = 'rst=success&pid=payer&cardNum=5409****4321&cardName=card';
 
 test.each([
-  ['has it', [card], 'Payment', undefined],
+  ['opens the payment methods if the backend has the card', [card], 'Payment', undefined],
   [
-    'has none',
+    "reports an unknown outcome if it doesn't",
     [],
     'PaypleScreen',
     '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.',
   ],
 ])(
-  'whoever hears nothing of their card learns whether the shop %s',
+  'when the response to the registration is lost, %s',
   async (_label, cardsInfo, route, alertText) => {
     load.mockImplementation(async () => {
       UserStore.changeUserInfo({ cardsInfo } as Partial<UserInfo>);

@@ -18,7 +18,7 @@ import { openExternalApp } from '../../webview/gateway/openExternalApp';
 import { useWebPage } from '../../webview/useWebPage';
 import { recoverRegisteredCard, unknownRegistrationText } from './registerCard';
 
-/** The page ends there, with the outcome in the query. */
+/** Payple's page ends here, with the outcome in the query. */
 const registrationResultUrl = `${AppConfig.backendUrl}/empty?rst=`;
 
 function cardRegistrationUrl() {
@@ -42,7 +42,7 @@ function cardRegistrationUrl() {
   return `${AppConfig.backendUrl}/users/paymethods/payple/preparation?${queryParams.join('&')}`;
 }
 
-/** Registers a card on Payple's own pages. */
+/** Registers a card on Payple's own page. Payments don't need this screen. */
 export function PaypleScreen() {
   const { origin } = useRouteParams('PaypleScreen');
   const navigation = useAppNavigation();
@@ -69,7 +69,7 @@ export function PaypleScreen() {
     hasResult.current = true;
     setIsRegistering(true);
     const { rst, pid, cardNum, cardName } = parseDynamicLink(url) as Record<string, string>;
-    // Neither log learns anything of the card.
+    // Error logs must not contain card data.
     if (rst !== 'success') return showFailure('payple', { rst });
     const response = await UserStore.registerPaypleBilling({
       pid: pid ?? '',
@@ -98,7 +98,7 @@ export function PaypleScreen() {
           allowsInlineMediaPlayback={false}
           key={attempt}
           messages={{}}
-          // A card that Payple has and the shop doesn't know of costs nothing.
+          // Starting again is safe: a card that only Payple knows is never charged.
           onLost={() => setAttempt(attempt + 1)}
           onNavigationStateChange={handleNavigation}
           onShouldStartLoadWithRequest={({ url }) => !openExternalApp(url, page.view)}

@@ -11,13 +11,12 @@ import { formatCardLabel } from '../cardChoice';
 
 interface Props {
   cards: readonly CardInfo[];
-  /** The card that is charged. */
   selectedId?: string;
   onSelect: (card: CardInfo) => void;
   onAdd: () => void;
 }
 
-/** The buyer's cards, or an invitation to register the first. */
+/** The user's cards, or an invitation to register the first one. */
 export const StoredCards = ({ cards, selectedId, onSelect, onAdd }: Props) =>
   cards.length ? (
     <View style={styles.list}>

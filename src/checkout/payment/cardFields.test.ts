@@ -5,9 +5,9 @@ const card = (...texts: string[]) =>
 
 test.each([
   ['a digit is typed', card('123'), 0, '1234', card('1234'), 1],
-  ['one too many is typed', card('1234', '5678'), 0, '12345', card('1234', '5678'), undefined],
+  ['too many digits are typed', card('1234', '5678'), 0, '12345', card('1234', '5678'), undefined],
   [
-    'a whole number is pasted',
+    'a whole card number is pasted',
     card(),
     0,
     '5409-1234 5678-4321',
@@ -15,7 +15,7 @@ test.each([
     4,
   ],
   [
-    'a number is pasted into a later group',
+    'a whole card number is pasted into a later group',
     card('1'),
     2,
     '5409123456784321',
@@ -23,7 +23,7 @@ test.each([
     4,
   ],
   [
-    'a number has fifteen digits',
+    'the pasted card number has 15 digits',
     card(),
     0,
     '371234567890123',
@@ -31,8 +31,8 @@ test.each([
     3,
   ],
   ['two groups are pasted', card('5409'), 1, '12345678', card('5409', '1234', '5678'), 3],
-  ['month and year come at once', card(), 4, '12/2030', card('', '', '', '', '12', '30'), 6],
-  ['the phone fills in the whole year', card(), 5, '2030', card('', '', '', '', '', '30'), 6],
+  ['month and year are entered at once', card(), 4, '12/2030', card('', '', '', '', '12', '30'), 6],
+  ['autofill enters a year with four digits', card(), 5, '2030', card('', '', '', '', '', '30'), 6],
   [
     'a business number is pasted',
     card(),
@@ -41,10 +41,13 @@ test.each([
     [...card().slice(1), '1234567890'],
     -1,
   ],
-  ['a digit is taken away', card('1234'), 0, '123', card('123'), undefined],
-])('%s', (_label, previousCard, fieldIndex, text, after, next) => {
-  expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
-});
+  ['a digit is deleted', card('1234'), 0, '123', card('123'), undefined],
+])(
+  'returns the new fields and the one to focus when %s',
+  (_label, previousCard, fieldIndex, text, after, next) => {
+    expect(fillCardField(previousCard, fieldIndex, text)).toEqual({ card: after, next });
+  },
+);
 
 test.each([
   [0, card('5409', '1234', '5678', '43')],
@@ -52,6 +55,6 @@ test.each([
   [2, card('5409', '1234', '5678', '4321', '12', '3')],
   [3, card('5409', '1234', '5678', '4321', '12', '30', '1')],
   [4, card('5409', '1234', '5678', '4321', '12', '30', '12', '790502')],
-])('%i parts of the form are filled in with %j', (step, texts) => {
+])('counts %i completed parts of the form for %j', (step, texts) => {
   expect(countCompletedSteps(texts)).toBe(step);
 });

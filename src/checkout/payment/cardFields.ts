@@ -1,13 +1,13 @@
 /**
- * The fields of a card, in the order in which they are filled in: four groups of its number, month and year of expiry, two
- * digits of the password, and the owner's birthday or business number. `nextStepLength`: with so many digits the buyer is
- * about to go on, and the next part of the form shows.
+ * The fields of the card form, in this order: four groups of the card number, month and year of expiry, the first two
+ * digits of the password, and the owner's birth date or business number. When a field has `nextStepLength` digits, the
+ * next part of the form appears.
  */
 export const cardFields = [
   { length: 4 },
   { length: 4 },
   { length: 4 },
-  // Some numbers have fifteen digits.
+  // Some card numbers have 15 digits.
   { length: 4, nextStepLength: 3 },
   { length: 2 },
   { length: 2, nextStepLength: 1 },
@@ -18,7 +18,7 @@ const [month, year] = [4, 5];
 
 export const emptyCard = cardFields.map(() => '');
 
-/** How many parts of the form the buyer has come through. */
+/** Returns how many parts of the form are complete. */
 export function countCompletedSteps(card: readonly string[]): number {
   const finishedSteps = cardFields.flatMap(({ nextStepLength }, fieldIndex) =>
     nextStepLength === undefined ? [] : [card[fieldIndex]!.length >= nextStepLength],
@@ -28,8 +28,8 @@ export function countCompletedSteps(card: readonly string[]): number {
 }
 
 /**
- * Takes the text that a field has now. What was pasted or filled in by the phone is divided among the fields it is for.
- * `next` is the field to go on with, once this one is full.
+ * Returns the fields after a change of one field's text. Pasted or autofilled digits are split between the fields they
+ * belong to. `next` is the index of the field to focus if this one has just become full, or -1 if it was the last.
  */
 export function fillCardField(card: readonly string[], fieldIndex: number, text: string) {
   const digits = text.replace(/\D/g, '');

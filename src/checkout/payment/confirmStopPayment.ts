@@ -1,6 +1,9 @@
 import { alert } from '../../platform/dialogs';
 
-/** Leaving in the middle of a payment is often a slip. Answers true, as a listener of the back key does. */
+/**
+ * Asks before the user leaves a payment, because they often do so by accident. Returns true to mark the back key as
+ * handled.
+ */
 export function confirmStopPayment(stop: () => void): true {
   alert('알림', '결제를 중단하시겠습니까?!', [
     { text: '확인', onPress: stop },

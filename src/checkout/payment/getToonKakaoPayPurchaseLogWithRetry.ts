@@ -6,16 +6,16 @@ type Outcome = 'paid' | 'failed' | 'too late';
 interface Purchase {
   impUid: string;
   orderId: string;
-  /** The gateway has charged the buyer, but the service has not heard of it yet. */
+  /** Called while the user has been charged, but the service hasn't recorded the payment yet. */
   onWaiting: () => void;
-  /** Somebody who has left asks no further. */
+  /** Stops polling when the user leaves. */
   signal: AbortSignal;
 }
 
 const maxPollAttempts = 16;
 const pollIntervalMs = 1000;
 
-/** Asks the webtoon service whether it knows of a payment, until it does. */
+/** Polls until the webtoon service has recorded the payment. */
 export async function getToonKakaoPayPurchaseLogWithRetry({
   impUid,
   orderId,
@@ -28,7 +28,7 @@ export async function getToonKakaoPayPurchaseLogWithRetry({
     if (signal.aborted) return undefined;
     const status = response?.data?.status;
     if (status === 'arrived') return createResult('paid');
-    // The buyer has paid: a service that is silent, or wants another session, hasn't said no.
+    // The user has already been charged: a missing response or an expired session doesn't mean a refusal.
     if (status && status !== 'pre-pay') return createResult('failed', response);
     if (attempt === maxPollAttempts) return createResult('too late');
     onWaiting();

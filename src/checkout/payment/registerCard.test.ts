@@ -3,7 +3,7 @@ import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { registerCard } from './registerCard';
 
-test('each gateway learns number, end, owner and password of a card, and one what it is for', async () => {
+test('sends number, expiry date, owner and password of the card to each gateway, and its purpose to NicePay', async () => {
   const nicePay = jest.spyOn(BackendApis, 'registerNicePayBilling');
   nicePay.mockResolvedValue({ ResultCode: 'F100' });
   const tossPay = jest.spyOn(BackendApis, 'registerTossPayBilling');

@@ -2,7 +2,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../../stores/OrderStore';
 import { UserStore } from '../../stores/UserStore';
 
-/** Nobody knows whether the card was refused. */
+/** Shown if the response was lost: the card may have been registered. */
 export const unknownRegistrationText =
   '카드가 등록되었는지 확인하지 못했어요. 잠시 후 다시 시도해주세요.';
 const generalRefusal = '카드 등록에 실패했어요. 정보가 정확한지 다시 확인해주세요.';
@@ -15,7 +15,10 @@ const nicePayRefusals: Record<string, string | undefined> = {
 type Refusal = string | undefined;
 export type CardGateway = keyof typeof registrations;
 
-/** By gateway. `card` are the texts of `cardFields`. Each gives why the card was refused, if it was. */
+/**
+ * Registers a card at each gateway. `card` contains the texts of `cardFields`. Returns the reason if the card was
+ * refused.
+ */
 const registrations = {
   async 'nice-pay'(card: readonly string[], orderId: string): Promise<Refusal> {
     const [, , , , month = '', year = '', password = '', idNumber = ''] = card;
@@ -33,7 +36,7 @@ const registrations = {
     BackendApis.registerUserErrorLog({
       errorType: 'nicepay billing register',
       errorCause: 'server',
-      // The rest of the answer could be the card's.
+      // The rest of the response may contain card data.
       errorResult: { ResultCode, ResultMsg },
     });
     if (!response) return unknownRegistrationText;
@@ -58,7 +61,7 @@ const registrations = {
   },
 };
 
-/** What NicePay is told that the card is for: the cart, or nothing yet. */
+/** NicePay requires an order id: the ids in the cart, or a placeholder if the user isn't at checkout. */
 const getPurpose = (origin?: string) =>
   (origin !== 'myInfo' &&
     origin !== 'webpay' &&
@@ -68,7 +71,10 @@ const getPurpose = (origin?: string) =>
       .slice(0, 60)) ||
   'registerNicepayBilling';
 
-/** Chooses the card if the backend has it and this device didn't know: the answer to its registration got lost. */
+/**
+ * After a failed registration, checks whether the backend has the new card nevertheless, because the response may have
+ * been lost. If so, selects the card, as a successful registration does, and returns true.
+ */
 export async function recoverRegisteredCard(number: string): Promise<boolean> {
   const findCard = () =>
     UserStore.userInfo.cardsInfo?.find(
@@ -82,7 +88,7 @@ export async function recoverRegisteredCard(number: string): Promise<boolean> {
   return registeredCard !== undefined;
 }
 
-/** Puts the card on file with its gateway. Gives why it was refused, if it was. */
+/** Registers a card. Returns the reason if it was refused. */
 export async function registerCard(
   gateway: CardGateway,
   card: readonly string[],

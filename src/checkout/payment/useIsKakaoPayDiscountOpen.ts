@@ -10,15 +10,15 @@ async function isOpenToUser() {
 }
 
 /**
- * Whether KakaoPay's discount is open, and the user has not had it yet. Without an answer it is not. For observers: a
- * guest who signs in meanwhile is somebody else, and a purchase that was made above this checkout may have taken it.
+ * Returns whether KakaoPay's discount is available and the user hasn't used it yet. `false` until known. Checks again
+ * for another user, and after each payment, which may have used the discount. Use it in an `observer`.
  */
 export function useIsKakaoPayDiscountOpen(): boolean {
   const { _id, needsLogin } = UserStore.userInfo;
   const userId = needsLogin ? '' : _id;
   const { orderIds } = notifiedPayments;
   const [eligibleUserId, setEligibleUserId] = useState('');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each payment may change the answer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new payment may have used the discount
   useEffect(() => {
     let isCurrent = true;
     if (userId)

@@ -5,18 +5,18 @@ import { ScreenReaderLabel } from '../../ui/ScreenReaderLabel';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { encodeCode128 } from './encodeCode128';
 
-/** Scanners want white on both sides. */
+/** White space that scanners need on both sides. */
 const quietZone = 10;
 const maxBarcodeWidth = 300;
 
 interface Props {
   value: string;
   height: number;
-  /** It can't be scanned, and looks so. */
+  /** Greys out a barcode that can't be used. */
   isFaint?: boolean;
 }
 
-/** A number for the scanner of a till. */
+/** A barcode for scanners in shops. */
 export function Barcode({ value, height, isFaint = false }: Props) {
   const window = useZumivoWindowDimensions();
   let position = quietZone;

@@ -14,13 +14,13 @@ import { expressHyphenDateInKorean, showDeadLine, toKorean } from './gifticonTex
 
 interface Props {
   item: GifticonRecord;
-  /** It is good for a week at most. */
+  /** Whether the voucher expires within a week. */
   hurryUp?: boolean;
-  /** Shows what to know about vouchers that can be used. */
+  /** Shows notes about vouchers. Only for those that can still be used. */
   handleOpenModal?: () => void;
 }
 
-/** A voucher, and the way to its barcode. */
+/** A voucher in the list. A tap opens its barcode. */
 export function Gifticon({ item, hurryUp = false, handleOpenModal }: Props) {
   const navigation = useAppNavigation();
   const open = () => navigation.navigate('GifticonScreen', { item: { ...item, hurryUp } });
@@ -61,7 +61,7 @@ function GifticonDefaultContent({
         style={[styles.picture, isInactive && styles.faded]}
         uri={resize(goodsImg, 300)}
       />
-      {/* Beside a second button the card can't be one itself: its words are. */}
+      {/* Buttons can't be nested: if the card has an info button, only its text is the other button. */}
       <Touchable onPress={handleOpenModal && open} style={styles.texts}>
         <View style={styles.badges}>
           <GifticonBadge hurryUp={hurryUp} isTime>

@@ -13,12 +13,12 @@ import { gifticonNotice } from './gifticonText';
 interface Props {
   /** The title. */
   children: string;
-  /** What it holds: notes about this voucher, or about all. */
+  /** Notes about this voucher, or about vouchers in general. */
   extraContent: 'coupon' | 'gifticon';
   description?: string;
 }
 
-/** A section that opens at a press. */
+/** A section that a tap expands. */
 export function GifticonAccordion({ children, extraContent, description }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const rotation = useRef(new Animated.Value(0)).current;

@@ -5,14 +5,14 @@ import { findGifticonSource } from './gifticonText';
 
 interface Props {
   children: string;
-  /** How long the voucher is good. */
+  /** Whether the badge shows the remaining time. */
   isTime?: boolean;
-  /** It is good for a week at most. */
+  /** Whether the voucher expires within a week. */
   hurryUp?: boolean;
   source?: string;
 }
 
-/** A word about a voucher. */
+/** A label with a voucher's remaining time or source. */
 export function GifticonBadge({ children, isTime = false, hurryUp = false, source = '' }: Props) {
   const { primaryColor = '#5AA31C', secondaryColor = '#E6FAD2' } = findGifticonSource(source) ?? {};
   const colors = hurryUp

@@ -11,7 +11,7 @@ import { GifticonScreen } from './GifticonScreen';
 
 afterEach(() => jest.useRealTimers());
 
-test('vouchers stand where they belong, with the days that are left, and open with their own number', async () => {
+test('sorts vouchers into tabs, shows the days left, and opens the one that was tapped', async () => {
   jest.useFakeTimers({ now: new Date('2026-05-01T12:00+09:00') });
   const voucher = (goodsName: string, cpnStatus: string, expiryDate: string) => ({
     _id: goodsName,
@@ -51,7 +51,7 @@ test('vouchers stand where they belong, with the days that are left, and open wi
   });
 });
 
-test('a voucher tells what it is good for, where and until when', async () => {
+test('shows the product, brand, number and validity of a voucher', async () => {
   const item = {
     status: 'ACTIVE',
     leftDay: 8,
@@ -79,7 +79,7 @@ test('a voucher tells what it is good for, where and until when', async () => {
   screen.getByText(/현금으로 환불되지 않아요/);
 });
 
-test('a voucher that is still being made can not be scanned yet', async () => {
+test('shows no valid barcode while the voucher is being issued', async () => {
   const item = { status: 'PENDING', leftDay: 8, source: '', goodsName: '빵', couponNumber: '9001' };
   await openScreen({ Home: null, GifticonScreen }, 'GifticonScreen', { item });
   screen.getByText('바코드 준비중 ...');
@@ -87,7 +87,7 @@ test('a voucher that is still being made can not be scanned yet', async () => {
   expect(screen.UNSAFE_getByType(Barcode).props.value).not.toBe('9001');
 });
 
-test('vouchers that could not be had come with another try, and anew at midnight in Korea', async () => {
+test('loads the vouchers again on retry, and at midnight in Korea unless the list is covered', async () => {
   jest.useFakeTimers({ now: new Date('2026-05-01T23:50+09:00') });
   const getGifticonList = jest.spyOn(BackendApis, 'getGifticonList').mockResolvedValue(undefined);
   await openScreen({ GifticonList, GifticonScreen: null });

@@ -16,7 +16,7 @@ const tabs = [
 ] as const;
 const urgentDays = 7;
 
-/** The user's vouchers for goods of other brands. */
+/** The user's vouchers for other brands' products, with a tab for each status. */
 export function GifticonList() {
   const { gifticons, hasFailed, retry } = useGetGifticonData();
   const [selectedTab, setSelectedTab] = useState(0);

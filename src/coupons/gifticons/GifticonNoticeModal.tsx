@@ -11,7 +11,7 @@ interface Props {
   closeModal: () => void;
 }
 
-/** What to know about vouchers. */
+/** Notes about vouchers in general. */
 export const GifticonNoticeModal = ({ isModalVisible, closeModal }: Props) => (
   <CenteredModal
     name="모바일 쿠폰 유의사항"

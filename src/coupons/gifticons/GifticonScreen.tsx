@@ -19,7 +19,7 @@ import {
   toKorean,
 } from './gifticonText';
 
-/** One voucher, to be held out to the scanner of a till. */
+/** A voucher with its barcode, to be scanned in a shop. */
 export function GifticonScreen() {
   const { item } = useRouteParams('GifticonScreen');
   if (!item)

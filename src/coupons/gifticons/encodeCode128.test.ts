@@ -1,6 +1,6 @@
 import { encodeCode128 } from './encodeCode128';
 
-/** Reads a barcode as a till does: symbols of six widths, a check sum, a stop. */
+/** Splits a barcode as a scanner does: symbols of six widths each, then the stop symbol. */
 function scan(widths: number[]) {
   const symbols: string[] = [];
   for (let start = 0; start < widths.length - 7; start += 6)
@@ -8,8 +8,8 @@ function scan(widths: number[]) {
   return { symbols, stop: widths.slice(-7).join('') };
 }
 
-test('every symbol is eleven units wide, has an even number of dark ones and a shape of its own', () => {
-  // Pairs of digits reach the first hundred values.
+test('encodes each pair of digits as a unique symbol, eleven units wide, with an even number of black ones', () => {
+  // Pairs of digits cover the first hundred values.
   const digits = Array.from({ length: 100 }, (_, value) => String(value).padStart(2, '0')).join('');
   const { symbols } = scan(encodeCode128(digits));
   const digitSymbols = symbols.slice(1, 101);
@@ -33,6 +33,6 @@ test.each([
   ['a number', '1234', ['211232', '112232', '131123', '121241']],
   // Start B, "A", and (104 + 33) mod 103 = 34.
   ['a text', 'A', ['211214', '111323', '131123']],
-])('%s begins by its kind and ends with its check', (_label, text, symbols) => {
+])('encodes %s with start symbol and checksum', (_label, text, symbols) => {
   expect(scan(encodeCode128(text))).toEqual({ symbols, stop: '2331112' });
 });

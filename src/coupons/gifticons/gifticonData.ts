@@ -30,7 +30,7 @@ function toGifticonRecord(rawRecord: Record<string, unknown>): GifticonRecord {
   };
 }
 
-/** Those that can be used, were used, and are over. */
+/** Groups the vouchers into usable, used and expired ones. */
 function classifyGifticons(data: readonly object[]) {
   const useable: GifticonRecord[] = [];
   const used: GifticonRecord[] = [];
@@ -47,7 +47,7 @@ function classifyGifticons(data: readonly object[]) {
   return { useable, used, expired };
 }
 
-/** The user's vouchers, unless they cannot be had. */
+/** Loads the user's vouchers. Returns `undefined` if that fails. */
 export async function fetchGifticonData() {
   const data = onlyRecords((await BackendApis.getGifticonList())?.data);
   return data && classifyGifticons(data);

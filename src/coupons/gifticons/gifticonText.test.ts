@@ -8,11 +8,11 @@ test.each([
   ['PENDING', 9, '준비 중...'],
   ['INACTIVE', 0, '기간 만료'],
   ['USED', 9, '사용 완료'],
-])('%s with %d days left reads %s', (status, leftDay, text) => {
+])('describes %s with %d days left as %s', (status, leftDay, text) => {
   expect(showDeadLine(status, leftDay)).toBe(text);
 });
 
-test('days and services are named in Korean', () => {
+test('formats dates and service names in Korean', () => {
   expect(expressHyphenDateInKorean('2025-03-07')).toBe('2025년 3월 7일까지');
   expect(['tovKa', 'tovka', ''].map(toKorean)).toEqual(['토브카', '토브카', '주미보']);
 });

@@ -1,7 +1,10 @@
 import { toKoreanTime } from '../../text/toKoreanTime';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** The services that give vouchers. The walking service's key came in two spellings. */
+/**
+ * The services that issue vouchers. Keys are in lower case, because the backend spells that of the walking service in
+ * two ways.
+ */
 const gifticonSources: Record<
   string,
   { name: string; primaryColor: string; secondaryColor: string }
@@ -15,7 +18,7 @@ const gifticonSources: Record<
 export const findGifticonSource = (source: string) => gifticonSources[source.toLowerCase()];
 export const toKorean = (source: string): string => findGifticonSource(source)?.name ?? '주미보';
 
-/** How long a voucher is good, in a word. It can still be used on its last day. */
+/** Returns a voucher's status, or its days left. It is still valid on the last day. */
 export function showDeadLine(status: string, leftDay: number): string {
   if (status === 'USED') return '사용 완료';
   if (status === 'INACTIVE' || leftDay < 0) return '기간 만료';

@@ -9,7 +9,7 @@ const untilMidnight = () =>
 
 type Gifticons = NonNullable<Awaited<ReturnType<typeof fetchGifticonData>>>;
 
-/** The user's vouchers, whenever the screen comes to the front and when a new day begins. */
+/** Loads the user's vouchers whenever the screen gets focus, and at midnight in Korea. */
 export function useGetGifticonData() {
   const [gifticons, setGifticons] = useState<Gifticons>();
   const [hasFailed, setHasFailed] = useState(false);

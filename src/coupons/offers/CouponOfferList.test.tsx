@@ -32,14 +32,17 @@ test.each([
   [9990, 0, 100],
   [3000, 10_000, 7000],
   [3000, 10_001, undefined],
-])('a coupon of %d won from %d won on leaves %s of 10,000', (value, minOrderPrice, price) => {
-  const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
-  const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
-  expect(getPriceWithCoupon(offer)).toBe(price);
-  expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
-});
+])(
+  'a coupon of %d won with a minimum price of %d won reduces 10,000 won to %s',
+  (value, minOrderPrice, price) => {
+    const couponInfo = { discountType: 'amount' as const, value, minOrderPrice };
+    const offer = { teamPurchasePrice: 10_000, couponInfo } as ItemCouponOffer;
+    expect(getPriceWithCoupon(offer)).toBe(price);
+    expect(getPriceWithCoupon({ ...offer, teamPurchasePrice: undefined })).toBe(undefined);
+  },
+);
 
-test('a coupon is claimed once, counts down on its card, and leaves when its time is over', async () => {
+test('claims a coupon once, shows its countdown, and removes it when it expires', async () => {
   await signInForTest(backend);
   const renderList = () =>
     openScreen({ CouponDealScreen: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
@@ -58,17 +61,17 @@ test('a coupon is claimed once, counts down on its card, and leaves when its tim
   );
 
   screen.unmount();
-  // The list may have been loaded before its user signed in.
+  // The list may have been loaded before the user signed in.
   ItemStore.setItemCouponInfoList([offer!]);
   await renderList();
   screen.getByText('남은 시간');
-  // An answer that was given before would tell the time of then.
+  // Waits for requests in flight, whose responses would contain the time before the change.
   await readServerClock();
   mockDate(new Date(UserStore.couponsInfo[0]!.expiresAt).getTime() - Date.now());
   await waitFor(() => expect(UserStore.couponsInfo).toEqual([]));
 });
 
-test('further offers come below those that are there', async () => {
+test('appends more offers at the end of the list', async () => {
   await openScreen({ Coupons: () => <CouponOfferList isFrom="test" title="쿠폰" /> });
   await screen.findAllByText('쿠폰 받기');
   const { length } = ItemStore.itemCouponInfoList;
@@ -76,7 +79,7 @@ test('further offers come below those that are there', async () => {
   await waitFor(() => expect(ItemStore.itemCouponInfoList.length).toBeGreaterThan(length));
 });
 
-test('offers that were loaded yesterday are up to date in the morning, as many as there were', async () => {
+test("refetches yesterday's offers in the morning, as many as before", async () => {
   await signInForTest(backend);
   await ItemStore.loadHighDiscountRateCouponItems();
   await ItemStore.loadItemCouponInfoList(0);
@@ -98,10 +101,10 @@ test('offers that were loaded yesterday are up to date in the morning, as many a
 });
 
 test.each([
-  ['stand above the others', 6, true, 1, 1],
-  ['stand there once more where nothing hides them', 6, false, 1, 2],
-  ['stand among the others when they are too few for a strip', 5, true, 0, 1],
-])('the best offers %s', async (_label, count, hidesStripped, stripCount, titleCount) => {
+  ['in a strip above the others', 6, true, 1, 1],
+  ["in a strip and in the list, if the list doesn't hide them", 6, false, 1, 2],
+  ['only in the list, if they are too few for a strip', 5, true, 0, 1],
+])('shows the best offers %s', async (_label, count, hidesStripped, stripCount, titleCount) => {
   await ItemStore.loadItemCouponInfoList(0);
   const bestOffers = ItemStore.itemCouponInfoList.slice(0, count);
   ItemStore.setHighDiscountRateCouponItems(bestOffers);
@@ -121,7 +124,7 @@ test.each([
   });
 });
 
-test('no offer can be pressed before it is known whether others come in above it', async () => {
+test('shows no buttons until it is known whether a strip appears above them', async () => {
   await ItemStore.loadItemCouponInfoList(0);
   const path = '/items/coupon-marketing/highDiscountRateCouponItemsV2';
   await backend.callLocalApi('rules', { path, hold: true });
@@ -134,25 +137,28 @@ test('no offer can be pressed before it is known whether others come in above it
 });
 
 test.each([
-  ['is there', 'told', 200, []],
-  ['is gone', 'other', 200, ['쿠폰이 만료되었거나 이미 사용되었어요.']],
-  ['cannot be had', 'told', 500, ['잠시 문제가 발생했어요.']],
-])('who is told of a coupon that %s reads so', async (_label, _id, status, texts) => {
-  const couponInfo = { discountType: 'amount', value: 1000 };
-  const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
-  await signInForTest(backend);
-  const body = { status, data: [coupon] };
-  await backend.callLocalApi('rules', { method: 'GET', path: '/users/coupons', status, body });
-  await openScreen({ CouponDealScreen }, 'CouponDealScreen', { couponId: 'told' });
-  await waitFor(() => expect(ItemStore.highDiscountRateCouponItems.length).toBeGreaterThan(0));
-  await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(status === 200 ? 1 : 0));
-  await waitFor(() => expect(ToastStore.toasts.map(({ content }) => content)).toEqual(texts));
-});
+  ['the coupon is available', 'told', 200, []],
+  ['the coupon is gone', 'other', 200, ['쿠폰이 만료되었거나 이미 사용되었어요.']],
+  ["the coupons can't be loaded", 'told', 500, ['잠시 문제가 발생했어요.']],
+])(
+  'shows a message only if the coupon that a link named is missing: %s',
+  async (_label, _id, status, texts) => {
+    const couponInfo = { discountType: 'amount', value: 1000 };
+    const coupon = { _id, expiresAt: new Date(Date.now() + 60_000), couponInfo };
+    await signInForTest(backend);
+    const body = { status, data: [coupon] };
+    await backend.callLocalApi('rules', { method: 'GET', path: '/users/coupons', status, body });
+    await openScreen({ CouponDealScreen }, 'CouponDealScreen', { couponId: 'told' });
+    await waitFor(() => expect(ItemStore.highDiscountRateCouponItems.length).toBeGreaterThan(0));
+    await waitFor(() => expect(UserStore.couponsInfo).toHaveLength(status === 200 ? 1 : 0));
+    await waitFor(() => expect(ToastStore.toasts.map(({ content }) => content)).toEqual(texts));
+  },
+);
 
 test.each([
   ['row', DownloadableCouponComponent, ['40%', '20,000원', '12,000원', '3,000원', '75% 남음']],
   ['tile', HighDiscountRateCouponItemComponent, ['12,000원', '3,000원 쿠폰']],
-])('an offer in a %s tells what the product costs with it', async (_label, Offer, texts) => {
+])("shows the product's price with the coupon in a %s", async (_label, Offer, texts) => {
   const item = {
     _id: 'offer',
     itemId: 'apple',
@@ -166,7 +172,7 @@ test.each([
   for (const text of texts) screen.getByText(text);
 });
 
-test('what is left of the time of a coupon is that of the coupon for this product', async () => {
+test('shows the countdown of the coupon for this product, not that of another one', async () => {
   const coupon = (itemId: string, hours: number) => ({
     _id: itemId,
     expiresAt: new Date(Date.now() + hours * 3_600_000),
@@ -193,7 +199,7 @@ test('what is left of the time of a coupon is that of the coupon for this produc
     ProductDetailScreen: null,
   });
   screen.getByText(/^0[23]:/);
-  // One piece costs too little for it.
+  // One piece costs less than the coupon's minimum price.
   expect(screen.getAllByText(/^20,000원 이상 구매/)).toHaveLength(2);
   for (const button of ['할인 받기', '사용하러 가기']) {
     await act(async () => fireEvent.press(screen.getByText(button)));
@@ -206,7 +212,7 @@ test('what is left of the time of a coupon is that of the coupon for this produc
   }
 });
 
-test('a guest is asked to join for a coupon, and whom it is refused reads so', async () => {
+test('asks guests to sign up for a coupon, and tells members if it was refused', async () => {
   const issueSellerItemCoupon = jest.spyOn(BackendApis, 'issueSellerItemCoupon');
   issueSellerItemCoupon.mockResolvedValue({ status: 400 });
   const alertSpy = autoDismissDialogs();

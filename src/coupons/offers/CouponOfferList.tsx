@@ -16,10 +16,10 @@ import { CouponOfferSkeleton, DownloadableCouponComponent } from './Downloadable
 import { HighDiscountRateCouponItemComponent } from './HighDiscountRateCouponItemComponent';
 
 const stripSource = 'highDiscountRateCoupon';
-/** Fewer make no strip. */
+/** With fewer offers there is no strip. */
 const minStripTiles = 6;
 
-/** The offers stay in the store: another visit goes on where this one ended. */
+/** Loads offers page by page. They stay in the store, so that the next visit starts with all of them. */
 function useOfferPages() {
   const isFirst = useRef(true);
   useRefetchWhenStale(ItemStore.refetchCouponOffers);
@@ -34,7 +34,7 @@ function useOfferPages() {
         ItemStore.refetchCouponOffers();
         return { items: [], next: length };
       }
-      /** Of a page without any offer; nothing when it could not be had. */
+      /** 0 after the last page, `undefined` after a failure. */
       let count: number | undefined = 1;
       await ItemStore.loadItemCouponInfoList(length, (newCount) => {
         count = newCount;
@@ -44,7 +44,7 @@ function useOfferPages() {
   });
 }
 
-/** A title over a pink stroke. */
+/** A heading with a pink underline. */
 export const CouponSectionTitle = ({ text }: { text: string }) => (
   <View style={styles.title}>
     <View style={styles.stroke} />
@@ -83,18 +83,18 @@ const isOffersHead = (row: Row) => !isOffer(row) && row.key === offersHeadKey;
 
 interface Props {
   isFrom: string;
-  /** Stands above everything. */
+  /** Shown above everything else. */
   header?: ReactElement;
-  /** Follow below it, each with a key, and are drawn once they come into sight. */
+  /** Rows below `header`, each with a key. They are rendered only when visible. */
   headerRows?: readonly ReactElement[];
   title: string;
-  /** What the strip shows is not repeated below it. */
+  /** Hides offers in the list that the strip already shows. */
   hidesStripOffers?: boolean;
-  /** The offers wait for the strip above them: coming late it would push them away from under the buyer's finger. */
+  /** Offers stay hidden until the strip has loaded. Otherwise it would push them down just as the user taps one. */
   isStripLoaded?: boolean;
 }
 
-/** Sellers' first-come coupons: those that save most side by side, the others below each other. */
+/** Sellers' limited coupons: those with the highest discounts in a horizontal strip, the others in a list. */
 export const CouponOfferList = observer(function CouponOfferList({
   isFrom,
   header,
@@ -150,7 +150,7 @@ export const CouponOfferList = observer(function CouponOfferList({
   );
 });
 
-/** The title over the offers has room of its own. */
+/** No gap next to the title, which has its own margins. */
 const Gap = ({ leadingItem, trailingItem }: { leadingItem: Row; trailingItem: Row }) =>
   [leadingItem, trailingItem].some(isOffersHead) ? null : <View style={styles.gap} />;
 

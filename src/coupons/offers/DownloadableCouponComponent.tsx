@@ -31,7 +31,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A seller's first-come coupon for one product, in a row of its own. */
+/** A seller's limited coupon for one product, as a row. */
 export const DownloadableCouponComponent = observer(function DownloadableCouponComponent({
   item,
   isFrom,
@@ -115,7 +115,7 @@ const Stock = ({ claimed }: { claimed: number }) => {
   );
 };
 
-/** How long the user may still spend the claimed coupon. */
+/** How long the claimed coupon is still valid. */
 const TimeLeft = observer(function TimeLeft({ itemId }: { itemId?: string }) {
   const coupon = UserStore.couponsInfo.find(({ condition }) => condition?.itemId === itemId);
   return (
@@ -135,7 +135,6 @@ const Countdown = ({ coupon }: { coupon: UserCoupon }) => (
   />
 );
 
-/** Stands where an offer is still to come. */
 export const CouponOfferSkeleton = () => (
   <View style={styles.card}>
     <View style={[styles.product, styles.row]}>

@@ -19,7 +19,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A seller's first-come coupon as a tile, among others that save much. */
+/** A seller's limited coupon with a high discount, as a tile. */
 export const HighDiscountRateCouponItemComponent = observer(
   function HighDiscountRateCouponItemComponent({ item, isFrom }: Props) {
     const { claim, isClaiming, isReceived, openProduct } = useCouponOffer(item, isFrom);

@@ -6,7 +6,10 @@ import {
 import type { ItemCouponOffer } from '../../net/endpoints/deals';
 import { won } from '../../text/won';
 
-/** What the product costs with the seller's coupon. Nothing where one piece is too cheap for that, or its price unknown. */
+/**
+ * Returns the product's price with the seller's coupon, or `undefined` if one piece is too cheap for it or has no
+ * price.
+ */
 export function getPriceWithCoupon({
   teamPurchasePrice = 0,
   couponInfo,
@@ -16,10 +19,10 @@ export function getPriceWithCoupon({
   return discount > 0 ? Math.max(teamPurchasePrice - discount, minPriceAfterCoupon) : undefined;
 }
 
-/** From which amount on the coupon counts. The last syllable never stands alone on a line. */
+/** Returns the coupon's minimum price as text. A non-breaking space keeps the last syllable from wrapping alone. */
 export const minOrderText = ({ couponInfo: { minOrderPrice } }: ItemCouponOffer) =>
   minOrderPrice ? `${won(minOrderPrice)} 이상 구매\u00a0시` : '';
 
-/** How many percent of the coupons are claimed; more than all when they went too fast. */
+/** Returns the percentage of coupons that are claimed. Can exceed 100 when many users claim at once. */
 export const getClaimedPercent = ({ couponInfo, downloadedCouponsNum = 0 }: ItemCouponOffer) =>
   Math.floor((downloadedCouponsNum * 100) / (couponInfo.totalIssuingCoupon || 1));

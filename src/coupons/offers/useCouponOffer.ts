@@ -25,13 +25,13 @@ async function claim({ itemId, sellerMarketingId }: ItemCouponOffer) {
   showToast('쿠폰 발급이 완료되었어요!', 1000);
 }
 
-/** What a buyer can do with a seller's first-come coupon: claim it, and see the product. For observers. */
+/** Lets the user claim a seller's limited coupon and open its product. Use it in an `observer`. */
 export function useCouponOffer(offer: ItemCouponOffer, isFrom: string) {
   const navigation = useAppNavigation();
   const [isClaiming, run] = useOneAtATime();
   return {
     isClaiming,
-    /** The offer knows it of who loaded the list: a guest may have signed in since. */
+    /** `offer.isReceived` is about the user who loaded the list. A guest may have signed in since. */
     isReceived:
       offer.isReceived === true ||
       UserStore.couponsInfo.some(({ couponInfo }) => couponInfo.sellerMarketingId === offer._id),

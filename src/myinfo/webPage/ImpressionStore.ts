@@ -6,7 +6,7 @@ export interface ImpressionDetail {
 export interface ImpressionLog {
   userId?: string;
   isFrom?: string;
-  /** The path of the backend that gave the products. */
+  /** The backend path that returned the products. */
   originAPI?: string;
   originMissionType?: string | null;
   impressionDetails?: ImpressionDetail[];
@@ -24,7 +24,7 @@ interface ImpressionKeyRecord {
   impressionKey: string;
 }
 
-/** What each user has seen in each list, for as long as the application runs. */
+/** What each user has seen in each list since the app started. */
 class Impressions {
   private readonly keys: ImpressionKeyRecord[] = [];
   private readonly store = new Map<string, ListImpressions>();
@@ -37,7 +37,7 @@ class Impressions {
   getImpressionKey = (isFrom: string, userId: string) =>
     this.keys.find((entry) => entry.isFrom === isFrom && entry.userId === userId);
 
-  /** Adds to what is there. The record stays with the user who was written first. */
+  /** Appends to an existing record, which keeps its `userId`. */
   createImpression = (impressionKey: string, log: ImpressionLog) => {
     const { userId, impressionDetails = [] } = this.getImpression(impressionKey) ?? {};
     this.store.set(impressionKey, {

@@ -26,7 +26,7 @@ beforeEach(() => {
   GlobalBottomSheetStore.setSheet({ visible: false });
 });
 
-test('opens the page of the shop site, and gives it the session alone', async () => {
+test("opens a page of the shop's site, and sends the session to no other site", async () => {
   const page = openPage();
   expect(page.webView().source.uri).toBe(address);
   page.messages.length = 0;
@@ -45,13 +45,13 @@ test.each([
   [{ type: 'pop' }, ['Home', 'List', 'MainBMyInfoScreen']],
   [{ type: 'pop', data: {} }, ['Home', 'List']],
   [{ type: 'pop', data: { payload: { count: 2 } } }, ['Home']],
-])('%j leaves %j open', async (message, open) => {
+])('the message %j leaves %j open', async (message, open) => {
   const page = openPage();
   await page.sendMessage(message);
   expect(page.screens()).toEqual(open);
 });
 
-test('reads addresses, carts and scripts where this page puts them', async () => {
+test('reads URLs, carts and scripts in the format of this page', async () => {
   const page = openPage();
   await page.sendMessage({ type: 'externalBrowser', data: { data: { url: shopUrl } } });
   expect(openOutside).toHaveBeenCalledWith(shopUrl);

@@ -11,7 +11,7 @@ import { useInteraction } from './useInteraction';
 
 const keptParams = ['isFullScreen', 'enteringComponent'];
 
-/** The my-info tab as a page of the shop site, which words some of its messages in its own way. */
+/** The my-info tab as a page of the shop's site. Some of its messages have a format of their own. */
 export function MyInfoWebviewScreen() {
   const close = useCloseOrGoBack();
   const [visibleList, setVisibleList] = useState('');

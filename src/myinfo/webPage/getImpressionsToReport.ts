@@ -9,7 +9,10 @@ function isSwitchedOn() {
   return isVesmaTeam || AB(_id, toggle.testName, toggle.abRatio ?? [100]) === 'b';
 }
 
-/** A record as it would leave the phone: what was seen several times in a row counts once. */
+/**
+ * Returns the impressions to report, counting successive ones of the same product once. `undefined` if there are none,
+ * or if reporting is off.
+ */
 export function getImpressionsToReport(impressionKey: string): ListImpressions | undefined {
   const record = isSwitchedOn() && ImpressionStore.getImpression(impressionKey);
   if (!record || record.impressionDetails.length === 0) return undefined;

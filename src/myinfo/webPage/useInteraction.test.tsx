@@ -21,7 +21,7 @@ test.each([
   ['MyInfo_Recent', '/items/recommend-skus/lgbm'],
   ['MyInfo_DailyPurchaseScreen', '/items/related-item-recommend-skus/fast-feedback'],
   ['elsewhere', undefined],
-])('a list called %s is kept with the place where its products come from', (label, originAPI) => {
+])('records the list %s with the source of its products', (label, originAPI) => {
   const { result } = renderHook(() => useInteraction(label));
   act(() => result.current.setImpressionDetails(createDetails('a', 'b')));
   expect(findImpression(label)).toMatchObject({
@@ -30,13 +30,13 @@ test.each([
   });
 });
 
-test('a list without a label leaves no record, also when it gets one later', () => {
+test("doesn't record a list without a label, even if it gets one later", () => {
   const { rerender } = renderHook((label: string) => useInteraction(label), { initialProps: '' });
   rerender('Webview');
   expect(findImpression('Webview')).toBeUndefined();
 });
 
-test('hands over what was seen when the list closes, each run of a product once', () => {
+test('reports the impressions when the list unmounts, successive ones of a product once', () => {
   const onFinish = jest.fn<void, [ListImpressions]>();
   const { result, unmount } = renderHook(() => useInteraction('Search', onFinish));
   act(() => result.current.setImpressionDetails(createDetails('a', 'a', 'b', 'a')));
@@ -48,7 +48,7 @@ test('hands over what was seen when the list closes, each run of a product once'
   expect(impressionDetails[0]!.leftAt).toBeInstanceOf(Date);
 });
 
-test('hands over 64 products at once, and nothing while the switch is off', () => {
+test('reports after 64 products, and not while the feature is off', () => {
   const onFinish = jest.fn();
   const { result } = renderHook(() => useInteraction('TimeDeal', onFinish));
   const manyDetails = Array.from({ length: 64 }, (_, index) => ({ itemId: `${index}` }));

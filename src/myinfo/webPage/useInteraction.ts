@@ -12,7 +12,10 @@ import {
 
 const maxDetails = 64;
 
-/** Gathers what a user sees in the list with this label, and hands it over whenever it is much, or complete. */
+/**
+ * Collects the impressions of a list. Calls `onFinish` when there are many, when they are replaced, and when the list
+ * unmounts.
+ */
 export function useInteraction(isFrom: string, onFinish?: (impression: ListImpressions) => void) {
   const [impressionLog, setImpressionLog] = useState<ImpressionLog>({});
   const [impressionDetails, setImpressionDetails] = useState<ImpressionDetail[]>([]);
