@@ -68,7 +68,7 @@ async function returnCrop(orderId: string) {
   );
 }
 
-/** Removes the seller's coupon, unless the user has already spent it. */
+/** Removes the seller's coupon, unless the backend says that it is already spent. */
 async function withdrawCoupon({ orderId, couponId }: CanceledOrder) {
   if (!couponId) return;
   const response = await BackendApis.getCouponInfoByOrderId(orderId);

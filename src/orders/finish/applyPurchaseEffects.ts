@@ -104,8 +104,8 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
 }
 
 /**
- * Reports the friend's reward, which depends on whether this is the user's first payment. So it waits for that
- * response, and for no other.
+ * Reports the friend's reward and the user's first payment. Both depend on whether this is the first payment, so they
+ * wait for that response, and for no other.
  */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
