@@ -7,7 +7,7 @@ import { RelatedProductList } from './RelatedProductList';
 
 jest.mock('../catalog/legacy/ProductGrid', () => ({ ProductGrid: jest.fn(() => null) }));
 
-test('what goes with an order comes in the backend’s order, to the last page and without the order itself', async () => {
+test("shows related products in the backend's order on all pages, without the ordered product", async () => {
   const entries = Array.from({ length: 40 }, (_, index) => ({ index: 40 - index }));
   const getRelatedSkuOrderings = jest.spyOn(BackendApis, 'getRelatedSkuOrderings');
   getRelatedSkuOrderings.mockResolvedValue({ status: 200, data: entries } as never);

@@ -13,21 +13,21 @@ const pageSize = 32;
 const getItemIndex = (entry: ItemIndex) => Number(typeof entry === 'object' ? entry.index : entry);
 
 interface Props {
-  /** The ordered product. */
+  /** Id of the ordered product. */
   itemId: string;
-  /** Which of the backend's recommendations. */
+  /** Selects the backend's recommendation list. */
   source: 'endOrderScreen' | 'orderDetailScreen';
-  /** The list's label in the records of what was seen. */
+  /** Label of this list in the impression logs. */
   isFrom: string;
-  /** Where the buyer came from, for the product page. */
+  /** Passed to the product page as its origin. */
   type: string;
-  /** The screen's own content. */
+  /** The screen's own content, above the products. */
   header: ReactElement;
 }
 
-/** What goes with an order, below what the screen has to say of it. */
+/** Shows products related to an order, below the screen's own content. */
 export function RelatedProductList({ itemId, source, isFrom, type, header }: Props) {
-  /** In the backend's order. */
+  /** All related products, in the backend's order. */
   const entries = useRef<readonly ItemIndex[]>([]);
   const pages = useRestList({
     queryKey: queryKeys.relatedItems(itemId, source),

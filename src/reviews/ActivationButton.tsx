@@ -6,16 +6,16 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 interface Props {
   text: string;
   onPress: () => void;
-  /** The text of the button that is active in its group. */
+  /** Text of the selected button in the group. */
   activated?: string;
-  /** How many buttons share the row. */
+  /** Number of buttons in the row. */
   buttonCount: number;
   activateColor: string;
-  /** For a row inside a frame of its own. */
+  /** Leaves room for a frame around the row. */
   isNarrow?: boolean;
 }
 
-/** One choice out of a row of them. */
+/** One radio button of a row. */
 export function ActivationButton({
   text,
   onPress,

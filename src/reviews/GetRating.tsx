@@ -3,19 +3,19 @@ import { ImageManager } from '../ui/ImageManager';
 import { Touchable } from '../ui/Touchable';
 
 interface Props {
-  /** What is rated, for screen readers. */
+  /** Label for screen readers. */
   name?: string;
-  /** From 1 to 5; 0 while none is chosen. */
+  /** From 1 to 5, or 0 if none is selected. */
   ratingScore: number;
   setRatingScore: (score: number) => void;
   size?: number;
-  /** Follows every choice. */
+  /** Called after each selection. In `ReviewNudgeModal` it opens the form for body sizes, hence the name. */
   BodySizeWriteScreenParsing?: (score: number) => void;
-  /** The choice can't be changed any more. */
+  /** Makes the rating read-only. */
   submitted?: boolean;
 }
 
-/** Five stars to choose from. */
+/** Input for a rating of one to five stars. */
 export const GetRating = ({
   name = '별점',
   ratingScore,

@@ -10,11 +10,11 @@ import { PhotoViewer } from './PhotoViewer';
 interface Props {
   photos: readonly string[];
   size: number;
-  /** Free space at both ends, over which the photos are scrolled. */
+  /** Padding at both ends, which scrolls with the photos. */
   inset?: number;
 }
 
-/** A row of photos. A press opens the viewer at that photo. */
+/** Row of photos. A tap opens the photo in full screen. */
 export function PhotoStrip({ photos, size, inset = 0 }: Props) {
   const { modalState, handleOpenModal, handleCloseModal } = useModalState<number>();
   const square = { width: size, height: size };

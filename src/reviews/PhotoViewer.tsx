@@ -12,14 +12,14 @@ import { WhiteText } from '../ui/WhiteText';
 import { usePhotoGestures } from './usePhotoGestures';
 
 interface Props {
-  /** Addresses of the photos in their full size. */
+  /** URLs of the photos in full size. */
   photos: readonly string[];
-  /** The photo to begin with. */
+  /** Index of the photo to show first. */
   start: number;
   onClose: () => void;
 }
 
-/** Shows photos one by one over the whole screen. Draw it while it is open. */
+/** Shows photos in full screen, one at a time. Render it only while it is open. */
 export function PhotoViewer({ photos, start, onClose }: Props) {
   const { top } = useSafeAreaInsets();
   const { width, height } = useZumivoWindowDimensions();
@@ -33,7 +33,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
   const translateX = values.page.interpolate({ inputRange: [0, 1], outputRange: [0, -width] });
   const opacity = values.pull.interpolate({ inputRange: [0, height], outputRange: [1, 0] });
   const { x, y, zoom, pull } = values;
-  // The toolkit hears of keys, its types do not say so yet.
+  // React Native supports key events, but its types don't have them yet.
   const keys = {
     onKeyDown: ({ nativeEvent: { key } }: { nativeEvent: { key: string } }) => {
       if (key === 'ArrowLeft') turn(-1);
@@ -55,7 +55,7 @@ export function PhotoViewer({ photos, start, onClose }: Props) {
       <View {...keys} style={styles.screen}>
         <Animated.View {...panHandlers} style={[styles.ground, { opacity }]} />
         <Animated.View
-          // Every gesture is for the ground, which stays in its place. A mouse would pick the pictures up.
+          // The background, which doesn't move, handles all gestures. A mouse would drag the pictures.
           pointerEvents="none"
           style={[styles.pages, { transform: [{ translateX }, { translateY: pull }] }]}
         >
@@ -116,7 +116,7 @@ function Photo({ url, name }: { url: string; name: string }) {
   );
 }
 
-/** The browser would enlarge the whole page. */
+/** Otherwise the browser zooms the whole page. */
 const withoutBrowserZoom = { touchAction: 'none' };
 
 const styles = StyleSheet.create({

@@ -3,13 +3,13 @@ import { ScreenReaderLabel } from '../ui/ScreenReaderLabel';
 
 const starIndexes = [0, 1, 2, 3, 4];
 
-/** A quarter more or less is rounded to the next whole star; what lies between shows half of one. */
+/** Fractions between a quarter and three quarters show half a star. All others are rounded. */
 export const getStarPicture = (index: number, rate: number) => {
   if (index < Math.floor(rate + 0.25)) return 'StarFull';
   return index === Math.floor(rate) && rate - index > 0.25 ? 'StarHalf' : 'StarNone';
 };
 
-/** Five stars for a score. The score itself stands beside them as text. */
+/** Five stars for a score. Screen readers read the score as a number. */
 export const RenderRating = ({ rate = 0, size = 20 }: { rate?: number; size?: number }) => (
   <ScreenReaderLabel
     accessibilityRole="image"

@@ -15,18 +15,18 @@ import { RenderRating } from './RenderRating';
 
 interface Props {
   itemReviewInfo: ItemReview;
-  /** The stars are a little smaller. */
+  /** The stars are one point smaller. */
   size?: number;
   fontSize?: number;
 }
 
 const formatDay = (moment: string) => toKoreanTime(moment).format('YYYY-MM-DD');
 
-/** Medium categories of fashion in which no body size helps. */
+/** Medium categories of fashion for which body sizes don't matter. */
 const sizelessCategories = [3, 42, 56, 59, 60];
 const shoes = 160;
 
-/** The author's own sizes, where they help to choose one. */
+/** Returns the author's body sizes, if they help others to choose a size. */
 export function bodySizeText({ bodySizeInfo, categoryInfo }: ItemReview): string | undefined {
   const { height, weight, footSize } = bodySizeInfo ?? {};
   if (!height || !weight || !footSize) return undefined;
@@ -45,7 +45,7 @@ function PurchaseMark({ nthPurchase, otherPlatform }: ItemReview) {
   ) : null;
 }
 
-/** A test decides whether the lists of reviews are kept short. */
+/** An A/B test decides whether long reviews are truncated. */
 function isTextTruncated() {
   const toggle = UserStore.toggles.find(({ itemPageEnhance }) => itemPageEnhance);
   const ratio = toggle?.testPercentage as number | undefined;
@@ -53,7 +53,7 @@ function isTextTruncated() {
 }
 
 interface ExpandableProps {
-  /** So many are to be seen until somebody presses. */
+  /** Number of visible lines until the user taps the text. */
   foldedLines: number;
   style?: StyleProp<ViewStyle>;
   children: (numberOfLines?: number) => ReactNode;
@@ -68,7 +68,7 @@ function Expandable({ foldedLines, style, children }: ExpandableProps) {
   );
 }
 
-/** What somebody wrote of a product, without the author's name. */
+/** Shows the content of a review, without its author. */
 export const ReviewComponent = observer(function ReviewComponent({
   itemReviewInfo: review,
   size = 18,

@@ -26,10 +26,16 @@ function voteOf(userId: string, { dislikedUserIds, likedUserIds }: ItemReview): 
   return likedUserIds?.includes(userId) ? helpful : undefined;
 }
 
-/** Rows that are scrolled away and back are drawn anew. What the member has just said of a review is still said. */
+/**
+ * The user's new votes. List rows remount when they scroll back into view, and the loaded reviews don't have these
+ * votes.
+ */
 const localVotes = new WeakMap<ItemReview, { vote?: Vote; likes: number }>();
 
-/** How many members a review has helped, and what this one thinks of it. Lists key their cards by the review. */
+/**
+ * Shows how many users found a review helpful, and the vote buttons. Lists have to use the review's id as key, because
+ * the vote is in the state.
+ */
 export const ReviewEvaluationComponent = observer(function ReviewEvaluationComponent({
   itemReviewInfo: review,
   isNarrow = false,

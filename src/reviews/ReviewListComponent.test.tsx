@@ -51,14 +51,14 @@ const body = { height: 165, weight: 52, footSize: 240 };
 test.each([
   ['clothes', body, clothes, '165cm / 52kg / 240mm'],
   ['shoes', body, { ...clothes, mediumCategoryId: 160 }, '발사이즈: 240mm'],
-  ['what fits everybody', body, { ...clothes, mediumCategoryId: 42 }, undefined],
-  ['no fashion', body, { largeCategoryId: 3, mediumCategoryId: 1 }, undefined],
+  ['fashion without sizes', body, { ...clothes, mediumCategoryId: 42 }, undefined],
+  ['other products', body, { largeCategoryId: 3, mediumCategoryId: 1 }, undefined],
   ['an author without sizes', {}, clothes, undefined],
-])('body sizes for %s', (_name, bodySizeInfo, categoryInfo, text) => {
+])('shows the right body sizes for %s', (_name, bodySizeInfo, categoryInfo, text) => {
   expect(bodySizeText({ ...review, bodySizeInfo, categoryInfo })).toBe(text);
 });
 
-test('the purchase mark tells of further purchases before those elsewhere', () => {
+test('the purchase mark shows repeated purchases, and a purchase elsewhere only if there is none here', () => {
   renderReview({ nthPurchase: 2, otherPlatform: true });
   screen.getByText('2번 재구매');
   screen.getByText('2024-03-02');
@@ -68,7 +68,7 @@ test('the purchase mark tells of further purchases before those elsewhere', () =
   screen.getByText('다른 쇼핑몰 구매');
 });
 
-test('a test cuts long reviews, and a press shows the rest', () => {
+test('an A/B test truncates long reviews, and a tap expands them', () => {
   const readNumberOfLines = () => screen.getByText(review.text).props.numberOfLines;
   UserStore.setToggles([{ itemPageEnhance: true, testPercentage: 100 }]);
   renderReview();
@@ -102,7 +102,7 @@ const fullReview: Required<ItemReview> = {
   dislikedUserIds: ['somebody'],
 };
 test.each(Object.keys(fullReview).filter((name) => name !== '_id'))(
-  'a review is shown whose %s is null',
+  'shows a review whose %s is null',
   (name) => {
     const [parsedReview] = toOffsetPage(withoutNulls([{ ...fullReview, [name]: null }]), 0).items;
     render(card(parsedReview!));
@@ -111,7 +111,7 @@ test.each(Object.keys(fullReview).filter((name) => name !== '_id'))(
   },
 );
 
-test('a press on a photo opens that photo, from which the others are a step away', async () => {
+test('opens the tapped photo, and moves to the others by button or arrow key', async () => {
   renderReview({
     reviewImageUris: ['a', 'b', 'c'].map((name) => `https://pictures.example/${name}.jpg`),
   });
@@ -129,24 +129,27 @@ test('a press on a photo opens that photo, from which the others are a step away
 });
 
 test.each([
-  ['who writes under their name', false, true],
-  ['who writes anonymously', true, false],
-])('the face of an author %s', (_label, isAnonymous, isShown) => {
-  const userImageUri = fullReview.userImageUri;
-  renderReview({ isAnonymous, userImageUri });
-  const [authorImage] = screen.UNSAFE_getAllByType(Image);
-  expect(JSON.stringify(authorImage!.props.source).includes('author')).toBe(isShown);
-});
+  ['signed review', false, true],
+  ['anonymous review', true, false],
+])(
+  "shows the author's picture unless the review is anonymous: %s",
+  (_label, isAnonymous, isShown) => {
+    const userImageUri = fullReview.userImageUri;
+    renderReview({ isAnonymous, userImageUri });
+    const [authorImage] = screen.UNSAFE_getAllByType(Image);
+    expect(JSON.stringify(authorImage!.props.source).includes('author')).toBe(isShown);
+  },
+);
 
 test.each([
   ['a guest', {}, { needsLogin: true }],
-  ['a review of stars alone', { text: '' }, {}],
-])('%s has no vote', (_name, more, user) => {
+  ['a review without text', { text: '' }, {}],
+])('shows no vote buttons for %s', (_name, more, user) => {
   renderReview(more, user);
   expect(screen.queryByText(/도움|신고/)).toBeNull();
 });
 
-test('a vote counts once, is taken back by a second press and replaced by the other one', async () => {
+test('a vote counts once, a second tap removes it, and the other button replaces it', async () => {
   await enterAsGuestForTest();
   const { scrollAwayAndBack } = renderReview({ likedUserIds: ['somebody'] });
   const press = (label: string) => fireEvent.press(screen.getByText(label));
@@ -168,7 +171,7 @@ test('a vote counts once, is taken back by a second press and replaced by the ot
   });
 });
 
-test('a report or block is confirmed only when the backend has taken it', async () => {
+test('confirms a report or a block only after the backend has accepted it', async () => {
   const dialog = jest.spyOn(Alert, 'alert');
   const message = () => dialog.mock.lastCall![1];
   const waitForMessage = (text: string) => waitFor(() => expect(message()).toBe(text));
@@ -201,20 +204,20 @@ test('a report or block is confirmed only when the backend has taken it', async 
   expect(UserStore.userInfo.blockedReviewIds).toEqual(['other', review._id]);
 });
 
-test('the member’s own vote is known, and a reply that was taken back is gone', () => {
+test("shows the user's own vote, and hides a deleted reply", () => {
   const reply = { reply: '고마워요', repliedAt: review.updatedAt!, deletedAt: review.updatedAt };
   renderReview({ dislikedUserIds: ['reader'], replyInfo: reply as ItemReview['replyInfo'] });
   screen.getByRole('radio', { name: '도움 안돼요', checked: true });
   expect(screen.queryByText('고마워요')).toBeNull();
 });
 
-test.each([0, 4])('%i chosen stars are full', (score) => {
+test.each([0, 4])('a rating of %i shows as many full stars', (score) => {
   render(<GetRating ratingScore={score} setRatingScore={() => {}} />);
   const stars = screen.UNSAFE_getAllByType(ImageManager).map(({ props }) => props.source);
   expect(stars.filter((source) => source === 'StarFull')).toHaveLength(score);
 });
 
-test('a review shows what was bought and for whom, and its photos once they are stored', () => {
+test('shows options, body sizes and reply, but no photos during their upload', () => {
   const photos = () => screen.queryAllByLabelText(/^후기 사진/).length;
   const reviewImageUris = ['https://pictures.example/a.jpg'];
   const replyInfo = { reply: '고마워요', repliedAt: '2024-04-01T20:30:00Z' };

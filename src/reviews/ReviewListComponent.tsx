@@ -8,11 +8,11 @@ import { ReviewEvaluationComponent } from './ReviewEvaluationComponent';
 interface Props {
   review: ItemReview;
   isFromSellerScreen?: boolean;
-  /** Draws the two vote buttons. */
+  /** Shows the two vote buttons. */
   enableReviewInteraction?: boolean;
 }
 
-/** A review with its author, as lists of reviews show it. */
+/** Card of a single review with its author, for lists of reviews. Not a list, despite its name. */
 export const ReviewListComponent = ({
   review,
   isFromSellerScreen = false,

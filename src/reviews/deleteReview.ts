@@ -3,8 +3,8 @@ import type { ServiceResponse } from '../net/service';
 import { refetchOrderStatus } from '../stores/order/orderUpdates';
 
 /**
- * Takes the review away. Without an answer the order says whether it is gone, and so it does after a refusal: the request
- * may have been sent again below the shop.
+ * Deletes a review. After a failed request, the order's status shows whether the review was deleted all the same: the
+ * response may have been lost, or the HTTP client may have sent the request twice.
  */
 export async function deleteReview(
   reviewId: string,

@@ -1,6 +1,6 @@
 import { UserStore } from '../stores/UserStore';
 
-/** Without the reviews that the user has blocked. For observers. */
+/** Returns the reviews that the user hasn't blocked. Use it in an `observer`. */
 export function excludeBlockedReviews<Review extends { _id: string }>(reviews: readonly Review[]) {
   const { blockedReviewIds = [] } = UserStore.userInfo;
   return reviews.filter(({ _id }) => !blockedReviewIds.includes(_id));

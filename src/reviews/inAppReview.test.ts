@@ -8,34 +8,37 @@ const log = jest.spyOn(BackendApis, 'setPermanentMarks').mockResolvedValue(undef
 const dayMs = 86_400_000;
 
 test.each([
-  ['for the first time', {}, true, ['inAppReviewShowedAt', 'inAppReviewedAt'], 1],
+  ['first attempt', {}, true, ['inAppReviewShowedAt', 'inAppReviewedAt'], 1],
   [
-    '30 days after the last time',
+    'last attempt 30 days ago',
     { inAppReviewShowedAt: 30 * dayMs },
     true,
     ['inAppReviewShowedAt'],
     0,
   ],
   [
-    'a moment later',
+    'last attempt more than 30 days ago',
     { inAppReviewShowedAt: 30 * dayMs + 1 },
     true,
     ['inAppReviewShowedAt', 'inAppReviewedAt'],
     1,
   ],
-  ['after a review', { inAppReviewedAt: 90 * dayMs }, true, [], 0],
-  ['without a store', {}, false, [], 0],
-])('%s', async (_label, ageOfMarks, isAvailable, marks, requestCount) => {
-  jest.clearAllMocks();
-  jest.spyOn(Date, 'now').mockReturnValue(100 * dayMs);
-  canRequestReview.mockResolvedValue(isAvailable);
-  const permanentMarks = Object.fromEntries(
-    Object.entries(ageOfMarks).map(([mark, age]) => [
-      mark,
-      new Date(100 * dayMs - age).toISOString(),
-    ]),
-  );
-  await inAppReview({ permanentMarks });
-  expect(log.mock.calls.map(([, mark]) => mark)).toEqual(marks);
-  expect(requestStoreReview).toHaveBeenCalledTimes(requestCount);
-});
+  ['already requested', { inAppReviewedAt: 90 * dayMs }, true, [], 0],
+  ['no app store available', {}, false, [], 0],
+])(
+  'requests a store review only when it is due: %s',
+  async (_label, ageOfMarks, isAvailable, marks, requestCount) => {
+    jest.clearAllMocks();
+    jest.spyOn(Date, 'now').mockReturnValue(100 * dayMs);
+    canRequestReview.mockResolvedValue(isAvailable);
+    const permanentMarks = Object.fromEntries(
+      Object.entries(ageOfMarks).map(([mark, age]) => [
+        mark,
+        new Date(100 * dayMs - age).toISOString(),
+      ]),
+    );
+    await inAppReview({ permanentMarks });
+    expect(log.mock.calls.map(([, mark]) => mark)).toEqual(marks);
+    expect(requestStoreReview).toHaveBeenCalledTimes(requestCount);
+  },
+);

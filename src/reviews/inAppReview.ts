@@ -7,7 +7,10 @@ import { toEpochMs } from '../text/toKoreanTime';
 
 const minIntervalMs = 30 * 86_400_000;
 
-/** Asks a happy buyer for a review in the store, at most every 30 days and never again after one. */
+/**
+ * Requests a review in the app store, once per user. If that failed, it tries again when the last attempt was more than
+ * 30 days ago.
+ */
 export async function inAppReview(user?: Pick<UserInfo, 'permanentMarks'>): Promise<void> {
   const marks = user?.permanentMarks;
   try {

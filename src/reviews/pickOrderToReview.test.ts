@@ -5,7 +5,7 @@ import { saveReviewDraft } from './write/reviewDrafts';
 const now = new Date(2024, 2, 10, 12).getTime();
 const daysAgo = (days: number) => new Date(now - days * 24 * 3_600_000).toISOString();
 
-/** A delivered order that may be asked about, but for the given changes. */
+/** A delivered order that the user can be asked about, unless the changes prevent it. */
 const createDeliveredOrder = (
   _id: string,
   { itemInfo, ...changes }: Record<string, unknown> = {},
@@ -24,7 +24,7 @@ const createDeliveredOrder = (
     ...changes,
   }) as unknown as Order;
 
-test('the order that was paid first is asked about, and each only once', () => {
+test('picks the order that was paid first, and each order only once', () => {
   const orders = [
     createDeliveredOrder('new'),
     createDeliveredOrder('old', { payedAt: daysAgo(9) }),
@@ -38,15 +38,21 @@ test('the order that was paid first is asked about, and each only once', () => {
 });
 
 test.each([
-  ['one on its way', { status: 'shipping' }],
-  ['one paid thirty days ago', { payedAt: daysAgo(30) }],
-  ['one for 900 won', { itemInfo: { teamPurchasePrice: 900 } }],
-  ['one from a review event', { itemInfo: { isReviewEventSKU: true } }],
-  ['a review experience', { itemInfo: { characteristicItem: { isReviewExperienceItem: true } } }],
-  ['one without tracking', { shippingInfo: {} }],
-  ['one that went out again', { shippingInfo: { trackingDetail: [{ kind: '배송출발' }] } }],
+  ['an order in shipping', { status: 'shipping' }],
+  ['an order paid 30 days ago', { payedAt: daysAgo(30) }],
+  ['an order for 900 won', { itemInfo: { teamPurchasePrice: 900 } }],
+  ['an order of a review event', { itemInfo: { isReviewEventSKU: true } }],
   [
-    'one delivered on a day that has just begun',
+    'an order of the review programme',
+    { itemInfo: { characteristicItem: { isReviewExperienceItem: true } } },
+  ],
+  ['an order without tracking', { shippingInfo: {} }],
+  [
+    'an order that went out for delivery again',
+    { shippingInfo: { trackingDetail: [{ kind: '배송출발' }] } },
+  ],
+  [
+    'an order delivered today, in the first hour after midnight',
     {
       shippingInfo: {
         trackingDetail: [{ kind: '배달완료', timeString: '2024-03-10 00:10' }],
@@ -54,14 +60,14 @@ test.each([
     },
     Date.parse('2024-03-10T00:50:00+09:00'),
   ],
-  ['any while the time is unknown', {}, Number.NaN],
-])('%s is not asked about', (_label, changes, time = now) => {
+  ['any order while the time is unknown', {}, Number.NaN],
+])("doesn't pick %s", (_label, changes, time = now) => {
   expect(
     pickOrderToReview([createDeliveredOrder('order', changes)], undefined, time),
   ).toBeUndefined();
 });
 
-test('who has written more than stars already is not asked for them', () => {
+test("doesn't pick an order for which there is a draft", () => {
   const form = {
     text: '맛있어요.',
     ratingScore: 5,

@@ -5,17 +5,20 @@ import { findReviewDraft } from './write/reviewDrafts';
 
 const hourMs = 3_600_000;
 const thirtyDaysMs = 30 * 24 * hourMs;
-/** Cheaper goods are not worth the question. */
+/** In won. Cheaper products are not worth the question. */
 const minPrice = 900;
 
-/** The start of the day on which the parcel company reported the delivery, from a text such as "2024.03.01 09:05". */
+/**
+ * Returns the start of the day on which the courier reported the delivery, from a text such as "2024.03.01 09:05".
+ * `NaN` if the parcel isn't delivered.
+ */
 function deliveredOn({ shippingInfo }: Order): number {
   const { kind, timeString } = shippingInfo?.trackingDetail?.at(-1) ?? {};
   if (kind !== '배달완료' && kind !== '배송완료') return Number.NaN;
   return toKoreanTime(timeString).startOfDay().valueOf();
 }
 
-/** The delivered order that was paid first among those about which the user has not been asked yet. */
+/** Returns the delivered order that was paid first, of those that the user hasn't been asked about. */
 export function pickOrderToReview(
   arrivedOrders: readonly Order[],
   mark: PermanentMarks['reviewNudgeModal'],
@@ -27,7 +30,7 @@ export function pickOrderToReview(
     .filter(
       (order) =>
         order.status === 'arrived' &&
-        // Stars alone would take the place of what is written already.
+        // A rating without text would replace what the user has already written.
         !findReviewDraft(order._id!) &&
         !order.itemInfo.characteristicItem?.isReviewExperienceItem &&
         !order.itemInfo.isReviewEventSKU &&

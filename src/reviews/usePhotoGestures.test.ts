@@ -35,7 +35,7 @@ function open() {
   return { touch, gesture, readTransform };
 }
 
-test('two fingers enlarge a photo as far as they move apart, but not without end', async () => {
+test('two fingers zoom a photo, up to a limit', async () => {
   const { gesture, readTransform } = open();
   await gesture(createTouchEvent([150, 400], [250, 400]), createTouchEvent([100, 400], [300, 400]));
   expect(readTransform()).toMatchObject({ zoom: 2, page: 0 });
@@ -43,7 +43,7 @@ test('two fingers enlarge a photo as far as they move apart, but not without end
   expect(readTransform().zoom).toBe(4);
 });
 
-test('two quick taps enlarge what lies under them, which can then be moved to its edge, and two more end that', async () => {
+test('a double tap zooms in at that point, the photo can be moved up to its edge, and another double tap zooms out', async () => {
   const { touch, gesture, readTransform } = open();
   const singleTouch = createTouchEvent([200, 400]);
   const tapTwice = () =>

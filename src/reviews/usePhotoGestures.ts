@@ -15,7 +15,7 @@ const largestZoom = 4;
 const zoomOfDoubleTap = 2.5;
 const clamp = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value));
 
-/** Where the fingers are, from the middle of the screen, and how far apart. */
+/** Returns the number of fingers, their center relative to the center of the screen, and the distance between them. */
 function touchesOf({ nativeEvent }: GestureResponderEvent, { width, height }: Options) {
   const { touches, pageX, pageY } = nativeEvent;
   const [first = { pageX, pageY }, second = first] = touches;
@@ -27,9 +27,9 @@ function touchesOf({ nativeEvent }: GestureResponderEvent, { width, height }: Op
   };
 }
 
-/** How the picture in front lies. */
+/** Position and zoom of the current photo. */
 interface PhotoTransform {
-  /** Which page is in the middle; between two pages a fraction. */
+  /** Index of the visible page, with a fraction while two pages are visible. */
   page: number;
   pull: number;
   zoom: number;
@@ -40,9 +40,9 @@ interface PhotoTransform {
 const initialTransform = (page: number): PhotoTransform => ({ page, pull: 0, zoom: 1, x: 0, y: 0 });
 
 /**
- * One finger turns the pages, pulls the picture down to close, or moves an enlarged picture, which turns the page when
- * its edge is reached. Two fingers enlarge it, and so does a double tap. The pages are moved from here as well: a
- * scroller would take the first finger of a pinch for itself.
+ * Handles the gestures of the photo viewer. One finger turns the page, pulls the photo down to close the viewer, or
+ * moves a zoomed photo, which turns the page at its edge. Two fingers and double taps zoom. The pages are moved here,
+ * too, because a `ScrollView` would take the first finger of a pinch for itself.
  */
 export function usePhotoGestures(options: Options) {
   const latestOptions = useRef(options);
@@ -77,7 +77,7 @@ export function usePhotoGestures(options: Options) {
       });
     };
 
-    /** What lies under the fingers stays under them. */
+    /** Zooms so that the point under the fingers stays under them. */
     const zoomAround = (zoom: number, from: PhotoTransform, anchor: Point, to: Point) => {
       const { width, height } = latestOptions.current;
       const growth = zoom / from.zoom;

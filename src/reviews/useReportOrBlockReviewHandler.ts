@@ -4,7 +4,7 @@ import { alert } from '../platform/dialogs';
 import { UserStore } from '../stores/UserStore';
 import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 
-/** The services name their successes differently, and their failures by HTTP's numbers. */
+/** The services have different codes for success, but use HTTP status codes for failures. */
 const isAccepted = ({ status }: ServiceResponse) => !(status >= 400 && status < 600);
 
 const showFailure = () => alert('', '처리하지 못했어요. 잠시 후 다시 시도해주세요.');
@@ -32,5 +32,5 @@ const mutate = ({ input: { reviewId } }: { input: { reviewId: string } }) =>
     { text: '차단하기', onPress: () => block(reviewId) },
   ]);
 
-/** Asks whether a review is to be reported or blocked. Lists hide what the user record names as blocked. */
+/** Asks whether to report or block a review. Lists hide the reviews in `blockedReviewIds` of the user. */
 export const useReportOrBlockReviewHandler = () => ({ mutate });

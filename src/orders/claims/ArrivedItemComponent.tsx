@@ -10,7 +10,7 @@ import { HistoryCard, type HistoryCardOrder, OrderQuestionButton } from './Histo
 import { MartCallServiceButton } from './MartCallServiceButton';
 import { WideButton } from './WideButton';
 
-/** An order that has arrived, also one that goes back. */
+/** Card of an order that has arrived, including returns. */
 export function ArrivedItemComponent({ item, isFrom }: HistoryCardOrder) {
   const navigation = useAppNavigation();
   const [isBusy, setIsBusy] = useState(false);

@@ -16,7 +16,7 @@ import { alreadyDeliveredText, getArrivedStatus, sendClaim } from './pendingClai
 
 const reasons = ['다른 상품 재주문 예정', '판매자로부터 품절 안내', '배송 문제', '단순 변심'];
 
-/** Asks the seller to cancel an order that is being sent or has been. */
+/** Form that asks the seller to cancel an order that is being packed or shipped. */
 export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
@@ -46,17 +46,17 @@ export function CancelRequestForm({ order, onRefundChanged }: ClaimProps) {
     if (!response) return closeScreen();
     const changedOrder = getOrderIfRefundChanged(response);
     if (changedOrder) {
-      // Reason and text stay for another try.
+      // The form stays open with its input, so that the user can submit it again.
       onRefundChanged(changedOrder);
       return showRefundChanged(changedOrder, reason);
     }
     if (response.status === 2000) return true;
     if (!getArrivedStatus(response)) return false;
-    // Whoever has gone on meanwhile is not called back.
+    // Don't navigate if the user has left this screen.
     const isFocused = navigation.isFocused();
     const closeForm = () => {
       if (!isFocused) return;
-      // A parcel that has arrived goes back by another form: what was written in this one can't be sent.
+      // A delivered parcel needs the return form: the input of this one can't be submitted any more.
       closeScreen();
       navigation.navigate('MyOrderListScreen', { status: 'arrived' });
     };

@@ -15,7 +15,7 @@ import { RoundCheckbox } from '../../ui/RoundCheckbox';
 import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { TextArea } from '../../ui/TextArea';
 
-/** At present there is one way to settle a claim and one to fetch the parcel. */
+/** The only refund solution and the only pickup place so far. */
 export const refundDefaults = { refundSolution: '반품 후 환불', refundMethod: '문 앞' };
 
 const Section = ({ title, children }: { title: string; children: ReactNode }) => (
@@ -34,27 +34,27 @@ const FixedChoice = ({ text }: { text: string }) => (
 
 export interface ClaimProps {
   order: Order;
-  /** Takes the order as it is now, when another amount would come back than the form has shown. */
+  /** Called with the current order if its refund differs from the one that the form showed. */
   onRefundChanged: (order: Order) => void;
 }
 
 interface Props {
   title: string;
   question: string;
-  /** The reasons. */
+  /** The selectable reasons. */
   children: ReactNode;
   detail: string;
   onChangeDetail: (text: string) => void;
   hasPhotos?: boolean;
   solution: string;
   order: Order;
-  /** The main reason, as far as it is chosen: it decides who pays the way back. */
+  /** The main reason, empty until selected. It decides who pays for the return shipping. */
   reason: string;
   isBusy: boolean;
   onSubmit: () => void;
 }
 
-/** What the forms for a cancellation and for a return have in common: why, how, and what comes back. */
+/** Shared layout of the cancellation and return forms: reason, solution, pickup and refund. */
 export function ClaimForm({
   title,
   question,

@@ -10,26 +10,25 @@ import { ItemSummaryComponent } from '../../ui/ItemSummaryComponent';
 import { CancelStatusBar } from '../list/CancelStatusBar';
 import { WideButton } from './WideButton';
 
-/** One order of a history. */
 export interface HistoryCardOrder {
   item: Order;
-  /** Where the buyer is, for the product page. */
+  /** Passed to the product page as its origin. */
   isFrom: string;
 }
 
 interface Props extends HistoryCardOrder {
   mainText: string;
   isPostalShipping?: boolean;
-  /** Small ones beside the way to the order's detail. */
+  /** Small buttons before the one that opens the order's details. */
   buttons?: [text: string, onPress: () => void][];
-  /** Of the button that leads to the detail; without it there is none. */
+  /** Text of the button that opens the order's details. `undefined` hides the button. */
   detailText?: string;
   isBusy?: boolean;
-  /** Wide buttons below. */
+  /** Wide buttons below the small ones. */
   children?: ReactNode;
 }
 
-/** How far a cancelled, returned or delivered order has come, and the ways on. */
+/** Card of a cancelled, returned or delivered order, with its progress and its buttons. */
 export function HistoryCard({
   item,
   isFrom,
@@ -72,7 +71,7 @@ export function HistoryCard({
   );
 }
 
-/** Asks the seller. `origin` says at which stage the order is. */
+/** Button for a question to the seller. `origin` is the stage of the order that the question is about. */
 export function OrderQuestionButton({ item, origin }: { item: Order; origin: OrderStatus }) {
   const navigation = useAppNavigation();
   return (
@@ -83,7 +82,7 @@ export function OrderQuestionButton({ item, origin }: { item: Order; origin: Ord
   );
 }
 
-/** As "2024-03-01 주문 완료". */
+/** For example "2024-03-01 주문 완료". */
 export const formatOrderDate = ({ preShippingTimeStamp, payedAt }: Order) =>
   `${toKoreanTime(preShippingTimeStamp ?? payedAt).format('YYYY-MM-DD')} 주문 완료`.trim();
 

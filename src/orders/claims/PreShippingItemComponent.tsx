@@ -9,10 +9,10 @@ import {
   OrderQuestionButton,
 } from './HistoryCard';
 
-/** An order that is being cancelled, or was, before its parcel left. */
+/** Card of an order whose cancellation was requested or completed before the parcel left. */
 export function PreShippingItemComponent({ item, isFrom }: HistoryCardOrder) {
   const [isBusy, setIsBusy] = useState(false);
-  // Harvests of the farming game can't be bought a second time.
+  // A harvest from the farming game can be ordered only once, so its cancellation can't be withdrawn.
   const canWithdraw =
     item.status === 'canceling-pre-shipping' &&
     !entryPointOf(item.itemInfo.enteringComponent).harvest;

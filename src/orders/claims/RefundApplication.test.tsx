@@ -37,7 +37,8 @@ jest.spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo').mockResolvedValue(unde
 
 let userCount = 0;
 async function open(item: Order, more: object = {}) {
-  // What nobody has answered would be asked for again with the next claim of the same buyer.
+  // A new user for each test: a claim without a response stays pending, and is checked before the same user's next
+  // claim.
   const userId = String(userCount++);
   provideRequestSession({ userId: () => userId });
   alertTitles.length = 0;
@@ -50,63 +51,66 @@ async function open(item: Order, more: object = {}) {
 }
 
 test.each([
-  ['it is taken as it is', { status: 2000 }, [], 'canceling-shipping'],
+  ['the backend accepts it', { status: 2000 }, [], 'canceling-shipping'],
   [
-    'the seller will decide',
+    'the seller has to approve it',
     { status: 2000, data: { changedStatus: 'canceling-shipping' } },
     [],
     'canceling-shipping',
   ],
   [
-    'it has arrived meanwhile',
+    'the parcel has arrived meanwhile',
     { status: 2001, data: { checkedStatus: 'arrived' } },
     ['주문 취소 실패'],
     'arrived',
   ],
   [
-    'it stands elsewhere meanwhile',
+    'the order was refunded meanwhile',
     { status: 2001, data: { checkedStatus: 'refunded' } },
     ['주문 취소 실패'],
     'shipping',
   ],
-  ['nobody answers', undefined, ['주문 취소가 접수되었는지 확인하지 못했어요'], 'shipping'],
-])('a request to cancel when %s', async (_label, response, dialogs, status) => {
-  await open(order);
-  await press('신청 완료');
-  expect(alertTitles).toEqual(['상품 취소 및 반품 안내']);
-  await press('단순 변심');
-  for (const amount of ['-8,000', '7,000']) screen.getByText(amount);
-  await press('판매자로부터 품절 안내');
-  expect(screen.getAllByText('15,000')).toHaveLength(2);
-  expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
-  screen.getByRole('radio', { name: '판매자로부터 품절 안내', checked: true });
-  fireEvent.changeText(screen.getByLabelText('상세 내용'), '전화로 들었어요.');
+  ['there is no response', undefined, ['주문 취소가 접수되었는지 확인하지 못했어요'], 'shipping'],
+])(
+  'a cancellation request closes the form with the right message and order status when %s',
+  async (_label, response, dialogs, status) => {
+    await open(order);
+    await press('신청 완료');
+    expect(alertTitles).toEqual(['상품 취소 및 반품 안내']);
+    await press('단순 변심');
+    for (const amount of ['-8,000', '7,000']) screen.getByText(amount);
+    await press('판매자로부터 품절 안내');
+    expect(screen.getAllByText('15,000')).toHaveLength(2);
+    expect(screen.getAllByRole('radio', { checked: true })).toHaveLength(1);
+    screen.getByRole('radio', { name: '판매자로부터 품절 안내', checked: true });
+    fireEvent.changeText(screen.getByLabelText('상세 내용'), '전화로 들었어요.');
 
-  let respond = (_response: unknown) => {};
-  cancelOrder.mockReturnValue(
-    new Promise((resolve) => {
-      respond = resolve as typeof respond;
-    }),
-  );
-  await press('신청 완료');
-  await press('신청 완료');
-  await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
-  await act(async () => respond(response));
-  await waitForScreen('MyOrderListScreen');
-  expect(getScreenNames()).not.toContain('RefundApplication');
-  expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
-  expect(cancelOrder).toHaveBeenCalledWith(
-    'order',
-    expect.objectContaining({ cancelReason: '판매자로부터 품절 안내', refundAmount: 15_000 }),
-    expect.anything(),
-  );
-  expect(alertTitles.slice(1)).toEqual(dialogs);
-  if (status === 'arrived')
-    expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ status });
-  expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
-});
+    let respond = (_response: unknown) => {};
+    cancelOrder.mockReturnValue(
+      new Promise((resolve) => {
+        respond = resolve as typeof respond;
+      }),
+    );
+    await press('신청 완료');
+    await press('신청 완료');
+    await waitFor(() => expect(cancelOrder).toHaveBeenCalled());
+    await act(async () => respond(response));
+    await waitForScreen('MyOrderListScreen');
+    expect(getScreenNames()).not.toContain('RefundApplication');
+    expect(new Set(cancelOrder.mock.calls.map(([, , id]) => id)).size).toBe(1);
+    expect(cancelOrder).toHaveBeenCalledWith(
+      'order',
+      expect.objectContaining({ cancelReason: '판매자로부터 품절 안내', refundAmount: 15_000 }),
+      expect.anything(),
+    );
+    expect(alertTitles.slice(1)).toEqual(dialogs);
+    if (status === 'arrived')
+      expect(navigationRef.getCurrentRoute()?.params).toMatchObject({ status });
+    expect(OrderStore.loadedUserOrdersList[0]?.status).toBe(status);
+  },
+);
 
-test('nobody is led to pay more for sending back than comes back', async () => {
+test('disables reasons for which the return would cost more than the refund', async () => {
   await open({ ...order, totalPrice: 2000 });
   await press(/^단순 변심 \(발생하는 반품 비용/);
   await press('신청 완료');
@@ -115,9 +119,9 @@ test('nobody is led to pay more for sending back than comes back', async () => {
 
 test.each([
   ['the seller', ['배송 문제', '상품이 늦게 배송됨'], 15_000],
-  ['the buyer', ['단순 변심', '상품이 마음에 들지 않음', '필요 없어짐'], 7000],
+  ['the user', ['단순 변심', '상품이 마음에 들지 않음', '필요 없어짐'], 7000],
 ])(
-  'a return is paid as the form has said when it is the fault of %s',
+  'requests the refund that the form has shown when %s is at fault',
   async (_label, reasons, refundAmount) => {
     const createRefundRequest = jest
       .spyOn(BackendApis, 'createRefundRequest')
@@ -144,7 +148,7 @@ test.each([
   },
 );
 
-test('a return that was not taken stays open for another try', async () => {
+test('keeps the return form open after a refusal, so that the user can submit it again', async () => {
   await open({ ...order, status: 'arrived' });
   await press('배송 문제');
   await press('상품이 늦게 배송됨');
@@ -157,7 +161,7 @@ test('a return that was not taken stays open for another try', async () => {
   await waitForScreen('MyOrderListScreen');
 });
 
-test('what has been exchanged meanwhile cannot be sent back, and the buyer reads so', async () => {
+test("tells the user that an order exchanged meanwhile can't be returned", async () => {
   await open({ ...order, status: 'arrived' });
   await press('배송 문제');
   await press('상품이 늦게 배송됨');
@@ -171,7 +175,7 @@ test('what has been exchanged meanwhile cannot be sent back, and the buyer reads
   expect(alertTitles).toEqual(['반품 및 교환 안내']);
 });
 
-test('a request waits for all that its reason asks for', async () => {
+test('requires the details and photos that the selected reason needs', async () => {
   const reason = (id: string, parent_id: string | null, more: object = {}) => ({
     id,
     parent_id,
@@ -215,7 +219,7 @@ test('a request waits for all that its reason asks for', async () => {
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 
-test('what came back before for friends who bought does not come back twice', async () => {
+test("deducts from the refund what the user already got back for friends' purchases", async () => {
   await open({ ...order, status: 'arrived', totalActiveLinkShareDiscountAmount: 1000 });
   await press('배송 문제');
   screen.getByText('팀구매 공유로 이미 페이백 받은 금액');

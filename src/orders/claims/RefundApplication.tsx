@@ -4,9 +4,9 @@ import { ScreenMessage } from '../../ui/ScreenMessage';
 import { CancelRequestForm } from './CancelRequestForm';
 import { ReturnRequestForm } from './ReturnRequestForm';
 
-/** A parcel that hasn't arrived is cancelled, any other one goes back. */
+/** Shows the cancellation form before delivery, and the return form afterwards. */
 export function RefundApplication() {
-  // The order as the buyer has read of it: the request itself gives it another status.
+  // State instead of the store's record: the request changes the status there, which would switch the form.
   const [order, setOrder] = useState(useRouteParams('RefundApplication').item);
   if (!order)
     return <ScreenMessage text="주문/배송에서 다시 찾아주세요." title="주문을 찾을 수 없어요" />;

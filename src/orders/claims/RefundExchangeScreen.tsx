@@ -14,7 +14,7 @@ import { ShippingItemComponent } from './ShippingItemComponent';
 
 const isFrom = 'MyInfo_CanceledItems';
 
-/** An order whose team never filled. */
+/** Card of an order that was cancelled before its team was complete. */
 const TeamGatherCanceledComponent = (props: HistoryCardOrder) => (
   <HistoryCard
     {...props}
@@ -35,7 +35,7 @@ const cards: Partial<Record<OrderStatus, ComponentType<HistoryCardOrder>>> = {
 
 const hasCard = ({ status }: Order) => Boolean(status && cards[status]);
 
-/** What the buyer has cancelled or sent back, page by page. */
+/** Lists the user's cancelled and returned orders. */
 export const RefundExchangeScreen = observer(function RefundExchangeScreen() {
   const pages = useOrderPages('loadedUserOrdersCancelList', hasCard);
   return (

@@ -17,7 +17,7 @@ import { getRefundReasons, isFreshFood } from './reasonTree';
 
 const showNotice = (message: string, title = '반품 및 교환 안내') => alert(title, message);
 
-/** Asks to send a delivered order back. */
+/** Form to request the return of a delivered order. */
 export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   const { largeCategoryId, mediumCategoryId, itemRefundReasonData } =
     useRouteParams('RefundApplication');
@@ -27,7 +27,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     () => getRefundReasons(itemRefundReasonData, { largeCategoryId, mediumCategoryId }),
     [itemRefundReasonData, largeCategoryId, mediumCategoryId],
   );
-  /** From the main reason to the narrowest one. */
+  /** From the main reason to the most specific one. */
   const [selectedReasons, setSelectedReasons] = useState<ReasonNode[]>([]);
   const [detail, setDetail] = useState('');
   const photoPicker = usePhotoPicker({
@@ -36,7 +36,10 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
   });
   const { photos, isPicking } = photoPicker;
 
-  /** Answers whether the form has done its part: what nobody knows yet comes out later. */
+  /**
+   * Returns whether the form can close. It can without a response, too: the outcome is shown later. Returns `undefined`
+   * if the refund has changed and the user has to decide again.
+   */
   async function requestReturn() {
     const [refundReason = '', subRefundReason = '', subSubRefundReason = ''] = selectedReasons.map(
       ({ name }) => name,
@@ -82,7 +85,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     run(async () => {
       const isAccepted = await requestReturn();
       if (isAccepted) closeScreen();
-      // Reasons, text and photos stay for another try.
+      // The form stays open with its input, so that the user can submit it again.
       else if (isAccepted === false)
         showNotice('문제가 발생했어요. 잠시 후 다시 시도해주세요.', '반품 및 교환신청 실패');
     });
@@ -92,7 +95,7 @@ export function ReturnRequestForm({ order, onRefundChanged }: ClaimProps) {
     <ClaimForm
       detail={detail}
       hasPhotos={photos.length > 0}
-      // A photo that is still being read would stay behind.
+      // A photo that is still loading would be missing from the request.
       isBusy={isBusy || isPicking}
       onChangeDetail={setDetail}
       onSubmit={submit}

@@ -18,18 +18,26 @@ const item = {
 } as Order;
 
 test.each([
-  ['hears nothing of it', undefined, 'shipping', '수령이 확정되었는지 확인하지 못했어요'],
-  ['has told it by another phone', { status: 400 }, 'arrived', '수령 완료처리 되었습니다.'],
-  ['is refused', { status: 400 }, 'shipping', '처리 과정에서 오류가 발생했습니다.'],
-] as const)('who has a parcel in hand, and %s, reads how it stands', async (...row) => {
-  const [, response, status, expectedMessage] = row;
-  jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(response);
-  const orders = { status: 200, data: [{ ...item, status }] };
-  jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue(orders);
-  OrderStore.setLoadedUserOrdersList([item]);
-  await openScreen({ History: () => <ShippingItemComponent isFrom="" item={item} /> });
-  fireEvent.press(screen.getByText('상품 수령 확정'));
-  await answerDialog('수령 확정하기');
-  expect(jest.mocked(alert).mock.lastCall![1]).toContain(expectedMessage);
-  expect(OrderStore.loadedUserOrdersList[0]!.status).toBe(status);
-});
+  ['the request gets no response', undefined, 'shipping', '수령이 확정되었는지 확인하지 못했어요'],
+  [
+    'another device has already confirmed it',
+    { status: 400 },
+    'arrived',
+    '수령 완료처리 되었습니다.',
+  ],
+  ['the backend refuses', { status: 400 }, 'shipping', '처리 과정에서 오류가 발생했습니다.'],
+] as const)(
+  'confirming the arrival shows the actual status of the order when %s',
+  async (...row) => {
+    const [, response, status, expectedMessage] = row;
+    jest.spyOn(BackendApis, 'updateSmartTrackerInfo').mockResolvedValue(response);
+    const orders = { status: 200, data: [{ ...item, status }] };
+    jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue(orders);
+    OrderStore.setLoadedUserOrdersList([item]);
+    await openScreen({ History: () => <ShippingItemComponent isFrom="" item={item} /> });
+    fireEvent.press(screen.getByText('상품 수령 확정'));
+    await answerDialog('수령 확정하기');
+    expect(jest.mocked(alert).mock.lastCall![1]).toContain(expectedMessage);
+    expect(OrderStore.loadedUserOrdersList[0]!.status).toBe(status);
+  },
+);

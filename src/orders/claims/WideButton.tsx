@@ -7,7 +7,7 @@ import { Touchable } from '../../ui/Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** Stands before the text. */
+  /** Shown before the text. */
   picture?: PictureName;
   variant?: 'plain' | 'outlined' | 'filled';
 }

@@ -12,7 +12,7 @@ import { sendClaim } from './pendingClaims';
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 
-/** A crop that was grown, as a sample: what it undoes is stored in two places. */
+/** A harvest that is also a sample trial: its cancellation has to be reported to two services. */
 const _id = 'harvest';
 const itemInfo = {
   itemId: products.find(({ isGrovioItem }) => isGrovioItem)!._id,
@@ -23,9 +23,9 @@ const itemInfo = {
 const crop = { _id: 'game', itemType: 'potato', createdAt: '2026-01-01' };
 
 test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
-  ['comes back at once', {}],
-  ['comes back once the seller consents', { isPacked: true }],
-  ['is gone where the next one grows, and the buyer reads it', { hasNewCrop: true }, 'next'],
+  ['returns to the game at once', {}],
+  ['returns to the game once the seller has approved', { isPacked: true }],
+  ['is lost if a new crop is growing there, and the user is told', { hasNewCrop: true }, 'next'],
 ])(
   'the crop of a cancelled harvest %s',
   async (_label, { isPacked, hasNewCrop }, expectedFarmId = 'game') => {
@@ -62,7 +62,7 @@ test.each<[string, { isPacked?: true; hasNewCrop?: true }, string?]>([
     await waitFor(async () => expect(await fetchFarmId()).toBe(expectedFarmId));
     await backend.waitForRequests('/games/general/get-specific-info-from-latests');
     await waitFor(() => expect(jest.mocked(alert)).toHaveBeenCalledTimes(hasNewCrop ? 1 : 0));
-    // Neither is done a second time.
+    // Settling again repeats neither report.
     await pendingSellerApprovals.settle();
     const countRequests = async (path: string) => (await backend.requests(path)).length;
     expect(await countRequests('/games/admin/re-harvest')).toBe(hasNewCrop ? 0 : 1);

@@ -10,12 +10,15 @@ import { UserStore } from '../../stores/UserStore';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { getTrialType, leaveTrial } from './trials';
 
-/** What a cancellation undoes besides the order. It is kept with the request: the seller may consent days later. */
+/**
+ * What a cancellation reverts besides the order. Persisted with the request, because the seller may approve it days
+ * later.
+ */
 interface CancellationEffects {
   payedAt?: string;
-  /** A seller's coupon that came with the order and goes with it. */
+  /** The seller's coupon that the user received for this order. The cancellation removes it. */
   couponId?: string;
-  /** The coupon with which it was paid. */
+  /** The coupon that the user applied to this order. The cancellation restores it. */
   usedCouponId?: string;
   itemId?: string;
   trial?: ReturnType<typeof getTrialType>;
@@ -26,7 +29,7 @@ export interface CanceledOrder extends CancellationEffects {
   orderId: string;
 }
 
-/** A crop that was grown in the farming game. */
+/** Returns whether the order is a crop that was grown in the farming game. */
 export const isCropOrder = ({ itemInfo }: Order) =>
   Boolean(
     entryPointOf(itemInfo.enteringComponent).harvest || itemInfo.characteristicItem?.isGrovioItem,
@@ -44,14 +47,18 @@ export function getCancellationEffects(order: Order): CancellationEffects {
   };
 }
 
-/** Only the latest game can come back, and another one may have begun since the harvest. */
+/**
+ * Returns a harvested crop to the farming game. Only the latest game can be restored, and the user may have started
+ * another one since the harvest.
+ */
 async function returnCrop(orderId: string) {
   const fieldsProjected = JSON.stringify({ _id: 1, userId: 1, orderId: 1 });
   const { data: game } = (await BackendApis.getSpecificLatestGrovioInfo({ fieldsProjected })) ?? {};
   if (game?._id && game.orderId === orderId) {
     const userId = game.userId ?? UserStore.userInfo._id;
     if (isSuccess(await BackendApis.grovioReHarvest(userId, game._id))) return;
-    // It may be back all the same: nobody has answered, or has refused what was sent again below the shop.
+    // The crop may have returned all the same: the response was lost, or the HTTP client sent the request twice and the
+    // second one was refused.
     const growing = await BackendApis.getSpecificOngoingGrovioInfo({ fieldsProjected });
     if (growing?.data?._id === game._id) return;
   }
@@ -61,7 +68,7 @@ async function returnCrop(orderId: string) {
   );
 }
 
-/** What the buyer has spent for something else stays spent. */
+/** Removes the seller's coupon, unless the backend says that it is already spent. */
 async function withdrawCoupon({ orderId, couponId }: CanceledOrder) {
   if (!couponId) return;
   const response = await BackendApis.getCouponInfoByOrderId(orderId);
@@ -83,14 +90,15 @@ async function revertSideEffects(cancelled: CanceledOrder) {
 
 const isCancellationDone = (status?: OrderStatus) => Boolean(status?.startsWith('canceled'));
 
-/** Cancellations about which a seller decides. */
+/** Cancellations that wait for the seller's approval. */
 export const pendingSellerApprovals = createPendingOperation<CanceledOrder, OrderStatus>({
   name: 'sellersDecision',
   subjectOf: ({ orderId }) => orderId,
   async fetchOutcome({ orderId, payedAt }) {
     const [order] = (await fetchOrder(orderId, payedAt)) ?? [];
     const status = order?.status;
-    // Until then the buyer may take it back and cancel again, and this answer be older than that.
+    // Only a final status updates the lists. Before that, the user may have withdrawn the cancellation and requested it
+    // again since this response was created.
     if (order && isCancellationDone(status)) {
       updateOrderInLists(orderId, order);
       return status;
@@ -103,8 +111,8 @@ export const pendingSellerApprovals = createPendingOperation<CanceledOrder, Orde
 });
 
 /**
- * With a cancelled order goes what it had earned, and what it had cost besides money comes back. As long as the seller
- * decides, the buyer may keep the order, and with it all of that: only the place in a trial is free at once.
+ * Removes what a cancelled order had earned, and restores what it had cost besides money. While the seller decides, the
+ * user may still get the order, so only the place in a trial is released at once.
  */
 export async function applyCancellationEffects(
   { orderId, payedAt, couponId, usedCouponId, itemId, trial, isHarvest }: CanceledOrder,

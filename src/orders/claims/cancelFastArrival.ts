@@ -36,7 +36,7 @@ interface FastCancellation extends CanceledOrder {
   title: string;
   sellerId: string;
   info: CancelInfo;
-  /** What the order is from then on. */
+  /** Status of the order after the cancellation. */
   status: OrderStatus;
   costs: [totalPrice: number, shippingFee: number, returnFee: number, totalReturnFee: number];
 }
@@ -71,13 +71,15 @@ async function fetchCancellationOutcome(
 ): Promise<Outcome<FastCancellationResponse>> {
   const outcome = await fetchClaimOutcome(cancellation);
   if (!outcome || outcome === 'not done') return outcome;
-  // The consent may still be on its way.
+  // Requested, but not approved: the approval may still be in flight.
   return isAwaitingApproval(outcome.data?.changedStatus)
     ? 'not done'
     : { ...outcome, isThrough: true };
 }
 
-/** Asks for the cancellation, and consents to it in the seller's place. One without the other leaves the order halfway. */
+/**
+ * Requests the cancellation, then approves it on the seller's behalf. The order is cancelled only after both requests.
+ */
 async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCancellationResponse>> {
   const { orderId, costs, sellerId } = cancellation;
   const info = withTime(cancellation.info);
@@ -88,7 +90,8 @@ async function cancel(cancellation: FastCancellation): Promise<Outcome<FastCance
   if (cancelResponse?.status !== 2000) {
     const order = await refetchOrder(orderId);
     const isRequested = order && isAwaitingApproval(order.status);
-    // Sent again below the shop, it is refused for what it has done itself, and so is the consent.
+    // The HTTP client may have sent the request twice: the second one is refused although the first one succeeded. The
+    // same can happen to the approval below.
     if (!isRequested || (cancelResponse && !isSameClaim(order, info)))
       return cancelResponse && { ...cancelResponse, isThrough: false };
   }
@@ -108,7 +111,7 @@ async function applyCancellation(cancelled: FastCancellation) {
   if (phoneNumber) await BackendApis.sendSms(phoneNumber, messageFor(cancelled));
 }
 
-/** Gives what the order is from now on. Without the consent in the seller's place, the seller is asked. */
+/** Returns the new status of the order. If the approval on the seller's behalf failed, the seller has to decide. */
 async function applyCancellationOutcome(
   outcome: FastCancellationResponse | 'not done',
   cancellation: FastCancellation,
@@ -167,8 +170,9 @@ const request = deduplicate(
 );
 
 /**
- * A parcel that arrives within hours can't wait for the seller's consent: the cancellation counts at once, and the seller
- * is told. Answers whether it was taken, and nothing when the buyer has read more than that.
+ * Cancels an order that would arrive within hours, too soon to wait for the seller's approval: the cancellation takes
+ * effect at once, and the seller gets a text message. Returns whether it was accepted, or `undefined` if a dialog has
+ * said that it was too late or that the outcome is unknown.
  */
 export function cancelFastArrival(order: Order, info: CancelInfo): Promise<boolean | undefined> {
   const { _id, itemInfo, totalPrice = 0, shippingFee = 0 } = order;

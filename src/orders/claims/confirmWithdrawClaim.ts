@@ -29,7 +29,7 @@ const dialogTexts: Partial<Record<OrderStatus, DialogTexts>> = {
   ],
 };
 
-/** Lets the buyer keep an order after all, as long as its cancellation or return is not through. */
+/** Asks for confirmation, then withdraws the request to cancel or return an order. */
 export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) => void) {
   const [title, message, buttons] = dialogTexts[order.status!]!;
   const requestedAt =
@@ -49,7 +49,7 @@ export function confirmWithdrawClaim(order: Order, setIsBusy: (isBusy: boolean) 
         '',
         '이미 취소를 위한 절차가 진행중이어서 해당 주문 취소를 철회하지 못했습니다. 자세한 상황은 주미보 고객센터로 문의해주세요.',
       );
-    // Another phone has taken it back already.
+    // Refused because another device has already withdrawn the request.
     if (response && response.status !== 200) return;
     const trial = getTrialType(order);
     if (trial && order.status === 'canceling-pre-shipping') rejoinTrial(trial, order._id!);

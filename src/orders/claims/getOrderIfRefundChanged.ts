@@ -18,7 +18,7 @@ export const getOrderIfRefundChanged = (
 ): Order | undefined =>
   response?.status === refundChangedStatus ? response.data?.order : undefined;
 
-/** Under a form, which shows the new amount. */
+/** For forms, which stay open and show the new amount. */
 export const showRefundChanged = (order: Order, reason: string) =>
   alert(
     refundChangedTitle,

@@ -29,7 +29,7 @@ const targets = {
   ProductDetailScreen: null,
   WriteReviewScreen: null,
 };
-/** What the backend has in one of its lists. The other is empty. */
+/** Mocks one of the backend's order lists. The other list is empty. */
 const mockOrders = (orders: Order[], list: 'Orders' | 'Cancels' = 'Cancels') =>
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (address) => {
     const isFirstPage = String(address).includes(`loaded${list}Num=0`);
@@ -45,59 +45,59 @@ const labels = [
   '상품 수령 확정',
   '배송 상세',
 ];
-/** Under way for longer than parcels take. */
+/** Shipped more than 14 days ago. */
 const longShipping = { actualShippingTimeStamp: isoDay(3) };
 const canceled = { cancelInfo: { cancelRequestedAt: isoDay(3), cancelApprovedAt: isoDay(4) } };
 test.each<[string, Order, string, string[], string?]>([
   [
-    'before it is sent',
+    'a cancellation before shipping',
     order('1', { status: 'canceling-pre-shipping' }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
     'pre-shipping',
   ],
   [
-    'of a crop, which is bought once',
+    "a cancelled harvest, which can't be withdrawn",
     order('2', { status: 'canceling-pre-shipping' }, { enteringComponent: 'Grovio_Harvest' }),
     '2026-03-03 주문 완료',
     ['주문 및 취소 상세', '판매자에게 문의하기'],
     'pre-shipping',
   ],
   [
-    'on its way',
+    'a cancellation after more than 14 days of shipping',
     order('3', { status: 'canceling-shipping', ...longShipping }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기', '상품 수령 확정'],
     'shipping',
   ],
   [
-    'on its way, and asked for before',
+    'a second cancellation after more than 14 days of shipping',
     order('6', { status: 'canceling-shipping', ...longShipping, cancelLogs: [{}] }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
     'shipping',
   ],
   [
-    'on its way for two weeks less a day',
+    'a cancellation after 13 days of shipping',
     order('7', { status: 'canceling-shipping', actualShippingTimeStamp: daysAgo(13) }),
     '2026-03-03 주문 완료',
     ['주문 취소 철회', '주문 및 취소 상세', '판매자에게 문의하기'],
     'shipping',
   ],
   [
-    'that came back',
+    'a returned order',
     order('4', { status: 'refunded', shippingInfo: parcel }),
     '2026-03-06 배송 완료',
     ['주문 및 반품 상세', '판매자에게 문의하기'],
     'arrived',
   ],
   [
-    'whose team never filled',
+    'an order cancelled before its team was complete',
     order('5', { status: 'canceled-team-gathering', ...canceled }),
     '2026-03-04 취소 신청',
     ['주문 및 취소 상세'],
   ],
-])('an order %s that was given up has its own words and ways on', async (...row) => {
+])('shows the right date, buttons and links for %s', async (...row) => {
   const [, item, expectedText, texts, origin] = row;
   mockOrders([item]);
   await openScreen({ RefundExchangeScreen, ...targets });
@@ -124,7 +124,7 @@ test.each<[string, Order, string, string[], string?]>([
 });
 
 const rewarded = { isReviewEventSKU: true, reviewEventCouponValue: 2000 };
-test('what has arrived counts as seen once, and can be followed and reviewed', async () => {
+test('marks arrived orders as seen once, and offers tracking and reviews', async () => {
   const orders = [
     order('new', { status: 'arrived', shippingInfo: parcel }, rewarded),
     order(
@@ -151,7 +151,7 @@ test('what has arrived counts as seen once, and can be followed and reviewed', a
     await waitFor(() => expect(Boolean(screen.queryByLabelText('닫기'))).toBe(false));
   };
   await close();
-  // The courier has not looked at it yet.
+  // This parcel has no tracking events yet.
   await act(async () => fireEvent.press(screen.getAllByText('배송 상세')[1]!));
   screen.getByText('2026-03-05 05:30:00');
   await close();
@@ -179,7 +179,7 @@ test.each<[Order['status'], string, string, string, object]>([
     { refundInfo: { refundRequestedAt: isoDay(3) } },
   ],
 ])(
-  'withdrawing names the request that made an order %s, and is announced',
+  'withdraws the request of a %s order by its time, and announces the success',
   async (status, text, confirm, news, more) => {
     const item = order('order', { status, ...more });
     mockOrders([item]);
@@ -196,7 +196,7 @@ test.each<[Order['status'], string, string, string, object]>([
   },
 );
 
-test('a product on trial that the buyer keeps after all is on trial again', async () => {
+test('withdrawing the cancellation of a sample trial registers the trial again', async () => {
   const characteristicItem = { isSampleExperienceItem: true };
   mockOrders([order('order', { status: 'canceling-pre-shipping' }, { characteristicItem })]);
   jest

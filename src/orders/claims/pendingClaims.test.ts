@@ -25,14 +25,17 @@ const dialogs = () => jest.mocked(alert).mock.calls.map(([title]) => title);
 const lose = (path: string) =>
   backend.callLocalApi('rules', { method: 'DELETE', path, lose: true, times: 1 });
 
-/** Asks how it stands, when no request can still be under way. */
+/** Settles the operation at a time when its request can't be in flight any more. */
 async function settleLater(operation: { settle: () => Promise<unknown> }) {
   const dateNow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + outcomeUnknownMs);
   await operation.settle();
   dateNow.mockRestore();
 }
 
-/** The seller is packing it, so that a cancellation can be taken back. */
+/**
+ * Signs in a user with an order that is being packed: its cancellation needs the seller's approval and can be
+ * withdrawn.
+ */
 beforeEach(async () => {
   jest.clearAllMocks();
   const characteristicItem = { isBaroArrive: true };
@@ -52,7 +55,7 @@ beforeEach(async () => {
   await OrderStore.loadUserOrdersList();
 });
 
-// What is still open would be told to the next buyer, and so would the end of this session.
+// Claims that are still pending would show their dialogs in the next test. So would the end of this session.
 afterEach(async () => {
   await settleLater(pendingClaims);
   await settleLater(pendingFastCancellations);
@@ -64,7 +67,7 @@ async function withdraw(order: Order) {
   await answerDialog('확인');
 }
 
-test('a cancellation whose answer was lost, and which was taken back since, is not told as done', async () => {
+test("doesn't report a cancellation as accepted if its response was lost and the user has withdrawn it since", async () => {
   await lose('/orders');
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
   expect(await sendClaim({ ...claim, couponId: 'thanks' })).toBeUndefined();
@@ -80,10 +83,14 @@ test('a cancellation whose answer was lost, and which was taken back since, is n
 });
 
 test.each([
-  ['stays until the seller has consented', true],
-  ['goes at once when nobody has touched it', false],
-  ['goes also if the cancellation is sent again below the shop, and refused', false, true],
-])('what a cancelled order had earned %s', async (_label, isPacked, isRepeated = false) => {
+  ['are kept until the seller approves', true],
+  ['are removed at once if the parcel is not being packed', false],
+  [
+    'are removed also if the HTTP client sends the request twice and the second one is refused',
+    false,
+    true,
+  ],
+])('the rewards of a cancelled order %s', async (_label, isPacked, isRepeated = false) => {
   const { cancelOrder } = BackendApis;
   if (isRepeated) {
     backend.allowErrors('/orders');
@@ -124,7 +131,7 @@ test.each([
   expect(UserStore.userInfo.envelopeMissionInfo?.accumulatedAmount).toBe(1000);
 });
 
-test('who leaves, comes back and asks again before the answer asks for one thing', async () => {
+test('deduplicates a claim that the user submits again before the response', async () => {
   const cancelEnvelopeMissionPoint = jest.spyOn(UserStore, 'cancelEnvelopeMissionPoint');
   const payedAt = new Date().toISOString();
   const paidOrder = { ...findOrder(), payedAt, excelDownloadedAt: undefined };
@@ -168,7 +175,7 @@ test('a cancellation is sent while the outcome of another one is still being fet
   expect(await first).toBeUndefined();
 });
 
-test('who has taken a cancellation back can cancel again at once, though the first answer was lost', async () => {
+test('the user can cancel again right after a withdrawal, even if the response to the first cancellation was lost', async () => {
   await lose('/orders');
   expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
   await withdraw(findOrder());
@@ -177,7 +184,7 @@ test('who has taken a cancellation back can cancel again at once, though the fir
   expect(findOrder().status).toBe('canceling-pre-shipping');
 });
 
-test('who cancels again takes that back as well, though nobody answered the first time', async () => {
+test('the user can withdraw a second cancellation, even if the response to the first withdrawal was lost', async () => {
   for (const isLost of [true, false]) {
     expect(await sendClaim(claim)).toMatchObject({ status: 2000 });
     await OrderStore.loadUserOrdersList();
@@ -190,10 +197,10 @@ test('who cancels again takes that back as well, though nobody answered the firs
 });
 
 test.each([
-  ['reads what comes back', 7000, undefined, ['이미 신청하신 주문이에요']],
-  ['has what they want', 10_000, { status: 2000 }, []],
+  ['shows the refund of that request if it differs', 7000, undefined, ['이미 신청하신 주문이에요']],
+  ['counts as accepted if the refund is the same', 10_000, { status: 2000 }, []],
 ])(
-  'who returns what another phone has returned %s',
+  'a return that another device has already requested %s',
   async (_label, refundAmount, response, expectedDialogs) => {
     backend.allowErrors('/orders');
     const shippingInfo = { returnFee: 3000 };
@@ -226,17 +233,17 @@ test.each([
     if (response) expect(outcome).toMatchObject(response);
     else expect(outcome).toBeUndefined();
     expect(dialogs()).toEqual(expectedDialogs);
-    // It would else reach the next test.
+    // Otherwise this request would reach the next test.
     await backend.waitForRequests('/claim/request');
   },
 );
 
 test.each([
-  ['takes', {}],
-  ['refuses', { status: 400 }],
-  ['has taken, though its answer was lost', { lose: true }],
-  ['never got', { drop: true }],
-])('the claims desk hears once of a return that the shop %s', async (_label, failure) => {
+  ['accepts it', {}],
+  ['refuses it', { status: 400 }],
+  ['accepts it but the response is lost', { lose: true }],
+  ['never receives it', { drop: true }],
+])('reports a return to the claims service once when the backend %s', async (_label, failure) => {
   const arrived = { ...findOrder(), _id: 'arrived', status: 'arrived' };
   await backend.simulate('user', { phoneNumber: '01099990000', orders: [arrived] });
   if (Object.keys(failure).length)
@@ -264,7 +271,7 @@ test.each([
   ]);
 });
 
-test('what another phone has taken back is not refused to this one', async () => {
+test('shows no error if another device has already withdrawn the cancellation', async () => {
   backend.allowErrors('/orders/canceling-orders');
   await sendClaim(claim);
   await OrderStore.loadUserOrdersList();
@@ -277,10 +284,10 @@ test('what another phone has taken back is not refused to this one', async () =>
   expect(findOrder().status).toBe('pre-shipping');
 });
 
-test('a refused withdrawal is explained while the order cannot be fetched', async () => {
+test("explains a refused withdrawal even if the order can't be fetched", async () => {
   backend.allowErrors('/orders/canceling-orders');
   const order = { ...findOrder(), status: 'canceling-pre-shipping' } as const;
-  // On a slow line the order list shows it before all orders have loaded.
+  // As on a slow connection, where the screen shows the order before all orders have loaded.
   OrderStore.setLoadedUserOrdersList([]);
   await backend.callLocalApi('rules', { path: '/orders/canceling-orders', status: 400, times: 1 });
   await backend.callLocalApi('rules', { path: '/orders/user-order-data', drop: true, times: 1 });
@@ -290,9 +297,9 @@ test('a refused withdrawal is explained while the order cannot be fetched', asyn
 
 test.each([
   ['request', '/sellers/orders/manual'],
-  ['consent', '/sellers/orders'],
+  ['approval', '/sellers/orders'],
 ])(
-  'a fast parcel is cancelled to the end, also when the answer to the %s is lost',
+  'completes the cancellation of a fast delivery even if the response to the %s is lost',
   async (_label, path) => {
     const order = findOrder();
     await lose(path);
@@ -306,7 +313,7 @@ test.each([
   },
 );
 
-test('who cancels a fast parcel that has just left reads that it is too late', async () => {
+test('tells the user that it is too late to cancel a fast delivery that has just left', async () => {
   backend.allowErrors('/sellers/orders/manual');
   await backend.simulate('ship', { orderId });
   expect(await cancelFastArrival(findOrder(), { cancelReason: '단순 변심' })).toBeUndefined();
@@ -318,7 +325,7 @@ test.each([
   ['at once', false],
   ['later', true],
 ])(
-  'a fast parcel whose cancellation gets halfway is told %s as what the seller decides',
+  'says %s that the seller decides if a fast delivery was cancelled but not approved',
   async (_label, isLate) => {
     const failure = isLate ? { drop: true } : { status: 400, body: { status: 400 } };
     await backend.callLocalApi('rules', { path: '/sellers/orders', ...failure });

@@ -22,20 +22,20 @@ import { uploadPhotos } from '../../ui/uploadPhotos';
 import { applyCancellationEffects, type CanceledOrder } from './applyCancellationEffects';
 import { getOrderIfRefundChanged } from './getOrderIfRefundChanged';
 
-/** What a buyer asks of a paid order: to cancel it, or to take it back. */
+/** A request to cancel or return a paid order. */
 export interface Claim extends CanceledOrder {
   title: string;
-  /** Without the time, which would make another claim of the second press. */
+  /** Without the time of the request, which would prevent the deduplication of a double tap. */
   info: CancelInfo;
-  /** What the order is from then on, unless the backend says otherwise. */
+  /** Status of the order after the claim, unless the backend returns another one. */
   status: OrderStatus;
-  /** Of a return alone. */
+  /** Only for returns. */
   parcel?: { itemId: string; reasonId?: string | number; photos: readonly PickedImage[] };
 }
 
 type ClaimResponse = ServiceResponse<CancellationResult>;
 
-/** What the order is instead, if the parcel has arrived before it could be cancelled. */
+/** Returns the status of the order if the parcel arrived before it could be cancelled. */
 export const getArrivedStatus = ({ status, data }: ClaimResponse) =>
   status === 2001 && hasArrived(data?.checkedStatus) ? data?.checkedStatus : undefined;
 export const alreadyDeliveredText =
@@ -46,7 +46,7 @@ const createClaimInfo = ({ info, parcel }: Claim): CancelInfo => ({
   [parcel ? 'refundRequestedAt' : 'cancelRequestedAt']: new Date().toISOString(),
 });
 
-/** The claims desk hears why a parcel is to go back once the shop has answered, also when that has refused it. */
+/** Sends the reason of a return to the claims service, even if the backend has refused the return. */
 function submitRefundRequest({ orderId, info, parcel }: Claim) {
   if (!parcel) return;
   BackendApis.createRefundRequest({
@@ -59,7 +59,7 @@ function submitRefundRequest({ orderId, info, parcel }: Claim) {
   });
 }
 
-/** Brings the stores up to date, and does what else follows. Answers whether the claim was taken. */
+/** Updates the stores and applies the side effects of a claim. Returns whether the claim was accepted. */
 function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
   const { status, data = {} } = response;
   const { orderId, parcel } = claim;
@@ -90,8 +90,8 @@ function applyClaimResponse(response: ClaimResponse, claim: Claim): boolean {
 }
 
 /**
- * The order says whether a claim has arrived, and still counts. No list that was asked for earlier will do: only now it may
- * be there.
+ * Reads the outcome of a claim from the order's status. Always sends a new request: a list that was requested earlier
+ * may not have the claim yet.
  */
 export async function fetchClaimOutcome({
   orderId,
@@ -115,7 +115,10 @@ export const showClaimUnconfirmed = (subject: string) =>
     [{ text: '닫기' }],
   );
 
-/** Wherever the buyer is by now. Without `isAccepted` nobody will ever know. */
+/**
+ * Shows the outcome on whatever screen the user is by now. `isAccepted` is `undefined` if the outcome will never be
+ * known.
+ */
 export function showLateClaimOutcome(subject: string, title: string, isAccepted?: boolean) {
   if (isAccepted === undefined) refetchUserOrdersList(true);
   const state = isAccepted ? '접수되었어요' : '접수되지 않았어요';
@@ -136,7 +139,7 @@ export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
   },
 });
 
-/** By its time the order's claim is known as the one that was sent with this. */
+/** Returns whether the order's claim is the one that was sent with this info. The time of the request identifies it. */
 export const isSameClaim = (
   { cancelInfo, refundInfo }: Order,
   { cancelRequestedAt, refundRequestedAt }: CancelInfo,
@@ -144,7 +147,10 @@ export const isSameClaim = (
   toEpochMs(refundRequestedAt ? refundInfo?.refundRequestedAt : cancelInfo?.cancelRequestedAt) ===
   toEpochMs(refundRequestedAt ?? cancelRequestedAt);
 
-/** Another phone was first, and less or more comes back than was read here. */
+/**
+ * Shows the refund of a claim that another device sent first, if it differs from the refund shown here. Returns whether
+ * it does.
+ */
 function showConflictingClaim(order: Order, { info }: Claim): boolean {
   const { refund } = calculateRefund(order);
   if (info.refundAmount === undefined || refund === info.refundAmount) return false;
@@ -153,8 +159,8 @@ function showConflictingClaim(order: Order, { info }: Claim): boolean {
 }
 
 /**
- * Gives the answer, taken or not. It gives nothing when the buyer has read the outcome already, or that nobody knows it
- * yet.
+ * Sends a claim and returns the response, accepted or refused. Returns `undefined` if a dialog has already shown the
+ * outcome, or has said that it isn't known yet.
  */
 export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse | undefined> => {
   const info = createClaimInfo(claim);
@@ -169,7 +175,7 @@ export const sendClaim = deduplicate(async (claim: Claim): Promise<ClaimResponse
     const changedStatus = order?.status;
     if (order && isCancelOrRefundStatus(changedStatus)) {
       const acceptedResponse: ClaimResponse = { status: 2000, data: { changedStatus } };
-      // Sent again below the shop, as its connection broke, it was refused for what it had done itself.
+      // The HTTP client sent the request twice after a broken connection, and the second one was refused.
       if (isSameClaim(order, info)) applyClaimResponse(acceptedResponse, claim);
       else if (showConflictingClaim(order, claim)) return undefined;
       return acceptedResponse;

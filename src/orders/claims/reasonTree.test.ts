@@ -6,12 +6,15 @@ const names = (largeCategoryId: number, records?: Parameters<typeof getRefundRea
 test.each([
   ['clothes', 0, ['상품 문제', '배송 문제', '단순 변심']],
   ['food', 3, ['상품 문제', '배송 문제']],
-  ['what no category has', 99, []],
-])('without reasons of the backend, the buyer of %s chooses from these', (_label, id, expected) => {
-  expect(names(id)).toEqual(expected);
-});
+  ['an unknown category', 99, []],
+])(
+  'returns the matching default reasons for %s if the backend has none',
+  (_label, id, expected) => {
+    expect(names(id)).toEqual(expected);
+  },
+);
 
-test('a reason that two others have in common keeps the id of each', () => {
+test('keeps the ids of reasons with the same name under different parents', () => {
   const reason = (id: string, parent_id: string | null, description: string, more = {}) => ({
     id,
     parent_id,

@@ -12,7 +12,7 @@ const createTextReason = (name: string, notice: string) =>
 const freshFoodCategories = [3];
 const otherCategories = [0, 1, 2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15];
 
-/** Offered as long as the backend has no reasons to give. */
+/** Fallback while the backend returns no reasons. */
 const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   createReason('상품 문제', {
     categories: otherCategories,
@@ -73,11 +73,11 @@ const DEFAULT_REFUND_REASONS: ReasonNode[] = [
   }),
 ];
 
-/** Nobody can send fresh food back for having changed their mind. */
+/** Fresh food can't be returned for a change of mind. */
 export const isFreshFood = (mediumCategoryId = 0) =>
   mediumCategoryId >= 1871 && mediumCategoryId <= 1876;
 
-/** What a buyer can say of a product of these categories. */
+/** Returns the reasons that the user can select for a product of these categories. */
 export function getRefundReasons(
   records: readonly ClaimReason[] | undefined,
   { largeCategoryId = 0, mediumCategoryId = 0 },

@@ -2,7 +2,7 @@ import { entryPointOf } from '../../navigation/entryPoint';
 import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 
-/** Each kind of trial has a book of its own. */
+/** Each type of trial has its own endpoints. */
 type TrialType = 'sample' | 'beauty';
 
 export function getTrialType({ itemInfo }: Order): TrialType | undefined {
@@ -10,7 +10,7 @@ export function getTrialType({ itemInfo }: Order): TrialType | undefined {
   return entryPointOf(itemInfo.enteringComponent).sale === 'beautyTrial' ? 'beauty' : undefined;
 }
 
-/** Somebody else may have the place of a buyer who cancels. */
+/** Releases the user's place in a trial for somebody else. */
 export const leaveTrial = (trial: TrialType, orderId: string, itemId: string) =>
   trial === 'sample'
     ? BackendApis.decreaseSampleExperienceCount(orderId, itemId)

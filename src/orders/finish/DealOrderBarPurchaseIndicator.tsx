@@ -3,7 +3,7 @@ import { WhiteText } from '../../ui/WhiteText';
 
 const ground = 'rgba(33, 33, 33, 0.88)';
 
-/** Points to the button that shares the link. */
+/** Speech bubble that points to the share button. */
 export const DealOrderBarPurchaseIndicator = () => (
   <View style={styles.position}>
     <View style={styles.bubble}>

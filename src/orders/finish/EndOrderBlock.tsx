@@ -24,7 +24,9 @@ interface Props {
   onPressContinue: () => void;
 }
 
-/** Who looks at the link may win something that is added to the parcel. */
+/**
+ * Returns a function that shares a link with a draw: if friends open it, a bonus product may be added to the parcel.
+ */
 function useShareForBonus({ itemInfo }: Order) {
   const links = useShareLinkMakers();
   const share = useShare();
@@ -44,7 +46,7 @@ function useShareForBonus({ itemInfo }: Order) {
     });
 }
 
-/** One paid order: what it has achieved, the ways on, and what was bought. */
+/** Shows one paid order: its result, the next steps and a summary. */
 export const EndOrderBlock = observer(function EndOrderBlock({
   order,
   orderState,

@@ -6,10 +6,9 @@ import { Touchable } from '../../ui/Touchable';
 interface Props {
   text: string;
   onPress: () => void;
-  /** The way that most go on: wide and red. */
+  /** Makes the button wide and red. */
   isPrimary?: boolean;
   fontSize?: number;
-  /** What the press has asked for is on its way. */
   isBusy?: boolean;
 }
 

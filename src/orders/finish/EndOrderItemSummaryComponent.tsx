@@ -7,10 +7,10 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   mainText?: string;
-  /** The address. */
+  /** The delivery address. */
   text1?: string;
   shippingFee?: number;
-  /** What the buyer has paid, with all that was taken off. */
+  /** The amount paid, after all discounts. */
   price: number;
   onPress: () => void;
 }
@@ -22,7 +22,7 @@ const Row = ({ label, children }: { label: string; children: ReactNode }) => (
   </View>
 );
 
-/** What was bought, what it cost and where it goes. */
+/** Summary of an order. A tap opens its details. */
 export const EndOrderItemSummaryComponent = ({
   mainText = '',
   text1 = '',

@@ -38,7 +38,7 @@ const openEndScreen = (_id: string, orderState = 'openingTeam', more?: object) =
     } as never),
   );
 
-test('whoever opens a second team from the end of the first is asked to share that as well', async () => {
+test('opens the share dialog again for a second team', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen, ProductDetailScreen: null });
   await openEndScreen('first');
@@ -49,13 +49,13 @@ test('whoever opens a second team from the end of the first is asked to share th
   await openEndScreen('second');
   expect(screen.getByText('카카오톡')).toBeTruthy();
 
-  // A friend's link leads to its product, over which the card would lie.
+  // A friend's link opens a product page, which the dialog would cover.
   await act(async () => navigationRef.navigate('ProductDetailScreen' as never));
   const card = () => screen.queryByText('카카오톡', { includeHiddenElements: true });
   await waitFor(() => expect(Boolean(card())).toBe(false));
 });
 
-test('the time in which friends can still join runs before the buyer’s eyes', async () => {
+test('counts down the time in which friends can join', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen });
   const teamDealInfo = { ...order('').teamDealInfo, createdAt: new Date().toISOString() };
@@ -65,7 +65,7 @@ test('the time in which friends can still join runs before the buyer’s eyes', 
   await waitFor(() => expect(readTimeLeft()).not.toBe(initialTime));
 });
 
-test('a team whose time is over is not shared, but can try once more', async () => {
+test('offers to restart an expired team instead of sharing it', async () => {
   const createdAt = new Date(Date.now() - 25 * 3_600_000).toISOString();
   const teamDealInfo = { ...order('').teamDealInfo, createdAt };
   OrderStore.setLoadedUserOrdersList([order('first', { teamDealId: 'team', teamDealInfo })]);
@@ -120,7 +120,7 @@ test.each([
   ['isOverProducedItem', twoPieces, '친구에게 공유하고 보너스 받기'],
   ['reviewEventPurchase', twoPieces, /할인쿠폰을 드려요/],
   ['reviewExperienceOrder', twoPieces, /300자 이상, 사진 2장 이상/],
-])('who has paid for two pieces reads what that brings: %s', async (state, more, text) => {
+])('shows the result of a purchase of two pieces: %s', async (state, more, text) => {
   UserStore.changeUserInfo({ _id: 'me' });
   await openScreen({ Home: null, EndOrderScreen });
   await openEndScreen('first', state, more);
@@ -129,7 +129,7 @@ test.each([
   expect(Boolean(guideLink)).toBe(!['joiningTeam', 'isOverProducedItem'].includes(state));
 });
 
-test('who has paid for several products reads what each came to, and all of them', async () => {
+test('shows the total and the price of each product after a cart purchase', async () => {
   const addressInfo = {
     recipient: '김주미',
     recipientPhoneNumber: '01012345678',
@@ -157,7 +157,7 @@ test('who has paid for several products reads what each came to, and all of them
   ])
     screen.getByText(text);
   const amounts = screen.getAllByText(/^[\d,]+원$/).map(({ props }) => props.children);
-  // Whole, discount, shipping and what was paid.
+  // Product total, discount, shipping and amount paid.
   expect(amounts.slice(0, 4)).toEqual(['33,000원', '6,000원', '3,000원', '30,000원']);
   expect(amounts.slice(4)).toEqual(['24,000원', '19,000원', '9,000원', '8,000원']);
   await press('주문 상세');
@@ -181,7 +181,7 @@ test.each<[string, string, object?]>([
   ['주문 상세보기', 'OrderDetailScreen', { orderId: 'first' }],
   ['아삭한 꿀사과 3kg', 'OrderDetailScreen', { orderId: 'first' }],
   ['계속 쇼핑하기', 'MainBottomTabNavigator'],
-])('from the end of a purchase "%s" leads to %s', async (text, name, params = {}) => {
+])('"%s" opens %s after a purchase', async (text, name, params = {}) => {
   await openScreen(screensAfterPurchase);
   const addressInfo = { postcodeAddress: '역삼로 1', detailAddress: '301호' };
   const orderWithAddress = { ...twoPieces, addressInfo, shippingFee: 2500 };
@@ -196,7 +196,7 @@ test.each<[string, string, object?]>([
   });
 });
 
-test('a seller who thanks with a coupon leads to their own shop', async () => {
+test("the seller's coupon opens the seller's products", async () => {
   const permanentMarks = { didAgreeIssuingCoupon: true, repurchaseCouponAmount: 1500 };
   const seller = { _id: 'farm', permanentMarks };
   jest
@@ -210,19 +210,22 @@ test('a seller who thanks with a coupon leads to their own shop', async () => {
 });
 
 test.each([
-  ['the first week', 6, true],
-  ['later', 8, false],
-])('the game invites members in %s', async (_label, days, isShown) => {
-  UserStore.changeUserInfo({ registeredAt: new Date(Date.now() - days * 86_400_000) } as never);
-  await openScreen(screensAfterPurchase);
-  await openEndScreen('first', 'individualTenKPurchase', twoPieces);
-  const banner = screen.queryByLabelText('무료 농장 그로비오 시작하기');
-  expect(Boolean(banner)).toBe(isShown);
-  if (banner) fireEvent.press(banner);
-  expect(enterFarm).toHaveBeenCalledTimes(isShown ? 1 : 0);
-});
+  ['6 days', 6, true],
+  ['8 days', 8, false],
+])(
+  "shows the banner of the farming game only in a member's first week: after %s",
+  async (_label, days, isShown) => {
+    UserStore.changeUserInfo({ registeredAt: new Date(Date.now() - days * 86_400_000) } as never);
+    await openScreen(screensAfterPurchase);
+    await openEndScreen('first', 'individualTenKPurchase', twoPieces);
+    const banner = screen.queryByLabelText('무료 농장 그로비오 시작하기');
+    expect(Boolean(banner)).toBe(isShown);
+    if (banner) fireEvent.press(banner);
+    expect(enterFarm).toHaveBeenCalledTimes(isShown ? 1 : 0);
+  },
+);
 
-test('what was left over is recommended with a link to that very product', async () => {
+test('shares an overproduced product with a link to that product', async () => {
   const createDynamicTenKDealLink = jest.spyOn(DynamicLinkUtils, 'createDynamicTenKDealLink');
   createDynamicTenKDealLink.mockResolvedValue('https://shop.example/abc');
   jest.spyOn(BackendApis, 'uploadUserLinkUsage').mockResolvedValue(undefined);
@@ -235,7 +238,7 @@ test('what was left over is recommended with a link to that very product', async
   expect(shareText).toHaveBeenCalledWith(expect.stringContaining('https://shop.example/abc'));
 });
 
-test('who has bought for the first time is congratulated on what that saved', async () => {
+test('congratulates on a first purchase and shows the saving', async () => {
   jest.mocked(BackendApis.checkWhetherFirstPayed).mockResolvedValueOnce({ status: 200 });
   await openScreen(screensAfterPurchase);
   await openEndScreen('first', 'joinedTeam', teamOf('friend'));

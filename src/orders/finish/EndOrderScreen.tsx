@@ -24,20 +24,23 @@ import { openOrders } from './openOrders';
 import { RepurchaseCouponModalV2 } from './RepurchaseCouponModalV2';
 import { useEndOrderModals } from './useEndOrderModals';
 
-/** What was bought stays as it was paid, but a friend may have joined since, and the seller's coupon arrived. */
+/**
+ * Returns the order with its current team and coupon, which can change after the payment. Product and option stay as
+ * they were paid.
+ */
 const withCurrentTeamAndCoupon = (order: Order): Order => {
   const currentOrder =
     OrderStore.loadedUserOrdersList.find(({ _id }) => _id === order._id) ?? order;
   return { ...currentOrder, itemInfo: order.itemInfo, selectedOption: order.selectedOption };
 };
 
-/** What the payment has achieved, and what the buyer can do next. */
+/** Shows the result of a payment and the next steps. */
 export function EndOrderScreen() {
   const { currentOrders = [] } = useRouteParams('EndOrderScreen');
   return currentOrders[0]?.itemInfo.characteristicItem?.isCartOrder ? (
     <CartEndOrderScreen orders={currentOrders} />
   ) : (
-    // Whoever buys something more from here comes back to this very screen.
+    // Remounts for each purchase: another one that starts from here navigates back to this screen.
     <GeneralEndOrderScreen key={currentOrders[0]?._id} />
   );
 }

@@ -14,7 +14,7 @@ import { Touchable } from '../../ui/Touchable';
 import { CelebrationTitle } from '../sharing/CelebrationTitle';
 import type { EndOrderText } from './endOrderTexts';
 
-/** Congratulates, and says what the purchase has earned or still needs. */
+/** Shows the title and the details of a purchase, such as savings, rewards or missing team members. */
 export function EndOrderTextBlock({
   text: { title, pictureSize, lines, showsTeam, isGathering, hasTeamGuide },
   order,

@@ -15,7 +15,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 const newMemberMs = 7 * 86_400_000;
 
-/** Shows new members the farming game, which rewards what they have just done. */
+/** Invites members in their first week to the farming game, which rewards purchases. */
 export const FarmBanner = observer(function FarmBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();

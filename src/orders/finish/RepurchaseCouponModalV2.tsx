@@ -14,13 +14,13 @@ interface Props {
   sellerInfo: { _id: string; permanentMarks?: { repurchaseCouponAmount?: number } };
   showModal: boolean;
   setShowModal: (visible: boolean) => void;
-  /** Of the product that was bought. */
+  /** Deal type of the purchased product. */
   dealType?: string | null;
 }
 
 const specialDeals = ['newBrandDeal', 'brandDeal', 'grovioBrand', 'mainBanner'];
 
-/** The seller thanks with a coupon. The whole screen leads to where it can be spent. */
+/** Shows the coupon that the seller has issued for the next purchase. A tap anywhere opens the seller's products. */
 export function RepurchaseCouponModalV2({ sellerInfo, showModal, setShowModal, dealType }: Props) {
   const navigation = useAppNavigation();
   const { top, bottom } = useSafeAreaInsets();

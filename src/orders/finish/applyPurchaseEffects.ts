@@ -14,7 +14,7 @@ const markAsPaid = (markName: 'reviewExperienceInfo' | 'sampleExperienceInfo') =
   UserStore.addPermanentMarks({ [markName]: { ...info, payedAt: new Date() } });
 };
 
-/** Friends see that the buyer looks for a team. */
+/** Posts the team that the user has opened to the friends' feed. */
 async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
   const { _id, userName, userImageUri } = UserStore.userInfo;
   const userInfo = { userId: _id, userName, userImageUri };
@@ -44,7 +44,7 @@ async function postToFriends({ itemInfo, teamDealId, userId }: Order) {
     );
 }
 
-/** Some sellers thank for a purchase with a coupon for the next one. */
+/** Requests the coupon that some sellers give for a purchase. */
 async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   const seller = await BackendApis.getSellerInfo(itemInfo.sellerId!);
   if (!seller?.data?.permanentMarks?.didAgreeIssuingCoupon) return;
@@ -53,13 +53,13 @@ async function fetchRepurchaseCoupon({ _id, itemInfo, permanentMarks }: Order) {
   );
   if (coupon?.status !== 2000) return;
   await UserStore.loadNewCoupon(coupon.data);
-  // It goes with the order, from whichever list that is cancelled.
+  // Stored in every list, because cancelling the order from any of them has to remove the coupon.
   updateOrderInLists(_id!, {
     permanentMarks: { ...permanentMarks, bySellerCouponId: coupon.data?._id },
   });
 }
 
-/** Has to be asked before the buyer counts as one who has paid. */
+/** Call it before `setIsPayedUser`: it depends on the previous value. */
 async function isFirstPayment({ _id }: Order) {
   const { isPayedUser, permanentMarks } = UserStore.userInfo;
   if (UserStore.isLeftUser || isPayedUser || permanentMarks?.didParticipateNewEvent) return false;
@@ -74,7 +74,7 @@ async function markFirstPayment() {
 
 type RewardLink = typeof UserStore.rewardLinkInfo;
 
-/** Whether a friend's reward link has led to this order: the friend is rewarded for one. */
+/** Returns whether a friend's reward link led to this order. The friend is rewarded for one order only. */
 function isRewarded({ itemInfo: { itemId, teamPurchasePrice } }: Order) {
   const { rewardLinkInfo, toggles, userInfo } = UserStore;
   const condition = toggles.find((toggle) => toggle.linkShareRewardCondition)
@@ -99,11 +99,14 @@ async function recordRewardLink({ _id, itemInfo }: Order, isFirst: boolean, link
     _id!,
     itemInfo.teamPurchasePrice,
   );
-  // Another friend's link may have been opened meanwhile.
+  // The user may have opened another friend's link meanwhile.
   if (UserStore.rewardLinkInfo === link) UserStore.setRewardLinkInfo({});
 }
 
-/** The friend's reward says whether the buyer had ever paid before: it waits for that answer, and for no other. */
+/**
+ * Reports the friend's reward and the user's first payment. Both depend on whether this is the first payment, so they
+ * wait for that response, and for no other.
+ */
 async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Promise<boolean>) {
   const { rewardLinkInfo } = UserStore;
   const rewarded = boughtOrders.find(isRewarded);
@@ -115,7 +118,10 @@ async function rewardFriend(boughtOrders: readonly Order[], isFirstPromise: Prom
   ]);
 }
 
-/** By its own marks each order tells what it has earned and used up, with all its pieces. It may have several of them. */
+/**
+ * Reports an order to the services that its marks name, for example to book rewards or stock. Several marks can apply
+ * at once.
+ */
 function applyOrderEffects(order: Order) {
   const { _id, itemInfo, isTeamDeal, quantity = 1, selectedOption = {} } = order;
   const { itemId, sellerId, characteristicItem, enteringComponent } = itemInfo;
@@ -144,15 +150,15 @@ function applyOrderEffects(order: Order) {
 }
 
 /**
- * Tells everybody who counts, rewards or thanks for a purchase, and from now on the buyer has paid once. They may close the
- * application at any moment: what they were promised waits for no other answer.
+ * Reports a purchase to all services that count or reward it, and marks the user as having paid. The user may close the
+ * app at any moment, so a promised reward never waits for an unrelated response.
  */
 export async function applyPurchaseEffects(paidOrders: readonly Order[]) {
   creditPurchaseRewards(paidOrders);
   const isFirst = isFirstPayment(paidOrders[0]!);
   if (!UserStore.userInfo.isPayedUser) UserStore.setIsPayedUser(true);
   const { kind, orders } = classifyPurchase(paidOrders);
-  // The farm has rewarded a harvest already.
+  // The farming game has already rewarded harvests.
   const boughtOrders = paidOrders.filter(
     ({ itemInfo }) => !entryPointOf(itemInfo.enteringComponent).harvest,
   );

@@ -6,16 +6,16 @@ export type PurchaseKind = OrderState | 'viral';
 
 const countMembers = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.length ?? 0;
 
-/** What a payment has achieved by now: the order may be cancelled since, and its team may have filled. */
+/** Returns the current result of a payment: the order may have been cancelled since, or its team completed. */
 export function getCurrentOrderState(state: OrderState, { status, isTeamDeal }: Order): OrderState {
   if (status?.startsWith('cancel')) return 'individualTenKPurchase';
-  // The page of an event sells to single buyers.
+  // Purchases from an event page have this state, too, but may be without a team.
   if (state === 'joinedTeam') return isTeamDeal ? state : 'individualTenKPurchase';
   const isGathering = state === 'openingTeam' || state === 'joiningTeam';
   return isGathering && status !== 'team-gathering' ? 'joinedTeam' : state;
 }
 
-/** The first kind of which an order was paid decides. */
+/** By priority: the first kind that matches any order applies. */
 const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['isOverProducedItem', ({ itemInfo }) => itemInfo.isOverProducedItem],
   ['viral', ({ itemInfo }) => itemInfo.characteristicItem?.viralEngineType],
@@ -33,7 +33,7 @@ const kinds: [PurchaseKind, (order: Order) => unknown][] = [
   ['checkInDealItemPurchase', (order) => checkInPointCostOf(order) > 0],
 ];
 
-/** The kind of end, and the orders that belong to it. */
+/** Returns the kind of the purchase, and the orders that belong to it. */
 export function classifyPurchase(paidOrders: readonly Order[]): {
   kind: PurchaseKind;
   orders: Order[];
@@ -51,6 +51,9 @@ export function classifyPurchase(paidOrders: readonly Order[]): {
   };
 }
 
-/** The buyer came from the farming game and goes back there. */
+/**
+ * Returns whether the user came from the farming game and should get back there after the purchase. Harvests don't
+ * count.
+ */
 export const isPurchaseFromFarm = ({ itemInfo }: Order): boolean =>
   isWithinFarm(itemInfo.initialComponent) && !entryPointOf(itemInfo.enteringComponent).harvest;

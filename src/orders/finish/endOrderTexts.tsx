@@ -19,15 +19,15 @@ const Red = ({ children }: { children: ReactNode }) => (
 
 export interface EndOrderText {
   title: ReactNode;
-  /** Of the two figures beside the title. */
+  /** Size of the two pictures beside the title. */
   pictureSize?: number;
-  /** Each entry stands on a line of its own. */
+  /** Each entry is shown on its own line. */
   lines: ReactNode[];
-  /** The members stand below the title. */
+  /** Shows the team's members below the title. */
   showsTeam?: boolean;
-  /** The team still gathers. */
+  /** Shows the time that is left to join the team. */
   isGathering?: boolean;
-  /** Leads to an explanation of buying in teams. */
+  /** Shows a link that explains team purchases. */
   hasTeamGuide?: boolean;
 }
 
@@ -36,7 +36,7 @@ const firstMember = ({ teamDealInfo }: Order) => teamDealInfo?.membersInfo?.[0]?
 const missingMembers = ({ teamDealInfo }: Order) =>
   Math.max((teamDealInfo?.teamDealThreshold ?? 2) - getMemberCount(teamDealInfo), 0);
 
-/** What the buyer has paid less than for buying alone; nothing to tell of when that is nothing. */
+/** Returns the saving compared with buying alone, or `undefined` if there is none. */
 function savingOf(order: Order) {
   const individualPrice =
     (order.selectedOption?.individualPurchasePrice ?? 0) * (order.quantity ?? 1);
@@ -83,10 +83,10 @@ function createJoinedTeamText(order: Order, isFirstPayed: boolean): EndOrderText
   };
 }
 
-/** Of a team that has not filled in its day. */
+/** For a team that was incomplete when its time ended. */
 const endedTeamText: EndOrderText = {
   title: '팀 모집 시간이 끝났어요.\n한 번 더 도전해보세요.',
-  // Nothing to celebrate.
+  // Hides the pictures: there is nothing to celebrate.
   pictureSize: 0,
   lines: [],
   showsTeam: true,
@@ -94,7 +94,7 @@ const endedTeamText: EndOrderText = {
 const whileGathering = (text: (order: Order) => EndOrderText) => (order: Order) =>
   hasGatheringEnded(order) ? endedTeamText : text(order);
 
-/** The words for each kind of purchase. A purchase without any is shown by its summary alone. */
+/** Texts for each kind of purchase. A kind without texts shows only the order summary. */
 export const endOrderTexts: Partial<
   Record<OrderState, (order: Order, isFirstPayed: boolean) => EndOrderText>
 > = {

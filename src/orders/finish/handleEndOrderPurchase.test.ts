@@ -34,7 +34,7 @@ const team = (size: number, status: Order['status'] = 'team-gathering') => ({
 const twoPieces = { quantity: 2, selectedOption: { priceDifference: 2507 } };
 const farm = { initialComponent: 'Grovio_Purchase' };
 
-/** How many screens lie over the tabs. */
+/** Number of screens above the tabs. */
 let index = 0;
 
 async function pay(...ordersListProcessed: Order[]) {
@@ -55,37 +55,40 @@ async function pay(...ordersListProcessed: Order[]) {
 }
 
 test.each<[string, Order[], string, string[]]>([
-  ['a team of one’s own', [order('1', {}, team(1))], 'openingTeam', ['1']],
-  ['a team of others', [order('1', {}, team(2))], 'joiningTeam', ['1']],
-  ['the last place of a team', [order('1', {}, team(3, 'pre-shipping'))], 'joinedTeam', ['1']],
+  ['a new team', [order('1', {}, team(1))], 'openingTeam', ['1']],
+  ["a place in another user's team", [order('1', {}, team(2))], 'joiningTeam', ['1']],
+  ['the last place in a team', [order('1', {}, team(3, 'pre-shipping'))], 'joinedTeam', ['1']],
   [
-    'the last place of a lottery',
+    'the last place in a lottery team',
     [order('1', { isLotteryItem: true }, team(3, 'pre-shipping'))],
     'teamLotteryParticipate',
     ['1'],
   ],
   [
-    'a leftover beside a new team',
+    'an overproduced product and a new team',
     [order('1', {}, team(1)), order('2', { isOverProducedItem: true })],
     'isOverProducedItem',
     ['2'],
   ],
-  ['two products alone', [order('1'), order('2')], 'individualTenKPurchase', ['1', '2']],
-])('who has paid for %s reads of just that', async (_label, paidOrders, orderState, ids) => {
-  const { pop, navigate } = await pay(...paidOrders);
-  expect(pop).toHaveBeenCalledWith(2);
-  const [[screen, params]] = navigate.mock.calls;
-  expect([screen, params.orderState]).toEqual(['EndOrderScreen', orderState]);
-  expect(params.currentOrders.map(({ _id }: Order) => _id)).toEqual(ids);
-});
+  ['two products without a team', [order('1'), order('2')], 'individualTenKPurchase', ['1', '2']],
+])(
+  'opens the end screen with the right result and orders after paying for %s',
+  async (_label, paidOrders, orderState, ids) => {
+    const { pop, navigate } = await pay(...paidOrders);
+    expect(pop).toHaveBeenCalledWith(2);
+    const [[screen, params]] = navigate.mock.calls;
+    expect([screen, params.orderState]).toEqual(['EndOrderScreen', orderState]);
+    expect(params.currentOrders.map(({ _id }: Order) => _id)).toEqual(ids);
+  },
+);
 
-test('a first purchase is one, also alone', async () => {
+test('marks the user as having paid, also after a purchase without a team', async () => {
   UserStore.setIsPayedUser(false);
   await pay(order('1'));
   expect(UserStore.userInfo.isPayedUser).toBe(true);
 });
 
-test('a product on trial gives way to the end of its purchase, the shop itself does not', async () => {
+test('the end screen replaces the screen of a trial product, but not the tabs', async () => {
   const trial = order('1', { characteristicItem: { isReviewExperienceItem: true } });
   expect((await pay(trial)).navigate).toHaveBeenCalledTimes(1);
   index = 1;
@@ -93,9 +96,9 @@ test('a product on trial gives way to the end of its purchase, the shop itself d
 });
 
 test.each<[string, (...paidOrders: Order[]) => Promise<unknown>]>([
-  ['is shown', pay],
-  ['nobody sees', (...paidOrders) => applyLatePurchaseEffects(paidOrders)],
-])('of a payment whose end %s each order tells by its own marks, once', async (_label, finish) => {
+  ['is shown on the end screen', pay],
+  ['is confirmed later', (...paidOrders) => applyLatePurchaseEffects(paidOrders)],
+])('reports each order once, as its marks say, when the payment %s', async (_label, finish) => {
   jest.clearAllMocks();
   const characteristics = (mark: object) => ({ characteristicItem: mark });
   await finish(
@@ -123,12 +126,12 @@ test.each<[string, (...paidOrders: Order[]) => Promise<unknown>]>([
   );
 });
 
-test('who closes the application at once has still earned what was promised: no telling waits for another answer', async () => {
+test('reports rewards even if the app is closed right after the purchase: no report waits for another response', async () => {
   jest.clearAllMocks();
   UserStore.setIsPayedUser(false);
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   const respond = request.getMockImplementation()!;
-  // What a friend gets depends on it.
+  // This request gets a response, because the friend's reward depends on it.
   const firstPaymentPath = '/check-first-Payed';
   request.mockImplementation((address) =>
     String(address).includes(firstPaymentPath) ? respond(address) : new Promise(() => {}),
@@ -146,10 +149,10 @@ test('who closes the application at once has still earned what was promised: no 
     expect([path, countSentTo(path)]).toEqual([path, 1]);
 });
 
-test('a buyer from the farm finds it below the end of the purchase', async () => {
+test('places the farming game below the end screen after a purchase that started there', async () => {
   OrderStore.setCurrentUserOrdersList([order('1')]);
   const { pop, reset } = await pay(order('1', farm, team(1)));
-  // Checkout, which still lies open, never says that there is nothing to buy.
+  // The cart is emptied last: checkout is still open below and would show an empty cart.
   expect([cartLengthAtFarm, OrderStore.currentUserOrdersList.length]).toEqual([1, 0]);
   expect(pop).not.toHaveBeenCalled();
   expect(reset.mock.calls[0][0].routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -158,7 +161,7 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     'EndOrderScreen',
   ]);
 
-  // The farm rewards the brand week, too, but it lies in the shop.
+  // The farming game also rewards purchases from the brand week, but these don't start there.
   const brandWeek = { initialComponent: 'Brand_Week_Sep2025_Top10' };
   expect((await pay(order('1', brandWeek, team(1)))).reset).not.toHaveBeenCalled();
 
@@ -169,23 +172,27 @@ test('a buyer from the farm finds it below the end of the purchase', async () =>
     index: 0,
     routes: [{ name: 'MainBottomTabNavigator' }],
   });
-  // After a restart only the game knows what has grown.
+  // After a restart only the game's backend knows the crop.
   expect(lastSentTo('/games/grovio-shipping')).toEqual({ itemType: 'onion' });
-  // The seller may thank for a crop, too.
+  // Sellers can issue coupons for harvests, too.
   expect(countSentTo('/sellers/info')).toBe(1);
 });
 
 test.each([
-  ['a label that only looks like theirs', { enteringComponent: 'Summer_shorts' }, 0],
-  ['their list', { enteringComponent: 'Shorts_CoinShop' }, 1],
-  ['a product above it', { enteringComponent: 'ItemScreen', journeyBlock: 'Shorts_CoinShop' }, 1],
-  ['the list of another service', { enteringComponent: 'Shorts_A', journeyBlock: 'Kesho_B' }, 0],
+  ['a similar label', { enteringComponent: 'Summer_shorts' }, 0],
+  ['the video shop', { enteringComponent: 'Shorts_CoinShop' }, 1],
+  [
+    'a product opened from the video shop',
+    { enteringComponent: 'ItemScreen', journeyBlock: 'Shorts_CoinShop' },
+    1,
+  ],
+  ['another service', { enteringComponent: 'Shorts_A', journeyBlock: 'Kesho_B' }, 0],
 ])(
-  'the videos reward a purchase from %s as often as they promise',
+  'reports a reward only for purchases that started in the video shop: %s',
   async (_label, itemInfo, times) => {
     await pay(order('1', itemInfo));
     expect(countSentTo('/shorts/purchase-reward')).toBe(times);
-    // The tabs have their usual colors.
+    // Without `shortsClicked` the tabs have their usual colors.
     expect([UserStore.shortsReload, UserStore.shortsClicked]).toEqual([
       times ? true : undefined,
       undefined,
@@ -193,20 +200,20 @@ test.each([
   },
 );
 
-test('the check-in hears of what began there', async () => {
+test('reports purchases that started in the check-in deals to the check-in service', async () => {
   await pay(order('1', { enteringComponent: 'SearchScreen' }));
   expect(countSentTo('/log-check-in-purchase')).toBe(0);
   await pay(order('2', { enteringComponent: 'ItemScreen', journeyBlock: 'CheckInDeal' }));
   expect(countSentTo('/log-check-in-purchase')).toBe(1);
 });
 
-test('of a payment that was known late, what the buyer has cancelled meanwhile earns nothing', async () => {
+test('orders that were cancelled before a late payment confirmation earn nothing', async () => {
   const creditOrder = jest.spyOn(UserStore, 'updateUserEnvelopeMission');
   await applyLatePurchaseEffects([order('1', {}, { status: 'canceled-pre-shipping' }), order('2')]);
   expect(creditOrder.mock.calls.map(([, reason]) => reason)).toEqual(['order-item:2']);
 });
 
-/** What a path was sent last. */
+/** Parameters and body of the last request to a path. */
 const lastSentTo = (path: string) => {
   const [address, init] = request.mock.calls.findLast(([each]) => String(each).includes(path))!;
   const query = Object.fromEntries(new URL(String(address)).searchParams);
@@ -222,62 +229,62 @@ test.each<[string, object, Partial<Order>, string, object]>([
     { itemId: 'apple' },
   ],
   [
-    'to be reviewed',
+    'of the review programme',
     trialItem('isReviewExperienceItem'),
     {},
     '/record-review-experience',
     { itemId: 'apple', orderId: 'order' },
   ],
   [
-    'of the beauty trial',
+    'of the sample trial',
     trialItem('isSampleExperienceItem'),
     {},
     '/record-sample-experience',
     { itemId: 'apple', sellerId: 'seller', orderId: 'order' },
   ],
   [
-    'left over',
+    'that was overproduced',
     { isOverProducedItem: true },
     { quantity: 3, selectedOption: { 0: 1 } },
     '/overproduced/stock',
     { itemId: 'apple', quantity: 3, selectedOption: { 0: 1 } },
   ],
   [
-    'for which friends are wanted',
+    'with a new team',
     {},
     { ...team(1), teamDealId: 'team', userId: 'me' },
     '/feed-no-images',
     { feedType: 'teamDeal', contents: { itemId: 'apple', teamDealId: 'team', invitorId: 'me' } },
   ],
   [
-    'by way of a friend who is rewarded',
+    "from a friend's reward link",
     { teamPurchasePrice: 9000 },
     {},
     '/update-reward-share-link/received',
     { linkReceivedId: 'received', linkGeneratedId: 'generated', orderId: 'order' },
   ],
   [
-    'for no money',
+    'for zero won',
     { characteristicItem: { isZeroWonStoreItem: true } },
     {},
     '/set-zero-won-store-is-received-mark',
     {},
   ],
   [
-    'with an extra, from the farm',
+    'from the farming game with an extra option',
     { enteringComponent: 'Grovio_Harvest' },
     { optionIndices: { 0: 1 } },
     '/give-reward-last-doc',
     { loggingRewardName: 'grovioHarvestOtionEvent' },
   ],
   [
-    'that was grown',
+    'that was harvested in the farming game',
     { enteringComponent: 'Grovio_Harvest' },
     {},
     '/games/grovio-shipping',
     { itemType: 'onion' },
   ],
-])('of a product %s hears who counts or rewards it', async (_label, itemInfo, more, path, body) => {
+])('reports the purchase of a product %s', async (_label, itemInfo, more, path, body) => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setRewardLinkInfo({
     itemId: 'apple',
@@ -291,16 +298,16 @@ test.each<[string, object, Partial<Order>, string, object]>([
 });
 
 test.each([
-  ['one’s own link', { itemId: 'apple', invitorId: 'me' }],
+  ["the user's own link", { itemId: 'apple', invitorId: 'me' }],
   ['a link to another product', { itemId: 'pear', invitorId: 'friend' }],
-])('nobody is rewarded for %s', async (_label, link) => {
+])('rewards no friend for %s', async (_label, link) => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setRewardLinkInfo(link);
   await pay(order('order', { teamPurchasePrice: 9000 }));
   expect(countSentTo('/update-reward-share-link')).toBe(0);
 });
 
-test('the coupon by which a seller thanks is known to belong to its order', async () => {
+test("stores the seller's coupon with the order that earned it", async () => {
   const seller = { _id: 'seller', permanentMarks: { didAgreeIssuingCoupon: true } };
   jest
     .spyOn(BackendApis, 'getSellerInfo')
@@ -317,21 +324,21 @@ test('the coupon by which a seller thanks is known to belong to its order', asyn
   ]);
 });
 
-test('an event whose page has filled the cart shows the end of its purchase', async () => {
+test('returns to the event page that filled the cart', async () => {
   const mapping = { status: 200, data: { redirectUrl: 'https://shop.example/event' } };
   jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(mapping as never);
   const viral = order('order', { characteristicItem: { viralEngineType: 'share' } });
   OrderStore.setEventPageMapping('Summer');
   const navigateAfterPayment = async () => (await pay(viral)).navigate.mock.calls[0];
   expect((await navigateAfterPayment())[0]).toBe('WebEventPage');
-  // The next purchase is its own.
+  // Only once: the next purchase doesn't belong to the event.
   expect(await navigateAfterPayment()).toMatchObject([
     'EndOrderScreen',
     { orderState: 'joinedTeam' },
   ]);
 });
 
-test('what was bought from a page that leads nowhere back ends above the shop', async () => {
+test('opens the end screen above the tabs if the product removes the navigation stack', async () => {
   const singleProductOrder = order('order', { characteristicItem: { removeNaviationStack: true } });
   const [[{ routes }]] = (await pay(singleProductOrder)).reset.mock.calls;
   expect(routes.map(({ name }: { name: string }) => name)).toEqual([
@@ -341,9 +348,9 @@ test('what was bought from a page that leads nowhere back ends above the shop', 
 });
 
 test.each([
-  ['first', false, 1],
-  ['later', true, 0],
-])('a friend who is rewarded for a %s purchase', async (_label, isPayedUser, markCount) => {
+  ['the first payment', false, 1],
+  ['a later payment', true, 0],
+])('reports whether a friend is rewarded for %s', async (_label, isPayedUser, markCount) => {
   UserStore.changeUserInfo({ _id: 'me', isPayedUser });
   UserStore.setRewardLinkInfo({ itemId: 'apple', invitorId: 'friend' });
   await pay(order('order', { teamPurchasePrice: 9000 }));

@@ -11,15 +11,15 @@ import { openEndOrderScreen, resetTo } from './openEndOrderScreen';
 import { recordHarvestOrder } from './recordHarvestOrder';
 
 export interface EndOrderMovement {
-  /** How many screens close first. */
+  /** Number of screens to close first. */
   pop?: number;
-  /** Ends the waiting of the screen that has paid. */
+  /** Ends the loading state of the screen that has paid. */
   loading?: { setState: (isLoading: boolean) => void; value: boolean };
 }
 
 /**
- * Tells everybody who waits for a purchase whose end nobody sees, since its outcome came late. What the buyer has
- * cancelled since earns nothing.
+ * Reports a purchase whose payment was confirmed too late for an end screen. Orders that were cancelled meanwhile earn
+ * nothing.
  */
 export async function applyLatePurchaseEffects(processedOrders: readonly Order[]): Promise<void> {
   const paidOrders = processedOrders.filter(({ status }) => !status?.startsWith('cancel'));
@@ -31,7 +31,7 @@ export async function applyLatePurchaseEffects(processedOrders: readonly Order[]
   await effects;
 }
 
-/** Where every other payment ends: opens what the buyer sees next, and tells everybody who waits for the purchase. */
+/** Completes a payment while the user is waiting for it: opens the next screen and reports the purchase. */
 export async function handleEndOrderPurchase(
   navigation: AppNavigation,
   response: PaymentResponse,
@@ -42,15 +42,16 @@ export async function handleEndOrderPurchase(
   const isFromFarm = firstOrder !== undefined && isPurchaseFromFarm(firstOrder);
   const endCheckout = () => {
     loading?.setState(loading.value);
-    // A link may have led to another product: from KakaoPay's page, or while the farm was asked.
+    // The cart may hold another product by now: a link may have opened one from KakaoPay's page, or during the request
+    // to the farming game.
     const isInCart = OrderStore.currentUserOrdersList.some(({ _id }) => _id === firstOrder?._id);
     if (isInCart || !firstOrder) OrderStore.resetItemInfo();
-    // The farming page has attached it to this purchase, a harvest as well, not to the next one.
+    // The game's web page attached the payload to this purchase only, even if it is a harvest.
     appBridge.setOrderPayload(null);
   };
   if (!isFromFarm) {
     if (pop) navigation.pop(pop);
-    // The next product may be in the cart soon.
+    // Ends checkout at once, because the user may soon put the next product into the cart.
     endCheckout();
   }
   if (!firstOrder) return;
@@ -64,7 +65,7 @@ export async function handleEndOrderPurchase(
     resetTo(navigation, [{ name: 'MainBottomTabNavigator' }]);
     showToast('수확한 농작물을 집으로 보내드릴게요!', 3000);
   } else await openEndOrderScreen(navigation, kind, orders);
-  // The buyer looks at checkout until the farm has answered.
+  // Ends checkout last, because its screen stays visible until the farming game has responded.
   if (isFromFarm) endCheckout();
   await effects;
 }

@@ -11,13 +11,16 @@ export function resetTo(navigation: AppNavigation, routes: { name: string; param
   navigation.reset({ index: routes.length - 1, routes: routes as never });
 }
 
-/** The farm as it stands lies below the end screen. Without an answer of the game the shop does. */
+/**
+ * Returns the farming game's route with its current state, to place it below the end screen. Returns no route if the
+ * game doesn't respond.
+ */
 async function farmRoutes() {
   const farm = await fetchRunningFarm();
   return farm ? [{ name: 'GrovioMain', params: farm }] : [];
 }
 
-/** An event page that has filled the cart waits for the end of its purchase. */
+/** Opens the event page that filled the cart, if there is one. Returns whether it did. */
 async function openWaitingEventPage(navigation: AppNavigation) {
   const { eventPageMapping: eventPageName } = OrderStore;
   if (!eventPageName) return false;
@@ -37,7 +40,7 @@ const farmPurchaseKinds: PurchaseKind[] = [
 ];
 const replacesRoute: PurchaseKind[] = ['reviewExperienceOrder', 'sampleExperienceOrder'];
 
-/** Shows the buyer what the payment has achieved. */
+/** Opens the result of a payment: the end screen, or the event page that filled the cart. */
 export async function openEndOrderScreen(
   navigation: AppNavigation,
   kind: PurchaseKind,
@@ -54,7 +57,7 @@ export async function openEndOrderScreen(
     firstOrder?.itemInfo.characteristicItem?.removeNaviationStack
   )
     resetTo(navigation, [mainTabs, endRoute]);
-  // The tabs themselves stay, or no way would lead back.
+  // Never replaces the tabs: there would be no way back.
   else if (replacesRoute.includes(kind) && navigation.getState().index > 0)
     navigation.replace('EndOrderScreen', params);
   else navigation.navigate('EndOrderScreen', params);

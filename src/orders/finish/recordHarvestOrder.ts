@@ -5,9 +5,7 @@ import type { Order } from '../../net/records/Order';
 import { GameStore } from '../../stores/GameStore';
 import { UserStore } from '../../stores/UserStore';
 
-/**
- * A crop of the farming game was ordered as a real product: the game learns which, and pays its bonus for an event option.
- */
+/** Tells the farming game that its crop was ordered as a real product, and grants the bonus for an event option. */
 export async function recordHarvestOrder({ _id, itemInfo, optionIndices }: Order) {
   if ((optionIndices?.[0] ?? 0) > 0) {
     const reward =
@@ -20,7 +18,7 @@ export async function recordHarvestOrder({ _id, itemInfo, optionIndices }: Order
   }
   await BackendApis.grovioUpdateSpecificField('orderId', _id);
   await BackendApis.grovioUpdateSpecificField('orderItemTitle', itemInfo.itemTitle);
-  // After a restart only the game knows what has grown.
+  // After a restart only the game's backend knows the crop.
   const crop = GameStore.grovioItemType || (await fetchRunningFarm())?.itemType;
   const request = BackendApis.setMarksGrovioShipping(crop ?? '');
   UserStore.addPermanentMarks({ grovioShippingOnion: new Date() }, request);

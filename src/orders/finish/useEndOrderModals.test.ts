@@ -37,17 +37,17 @@ test.each<
     OrderState?,
   ]
 >([
-  ['the way to fill an own team', order({}, ownTeam), createSellerResponse(false), 'share'],
-  ['the same when nobody tells of the seller', order({}, ownTeam), undefined, 'share'],
   [
-    'nothing for who has joined friends',
-    order({}, friendsTeam),
+    "the share dialog for the user's own team",
+    order({}, ownTeam),
     createSellerResponse(false),
-    undefined,
+    'share',
   ],
-  ['nothing after buying alone', order(), createSellerResponse(false), undefined],
+  ["the share dialog if the seller can't be loaded", order({}, ownTeam), undefined, 'share'],
+  ["nothing for a friend's team", order({}, friendsTeam), createSellerResponse(false), undefined],
+  ['nothing for a purchase without a team', order(), createSellerResponse(false), undefined],
   [
-    'nothing for a coupon that did not come',
+    "nothing while the seller's coupon is missing",
     order({}, ownTeam),
     createSellerResponse(true),
     undefined,
@@ -59,26 +59,26 @@ test.each<
     'coupon',
   ],
   [
-    'no coupon before the buyer goes on, with a leftover',
+    'no coupon yet for an overproduced product',
     order({}, thanked),
     createSellerResponse(true),
     undefined,
     'isOverProducedItem',
   ],
   [
-    'what will be paid back',
+    'the cash back',
     order({ isCashbackItem: true }, thanked),
     createSellerResponse(true),
     'envelope',
   ],
   [
-    'nothing for who tries a product out',
+    'nothing for a trial product',
     order({ characteristicItem: { isReviewExperienceItem: true } }, ownTeam),
     createSellerResponse(false),
     undefined,
   ],
 ])(
-  'after a purchase opens %s',
+  'after a purchase, opens %s',
   async (_label, paidOrder, response, expectedModal, state = 'openingTeam') => {
     UserStore.changeUserInfo({ _id: me });
     getSellerInfo.mockResolvedValue(response as never);
@@ -88,7 +88,7 @@ test.each<
   },
 );
 
-test('a coupon that arrives later opens by itself', async () => {
+test('opens a coupon that arrives later', async () => {
   getSellerInfo.mockResolvedValue(createSellerResponse(true) as never);
   const { result, rerender } = renderHook(
     (paidOrder: Order) => useEndOrderModals(paidOrder, 'joinedTeam'),

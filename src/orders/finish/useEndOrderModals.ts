@@ -13,8 +13,8 @@ export type EndOrderModalName = 'share' | 'coupon' | 'envelope';
 const withoutModal = ['newUserOnlyViral', 'linkShareOnlyViral'];
 
 /**
- * What opens by itself after a purchase: what came back in money, the seller's thanks, or the way to fill the team.
- * `order` is the latest record: the coupon arrives a moment after the payment.
+ * Decides which dialog opens after a purchase: the cash back, the seller's coupon, or sharing the team's link. `order`
+ * has to be the latest record, because the coupon arrives shortly after the payment.
  */
 export function useEndOrderModals(order: Order | undefined, orderState: OrderState) {
   const [openModal, setOpenModal] = useState<EndOrderModalName>();
@@ -60,7 +60,7 @@ export function useEndOrderModals(order: Order | undefined, orderState: OrderSta
   return {
     openModal,
     setOpenModal,
-    /** Who has sent a coupon for the purchase. */
+    /** The seller who has issued a coupon for the purchase. */
     couponSeller,
   };
 }

@@ -12,7 +12,7 @@ import { useOrderPages } from './useOrderPages';
 
 const isFrom = 'MyOrder_Arrived';
 
-/** What has arrived, for whoever wants to check it, ask about it or review it. */
+/** Lists delivered orders. */
 export const ArrivedItemsScreen = observer(function ArrivedItemsScreen() {
   const pages = useOrderPages('loadedUserArrivedOrdersList');
   useFocusEffect(useCallback(markArrivedAsSeen, []));

@@ -46,7 +46,7 @@ test.each<[string, object, string[], string[]]>([
   ['refunded', {}, returnLabels, []],
   ['shipping', {}, [], []],
 ])(
-  'an order that is %s with %j has come as far as %j',
+  'shows the steps of a %s order with %j: completed %j, remaining %j',
   (status, more, completedLabels, remainingLabels) => {
     render(<CancelStatusBar order={{ status, itemInfo: {}, ...more } as Order} />);
     const steps = screen.queryAllByText(/./);

@@ -17,7 +17,7 @@ const returnSteps: Record<string, number> = {
   'refunding-arrived': 3,
 };
 
-/** The steps of a cancellation or a return, and how many are done. */
+/** Returns the steps of a cancellation or return, and how many are completed. */
 function stepsOf({ status, cancelInfo, refundInfo }: Order): [string[], number] | undefined {
   switch (status) {
     case 'canceled-team-gathering':
@@ -40,7 +40,7 @@ function stepsOf({ status, cancelInfo, refundInfo }: Order): [string[], number] 
   }
 }
 
-/** How far a cancellation or a return has come; in the detail of the order also what comes back. */
+/** Shows the progress of a cancellation or return, and on the detail screen the refund. */
 export function CancelStatusBar({
   order,
   isDetailScreen = false,

@@ -20,7 +20,7 @@ const alertSpy = autoDismissDialogs();
 
 afterEach(() => jest.useRealTimers());
 
-test('a team that did not fill in its day gets another one', async () => {
+test('restarts a team that was incomplete after 24 hours', async () => {
   jest.useFakeTimers();
   OrderStore.setLoadedUserOrdersList([
     {
@@ -51,7 +51,7 @@ test('a team that did not fill in its day gets another one', async () => {
   screen.getByText('1명 부족해요!');
   expect(screen.queryByText('팀 모집 재도전하기')).toBeNull();
 
-  // Friends see it anew once the buyer is done with sharing.
+  // The friends' feed is renewed once the share dialog has closed.
   const renewUserPurchaseFeed = jest
     .spyOn(BackendApis, 'renewUserPurchaseFeed')
     .mockResolvedValue(undefined);
@@ -64,10 +64,10 @@ test('a team that did not fill in its day gets another one', async () => {
 });
 
 test.each([
-  ['has arrived within thirty days opens the form', [handedOver(29)], 'RefundApplication'],
-  ['arrived earlier opens nothing', [handedOver(31)], 'Orders'],
-  ['no courier has handed over opens the form', [], 'RefundApplication'],
-])('who sends back what %s', async (_label, trackingDetail, screenName) => {
+  ['opens the form up to 30 days after the delivery', [handedOver(29)], 'RefundApplication'],
+  ['shows a dialog more than 30 days after the delivery', [handedOver(31)], 'Orders'],
+  ['opens the form if the courier has reported no delivery', [], 'RefundApplication'],
+])('the return button %s', async (_label, trackingDetail, screenName) => {
   const shippingInfo = {
     trackingDetail: [{ level: 5, timeString: hoursAgo(90 * 24) }, ...trackingDetail],
     postalShippingArrivedAt: hoursAgo(90 * 24),
@@ -129,7 +129,7 @@ test.each<[Partial<Order>, string, string]>([
     '반품 완료',
     '03.04(월) 환불 완료',
   ],
-])('%j reads "%s" and "%s"', (order, label, detail) => {
+])('describes %j as "%s" with "%s"', (order, label, detail) => {
   const knownOrder = { preShippingTimeStamp: isoDay(1), ...order } as Order;
   expect(describeOrderStatus(knownOrder)).toEqual({ label, detail });
 });
@@ -182,24 +182,34 @@ const arrived = (days: number) => ({
 });
 const mart = { isMartItem: true };
 test.each<[string, object, object, string[]]>([
-  ['whose team gathers', team(1), {}, ['취소하기', '배송지 변경', '팀 구매 링크 공유하기']],
-  ['whose team did not fill', team(30), {}, ['취소하기', '배송지 변경', '팀 모집 재도전하기']],
-  ['that goes to the leader of a group', team(1, true), {}, ['취소하기']],
-  ['that is made ready', { status: 'pre-shipping' }, {}, ['취소하기', '배송지 변경', '문의하기']],
+  ['whose team is gathering', team(1), {}, ['취소하기', '배송지 변경', '팀 구매 링크 공유하기']],
   [
-    'that a mart makes ready',
+    'whose team was incomplete in time',
+    team(30),
+    {},
+    ['취소하기', '배송지 변경', '팀 모집 재도전하기'],
+  ],
+  ['of a group purchase', team(1, true), {}, ['취소하기']],
+  [
+    'that is being prepared',
+    { status: 'pre-shipping' },
+    {},
+    ['취소하기', '배송지 변경', '문의하기'],
+  ],
+  [
+    'that a mart is preparing',
     { status: 'pre-shipping' },
     mart,
     ['취소하기', '전화로 상품 문의하기'],
   ],
-  ['on its way', { status: 'shipping' }, {}, ['취소하기', '문의하기', '배송조회']],
+  ['in shipping', { status: 'shipping' }, {}, ['취소하기', '문의하기', '배송조회']],
   ['that has arrived', arrived(60), {}, ['교환/반품', '문의하기', '배송조회', '후기 남기기']],
   ['that arrived long ago', arrived(62), {}, ['교환/반품', '문의하기', '배송완료', '후기 남기기']],
   ['that was reviewed', { status: 'reviewed' }, {}, ['교환/반품', '문의하기', '배송조회']],
   ['that was exchanged', { status: 'exchanged' }, {}, ['문의하기', '후기 남기기']],
-  ['that goes back', { status: 'refunding' }, {}, ['반품신청 철회', '문의하기']],
+  ['that is being returned', { status: 'refunding' }, {}, ['반품신청 철회', '문의하기']],
   ['that was cancelled', { status: 'canceled-pre-shipping' }, {}, ['문의하기']],
-])('with an order %s the buyer can do just what helps', async (_label, order, itemInfo, texts) => {
+])('shows the right buttons for an order %s', async (_label, order, itemInfo, texts) => {
   await renderOrder(order, itemInfo);
   expect(labels.filter((text) => screen.queryByText(text))).toEqual(texts);
 });
@@ -240,10 +250,16 @@ test.each<[string, string, object, object]>([
 });
 
 test.each<[string, object, object, number, string]>([
-  ['is sold out', {}, { soldOut: true }, 200, '품절되었습니다'],
-  ['gathers once only', { isUnrestartableItem: true }, {}, 200, '재시작이 불가능합니다'],
+  ['the product is sold out', {}, { soldOut: true }, 200, '품절되었습니다'],
+  [
+    'the product allows no restart',
+    { isUnrestartableItem: true },
+    {},
+    200,
+    '재시작이 불가능합니다',
+  ],
   ['the backend refuses', {}, {}, 500, '오류가 발생했습니다'],
-])('a team whose product %s does not gather anew', async (_label, itemInfo, data, status, text) => {
+])("doesn't restart a team if %s", async (_label, itemInfo, data, status, text) => {
   jest.spyOn(BackendApis, 'checkItemSoldOut').mockResolvedValue({ status: 2000, data } as never);
   const restartEndedTeamDeal = jest.spyOn(BackendApis, 'restartEndedTeamDeal');
   restartEndedTeamDeal.mockResolvedValue({ status } as never);
@@ -255,9 +271,13 @@ test.each<[string, object, object, number, string]>([
 });
 
 test.each([
-  ['which has just left', { status: 200, data: { shippingNumber: '6400' } }, '송장 번호 : 6400'],
-  ['that nobody finds', { status: 404 }, undefined],
-])('the buyer follows a parcel %s', async (_label, response, text) => {
+  [
+    'shows the tracking number of a parcel that has just left',
+    { status: 200, data: { shippingNumber: '6400' } },
+    '송장 번호 : 6400',
+  ],
+  ["shows an error if the parcel isn't found", { status: 404 }, undefined],
+])('the tracking button %s', async (_label, response, text) => {
   const getShippingInfo = jest
     .spyOn(BackendApis, 'getShippingInfo')
     .mockResolvedValue(response as never);

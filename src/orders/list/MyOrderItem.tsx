@@ -25,7 +25,7 @@ import { CancelStatusBar } from './CancelStatusBar';
 import { MyOrderItemActionButton } from './MyOrderItemActionButton';
 import { describeOrderStatus, optionNames } from './orderText';
 
-/** An order in the list, and what can be done with it. */
+/** Card of an order in the order list, with its buttons. */
 export function MyOrderItem({ item }: { item: Order }) {
   const [isLoading, setIsLoading] = useState(false);
   return (

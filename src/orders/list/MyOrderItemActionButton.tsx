@@ -31,7 +31,7 @@ interface Props {
   setIsLoading: (isLoading: boolean) => void;
 }
 
-/** What the buyer can do with an order, by how it stands. */
+/** Buttons for an order, depending on its status. */
 export const MyOrderItemActionButton = observer(function MyOrderItemActionButton({
   item,
   isLoading,

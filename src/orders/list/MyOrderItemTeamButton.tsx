@@ -12,7 +12,7 @@ interface Props {
   setIsLoading: (isLoading: boolean) => void;
 }
 
-/** For an order whose team gathers, or has had its time. */
+/** Button that shares the team's link, or restarts a team whose time is over. */
 export const MyOrderItemTeamButton = observer(function MyOrderItemTeamButton({
   item,
   isLoading,

@@ -30,7 +30,7 @@ const open = (params: object) =>
 const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
 const scrollToEnd = () => act(async () => screen.UNSAFE_getByType(FlatList).props.onEndReached?.());
 
-test('who leads to the open list once more neither tells of a full team again nor repeats a page', async () => {
+test("switching the filter doesn't repeat the team dialog, and reopening the list doesn't duplicate orders", async () => {
   await openScreen({ Home: null, MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
   const params = { status: 'preparing', orderId: 'preparing 1' };
@@ -56,14 +56,14 @@ test('who leads to the open list once more neither tells of a full team again no
   ]);
   expect(OrderStore.loadedMyInfoOrdersList).toHaveLength(2);
 
-  // An order that was made meanwhile is there at once.
+  // A new order refetches the list from its first page.
   request.mockClear();
   await act(async () => OrderStore.setLoadedUserOrdersList([order('new')]));
   await scrollToEnd();
   expect(readRequests()).toEqual(['preparing 1', 'preparing 2']);
 });
 
-test('a second press on a group shows all orders again, of the chosen time', async () => {
+test('a second tap on a status shows all orders of the selected period again', async () => {
   request.mockClear();
   await openScreen({ MyOrderListScreen });
   OrderStore.setFinishedLoadingUserOrders(true);
@@ -78,7 +78,7 @@ test('a second press on a group shows all orders again, of the chosen time', asy
   expect([...new Set(readRequests)]).toEqual(['all 91', 'arrived 91', 'all 365']);
 });
 
-test('a group without orders is told from one that nobody has counted', async () => {
+test('shows no counts before they have loaded, and then 0 for a status without orders', async () => {
   await openScreen({ MyOrderListScreen });
   screen.getByLabelText('준비중');
   fetchUserOrdersCountsForMyInfo.mockResolvedValueOnce({

@@ -29,12 +29,12 @@ import { markArrivedAsSeen } from './markArrivedAsSeen';
 const changeFilter = (choice: Partial<MyOrderFilter>) =>
   OrderStore.setMyInfoOrderListParams({ ...OrderStore.myInfoOrderListParams, ...choice });
 
-/** All orders of a time, by how they stand. */
+/** Lists the user's orders of a period, filtered by status. */
 export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const params = useRouteParams('MyOrderListScreen');
   const { period } = OrderStore.myInfoOrderListParams;
   const [isPeriodSheetOpen, setIsPeriodSheetOpen] = useState(false);
-  // Whoever leads here names a group, also when the list lies open further down.
+  // Applies the status of the route params, also when `navigate` returns to a list that is already open.
   useEffect(() => {
     const status = MY_ORDER_FILTER_STATUS.find(({ value }) => value === params.status);
     if (status) changeFilter({ status });
@@ -50,10 +50,10 @@ export const MyOrderListScreen = observer(function MyOrderListScreen() {
   const rows = list.items;
   const retry = () => {
     list.retry();
-    // They failed with the list.
+    // The counts have probably failed as well.
     OrderStore.fetchMyInfoOrderCounts();
   };
-  /** Told of once, also when another group hides the order for a while. */
+  /** The order of a push notification. Kept while another filter hides it, so that its dialog opens only once. */
   const notified = useRef<Order>(undefined);
   notified.current =
     rows.find(

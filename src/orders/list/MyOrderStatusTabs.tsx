@@ -10,7 +10,7 @@ import { Touchable } from '../../ui/Touchable';
 type Status = MyOrderFilter['status'];
 const [allOrders, ...statusGroups] = MY_ORDER_FILTER_STATUS;
 
-/** How many orders stand where. A second press on a group shows all again. */
+/** Shows the number of orders for each status. A tap filters the list, a second tap shows all orders again. */
 export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
   setSelectedStatus,
 }: {
@@ -23,7 +23,7 @@ export const MyOrderStatusTabs = observer(function MyOrderStatusTabs({
   return (
     <View style={styles.row}>
       {statusGroups.map((status) => {
-        // Nobody knows it before the answer.
+        // `undefined` until the counts have loaded.
         const count = OrderStore.myInfoOrderCounts[status.value];
         const isSelected = status.value === selected;
         return (

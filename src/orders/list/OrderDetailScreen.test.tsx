@@ -11,7 +11,7 @@ jest.mock('../RelatedProductList', () => ({
 jest.spyOn(OrderStore, 'refetchUserOrdersList').mockResolvedValue(true);
 
 const isoDay = (day: number) => `2026-03-0${day}T20:30:00Z`;
-/** Every figure and every line of it differs from the others. */
+/** All amounts and texts differ, so that the test notices if two are swapped. */
 const order = {
   _id: 'order',
   status: 'pre-shipping',
@@ -55,7 +55,7 @@ const open = (more: object = {}) => {
   return openScreen({ Home: null, OrderDetailScreen }, 'OrderDetailScreen', { orderId: 'order' });
 };
 
-test('the detail of an order tells what was paid, by which card, and where it goes', async () => {
+test('shows the amounts, the card and the address of an order', async () => {
   await open();
   for (const text of [
     '2026-03-03 주문 완료',
@@ -69,7 +69,7 @@ test('the detail of an order tells what was paid, by which card, and where it go
   ])
     screen.getByText(text);
   const amounts = screen.getAllByText(/^-?[\d,]+$/).map(({ props }) => props.children);
-  // Price, shipping, coupon, the friend's link, KakaoPay, and what was paid.
+  // Price, shipping, the discounts of the coupon, the friend's link and KakaoPay, and the amount paid.
   expect(amounts).toEqual(['18,000', '3,000', '-1,000', '-900', '-500', '18,600']);
 });
 
@@ -80,7 +80,7 @@ test.each<[string, object, (string | RegExp)[]]>([
     ['결제 방법 : 카카오페이'],
   ],
   [
-    'at a mart',
+    'from a mart',
     {
       itemInfo: {
         ...order.itemInfo,
@@ -104,12 +104,12 @@ test.each<[string, object, (string | RegExp)[]]>([
     ['취소 사유', '단순 변심', '└ 두 번 샀어요', '2026-03-05 취소 신청'],
   ],
   [
-    'whose cancellation was taken back',
+    'whose cancellation was withdrawn',
     { cancelInfo: { cancelRequestedAt: isoDay(4) } },
     ['2026-03-03 주문 완료'],
   ],
   [
-    'that was cancelled from here',
+    "that was cancelled with this app's form",
     {
       status: 'canceled-pre-shipping',
       cancelInfo: { cancelReason: '배송 문제', cancelDetailedReason: '너무 늦어요' },
@@ -117,11 +117,11 @@ test.each<[string, object, (string | RegExp)[]]>([
     ['배송 문제', '└ 너무 늦어요'],
   ],
   [
-    'that came back',
+    'that was returned',
     { status: 'refunded' },
     ['반품 및 배송비', '5,500', '환불 금액', '13,100', '브루멜 환불 소요 기간: 3영업일 이내'],
   ],
-])('an order %s says so', async (_label, more, texts) => {
+])('shows the details of an order %s', async (_label, more, texts) => {
   await open(more);
   for (const text of texts) screen.getByText(text);
 });

@@ -64,7 +64,7 @@ function DisplayPayment({ paymentInfo }: Required<Pick<Order, 'paymentInfo'>>) {
 
 const relatedListLabel = 'MyInfo_OrderDetail_Recommend';
 
-/** An order in full. */
+/** Shows the details of an order, and related products. */
 export const OrderDetailScreen = observer(function OrderDetailScreen() {
   const { orderId, item } = useRouteParams('OrderDetailScreen');
   const isShown = ({ _id }: Order) => _id === orderId;
@@ -83,7 +83,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
           header={<OrderInfo order={order} />}
           isFrom={relatedListLabel}
           itemId={order.itemInfo.itemId}
-          // Another order begins at its top, with products of its own.
+          // Remounts for another order, which starts at the top and has its own related products.
           key={order._id}
           source="orderDetailScreen"
           type={relatedListLabel}
@@ -97,7 +97,7 @@ export const OrderDetailScreen = observer(function OrderDetailScreen() {
   );
 });
 
-/** What is over for a reason that the buyer gave. */
+/** Statuses for which the user's reason is shown. */
 const statusesWithReason = ['canceled-pre-shipping', 'refunded'];
 
 function OrderInfo({ order }: { order: Order }) {

@@ -24,7 +24,7 @@ const createScreens = (item: Order) => ({
   Screen: () => <PrePayItemComponent isFrom="test" item={item} />,
 });
 
-test('an order reads what all its pieces cost', async () => {
+test('shows the price of all pieces', async () => {
   const selectedOption = { individualPurchasePrice: 9900, teamPurchasePrice: 7900 };
   await openScreen(
     createScreens({ ...order, selectedOption, isTeamDeal: true, quantity: 3 }),
@@ -34,12 +34,12 @@ test('an order reads what all its pieces cost', async () => {
 });
 
 test.each([
-  ['is gone if another phone has deleted it', [], ['주문 삭제 안내']],
+  ['disappears if another device has deleted it', [], ['주문 삭제 안내']],
   ['stays otherwise', [order], ['주문 삭제 안내', '주문 취소 실패']],
-])('an order that the backend does not delete %s', async (_label, remainingOrders, titles) => {
+])('an order that the backend refuses to delete %s', async (_label, remainingOrders, titles) => {
   jest.mocked(alert).mockClear();
   jest.spyOn(BackendApis, 'cancelOrder').mockResolvedValue({ status: 404 });
-  // The short list holds what is paid.
+  // The list of recent orders has only paid ones.
   jest.spyOn(BackendApis, 'getUserOrderData').mockResolvedValue({ status: 200, data: [] });
   jest
     .spyOn(BackendApis, 'getUserOrders')
@@ -52,7 +52,7 @@ test.each([
   expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(titles);
 });
 
-test("an order that KakaoPay's page may have charged for is not deleted", async () => {
+test("doesn't delete an order for which KakaoPay may have charged the user", async () => {
   jest.mocked(alert).mockClear();
   const cancelOrder = jest.spyOn(BackendApis, 'cancelOrder').mockClear();
   const confirmation = { status: 200, data: false };
@@ -66,7 +66,7 @@ test("an order that KakaoPay's page may have charged for is not deleted", async 
   expect(cancelOrder).not.toHaveBeenCalled();
 });
 
-test('what waits for payment is what can be paid here, and goes to checkout alone', async () => {
+test('lists only unpaid orders that can be paid here, and takes a single one to checkout', async () => {
   const unpaid = (_id: string, itemInfo: object = {}, more: object = {}) => {
     const info = { ...order.itemInfo, itemTitle: `상품 ${_id}`, ...itemInfo };
     return { ...order, _id, ...more, itemInfo: info } as Order;
@@ -114,7 +114,7 @@ test.each([
   ['PrePayItemsScreen', { PrePayItemsScreen }, '아직 해당 내역이 없습니다.'],
   ['OrderDetailScreen', { OrderDetailScreen }, '주문을 찾을 수 없어요'],
 ])(
-  '%s says that there is no order once the orders have come',
+  '%s shows its empty text only after the orders have loaded',
   async (_name, screens, emptyText) => {
     const responders: ((areLoaded: boolean) => void)[] = [];
     jest
@@ -127,7 +127,8 @@ test.each([
     expect(isEmptyTextShown()).toBe(false);
     await act(async () => responders.pop()!(false));
     expect(isEmptyTextShown()).toBe(false);
-    // The products below have failed as well. Nobody waits for what the press begins.
+    // The first button: the related products may have failed as well. `void`, because `act` would otherwise wait for
+    // the response that follows.
     await act(async () => void fireEvent.press(screen.getAllByText('다시 시도')[0]!));
     await act(async () => responders.pop()!(true));
     expect(isEmptyTextShown()).toBe(true);

@@ -20,7 +20,7 @@ import { getDealType, getPendingOrderError, replaceCartWithOrder } from './payPe
 
 const unknownOption = 'INVALID_OPTION';
 
-/** An order that waits for its payment. */
+/** Card of an unpaid order. */
 export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: string }) {
   const navigation = useAppNavigation();
   const [isBusy, run] = useOneAtATime();
@@ -33,7 +33,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
 
   const remove = () =>
     run(async () => {
-      // The bank may be charging for it.
+      // A payment for this order may still be in progress.
       if ((await getPendingPaymentOrderIds()).has(_id!))
         return alert(
           '결제 결과를 확인하지 못했어요',
@@ -45,7 +45,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
         OrderStore.updateOrderStatus(paidOrder);
         return alert('', '이미 결제된 주문이라 삭제하지 않았어요.');
       }
-      // Another phone may have deleted it already.
+      // Another device may have deleted it already.
       if (response?.status !== 2000 && (await refetchOrderStatus(_id!)))
         return response ? showCancellationFailure() : showOutcomeUnknown('주문이 삭제되었는지');
       overrideOrders(OrderStore.loadedUserOrdersList.filter((order) => order._id !== _id));
@@ -56,7 +56,7 @@ export function PrePayItemComponent({ item, isFrom }: { item: Order; isFrom: str
       { text: '돌아가기', style: 'cancel' },
     ]);
 
-  /** By the way that has led to it before, and with what that promised. */
+  /** Opens the product with the params of the original visit, so that its price and rewards still apply. */
   const openProduct = () =>
     navigation.navigate('ProductDetailScreen', {
       itemId: itemInfo.itemId,

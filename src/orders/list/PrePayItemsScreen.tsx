@@ -10,7 +10,7 @@ import { PrePayItemComponent } from './PrePayItemComponent';
 
 const isFrom = 'MyOrder_PrePay';
 
-/** What the buyer took to checkout and didn't pay. */
+/** Lists the orders that the user took to checkout but didn't pay. */
 export const PrePayItemsScreen = observer(function PrePayItemsScreen() {
   return (
     <View style={styles.screen}>

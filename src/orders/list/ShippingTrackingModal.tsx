@@ -30,7 +30,7 @@ const Row = ({ cells }: { cells: (string | undefined)[] }) => (
   </View>
 );
 
-/** Where a parcel has been, the latest last and in view first. */
+/** Shows the tracking events of a parcel, scrolled to the latest one at the end. */
 export const ShippingTrackingModal = ({
   showModal,
   setShowModal,

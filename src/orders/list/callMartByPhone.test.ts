@@ -10,17 +10,22 @@ jest.mock('../../platform/links', () => ({ openOutside: jest.fn(async () => {}) 
 
 const mart = { contactNumber: '0212345678', startHour: 9, endHour: 18 };
 test.each<[string, object | undefined, string, string | undefined]>([
-  ['while it is open', mart, '2026-03-01T08:59:00Z', undefined],
-  ['once it has closed', mart, '2026-03-01T09:00:00Z', '9 ~ 18시'],
-  ['before it opens', mart, '2026-02-28T23:59:00Z', '9 ~ 18시'],
+  ['opens the phone app during opening hours', mart, '2026-03-01T08:59:00Z', undefined],
+  ['shows the opening hours from closing time on', mart, '2026-03-01T09:00:00Z', '9 ~ 18시'],
+  ['shows the opening hours before the mart opens', mart, '2026-02-28T23:59:00Z', '9 ~ 18시'],
   [
-    'without a number',
+    'shows the support number if the mart has no number',
     { ...mart, contactNumber: '' },
     '2026-03-01T03:00:00Z',
     AppConfig.supportPhoneNumber,
   ],
-  ['that nobody knows', undefined, '2026-03-01T03:00:00Z', AppConfig.supportPhoneNumber],
-])('a mart is called %s', async (_label, data, now, expectedMessage) => {
+  [
+    'shows the support number if the mart is unknown',
+    undefined,
+    '2026-03-01T03:00:00Z',
+    AppConfig.supportPhoneNumber,
+  ],
+])('calling a mart %s', async (_label, data, now, expectedMessage) => {
   jest.useFakeTimers({ now: new Date(now) });
   const getSellerDetailedInfo = jest.spyOn(BackendApis, 'getSellerDetailedInfo');
   getSellerDetailedInfo.mockResolvedValue({ status: 2000, data } as never);

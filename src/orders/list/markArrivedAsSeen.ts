@@ -2,7 +2,6 @@ import { BackendApis } from '../../net/BackendApis';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 
-/** The buyer has seen what has arrived. */
 export function markArrivedAsSeen() {
   const orders = OrderStore.loadedUserArrivedOrdersList;
   const isNew = ({ status, checkedAt }: Order) => status === 'arrived' && !checkedAt;

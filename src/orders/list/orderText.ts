@@ -6,7 +6,7 @@ import { toKoreanTime } from '../../text/toKoreanTime';
 
 const days = '일월화수목금토';
 
-/** As "03.05(화) 배송 시작"; nothing without a date. */
+/** For example "03.05(화) 배송 시작". Empty without a date. */
 export function formatStatusDetailText(date: unknown, statusTexts: string): string {
   if (!date) return '';
   const day = toKoreanTime(date as string);
@@ -65,13 +65,12 @@ const statusTexts: Partial<Record<OrderStatus, StatusText>> = {
   'canceled-shipping': canceled,
 };
 
-/** How an order stands, in a few words and a date. */
+/** Returns the status of an order as a short text, and its date. */
 export const describeOrderStatus = (order: Order) => {
   const statusText = order.status && statusTexts[order.status];
   return { label: statusText?.label(order) ?? '', detail: statusText?.detail(order) ?? '' };
 };
 
-/** The names of the chosen options. */
 export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
   (itemInfo.optionsInfo?.totalOptions ?? [])
     .map(
@@ -80,9 +79,12 @@ export const optionNames = ({ itemInfo, selectedOption }: Order): string =>
     )
     .join(', ');
 
-/** What last happened to the order, with its day. */
+/**
+ * Returns the date and kind of the order's main event, for example "2026-03-05 취소 신청". Not a component, despite its
+ * name.
+ */
 export function DateStatusText({ status, cancelInfo, preShippingTimeStamp, payedAt }: Order) {
-  // One that was taken back, or that the seller has refused, stays noted.
+  // `cancelInfo` remains after a cancellation was withdrawn, or refused by the seller.
   const cancellation = isCancelOrRefundStatus(status) ? cancelInfo : undefined;
   const [date, text] = (
     [

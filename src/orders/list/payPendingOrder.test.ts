@@ -44,7 +44,7 @@ const createDealOrder = (dealType: string) =>
   pending({ characteristicItem: { dealType } }, { isTeamDeal: true });
 function afterDeal() {
   stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 15_000 }] } })();
-  // The phone's clock is behind the shop's, and nobody has noticed yet.
+  // The phone's clock is five minutes slow, and the app hasn't read the server's clock yet.
   const serverTime = Date.now() + 5 * 60_000;
   const minutesAgo = (minutes: number) => new Date(serverTime - minutes * 60_000).toISOString();
   const [startTimeAM, endTimeAM] = [minutesAgo(11), minutesAgo(1)];
@@ -54,11 +54,16 @@ function afterDeal() {
 }
 
 test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
-  ['as it was', pending(), noChange, undefined],
-  ['without an answer', pending(), () => checkItemSoldOut.mockResolvedValue(undefined), undefined],
-  ['sold out', pending(), stock({ soldOut: true }), '품절'],
+  ['nothing has changed', pending(), noChange, undefined],
   [
-    'dearer',
+    'the stock request gets no response',
+    pending(),
+    () => checkItemSoldOut.mockResolvedValue(undefined),
+    undefined,
+  ],
+  ['the product is sold out', pending(), stock({ soldOut: true }), '품절'],
+  [
+    'the price has changed',
     pending(),
     stock({
       optionsInfo: { ...options, optionPrices: [{ ...price, individualPurchasePrice: 1 }] },
@@ -67,27 +72,27 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     true,
   ],
   [
-    'dearer for teams only',
+    'only the team price has changed, for a purchase without a team',
     pending(),
     stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 1 }] } }),
     undefined,
   ],
   [
-    'dearer for the team of the buyer',
+    'the team price has changed, for a team purchase',
     pending({}, { isTeamDeal: true }),
     stock({ optionsInfo: { ...options, optionPrices: [{ ...price, teamPurchasePrice: 1 }] } }),
     '옵션정보가 변경',
     true,
   ],
   [
-    'without the option',
+    'the option no longer exists',
     pending(),
     stock({ optionsInfo: { totalOptions: [[]], optionPrices: [] } }),
     '옵션정보가 변경',
     true,
   ],
   [
-    'worth less cash back',
+    'the cash back is lower',
     pending(
       { isCashbackItem: true },
       { selectedOption: { ...price, 0: 0, platformSupportPrice: -500 } },
@@ -97,59 +102,75 @@ test.each<[string, Order, () => unknown, string | undefined, boolean?]>([
     true,
   ],
   [
-    'dearer since its deal is over',
+    'the price is higher after the end of a deal',
     createDealOrder('halfDayDeal_part1'),
     afterDeal,
     '특가가 끝났어요',
     true,
   ],
   [
-    'dearer since the ten-minute deal is over, outside of which nobody can buy it',
+    'the price is higher outside the ten-minute deals',
     createDealOrder('tenMinDeal'),
     afterDeal,
     '10분 핫딜이 끝나서',
   ],
-  ['in a team of the buyer', pending({}, { teamDealId: 'team' }), noChange, '이미 참여한 팀'],
   [
-    'for a first purchase, after that',
+    'the user is already in the team',
+    pending({}, { teamDealId: 'team' }),
+    noChange,
+    '이미 참여한 팀',
+  ],
+  [
+    'a first-purchase deal, after the first purchase',
     pending({ characteristicItem: { dealType: 'firstConversionNudgeDeal' } }),
     () => UserStore.changeUserInfo({ isPayedUser: true }),
     '1번만',
     true,
   ],
   [
-    'for a first purchase, after the hours of that offer',
+    'a first-purchase deal, after its end',
     pending({ characteristicItem: { dealType: 'firstConversionNudgeDeal' } }),
     () => UserStore.setFirstConversionNudgeActiveStep(60),
     '할인이 끝났어요',
     true,
   ],
-  ['a harvest', pending({ characteristicItem: { isGrovioItem: true } }), noChange, '그로비오'],
-])('a product that is %s', async (_label, order, prepare, message, leadsToProduct = false) => {
-  prepare();
-  const error = await getPendingOrderError(order);
-  if (message) expect(error?.message).toContain(message);
-  else expect(error).toBeUndefined();
-  expect(error?.leadsToProduct ?? false).toBe(leadsToProduct);
-});
+  [
+    'a harvest from the farming game',
+    pending({ characteristicItem: { isGrovioItem: true } }),
+    noChange,
+    '그로비오',
+  ],
+])(
+  'checks whether an unpaid order can still be paid: %s',
+  async (_label, order, prepare, message, leadsToProduct = false) => {
+    prepare();
+    const error = await getPendingOrderError(order);
+    if (message) expect(error?.message).toContain(message);
+    else expect(error).toBeUndefined();
+    expect(error?.leadsToProduct ?? false).toBe(leadsToProduct);
+  },
+);
 
 test.each([
-  ['the first purchase', 'pre-pay', 1200],
-  ['a later one', 'arrived', 0],
-] as const)('a friend’s link still counts for %s', async (_label, status, discount) => {
-  getLinkReceivedInfo.mockResolvedValue({
-    status: 2000,
-    data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },
-  });
-  OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
-  OrderStore.setFinishedLoadingUserOrders(true);
-  expect(await replaceCartWithOrder(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
-  expect(OrderStore.currentUserOrdersList).toMatchObject([
-    { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
-  ]);
-});
+  ['no paid order', 'pre-pay', 1200],
+  ['a paid order', 'arrived', 0],
+] as const)(
+  "applies the discount of a friend's link only to the first purchase: %s",
+  async (_label, status, discount) => {
+    getLinkReceivedInfo.mockResolvedValue({
+      status: 2000,
+      data: { paramsInfo: { zumivoInvitorId: 'friend' }, orderId: 'shared' },
+    });
+    OrderStore.setLoadedUserOrdersList([pending(), pending({}, { _id: 'other', status })]);
+    OrderStore.setFinishedLoadingUserOrders(true);
+    expect(await replaceCartWithOrder(pending(), 'MyOrder_PrePay', () => true)).toBe(true);
+    expect(OrderStore.currentUserOrdersList).toMatchObject([
+      { _id: 'order', totalPrice: 24000, initialLinkShareDiscountAmount: discount },
+    ]);
+  },
+);
 
-test('what the way to the product promised stays with the order', async () => {
+test('keeps the cash back and the reward marks of the original visit', async () => {
   const entryParams = {
     enteringComponent: 'ReviewEventItemListScreen',
     initialComponent: 'Grovio_missionHunterPurchase',
@@ -161,7 +182,7 @@ test('what the way to the product promised stays with the order', async () => {
   ]);
 });
 
-test('whoever has gone on to another checkout keeps what they buy there', async () => {
+test('keeps the cart if the user has opened another checkout meanwhile', async () => {
   const otherOrder = pending({ itemId: 'pear' }, { _id: 'other' });
   let respond = (_response: undefined) => {};
   getLinkReceivedInfo.mockReturnValue(
@@ -179,7 +200,7 @@ test('whoever has gone on to another checkout keeps what they buy there', async 
   expect(OrderStore.currentUserOrdersList).toMatchObject([{ _id: 'other' }]);
 });
 
-test('who has met the friends buys alone at the price of the team', async () => {
+test('after a completed meet-up, the user buys alone at the team price', async () => {
   getLinkReceivedInfo.mockResolvedValue(undefined as never);
   const teamOrder = pending({}, { isTeamDeal: true, teamDealId: 'team' });
   for (const meetUpCompleted of [false, true]) {

@@ -12,7 +12,10 @@ import { toEpochMs } from '../../text/toKoreanTime';
 
 type Stock = NonNullable<Awaited<ReturnType<typeof BackendApis.checkItemSoldOut>>>['data'];
 
-/** By which the shop finds the price again. Cash back comes with the usual one, whatever deal runs beside it. */
+/**
+ * Returns the deal type by which the backend finds the price. Products with cash back have their usual price, even
+ * during another deal.
+ */
 export const getDealType = ({ characteristicItem, itemInfo }: Order): string | undefined =>
   itemInfo.isCashbackItem
     ? 'cashbackDeal'
@@ -24,7 +27,7 @@ const changeMessages = {
   cashback: '캐시백 혜택이 바뀌었어요. 상품 페이지에서 지금 혜택을 확인해주세요.',
 };
 
-/** What the buyer remembers of the option and isn't so any more. */
+/** Returns what has changed since the user selected the option. */
 function findChange(
   { createdAt, isTeamDeal, itemInfo, selectedOption, ...order }: Order,
   { updatedAt, optionsInfo }: NonNullable<Stock>,
@@ -40,7 +43,7 @@ function findChange(
   if (toEpochMs(updatedAt) > toEpochMs(createdAt)) return 'options';
   if (!areOptionsKnown) return undefined;
   if (currentOption?.[price] !== selectedOption?.[price]) return 'options';
-  // Options carry what comes back as a support by less than nothing.
+  // Cash back is stored as a negative `platformSupportPrice`.
   const orderedSupport = selectedOption?.platformSupportPrice ?? 0;
   const isCashbackLower =
     itemInfo.isCashbackItem &&
@@ -48,7 +51,7 @@ function findChange(
   return isCashbackLower ? 'cashback' : undefined;
 }
 
-/** The product's page sells nothing then. */
+/** Returns whether no ten-minute deal is running: the product page can't sell the product then. */
 async function isBetweenTenMinDeals() {
   const [times] = await Promise.all([fetchTenMinDealTimes(), readServerClock()]);
   return times && tenMinDealState(serverNow(), times) !== 'now';
@@ -57,11 +60,11 @@ async function isBetweenTenMinDeals() {
 export interface PendingOrderError {
   title?: string;
   message: string;
-  /** The buyer has to choose anew on the product's page. */
+  /** The user has to select the option again on the product page. */
   leadsToProduct?: boolean;
 }
 
-/** Why an order that was left at checkout can't be paid as it is. A question without an answer stands in nobody's way. */
+/** Returns why an unpaid order can't be paid as it is. A failed request doesn't block the payment. */
 export async function getPendingOrderError(order: Order): Promise<PendingOrderError | undefined> {
   const { itemInfo, teamDealId } = order;
   const { isGrovioItem, isReviewExperienceItem, isSampleExperienceItem } =
@@ -105,7 +108,10 @@ export async function getPendingOrderError(order: Order): Promise<PendingOrderEr
     : undefined;
 }
 
-/** Who buys first through a friend's link pays less, also some days later. */
+/**
+ * Loads the friend's link that led to the product, if this is the user's first purchase. Its discount still applies
+ * days later.
+ */
 async function fetchInvitation({
   itemInfo,
 }: Order): Promise<Partial<Order['itemInfo']> | undefined> {
@@ -117,8 +123,8 @@ async function fetchInvitation({
 }
 
 /**
- * Makes the order the one thing in the cart, ready for checkout. Answers whether it did: whoever has gone on before the
- * answers came may be paying for what the cart holds by then.
+ * Replaces the cart with this order, ready for checkout. Returns `false` and leaves the cart alone if the user has left
+ * the screen meanwhile: the cart may belong to another checkout by then.
  */
 export async function replaceCartWithOrder(
   order: Order,
@@ -132,7 +138,7 @@ export async function replaceCartWithOrder(
   OrderStore.setCurrentUserOrdersList([
     {
       ...order,
-      // What the way to the product has promised is given all the same: a coupon for the review, or a reward.
+      // Keeps the marks of the original visit, which promised a reward or a coupon for the review.
       itemInfo: {
         ...order.itemInfo,
         ...invitation,

@@ -12,15 +12,15 @@ jest.mock('../../navigation/useAppNavigation', () => ({
 
 const reward = '보상을 받은 이후';
 test.each([
-  ['the list of a service', { enteringComponent: 'Shorts_Shop' }, `비디오 ${reward}`],
+  ['the list of a rewarding service', { enteringComponent: 'Shorts_Shop' }, `비디오 ${reward}`],
   [
-    'a product above it',
+    'a product opened from such a list',
     { enteringComponent: 'ItemScreen', journeyBlock: 'Grovio_Shop' },
     `그로비오 ${reward}`,
   ],
   ['any other list', { enteringComponent: 'SearchScreen' }, '카드사에 따라'],
 ])(
-  'who cancels what was bought from %s reads what goes with it',
+  'shows the right warning before cancelling a purchase from %s',
   async (_label, itemInfo, text) => {
     const order = { _id: 'order', status: 'pre-shipping', itemInfo } as unknown as Order;
     const { result } = renderHook(() => useCancelOrder(order, () => {}));
@@ -33,7 +33,7 @@ test.each([
   },
 );
 
-test('whoever confirms by a double tap has not agreed to another amount', async () => {
+test("a double tap on the confirmation doesn't accept a changed refund", async () => {
   jest.useFakeTimers();
   const itemInfo = { itemTitle: '꿀사과', shippingInfo: { returnFee: 5000 } };
   const order = { _id: 'order', status: 'pre-shipping', totalPrice: 20_000, itemInfo } as Order;
@@ -51,15 +51,20 @@ test('whoever confirms by a double tap has not agreed to another amount', async 
 
 const usedAt = '2024-03-01T20:30:00Z';
 test.each([
-  ['has not spent yet goes with it', {}, '판매자 쿠폰이 사라져요', ['thanks']],
-  ['has spent for what arrived stays spent', { usedAt, itemStatus: 'arrived' }, '카드사에', []],
+  ['is deleted if it is unused', {}, '판매자 쿠폰이 사라져요', ['thanks']],
   [
-    'has spent for another order keeps both',
+    'is kept if it paid for an order that has arrived',
+    { usedAt, itemStatus: 'arrived' },
+    '카드사에',
+    [],
+  ],
+  [
+    'prevents the cancellation if it paid for an open order',
     { usedAt, itemStatus: 'pre-shipping' },
     '먼저 취소',
     [],
   ],
-] as const)("a seller's coupon for a cancelled order that the buyer %s", async (...row) => {
+] as const)("the seller's coupon of a cancelled order %s", async (...row) => {
   const [, coupon, text, deleted] = row;
   const order = {
     _id: 'order',
@@ -82,24 +87,35 @@ test.each([
 test.each<[string, object, object, string]>([
   ['is being packed', { excelDownloadedAt: 'now' }, {}, '출고가 시작된'],
   ['has left', { status: 'shipping' }, {}, '배송이 시작된'],
-  ['arrives within hours', { status: 'shipping' }, { isBaroArrive: true }, '취소가 불가능합니다'],
-])('who cancels a parcel that %s reads who decides', async (_label, more, marks, text) => {
-  const itemInfo = { characteristicItem: marks };
-  const order = { _id: 'order', status: 'pre-shipping', ...more, itemInfo } as unknown as Order;
-  const { result } = renderHook(() => useCancelOrder(order, () => {}));
-  await act(async () => result.current());
-  expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
-});
+  [
+    'is a fast delivery that has left',
+    { status: 'shipping' },
+    { isBaroArrive: true },
+    '취소가 불가능합니다',
+  ],
+])(
+  "explains why an order can't be cancelled at once if it %s",
+  async (_label, more, marks, text) => {
+    const itemInfo = { characteristicItem: marks };
+    const order = { _id: 'order', status: 'pre-shipping', ...more, itemInfo } as unknown as Order;
+    const { result } = renderHook(() => useCancelOrder(order, () => {}));
+    await act(async () => result.current());
+    expect(jest.mocked(alert).mock.lastCall![1]).toContain(text);
+  },
+);
 
 test.each([
-  ['a team', 2, true],
+  ['a team of two', 2, true],
   ['a team of one', 1, false],
-])('who gives up %s reads whether others stay', async (_label, members, isMentioned) => {
-  const teamDealInfo = { membersInfo: Array(members).fill({}) };
-  const team = { status: 'team-gathering', teamDealId: 'team', teamDealInfo };
-  const order = { _id: 'order', ...team, itemInfo: {} } as unknown as Order;
-  const { result } = renderHook(() => useCancelOrder(order, () => {}));
-  await act(async () => result.current());
-  const [, message] = jest.mocked(alert).mock.lastCall!;
-  expect(message!.includes('다른 팀구매 인원은 취소되지 않고')).toBe(isMentioned);
-});
+])(
+  'says that the other members stay in the team, if there are any: %s',
+  async (_label, members, isMentioned) => {
+    const teamDealInfo = { membersInfo: Array(members).fill({}) };
+    const team = { status: 'team-gathering', teamDealId: 'team', teamDealInfo };
+    const order = { _id: 'order', ...team, itemInfo: {} } as unknown as Order;
+    const { result } = renderHook(() => useCancelOrder(order, () => {}));
+    await act(async () => result.current());
+    const [, message] = jest.mocked(alert).mock.lastCall!;
+    expect(message!.includes('다른 팀구매 인원은 취소되지 않고')).toBe(isMentioned);
+  },
+);

@@ -48,19 +48,22 @@ function createQuestion({ itemInfo, teamDealId, teamDealInfo }: Order, coupon?: 
   return ['결제를 취소하시겠어요?', otherMembersText + bankDays] as const;
 }
 
-/** A harvest has cost no money, but months of watering. */
+/** Says that a cancelled harvest returns to the game: it has cost no money, but months of watering. */
 const cropText = (order: Order) =>
   isCropOrder(order)
     ? '새 농작물을 심기 전이라면, 다 자란 농작물은 그로비오로 돌아가고 다시 수확할 수 있어요.\n\n'
     : '';
 
-/** The second half of a double tap would agree to the new amount unread. */
+/** Delays the next dialog: the second tap of a double tap would accept the new refund unread. */
 const waitOutDoubleTap = () => pause(400);
 
 const isFastArrivalShipped = ({ status, itemInfo }: Order) =>
   status === 'shipping' && itemInfo.characteristicItem?.isBaroArrive === true;
 
-/** Cancels an order at once, as long as its parcel has not been touched; afterwards the seller has to agree. */
+/**
+ * Returns a function that cancels an order after a confirmation: at once while the parcel is untouched, later with the
+ * seller's approval.
+ */
 export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const navigation = useAppNavigation();
   const { _id, status, excelDownloadedAt } = order;
@@ -124,7 +127,7 @@ export function useCancelOrder(order: Order, setIsLoading: (isLoading: boolean) 
     ]);
   }
 
-  /** The seller decides: the buyer says why. */
+  /** Offers to send a cancellation request: the seller decides, and needs a reason from the form. */
   const confirmSellerRequest = (message: string) =>
     alert(
       '주문 취소 요청',

@@ -5,7 +5,7 @@ import { useRestList } from '../../ui/lists/useRestList';
 
 type StoredOrder = Order & { _id: string };
 
-/** A list of orders that the store keeps, page by page up to its end. For observers. */
+/** Loads one of the store's order lists page by page. Use it in an `observer`. */
 export function useOrderPages(list: PagedOrderListName, isShown?: (order: Order) => boolean) {
   const loadNext = useLoadNextOrders(list);
   return useRestList<StoredOrder>({

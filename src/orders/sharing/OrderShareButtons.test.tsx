@@ -51,7 +51,7 @@ beforeEach(() => {
   OrderStore.setLoadedUserOrdersList([order]);
 });
 
-test('the link is made once for the team, also when the first friend is not chosen after all', async () => {
+test("creates the team's link only once, even if the first attempt to share was cancelled", async () => {
   jest.mocked(shareText).mockResolvedValueOnce(false);
   const { rerender } = render(<OrderShareButtons order={order} />);
   await press('기타 공유');
@@ -72,7 +72,7 @@ test('the link is made once for the team, also when the first friend is not chos
 });
 
 test.each(['https://evil.example/abc', `${AppConfig.shortLinkUrl}/a,https://evil.example/abc`])(
-  'a foreign link that another member has stored for the team is not sent: %s',
+  "doesn't share a foreign link that another member has stored for the team: %s",
   async (foreignLink) => {
     getTeamDealShareMasterLink.mockResolvedValueOnce({ status: 2000, data: foreignLink } as never);
     const teamDealInfo = { ...order.teamDealInfo, masterShareLink: foreignLink };
@@ -88,20 +88,20 @@ test.each([
   ['카카오톡', { kakaoLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
   ['카카오톡', { allLinkQuotaLimit: true }, '카카오톡 공유 횟수가 폭주'],
   ['기타 공유', { eventItemLinkQuotaLimit: true }, '해당 상품의 공유 횟수가 폭주'],
-])('%s refuses while %o', async (buttonText, toggle, message) => {
+])('%s shows an error while %o', async (buttonText, toggle, message) => {
   UserStore.setToggles([toggle]);
   render(<OrderShareButtons order={order} />);
   await press(buttonText);
   expect(alertSpy.mock.calls[0]?.[1]).toContain(message);
   for (const shareStep of [sendKakaoMessageMock, shareText, createDynamicItemLink])
     expect(shareStep).not.toHaveBeenCalled();
-  // The other way is still open.
+  // The other share button is still available.
   expect(screen.getByText('기타 공유')).toBeTruthy();
 });
 
-test('a complete team is recommended by a plain link while there are no others', async () => {
+test('recommends a complete team with a plain backend link while the link quota is used up', async () => {
   UserStore.setToggles([{ allLinkQuotaLimit: true }]);
-  // The product has no price of its own.
+  // Only the option has a price, not the product.
   const itemInfo = { ...order.itemInfo, teamPurchasePrice: undefined as never };
   const selectedOption = { teamPurchasePrice: 8900 };
   render(<OrderShareButtons isRecommendation order={{ ...order, itemInfo, selectedOption }} />);
@@ -114,7 +114,7 @@ test('a complete team is recommended by a plain link while there are no others',
   expect(sendKakaoMessageMock).not.toHaveBeenCalled();
 });
 
-test('a complete team is recommended in a forum at its own price', async () => {
+test('recommends a complete team in a forum with its team price', async () => {
   jest.mocked(openOutside).mockResolvedValue(undefined);
   jest.spyOn(BackendApis, 'postOrderShareLink').mockResolvedValue(undefined);
   render(<OrderShareButtons isRecommendation order={order} />);
@@ -128,7 +128,7 @@ test.each([
   [2, 1, '1명'],
   [5, 2, '3명'],
 ])(
-  'a team for %i with %i in it tells that %s are missing',
+  'a team of %i with %i members shows that %s are missing',
   async (threshold, memberCount, missingText) => {
     const membersInfo = Array(memberCount).fill({ userName: '나' });
     const teamDealInfo = { membersInfo, teamDealThreshold: threshold };
@@ -137,7 +137,7 @@ test.each([
   },
 );
 
-test('a link that stands in while the service for links fails is not the team’s for good', async () => {
+test("doesn't store the fallback link that is used while the link service fails", async () => {
   createDynamicItemLink.mockResolvedValueOnce(`${AppConfig.webUrl}/?shareType=itemShare`);
   render(<OrderShareButtons order={order} />);
   await press('카카오톡');
@@ -146,7 +146,7 @@ test('a link that stands in while the service for links fails is not the team’
   expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'abc' });
 });
 
-test('while the service for short links fails, KakaoTalk takes a link of the attribution service', async () => {
+test('shares a link of the attribution service by KakaoTalk while the short link service fails', async () => {
   createDynamicItemLink.mockImplementationOnce(makeLink);
   jest.spyOn(shortLinkService, 'shorten').mockResolvedValueOnce(undefined);
   const madeLink = `${getAttributionLinkPrefix()}/made`;
@@ -157,14 +157,14 @@ test('while the service for short links fails, KakaoTalk takes a link of the att
   expect(sendKakaoMessageMock.mock.calls[0]?.[0].templateArgs).toMatchObject({ path: 'made' });
 });
 
-test('without KakaoTalk on the phone the buyer is told so', async () => {
+test("shows an error if KakaoTalk isn't installed", async () => {
   sendKakaoMessageMock.mockRejectedValue(new Error('not installed'));
   render(<OrderShareButtons order={order} />);
   await press('카카오톡');
   expect(alertSpy.mock.calls[0]?.[0]).toBe('카카오톡 공유 실패');
 });
 
-test('who has bought in the farming game shares a link into the team that is rewarded as well, and is nobody else’s', async () => {
+test('shares a separate, rewarded link into the team after a purchase in the farming game', async () => {
   UserStore.changeUserInfo({ _id: 'me' });
   UserStore.setToggles([{ grovioTeamPurchaseNudge: true, abRatio: [0, 100] }]);
   const itemInfo = { ...order.itemInfo, enteringComponent: 'Grovio_Shop' };
@@ -178,7 +178,7 @@ test('who has bought in the farming game shares a link into the team that is rew
   expect(BackendApis.setTeamDealShareMasterLink).not.toHaveBeenCalled();
 });
 
-test('what few share still goes out while KakaoTalk takes no more of what everybody does', async () => {
+test('still shares ordinary products by KakaoTalk while the quota for event products is used up', async () => {
   UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]);
   const itemInfo = { ...order.itemInfo, isLotteryItem: false };
   render(<OrderShareButtons order={{ ...order, itemInfo }} />);
@@ -186,7 +186,7 @@ test('what few share still goes out while KakaoTalk takes no more of what everyb
   expect(sendKakaoMessageMock).toHaveBeenCalledTimes(1);
 });
 
-test('a link that another member has made for the team is the one that goes out', async () => {
+test('shares the link that another member has created for the team', async () => {
   getTeamDealShareMasterLink.mockResolvedValueOnce({
     status: 2000,
     data: `${AppConfig.shortLinkUrl}/team`,

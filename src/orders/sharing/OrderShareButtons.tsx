@@ -38,7 +38,7 @@ const showQuotaUsedUp = (channel: string) =>
     `해당 상품의 ${channel}공유 횟수가 폭주하여 공유에 실패했어요. 다른 공유 버튼을 이용해주세요.`,
   );
 
-/** Kakao takes only so many messages a day. */
+/** KakaoTalk limits the number of messages per day. */
 const isKakaoUsedUp = ({ itemInfo }: Order) =>
   UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
@@ -48,11 +48,11 @@ const isKakaoUsedUp = ({ itemInfo }: Order) =>
 
 interface Props {
   order: Order;
-  /** The team is complete: the buyer recommends the product to others, in their forums as well. */
+  /** The team is complete: the user recommends the product to others, also in forums. */
   isRecommendation?: boolean;
 }
 
-/** The ways to send the link of an order. */
+/** Buttons that share the link of an order. */
 export const OrderShareButtons = observer(function OrderShareButtons({
   order,
   isRecommendation = false,

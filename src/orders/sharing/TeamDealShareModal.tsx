@@ -10,7 +10,7 @@ interface Props {
   setShowModal: (visible: boolean) => void;
 }
 
-/** Brings friends into the team of an order, by KakaoTalk or in any other way. */
+/** Dialog that invites friends into the team of an order. */
 export function TeamDealShareModal({ order, showModal, setShowModal }: Props) {
   return (
     <CenteredModal

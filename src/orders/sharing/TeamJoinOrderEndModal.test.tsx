@@ -6,9 +6,9 @@ import { TeamJoinOrderEndModal } from './TeamJoinOrderEndModal';
 
 const friend = (userId: string) => ({ userId, userName: userId });
 test.each([
-  ['is complete by now is congratulated', ['me', 'you', 'they'], true],
-  ['still lacks somebody is not', ['me', 'you'], false],
-])('a team that %s', async (_label, members, isShown) => {
+  ['all members have joined', ['me', 'you', 'they'], true],
+  ['a member is missing', ['me', 'you'], false],
+])('congratulates only a complete team: %s', async (_label, members, isShown) => {
   const order = {
     _id: 'order',
     teamDealId: 'team',

@@ -13,7 +13,7 @@ import { OrderShareButtons } from './OrderShareButtons';
 const isComplete = ({ teamDealInfo }: Order) =>
   teamDealInfo !== undefined && teamDealInfo.membersInfo.length >= teamDealInfo.teamDealThreshold;
 
-/** The order with its team as it is now. */
+/** Returns the order with the current members of its team. */
 async function withTeam(order: Order): Promise<Order> {
   if (isComplete(order) || !order.teamDealId) return order;
   const response = await BackendApis.getTeamDealMembersInfo(order.teamDealId);
@@ -22,7 +22,9 @@ async function withTeam(order: Order): Promise<Order> {
     : order;
 }
 
-/** A notification has led here: the buyer's team is complete, and the product can be recommended to further friends. */
+/**
+ * Dialog after a push notification: the user's team is complete, and the product can be recommended to more friends.
+ */
 export function TeamJoinOrderEndModal({
   orderFromPushNotification: initialOrder,
 }: {

@@ -17,12 +17,15 @@ import { wonWithoutCommas } from '../../text/won';
 const invitation = () =>
   `${UserStore.userInfo.userName}님과 제한시간 내에 함께 구매하면 할인특가! 링크를 눌러 바로 참여해보세요!`;
 
-/** The services for links take only so many a day; then products that everybody shares go without. */
+/** The link services have a daily quota. When it runs low, toggles block links for event products, or all links. */
 const isLinkQuotaUsedUp = ({ itemInfo }: Order) =>
   hasToggle('allLinkQuotaLimit') ||
   (hasToggle('eventItemLinkQuotaLimit') && Boolean(itemInfo.isViralItem || itemInfo.isLotteryItem));
 
-/** Who bought from within the farming game is rewarded once more when a friend buys the product, too. */
+/**
+ * Returns whether the user gets another reward if a friend buys the product, too. Only for purchases within the farming
+ * game, in an A/B test.
+ */
 export function isGrovioPurchase({ itemInfo }: Order): boolean {
   const toggle = UserStore.toggles.find(({ grovioTeamPurchaseNudge }) => grovioTeamPurchaseNudge);
   return (
@@ -32,17 +35,20 @@ export function isGrovioPurchase({ itemInfo }: Order): boolean {
   );
 }
 
-/** Says in a friend's order that it earns the reward. */
+/** Marks the friend's order as one that earns this reward. */
 const rewardedLabel = (order: Order) =>
   isGrovioPurchase(order) ? `${order.itemInfo.enteringComponent}_Invited` : undefined;
 
-/** By which button a link goes out. */
+/** The button that shares the link: KakaoTalk, any other app or Naver Cafe. */
 export type ShareChannel = 'kakaoLink' | 'dynamicLink' | 'naverCafeLink';
 
-/** The team is complete, and the product is recommended to others from there. */
+/** Screen name in links that recommend the product of a complete team. */
 const recommendation = 'TeamJoinOrderEndModal';
 
-/** All members of a team share one link. What KakaoTalk tells of a complete team stays with the order. */
+/**
+ * Returns whether the link belongs to the whole team. Only recommendations by KakaoTalk have their own link, stored
+ * with the order.
+ */
 const usesTeamLink = (channel: ShareChannel, isRecommendation: boolean) =>
   !(isRecommendation && channel === 'kakaoLink');
 
@@ -83,7 +89,7 @@ function saveShareLink(
   );
 }
 
-/** Some products name their prices with their options alone. */
+/** Some products have prices only in their options. */
 const pricesOf = ({ itemInfo, selectedOption }: Order) =>
   itemInfo.individualPurchasePrice && itemInfo.teamPurchasePrice
     ? itemInfo
@@ -91,14 +97,14 @@ const pricesOf = ({ itemInfo, selectedOption }: Order) =>
 
 const teamPriceOf = (order: Order) => wonWithoutCommas(pricesOf(order).teamPurchasePrice);
 
-/** The link by which friends join the order's team; nothing when the services for links take no more. */
+/** Returns the link by which friends join the order's team, or `undefined` if the link quota is used up. */
 export async function getOrderShareLink(
   order: Order,
   linkMakers: LinkMakers,
   channel: ShareChannel,
   isRecommendation: boolean,
 ): Promise<string | undefined> {
-  // The team's own link promises nobody the reward.
+  // The team's shared link carries no reward, so a rewarded order gets its own link.
   const rewarded = isRecommendation ? undefined : rewardedLabel(order);
   const existingLink = rewarded ? undefined : await fetchExistingLink(order, channel);
   if (existingLink) return existingLink;
@@ -124,7 +130,8 @@ export async function getOrderShareLink(
     description: invitation(),
     imageUrl: itemImageUri,
   });
-  // Where the service has failed, a long link stands in for this once: KakaoTalk's messages don't know it.
+  // Doesn't store the long fallback link that is returned when the link service fails: KakaoTalk messages can't contain
+  // it.
   if (!rewarded && pathOfShareLink(link)) saveShareLink(order, link, channel, isRecommendation);
   return link;
 }
@@ -150,7 +157,10 @@ export function logOrderShareLink(order: Order, linkType: ShareChannel, isRecomm
   UserStore.uploadUserLinkUsage(link, { ...params, ...team, linkType }, 'generated');
 }
 
-/** A plain link finds its way only into an application that is there. */
+/**
+ * Adds instructions to install the app first, without which a plain backend link doesn't work. Returns `undefined` for
+ * other links.
+ */
 const withDirections = (text: string, link: string) =>
   isBackendLink(link)
     ? [
@@ -174,7 +184,7 @@ export function shareTitleFor(order: Order, link: string): string {
   return withDirections(text, link) ?? text;
 }
 
-/** What Kakao writes into its message. */
+/** Values for the KakaoTalk message template. */
 export function createKakaoMessageParams(order: Order, path: string) {
   const { itemInfo, teamDealId } = order;
   const { itemId, itemTitle, itemImageUri, isViralItem, isLotteryItem } = itemInfo;

@@ -10,8 +10,8 @@ import { useCancelOrder } from '../list/useCancelOrder';
 import { TeamDealShareModal } from './TeamDealShareModal';
 
 /**
- * Brings friends into the team of an order that gathers, or lets one that didn't fill try once more: `hasEnded` says which
- * of them `onPress` does. The `modal` stands beside the button.
+ * Shares the link of a gathering team, or restarts a team that was incomplete in time: `hasEnded` says which of them
+ * `onPress` does. Render `modal` beside the button.
  */
 export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) => void) {
   const [isSharing, setIsSharing] = useState(false);
@@ -55,7 +55,7 @@ export function useTeamSharing(order: Order, setIsLoading: (isLoading: boolean) 
     setIsSharing(isFocused());
   }
 
-  /** Friends see a team that gathers anew once the buyer has shared it. */
+  /** Renews the friends' feed for a restarted team, once the user has closed the share dialog. */
   function closeSharing() {
     setIsSharing(false);
     if (hasRestarted.current) BackendApis.renewUserPurchaseFeed(teamDealId!);

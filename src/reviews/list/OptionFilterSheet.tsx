@@ -18,7 +18,7 @@ export interface OptionLevel {
   }[];
 }
 
-/** The place of the chosen value, by the place of its level. */
+/** Maps the index of a level to the index of its selected value. */
 export type SelectedOptions = Record<string, number>;
 
 interface Props {
@@ -26,13 +26,13 @@ interface Props {
   startLevel?: number;
   selectedOptions: SelectedOptions;
   onChange: (selectedOptions: SelectedOptions) => void;
-  /** With how many levels are narrowed. */
+  /** Contains the number of active filters. */
   title: string;
   visible: boolean;
   onClose: () => void;
 }
 
-/** Narrows reviews to what buyers of the same options say. */
+/** Sheet that filters reviews by the options that were bought. */
 export function OptionFilterSheet({
   levels,
   startLevel,

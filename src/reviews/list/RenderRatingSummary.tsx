@@ -7,7 +7,7 @@ import { TextAtom } from '../../ui/TextAtom';
 
 const noRatings = { 5: 0, 4: 0, 3: 0, 2: 0, 1: 0 };
 
-/** How many reviews gave how many stars. */
+/** Bar chart of the number of reviews for each rating. */
 export function RenderRatingSummary({
   ratingObject = noRatings,
 }: {

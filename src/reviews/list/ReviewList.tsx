@@ -15,7 +15,7 @@ interface Props {
   enableReviewInteraction?: boolean;
 }
 
-/** Reviews below each other, without those that the user has blocked. */
+/** List of reviews, without those that the user has blocked. */
 export const ReviewList = observer(function ReviewList({
   list,
   header,

@@ -21,13 +21,13 @@ import { ReviewStarFilterSheet } from './ReviewStarFilterSheet';
 import { toItemReview } from './toItemReview';
 import { toOffsetPage } from './toOffsetPage';
 
-/** The divider makes one button only as high as its text. */
+/** Enlarges the touch area: the button with the divider is only as high as its text. */
 const sortHitSlop = { top: 12, bottom: 12 };
 const sorts = ['추천순', '최신순', '사진후기'] as const;
 type Sort = (typeof sorts)[number];
 
 interface ListOptions {
-  /** 0 for all. */
+  /** 0 shows all reviews. */
   score: number;
   sortType: Sort;
 }
@@ -41,7 +41,7 @@ function fetchReviews(itemId: string, start: number, { score, sortType }: ListOp
   return BackendApis.getSortedReviewsForItem(itemId, start, type);
 }
 
-/** All that buyers say of a product, or of the same thing in all shops. */
+/** Shows all reviews of a product, or of the same product in all shops. */
 export function ReviewScreen() {
   const params = useRouteParams('ReviewScreen');
   const { count, rate } = parseReviewStats(params);
@@ -58,7 +58,7 @@ export function ReviewScreen() {
 }
 
 interface ListProps {
-  /** The average score, if that is known. */
+  /** The average score. */
   rate?: number;
 }
 

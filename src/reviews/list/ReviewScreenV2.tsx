@@ -30,7 +30,7 @@ const sortTypeArray = [
   { text: '별점 낮은 순', value: 'SORT_LOW_STAR' },
 ];
 
-/** What the first answer of a visit offers to narrow the list by. */
+/** The available filters, from the first response. */
 interface Filters {
   chips: readonly ReviewFilter[];
   levels: readonly OptionLevel[];
@@ -42,9 +42,9 @@ function optionIds(levels: readonly OptionLevel[], selectedOptions: SelectedOpti
   return { 0: getOptionId(0), 1: getOptionId(1) };
 }
 
-/** All reviews of a product, with bars for the stars and filters that the server offers. */
+/** Shows all reviews of a product, with a chart of the ratings and the backend's filters. */
 export function ReviewScreenV2() {
-  // A link may lead to another product while this screen is open.
+  // Remounts if a link opens another product on this screen.
   return <ProductReviews key={useRouteParams('ReviewScreenV2').itemId} />;
 }
 
@@ -77,7 +77,7 @@ function ProductReviews() {
     initialItems: isUnfiltered ? initialReviews : undefined,
   });
   const body = pages.head;
-  // The figures stay until those of the next choice are there.
+  // Keeps the previous summary until the response for the new selection arrives.
   const [summary, setSummary] = useState(body?.summary);
   if (body && body.summary !== summary) setSummary(body.summary);
   if (!filters && body) {
@@ -90,7 +90,7 @@ function ProductReviews() {
     setSelectedOptions(optionFilter?.selectedOptionConfig ?? {});
   }
 
-  /** The other one may be open by the time that this one has gone. */
+  /** Closes only this sheet: the other one may have been opened before this one is gone. */
   const close = (sheet: typeof openSheet) =>
     setOpenSheet((open) => (open === sheet ? undefined : open));
   const optionTitle = selectedOptionCount ? `옵션별 필터 (${selectedOptionCount})` : '옵션별 필터';

@@ -11,13 +11,13 @@ import { RenderRating } from '../RenderRating';
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** 0 for all. */
+  /** 0 shows all reviews. */
   score: number;
   onChange: (score: number) => void;
   width?: number;
 }
 
-/** Comes in from the right and narrows a list of reviews to one number of stars. */
+/** Panel that slides in from the right and filters reviews by rating. */
 export function ReviewStarFilterSheet({ visible, onClose, score, onChange, width = 230 }: Props) {
   const { top } = useSafeAreaInsets();
   return (

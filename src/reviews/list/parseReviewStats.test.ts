@@ -2,11 +2,11 @@ import type { ReviewListParams } from '../../navigation/ReviewRouteParams';
 import { parseReviewStats } from './parseReviewStats';
 
 test.each<[string, ReviewListParams, ReturnType<typeof parseReviewStats>]>([
-  ['figures', { reviewRate: 4.01, numberOfReview: 1234 }, { rate: 4.01, count: 1234 }],
-  ['texts', { reviewRate: '4.01', numberOfReview: '1234' }, { rate: 4.01, count: 1234 }],
+  ['numbers', { reviewRate: 4.01, numberOfReview: 1234 }, { rate: 4.01, count: 1234 }],
+  ['numbers in texts', { reviewRate: '4.01', numberOfReview: '1234' }, { rate: 4.01, count: 1234 }],
   ['a product without reviews', { reviewRate: null, numberOfReview: 0 }, { rate: 0, count: 0 }],
-  ['nothing', {}, { rate: undefined, count: undefined }],
+  ['missing numbers', {}, { rate: undefined, count: undefined }],
   ['empty texts', { reviewRate: '', numberOfReview: '' }, { rate: undefined, count: undefined }],
-])('%s', (_, params, figures) => {
+])('parses %s', (_, params, figures) => {
   expect(parseReviewStats(params)).toEqual(figures);
 });

@@ -7,13 +7,13 @@ import { NonRecyclingList } from '../../ui/lists/NonRecyclingList';
 import { ReviewScreen } from './ReviewScreen';
 import { ReviewScreenV2 } from './ReviewScreenV2';
 
-/** A page, even with a few missing, of which the first says how they were asked for. */
+/** A page that is a few reviews shorter than usual. The text of the first one says how the page was requested. */
 const page = (text: string) =>
   Array.from({ length: 20 }, (_, index) => ({ _id: `${text} ${index}`, text: index ? '' : text }));
 const scrollToEnd = () =>
   act(async () => screen.UNSAFE_getByType(NonRecyclingList).props.onEndReached?.());
 
-test('reviews come in the chosen order or with so many stars, also on their second page', async () => {
+test('loads reviews in the selected order or with the selected rating, also on the second page', async () => {
   const respondWith = (text: string) => async (): Promise<never> =>
     ({ status: 200, data: page(text) }) as never;
   jest.spyOn(BackendApis, 'getReviewsForItem').mockImplementation(respondWith('추천'));
@@ -50,7 +50,7 @@ test('reviews come in the chosen order or with so many stars, also on their seco
   await screen.findByText('추천');
 });
 
-test('reviews are narrowed by what the server offers for them', async () => {
+test('filters reviews with the filters and options that the backend returns', async () => {
   const photo = { type: 'FILTER_PHOTO', kor: '사진 후기', value: 12 };
   const starConfig = { rating: 4.5, totalRatingCount: 1100 };
   const options = (optionName: string, ...names: string[]) => ({
@@ -105,7 +105,7 @@ test('reviews are narrowed by what the server offers for them', async () => {
     filter: [photo],
     optionfilter: { 0: 'id of 초록', 1: 'id of 소' },
   });
-  // Another press takes it back.
+  // A second tap removes the filter.
   await press('소');
   expect(readLastRequest().optionfilter).toEqual({ 0: 'id of 초록' });
   await press('초기화');
@@ -114,7 +114,7 @@ test('reviews are narrowed by what the server offers for them', async () => {
   expect(readLastRequest().filter).toEqual([null]);
 });
 
-test('reviews from all shops go on where they stopped, without those that were blocked', async () => {
+test('loads the second page of reviews from all shops by its cursor, and hides blocked reviews', async () => {
   UserStore.changeUserInfo({ blockedReviewIds: ['blocked'] });
   const bodySizeInfo = '{"height":165,"weight":52,"footSize":240}';
   const categoryInfo = '{"largeCategoryId":0,"mediumCategoryId":1}';
@@ -145,7 +145,7 @@ test('reviews from all shops go on where they stopped, without those that were b
   expect(fetchReviews.mock.lastCall![0]).toMatchObject({ skuCatalogIds: ['apples'] });
 });
 
-test('reviews of a whole group of products are those of that group', async () => {
+test('loads the reviews of a whole product group', async () => {
   const fetchReviews = jest.spyOn(BackendApis, 'getReviewsForSkuCatalogGroup');
   fetchReviews.mockResolvedValue({ item_reviews: [{ _id: '1', remark: '향이 좋아요' }] } as never);
   const params = { skuCatalogId: 'apples', skuCatalogGroupId: 'fruit' };
@@ -154,7 +154,7 @@ test('reviews of a whole group of products are those of that group', async () =>
   expect(fetchReviews.mock.calls[0]![0]).toMatchObject({ skuCatalogGroupIds: ['fruit'] });
 });
 
-test('who comes from an option reads of that one first, and nothing is narrowed where nobody has written', async () => {
+test('preselects the option that the backend returns, and shows no filters without reviews', async () => {
   const fetchReviews = jest.spyOn(BackendApis, 'getItemReviews');
   const data = ['빨강', '초록'].map((name) => ({ _id: `id of ${name}`, name }));
   const optionFilter = {

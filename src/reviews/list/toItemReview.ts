@@ -16,11 +16,11 @@ function parseIfText<Value>(catalogReview: string | Value | undefined): Value | 
   }
 }
 
-/** The price service keeps reviews in a form of its own. */
+/** Converts a review of the price service, which has its own format. */
 export const toItemReview = ({ remark, ...catalogReview }: CatalogReview): ItemReview => ({
   ...catalogReview,
   text: remark ?? '',
-  // The text of a list with one element.
+  // A list with one element as text, for example "['빨강']".
   optionsText:
     typeof catalogReview.optionsText === 'string'
       ? [catalogReview.optionsText.slice(2, -2)]

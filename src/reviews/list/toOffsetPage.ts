@@ -3,7 +3,10 @@ import type { ItemReview } from '../../net/records/ItemReview';
 
 const pageSize = 24;
 
-/** A page of the lists that count in steps; a short one does not end them, an empty one does. */
+/**
+ * Returns a page of a list that is loaded by offset. Only an empty page ends the list: a short one can be followed by
+ * others.
+ */
 export const toOffsetPage = (reviews: readonly ItemReview[] | undefined, start: number) => ({
   items: onlyRecords(reviews, '_id') ?? [],
   next: reviews?.length ? start + pageSize : undefined,

@@ -12,18 +12,21 @@ import { TextAtom } from '../../ui/TextAtom';
 import { WhiteText } from '../../ui/WhiteText';
 
 interface Props {
-  /** Another number after every change, and none while the orders below could not be had: their retry asks here, too. */
+  /**
+   * The counts reload whenever this changes. `undefined` while the list of orders has failed, so that its retry reloads
+   * the counts, too.
+   */
   writtenCount: number | undefined;
 }
 
-/** Who the member is, and how many reviews helped how many people. */
+/** Shows the user's name, the number of their reviews and how many people these have helped. */
 export const MyReviewsHeader = observer(function MyReviewsHeader({ writtenCount }: Props) {
   const { userName } = UserStore.userInfo;
   const [counts, setCounts] = useState<{ reviews: number | string; likes: number | string }>({
     reviews: '-',
     likes: '-',
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what was written or deleted changes the count
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new or deleted review changes the counts
   const load = useCallback(() => {
     BackendApis.loadUserReviewNum().then((response) => {
       if (response?.status !== 200 || !response.data) return;

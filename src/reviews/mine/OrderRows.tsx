@@ -33,7 +33,7 @@ function OrderSummary({ order, isFrom, imageSize }: Props & { imageSize?: number
   );
 }
 
-/** A delivered order of which nothing is written yet. */
+/** Row of a delivered order without a review. */
 export function OrderToReviewRow({ order, isFrom }: Props) {
   const navigation = useAppNavigation();
   return (
@@ -57,7 +57,7 @@ interface WrittenProps extends Props {
   onDelete: () => void;
 }
 
-/** What the member wrote of an order. */
+/** Row of an order with the user's review. */
 export const WrittenReviewRow = ({ order, isFrom, onEdit, onDelete }: WrittenProps) => (
   <View style={styles.row}>
     <OrderSummary imageSize={40} isFrom={isFrom} order={order} />

@@ -15,7 +15,7 @@ jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
 
-test('the retry of the orders brings the figures above them, too', async () => {
+test('retrying the orders also reloads the counts above them', async () => {
   await signInForTest(backend, { phoneNumber: '01088889999' });
   await backend.callLocalApi('rules', { path: '/users/*', status: 500 });
   await openScreen({ TotalItemReviewScreen });
@@ -28,7 +28,7 @@ test('the retry of the orders brings the figures above them, too', async () => {
   expect(screen.queryByText('-')).toBeNull();
 });
 
-test('each order stands in its tab, and its own review is changed or deleted', async () => {
+test('shows each order in the right tab, and edits or deletes its own review', async () => {
   const order = (_id: string, status: string, more: object = {}) => ({
     _id,
     status,

@@ -30,7 +30,7 @@ const tabs = [
   { text: '내가 작성한 후기', statuses: ['reviewed'] },
 ];
 const programTab = tabs.length;
-/** Enough for a window: both tabs show parts of one paged list. */
+/** Enough rows to fill the screen. Both tabs show parts of the same paged list, so a single page may have too few. */
 const minRows = 6;
 
 const ordersOf = (tab: number) =>
@@ -38,7 +38,7 @@ const ordersOf = (tab: number) =>
     tabs[tab]?.statuses.includes(status),
   ) as (Order & { _id: string })[];
 
-/** The orders of a tab. Delivered ones are loaded until there is something new to show. */
+/** Loads the orders of a tab, page by page until there are enough new rows. */
 function useArrivedOrders(tab: number) {
   const loadNext = useLoadNextOrders('loadedUserArrivedOrdersList');
   const isFirstPage = useRef(true);
@@ -58,17 +58,17 @@ function useArrivedOrders(tab: number) {
       return { items: [], next: page === 'more' ? 1 : undefined };
     },
   });
-  // The pages so far may hold little for another tab, or after a review was sent or changed.
+  // The loaded pages may have few rows for another tab, or after a review was sent or changed.
   const { items = [], state, loadMore, isRefreshing } = list;
   const needsMoreRows = hasOrders && state === 'more' && items.length < minRows;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asks once for each tab, each order less and each answer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once for each tab, removed order and response
   useEffect(() => {
     if (needsMoreRows) loadMore();
   }, [needsMoreRows, tab, items.length, isRefreshing]);
   return needsMoreRows ? { ...list, state: 'loading' as const } : list;
 }
 
-/** The member's own reviews, and the orders that wait for one. */
+/** Shows the user's reviews, and the orders without a review. */
 export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
@@ -90,7 +90,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
       );
       if (!response) showOutcomeUnknown('후기가 삭제되었는지');
       else if (response.status === 2000) {
-        // Its photos, which nobody can take out of a form, would come back with the next review.
+        // Otherwise the draft's stored photos, which can't be removed in the form, would return with the next review.
         deleteReviewDraft(_id!);
         updateOrderInLists(_id!, {
           status: 'arrived',
@@ -135,7 +135,7 @@ export const TotalItemReviewScreen = observer(function TotalItemReviewScreen() {
         <ReviewExperienceTab />
       ) : (
         <ImpressionTrackedItemList
-          // Each tab begins at its top.
+          // Each tab starts at its top.
           key={tab}
           hasRowActions
           isFrom={isFrom}

@@ -42,7 +42,7 @@ async function open(permanentMarks: Record<string, unknown>, itemInfo: object = 
   });
 }
 
-test('who closes the question for stars is not asked about that order again', async () => {
+test("doesn't ask about an order again after the user has closed the dialog", async () => {
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   screen.getByText('겨울 코트');
   await press('4점');
@@ -53,13 +53,13 @@ test('who closes the question for stars is not asked about that order again', as
   const marks = { order: anyDate, updatedAt: anyDate };
   expect(UserStore.userInfo.permanentMarks?.reviewNudgeModal).toEqual(marks);
   await waitFor(() => expect(Boolean(screen.queryByText('겨울 코트'))).toBe(false));
-  // What greets next may come.
+  // The next automatic popup can be shown.
   screen.unmount();
   expect(AutoPopupStore.shown).toBeUndefined();
   expect(UserStore.closeEvaluationModal).toBe(true);
 });
 
-test('who rates clothes without having told their sizes does that first', async () => {
+test('asks for missing body sizes before a rating of clothes is sent', async () => {
   await open({});
   await press('4점');
   expect(navigationRef.getCurrentRoute()).toMatchObject({
@@ -67,12 +67,12 @@ test('who rates clothes without having told their sizes does that first', async 
     params: { _id: 'order', isFromReviewModal: true },
   });
   expect(UserStore.closeEvaluationModal).toBe(true);
-  // The stars are there when the form opens.
+  // The review form opens with the rating.
   const { result } = renderHook(() => useReviewForm('order', {}));
   expect(result.current.form.ratingScore).toBe(4);
 });
 
-test('who is led away in the middle of a sentence finds it in the form', async () => {
+test('moves an unfinished text to the review form when the user leaves the tabs', async () => {
   UserStore.changeUserInfo({ testGroup: { reviewNudgeModal: 'A' } });
   await open({ didWriteBodySizeInfo: '2026-01-01' });
   await press('4점');
@@ -82,7 +82,7 @@ test('who is led away in the middle of a sentence finds it in the form', async (
   expect(result.current.form).toMatchObject({ text: '따뜻해서 매일', ratingScore: 4 });
 });
 
-test('stars alone are sent, but pay nothing yet', async () => {
+test('sends a rating without text, but gives no reward for it yet', async () => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   postItemReview.mockResolvedValue({ status: 200, data: 'review' } as never);
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue({ status: 200 } as never);
@@ -104,7 +104,7 @@ test('stars alone are sent, but pay nothing yet', async () => {
   });
 });
 
-test('stars are not enough for an event', async () => {
+test("doesn't accept a rating without text for an event product", async () => {
   const postItemReview = jest.spyOn(BackendApis, 'postItemReview');
   const alertSpy = autoDismissDialogs();
   await open({ didWriteBodySizeInfo: '2026-01-01' }, { isReviewEventSKU: true });

@@ -39,7 +39,7 @@ const fashion = 0;
 const log = (action: string) =>
   BackendApis.recordEventLog('reviewNudgeModal', `reviewNudgeModal_${action}`);
 
-/** The user is asked once about an order, and has three days of rest afterwards. */
+/** The user is asked only once about an order, and then not about any other for three days. */
 function markAsAsked(orderId: string) {
   const now = new Date(serverNow()).toISOString();
   UserStore.addPermanentMarks(
@@ -58,11 +58,11 @@ function canWriteText() {
 
 interface Props {
   isCurrentScreenFocused: boolean;
-  /** The delivered order that the user is asked about. */
+  /** The delivered order that the user is asked about. A single one, despite the name. */
   recentOrders: Order;
 }
 
-/** Asks for stars for something that has arrived, and then for more than stars. */
+/** Dialog that asks for a rating of a delivered order, and then for a detailed review. */
 export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   isCurrentScreenFocused,
   recentOrders: order,
@@ -81,8 +81,8 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
   });
 
   const form = { text, ratingScore, serviceScore: 0, isAnonymous: true, photos: [] };
-  // A link may lead away in the middle of a sentence. The form for this order goes on with it.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the way out counts
+  // The user may leave in the middle of a sentence, for example by a link. The review form continues with this draft.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the user leaves
   useEffect(() => {
     if (!isCurrentScreenFocused && text && !isSubmitted && !isSending) saveReviewDraft(_id, form);
   }, [isCurrentScreenFocused]);
@@ -95,7 +95,7 @@ export const ReviewNudgeModal = observer(function ReviewNudgeModal({
     log(`${isSubmitted ? 'after' : 'before'}SubmittingReview_CloseModalButton`);
   };
 
-  /** Whoever has not told their sizes yet does that first, and writes the review then. */
+  /** Opens the form for body sizes if they are missing for a review of clothes. Returns whether it did. */
   const BodySizeWriteScreenParsing = (stars = ratingScore) => {
     const needsBodySize =
       !isSubmitted &&
@@ -223,7 +223,7 @@ interface ButtonProps {
   text: string;
   onPress: () => void;
   closingButton?: boolean;
-  /** A star is missing, or the review is on its way. */
+  /** Gray while the rating is missing or the review is being sent. The button can still be tapped. */
   isWaiting?: boolean;
 }
 
@@ -248,7 +248,7 @@ const ButtonComponent = ({
 
 const styles = StyleSheet.create({
   card: { gap: 14, padding: 20, paddingTop: 48 },
-  // With the keyboard open there is room for a part of it.
+  // Shrinks while the keyboard is open.
   scroller: { flexGrow: 0, flexShrink: 1 },
   content: { alignItems: 'center', gap: 14 },
   close: { position: 'absolute', top: 4, right: 4 },

@@ -3,12 +3,12 @@ import { withCommas } from '../../text/withCommas';
 import { TextAtom } from '../../ui/TextAtom';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** Of each product so many pieces are in an event. */
+/** Number of pieces of each product in an event. */
 const totalStock = 10;
-/** The round end of the gauge is there before anybody has bought. */
+/** The round end of the gauge is visible even if nothing is sold. */
 const roundEndWidth = 16;
 
-/** How many pieces of an event are left, and how many are gone. */
+/** Shows how many pieces of an event product are left, and the share that is sold. */
 export function EventStockGauge({ left }: { left: number }) {
   const width = useZumivoWindowDimensions().width * 0.26 + roundEndWidth;
   const soldShare = Math.max(0, 1 - left / totalStock);

@@ -6,7 +6,9 @@ import { ScreenScrollView } from '../../ui/ScreenScrollView';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** With the width of each in widths of the window, its height by its width, and the room below it. */
+/**
+ * `share` is the width relative to the window, `ratio` the height relative to the width, and `room` the space below.
+ */
 const pictures: [uri: string, words: string, share: number, ratio: number, room: number][] = [
   [pictureUrls.reviewProgrammeWelcome, '써 보고 알려주세요, 주미보 체험단', 1, 396 / 360, 16],
   [

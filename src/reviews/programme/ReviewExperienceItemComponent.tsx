@@ -12,7 +12,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { EventStockGauge } from './EventStockGauge';
 
-/** A product that members buy to review it. */
+/** Card of a product that invited members can buy and review. */
 export function ReviewExperienceItemComponent({
   item,
   isFrom,

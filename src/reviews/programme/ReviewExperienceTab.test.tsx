@@ -8,7 +8,7 @@ import { ReviewExperienceTab } from './ReviewExperienceTab';
 
 jest.mock('../../platform/dialogs', () => ({ alert: jest.fn() }));
 
-test('an invited member agrees once, and then buys what is left to be tried', async () => {
+test('asks an invited member to agree once, and then offers the products that are left', async () => {
   const permanentMarks = { other: 'mark', reviewExperienceInfo: { eventDate: 'today' } };
   UserStore.changeUserInfo({ permanentMarks });
   const product = (_id: string, eventStockNumber: number) => ({
@@ -31,7 +31,7 @@ test('an invited member agrees once, and then buys what is left to be tried', as
   expect(setReviewExperiencePermanentMarks).not.toHaveBeenCalled();
   await answerDialog('확인');
   expect(setReviewExperiencePermanentMarks).toHaveBeenCalledTimes(1);
-  // Whoever agrees stays invited.
+  // The invitation remains after the member has agreed.
   expect(UserStore.userInfo.permanentMarks).toMatchObject(permanentMarks);
   await screen.findByText('상품 1');
   screen.getByText('재고 소진');

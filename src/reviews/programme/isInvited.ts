@@ -6,7 +6,7 @@ const dayMs = 86_400_000;
 
 interface Invitation {
   eventDate?: string;
-  /** The member's last purchase of the programme. */
+  /** Time of the member's latest purchase in the programme. */
   payedAt?: string | Date;
   agreedReviewExperience?: string | Date;
 }
@@ -14,7 +14,10 @@ interface Invitation {
 export const getReviewInvitation = (marks?: PermanentMarks) =>
   marks?.reviewExperienceInfo as Invitation | undefined;
 
-/** Whether the member may take part in the review programme now: for a few days, and not right after a purchase. */
+/**
+ * Returns whether the member can take part in the review programme now: for a few days around the invitation, and not
+ * within six days after a purchase.
+ */
 export function isInvited(marks: PermanentMarks | undefined, now = serverNow()): boolean {
   const { eventDate, payedAt } = getReviewInvitation(marks) ?? {};
   if (!eventDate) return false;

@@ -25,7 +25,7 @@ const fields: Record<
   },
 };
 
-/** Shoes are made in steps of five millimetres. */
+/** Shoe sizes come in steps of 5 mm. */
 const roundShoe = (size: number) => (size > 99 ? Math.round(size / 5) * 5 : size);
 
 interface Props {
@@ -34,7 +34,7 @@ interface Props {
   onChange: (value?: number) => void;
 }
 
-/** One of the sizes that are numbers. */
+/** Input for a body size that is a number. */
 export function BodySizeField({ name, value, onChange }: Props) {
   const { label, placeholder, unit, maxLength } = fields[name];
   const handleChangeText = (text: string) => {

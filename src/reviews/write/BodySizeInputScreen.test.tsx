@@ -8,7 +8,7 @@ import { BodySizeInputScreen } from './BodySizeInputScreen';
 
 const alertSpy = autoDismissDialogs();
 
-/** The review is about it, and earns what the way there has promised. */
+/** Passed on to the review form. `enteringComponent` decides about the reward. */
 const order = {
   _id: 'order',
   itemInfo: { itemId: 'coat' },
@@ -19,8 +19,8 @@ const order = {
 };
 
 test.each([
-  ['the review follows', ['66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
-  ['whoever has left stays where they are', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
+  ['the review form opens', ['66'], { top: 66 }, false, ['Home', 'WriteReviewScreen']],
+  ['nothing opens if the user has left', ['남성', 'XL'], { maleTop: 'XL' }, true, ['Home']],
 ])('once the sizes are saved, %s', async (_label, choices, top, hasLeft, expected) => {
   let respond = (_response: { status: number }) => {};
   const updateBodySizeInfo = jest.spyOn(BackendApis, 'updateBodySizeInfo').mockReturnValue(
@@ -28,7 +28,7 @@ test.each([
       respond = resolve;
     }),
   );
-  // What is known of the buyer is chosen already.
+  // The user's gender is preselected.
   UserStore.changeUserInfo({ gender: 'female' });
   UserStore.setCloseEvaluationModal(false);
   await openScreen(
@@ -40,7 +40,7 @@ test.each([
   const sizes = { '하의 사이즈, 인치': '27', '키, cm': '163', '몸무게, kg': '55' };
   for (const [label, size] of Object.entries({ ...sizes, '신발 사이즈, mm': '243' })) {
     await press('사이즈 입력하고 리뷰 쓰기');
-    // Each is asked for by its name.
+    // The message names the missing size.
     expect(alertSpy.mock.lastCall![1]).toContain(label.split(',')[0]);
     fireEvent.changeText(screen.getByLabelText(label), size);
   }

@@ -39,7 +39,7 @@ const requiredSizes: [name: BodySizeName | 'fashionGender', message: string][] =
   ['footSize', '신발 사이즈를 입력해 주세요.'],
 ];
 
-/** Takes the buyer's sizes, which help others to choose theirs, and goes on to the review. */
+/** Form for the user's body sizes, which help others to choose a size. Opens the review form afterwards. */
 export function BodySizeInputScreen() {
   const { isFromReviewModal, ...review } = useRouteParams('BodySizeInputScreen');
   const navigation = useAppNavigation();
@@ -60,7 +60,7 @@ export function BodySizeInputScreen() {
       UserStore.addPermanentMarks({ didWriteBodySizeInfo: new Date() });
       UserStore.changeUserInfo({ bodySizeInfo: sizes });
       if (isFromReviewModal) UserStore.setCloseEvaluationModal(true);
-      // It would replace the screen in front, whichever that is by now.
+      // `replace` would replace whichever screen is focused by now.
       if (!navigation.isFocused()) return;
       navigation.replace('WriteReviewScreen', review);
     });

@@ -36,7 +36,7 @@ async function openReviewedOrder() {
     { orderId, itemInfo, itemReviewInfo },
   );
 }
-/** Answers the question that everybody hears who has written something. */
+/** Goes back and confirms the dialog about unsaved text. */
 async function confirmLeaving() {
   await act(async () => navigationRef.goBack());
   await press('확인');
@@ -46,7 +46,7 @@ const fetchSentRequests = async () =>
     ({ method, status }: { method: string; status: number }) => `${method} ${status}`,
   );
 
-test('whatever fails while a review is replaced, the text stays and the next press goes on from there', async () => {
+test('keeps the text if replacing a review fails, and continues with the failed step at the next tap', async () => {
   await openReviewedOrder();
   const submit = async () => {
     const previousCount = alertTexts.length;
@@ -97,15 +97,15 @@ test('whatever fails while a review is replaced, the text stays and the next pre
       }),
     }),
   );
-  // It was paid for when it was written.
+  // The reward was paid when the review was first written.
   expect(updateUserEnvelopeMission).not.toHaveBeenCalled();
-  // Its seller hears of so few stars.
+  // The seller gets a text message about such a low rating.
   await waitFor(async () =>
     expect((await backend.callLocalApi('outbox')).at(-1)?.text).toContain('2점 리뷰가 달렸습니다'),
   );
 });
 
-test('what could not be sent is still written when the order is reviewed again', async () => {
+test('restores the unsent text when the review is edited again', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   fireEvent.changeText(screen.getByLabelText('구매 후기'), '한 달 써 보고 다시 적어요.');
@@ -124,7 +124,7 @@ test('what could not be sent is still written when the order is reviewed again',
   expect(screen.getByLabelText('구매 후기').props.value).toBe('두 달 써 보고 다시 적어요.');
 });
 
-test('what was sent at the second try is no draft any more, though its coupon comes late', async () => {
+test('deletes the draft once the second attempt succeeds, even if the coupon arrives late', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };
@@ -159,7 +159,7 @@ test('what was sent at the second try is no draft any more, though its coupon co
   expect(screen.getByLabelText('구매 후기').props.value).toBe('다른 폰에서 고쳤어요.');
 });
 
-test('whoever leaves while a review is sent is not called back', async () => {
+test("doesn't navigate if the user has left while the review is being sent", async () => {
   await openReviewedOrder();
   await backend.callLocalApi('rules', {
     method: 'PUT',
@@ -174,11 +174,11 @@ test('whoever leaves while a review is sent is not called back', async () => {
   await waitFor(async () => expect(await fetchSentRequests()).toContain('PUT 200'));
   await waitFor(() => expect(UserStore.reviewImageIsLoading).toBe(false));
   expect(getScreenNames()).toEqual(['Home']);
-  // Three stars alarm no seller.
+  // Sellers get no text message about three stars.
   expect(await backend.callLocalApi('outbox')).toEqual([]);
 });
 
-test('a correction of a correction that is still on its way replaces that one, and keeps its photos', async () => {
+test('a correction replaces another one that is still in flight, and keeps its photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { orderId } = params as { orderId: string };
@@ -202,7 +202,7 @@ test('a correction of a correction that is still on its way replaces that one, a
   });
   await correct('사진도 올려요. 향이 좋아요.');
   await confirmLeaving();
-  // Looked at, and left as it is.
+  // Opened and left unchanged.
   await open();
   await confirmLeaving();
   await open();
@@ -222,7 +222,7 @@ test('a correction of a correction that is still on its way replaces that one, a
   );
 });
 
-test('photos that are stored already count for a product that asks for some', async () => {
+test('counts photos that are already stored if a product requires photos', async () => {
   await openReviewedOrder();
   const { params } = navigationRef.getCurrentRoute()!;
   const { itemInfo, itemReviewInfo } = params as { itemInfo: object; itemReviewInfo: object };
@@ -247,7 +247,7 @@ test('photos that are stored already count for a product that asks for some', as
   expect(requests[1]!.body).toMatchObject({ ratingScore: 3, serviceScore: 5 });
 });
 
-test('who goes on from the stars sees which option it was', async () => {
+test('shows the option that was bought when the user continues after a quick rating', async () => {
   const totalOptions = [
     [{ name: '빨강' }, { name: '노랑' }, { name: '초록' }],
     [{ name: '작은 것' }, { name: '중간 것' }, { name: '큰 것' }],

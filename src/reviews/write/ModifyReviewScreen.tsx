@@ -22,7 +22,7 @@ const optionLine = ({ optionsInfo }: OrderItemInfo, selected: SelectedOption = {
     })
     .join(', ');
 
-/** Changes a review: the new one takes the place of the old one. */
+/** Edits a review. The new review replaces the old one. */
 export function ModifyReviewScreen() {
   const { orderId, itemInfo } = useRouteParams('ModifyReviewScreen');
   return orderId && itemInfo ? (
@@ -44,7 +44,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     photoReviewCouponValue,
     enteringComponent,
   } = useRouteParams('ModifyReviewScreen');
-  // Its list lies below.
+  // The game's list of reviews is below this screen, so `TotalItemReviewScreen` isn't opened afterwards.
   const isForFarmQuest = isFarmQuestReview({ enteringComponent });
   const navigation = useAppNavigation();
   const closeScreen = useCloseScreen();
@@ -55,7 +55,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     itemInfo,
     replaced: itemReviewInfo,
     enteringComponent,
-    // The one press on the stars was none yet.
+    // The quick rating in the dialog was not rewarded yet.
     isRewarded: isFromReviewModal,
   });
   const coupon = usePhotoCoupon(orderId, itemInfo, photoReviewCouponValue);
@@ -63,7 +63,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
   const finish = async () => {
     const { isReviewEventSKU } = itemInfo;
     const hasPhotos = form.photos.length > 0;
-    // Whoever writes for an event or a coupon was not won by the question for a review.
+    // Logs detailed reviews that the review dialog has led to, but not those for an event or a coupon.
     if (isFromReviewModal && (isPhotoReviewCouponSku ? !hasPhotos : !isReviewEventSKU))
       BackendApis.recordEventLog(
         'reviewNudgeModal',
@@ -72,7 +72,7 @@ function EditReviewForm({ orderId, itemInfo }: { orderId: string; itemInfo: Orde
     const earnsCoupon =
       isFromReviewModal && isPhotoReviewCouponSku && !isReviewEventSKU && hasPhotos;
     if (earnsCoupon && (await coupon.claim())) return;
-    // Whoever has gone on meanwhile is not called back.
+    // Don't navigate if the user has left this screen.
     const isFocused = navigation.isFocused();
     closeScreen();
     if (isFocused && !isForFarmQuest) navigation.navigate('TotalItemReviewScreen');

@@ -10,14 +10,14 @@ import { WhiteText } from '../../ui/WhiteText';
 interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** What the product's review event pays, in won. */
+  /** Value of the coupon in the product's review event, in won. */
   couponValue: number;
-  /** The seller thanks for photos. */
+  /** The seller gives a coupon for photos. */
   isPhotoReviewCouponSku: unknown;
   PhotoReviewCouponValue?: number;
 }
 
-/** Hands over the coupon for a review with photos. Its button is the only way on. */
+/** Shows the coupon for a review with photos. Only its button closes it. */
 export function PhotoReviewCouponModal({
   showModal,
   setShowModal,

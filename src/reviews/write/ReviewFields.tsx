@@ -17,11 +17,11 @@ const hints = [
 ];
 
 interface Props extends ReturnType<typeof useReviewForm> {
-  /** Stands between the choices and the text. */
+  /** Shown between the ratings and the text. */
   children?: ReactNode;
 }
 
-/** What there is to say of an order: photos, stars, and a text. */
+/** Fields of a review: photos, ratings and text. */
 export const ReviewFields = ({
   form,
   change,

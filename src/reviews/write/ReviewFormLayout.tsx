@@ -11,20 +11,20 @@ import { deleteReviewDraft, saveReviewDraft } from './reviewDrafts';
 interface Props extends ComponentProps<typeof ReviewFields> {
   orderId: string;
   title: string;
-  /** Going back leads home. */
+  /** The back button leads to the home screen. */
   leadsHome?: boolean;
-  /** Stands above the form. */
+  /** Shown above the form. */
   summary?: ReactNode;
-  /** Stands below the text. */
+  /** Shown below the text. */
   notice?: ReactNode;
   submitText: string;
   onSubmit: () => void;
   isSending: boolean;
-  /** An earlier attempt has left something to send. */
+  /** An earlier attempt hasn't sent everything. */
   isUnsent: boolean;
 }
 
-/** What whoever wants to leave is asked. */
+/** Returns the title and message that ask for confirmation before leaving, or nothing if there is no need. */
 function leaveConfirmationFor({
   isSending,
   isUnsent,
@@ -35,7 +35,7 @@ function leaveConfirmationFor({
   return isTouched ? ['작성 중인 후기가 있어요', unsavedChangesText] : [];
 }
 
-/** The screen around a review that is being written. Nobody leaves it by mistake. */
+/** Screen with a review form. Saves drafts, and asks for confirmation before the user leaves. */
 export function ReviewFormLayout({
   orderId,
   title,
@@ -52,7 +52,7 @@ export function ReviewFormLayout({
   useEffect(() => {
     if (isUnsent) saveReviewDraft(orderId, form, storedPhotos);
   }, [isUnsent, orderId, form, storedPhotos]);
-  // Android ends applications that nobody looks at, be it during a call or while photos are picked.
+  // Android may end the app in the background, for example during a call or while photos are picked.
   useListener(
     onAppStateChange,
     () =>
@@ -66,7 +66,7 @@ export function ReviewFormLayout({
     if (isUnsent && !isSending) removeUnreadablePhotos(photos);
   }, [isUnsent, isSending, removeUnreadablePhotos, photos]);
   const [question, consequence] = leaveConfirmationFor({ isSending, isUnsent, isTouched });
-  // A photo that is still being read would stay behind.
+  // A photo that is still loading would be missing from the review.
   const isBusy = isSending || fields.isPicking;
   return (
     <FormLayout

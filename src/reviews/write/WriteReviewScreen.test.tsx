@@ -13,7 +13,7 @@ import { WriteReviewScreen } from './WriteReviewScreen';
 
 const alertSpy = autoDismissDialogs();
 
-test('who reviews clothes can change their sizes on the way, and finds their text again', async () => {
+test('keeps the text of a review while the user changes their body sizes', async () => {
   const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const params = {
@@ -28,7 +28,7 @@ test('who reviews clothes can change their sizes on the way, and finds their tex
     params,
   );
   screen.getByText('현재 내 사이즈 : 165cm / 52kg / 240mm');
-  // Sizes are nobody else's business.
+  // Anonymous by default, because the review contains body sizes.
   screen.getByRole('checkbox', { name: '익명으로 올리기', checked: true });
   const field = () => screen.getByLabelText('구매 후기');
   fireEvent.changeText(field(), '따뜻해요.');
@@ -39,14 +39,14 @@ test('who reviews clothes can change their sizes on the way, and finds their tex
   await act(async () => navigationRef.dispatch(StackActions.replace('WriteReviewScreen', params)));
   expect(field().props.value).toBe('따뜻해요.');
 
-  // The next one to use this phone has nothing to do with it.
+  // Another user of this phone doesn't get the draft.
   await press('수정');
   UserStore.changeUserInfo({ _id: 'other' });
   await act(async () => navigationRef.dispatch(StackActions.replace('WriteReviewScreen', params)));
   expect(field().props.value).toBe('');
 });
 
-test('the farm, which pays for photos, gets no review without any', async () => {
+test("doesn't accept a review without photos if the farming game rewards it", async () => {
   const params = {
     _id: 'order',
     itemInfo: { itemId: 'apple', itemTitle: '꿀사과' },
@@ -58,7 +58,7 @@ test('the farm, which pays for photos, gets no review without any', async () => 
 });
 
 const bodySizeInfo = { height: 165, weight: 52, footSize: 240 };
-/** Opens the form with everything written that the farm and the programme ask for. */
+/** Opens the form with all text and photos that the farming game and the review programme require. */
 async function openWithText(params: object) {
   UserStore.changeUserInfo({ _id: 'me', bodySizeInfo });
   const photo = { sourceUri: 'data:,a', mime: 'image/png', filename: 'a.png' } as PickedImage;
@@ -71,9 +71,13 @@ async function openWithText(params: object) {
 const submit = () => press('구매 후기 작성 완료');
 
 test.each([
-  ['books the reward of the farm', 200, [{ isReviewed: true, isUnpaid: false }]],
-  ['keeps the reward that was refused', 401, [{ isReviewed: false, isUnpaid: true }]],
-])('a review with photos that the farm has asked for %s', async (_label, status, entries) => {
+  ['marks the reward as received', 200, [{ isReviewed: true, isUnpaid: false }]],
+  [
+    'marks the reward as unpaid if the game refuses it',
+    401,
+    [{ isReviewed: false, isUnpaid: true }],
+  ],
+])('a review with photos for the farming game %s', async (_label, status, entries) => {
   const entry = { _id: 'entry', orderId: 'order', itemInfo: {} };
   OrderStore.setGrovioPhotoReviewItemsInfo([
     { ...entry, _id: 'other', orderId: 'b' },
@@ -94,7 +98,7 @@ test.each([
   expect(alertSpy.mock.calls.some(([title]) => title === '알람')).toBe(status === 401);
 });
 
-test('who leaves a review reads what becomes of it, and who has tried a product is asked for one of the shop', async () => {
+test('asks for confirmation before leaving a review, and requests a store review after one for the review programme', async () => {
   const canRequestStoreReview = jest
     .spyOn(storeReview, 'canRequestStoreReview')
     .mockResolvedValue(false);
@@ -124,12 +128,12 @@ test('who leaves a review reads what becomes of it, and who has tried a product 
   await submit();
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(canRequestStoreReview).toHaveBeenCalledTimes(1);
-  // Others choose their size by it.
+  // Sent with the review, because they help others to choose a size.
   expect(postItemReview.mock.lastCall!.slice(10, 12)).toEqual([bodySizeInfo, categoryInfo]);
   expect(updateSampleReviewStatus.mock.calls).toEqual([['order', 'apple']]);
 });
 
-test('a photo that is taken off, or gone from the phone, no longer belongs to what was not sent', async () => {
+test('removes a photo from the draft if the user has removed it or its file is gone', async () => {
   jest.spyOn(BackendApis, 'postItemReview').mockResolvedValue({ status: 200, data: 'new' });
   jest.spyOn(BackendApis, 'updateItemReview').mockResolvedValue(undefined);
   const readDraftPhotos = () =>
@@ -154,12 +158,12 @@ test('a photo that is taken off, or gone from the phone, no longer belongs to wh
 
 test.each([
   [
-    'is there with its first request, also if they were taken off only later',
+    'counts as sent if the backend refused the photos before the user removed them',
     { status: 400 },
     ['Home'],
   ],
   [
-    'is not surely there if nobody knows whether the backend has them',
+    "doesn't count as sent if the photos' upload got no response",
     undefined,
     ['Home', 'WriteReviewScreen'],
   ],
@@ -179,8 +183,8 @@ test.each([
   expect(postItemReview).toHaveBeenCalledTimes(1);
 });
 
-test.each(['while it is sent', 'before anything of it is kept'])(
-  'a review stays with its writer whose session ends %s',
+test.each(['while it is sent', 'before the draft is saved'])(
+  'keeps the draft for its author if the session ends %s',
   async (moment) => {
     const endSession = () => UserStore.changeUserInfo({ _id: 'guest' });
     jest.spyOn(BackendApis, 'postItemReview').mockImplementation(async () => {
@@ -199,7 +203,7 @@ test.each(['while it is sent', 'before anything of it is kept'])(
   },
 );
 
-test('who adds a photo of a voucher is warned that others could use it', async () => {
+test('warns that others could use the barcode before photos of a voucher are added', async () => {
   const itemInfo = { itemId: '63bd201812f4e87db946052a', itemTitle: '커피 쿠폰' };
   const screens = { Home: null, WriteReviewScreen };
   await openScreen(screens, 'WriteReviewScreen', { _id: 'order', itemInfo });

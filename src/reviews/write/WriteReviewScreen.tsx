@@ -20,11 +20,11 @@ import { usePhotoCoupon } from './usePhotoCoupon';
 import { useReviewForm } from './useReviewForm';
 import { useSendReview } from './useSendReview';
 
-/** A voucher, whose barcode somebody else could use. */
+/** A voucher: others could use the barcode in a photo of it. */
 const voucherItemId = '63bd201812f4e87db946052a';
 const fashion = 0;
 
-/** Takes the review of an order that has arrived. */
+/** Form for the review of a delivered order. */
 export function WriteReviewScreen() {
   const { _id, itemInfo } = useRouteParams('WriteReviewScreen');
   return _id && itemInfo ? (

@@ -2,13 +2,13 @@ import { BackendApis } from '../../net/BackendApis';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
 
-/** The farming game has asked for this review. */
+/** Returns whether the farming game has asked for this review. */
 export const isFarmQuestReview = ({ enteringComponent }: { enteringComponent?: string }) =>
   enteringComponent === 'Grovio_PhotoReviewScreen';
 
 /**
- * Asks the farming game for the water that it gives for a review with photos, once for each order. Its list says what came
- * of it, and offers the water again after a failure.
+ * Claims the water that the farming game gives for a review with photos, once per order. The game's list of reviews
+ * shows the result, and offers the water again after a failure.
  */
 export async function claimPhotoReviewReward(orderId: string) {
   const reviewItem = OrderStore.grovioPhotoReviewItemsInfo.find((each) => each.orderId === orderId);

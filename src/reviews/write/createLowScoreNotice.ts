@@ -1,4 +1,4 @@
-/** Sellers hear at once of a review with one or two stars, by text message. */
+/** Returns the text message that sellers get about a review with one or two stars. */
 export function createLowScoreNotice(itemTitle: string, ratingScore: number, text: string): string {
   const details = text && `\n\n리뷰 상세: ${text.slice(0, 60)}...`;
   return [

@@ -2,18 +2,18 @@ import type { ItemReview } from '../../net/records/ItemReview';
 
 interface Sending {
   completion: Promise<unknown>;
-  /** What the order has by now: nothing between the earlier review and the new one. */
+  /** Returns the order's current review: `undefined` between deleting the earlier one and sending the new one. */
   review: () => Partial<ItemReview> | undefined;
 }
 
-/** By the id of the order. */
+/** Keyed by order id. */
 const inFlightReviews = new Map<string, Sending>();
 
 export const findInFlightReview = (orderId: string) => inFlightReviews.get(orderId);
 
 /**
- * Sends a review of an order after the one that is still on its way: a buyer may correct it before its photos are stored.
- * The work can ask whether a correction of it waits by now.
+ * Sends a review after the one of the same order that is still in flight: the user may correct a review before its
+ * photos are stored. `isSuperseded` returns whether a newer correction is waiting.
  */
 export function enqueueReview<Result>(
   orderId: string,

@@ -7,46 +7,62 @@ const experience = product({ characteristicItem: { isReviewExperienceItem: true 
 const sample = product({ characteristicItem: { isSampleExperienceItem: true } });
 const event = product({ isReviewEventSKU: true });
 
-/** Everything that an ordinary product needs. */
+/** Everything that an ordinary product requires. */
 const form = { itemInfo: product(), text: '', photoCount: 0, ratingScore: 5, serviceScore: 5 };
 const createText = (count: number) => '가'.repeat(count);
 
 test.each([
-  ['stars are enough', {}, undefined],
-  ['but both kinds of them', { serviceScore: 0 }, '평점 미입력'],
-  ['a programme wants photos', { itemInfo: experience, photoCount: 1 }, '알림'],
+  ['accepts a rating without text', {}, undefined],
+  ['requires both ratings', { serviceScore: 0 }, '평점 미입력'],
+  ['requires two photos for the review programme', { itemInfo: experience, photoCount: 1 }, '알림'],
   [
-    'a programme counts letters, not spaces',
+    "doesn't count spaces for the review programme",
     { itemInfo: experience, photoCount: 2, text: createText(299) + ' '.repeat(40) },
     '알림',
   ],
   [
-    'a programme is content',
+    'accepts a complete review for the review programme',
     { itemInfo: experience, photoCount: 2, text: createText(300) },
     undefined,
   ],
   [
-    'an edit counts spaces',
+    'counts spaces in an edited review',
     { itemInfo: experience, photoCount: 2, text: createText(200) + ' '.repeat(100), isEdit: true },
     undefined,
   ],
-  ['a sample wants a text', { itemInfo: sample, photoCount: 1, text: createText(99) }, '알림'],
-  ['an event wants a text', { itemInfo: event, photoCount: 1, text: createText(99) }, '알림'],
-  ['an event wants a photo', { itemInfo: event, text: createText(100) }, '사진 미업로드'],
-  ['an edit does not', { itemInfo: event, text: createText(100), isEdit: true }, undefined],
-  ['the farm pays once', { isForFarm: true, isReviewed: true }, '알림'],
-  ['the farm wants a text', { isForFarm: true, photoCount: 1, text: createText(29) }, '알림'],
   [
-    'the farm counts letters, not spaces, also in an edit',
+    'requires a text for a sample',
+    { itemInfo: sample, photoCount: 1, text: createText(99) },
+    '알림',
+  ],
+  [
+    'requires a text for an event',
+    { itemInfo: event, photoCount: 1, text: createText(99) },
+    '알림',
+  ],
+  ['requires a photo for an event', { itemInfo: event, text: createText(100) }, '사진 미업로드'],
+  [
+    'requires no photo in an edited review for an event',
+    { itemInfo: event, text: createText(100), isEdit: true },
+    undefined,
+  ],
+  ['accepts only one review for the farming game', { isForFarm: true, isReviewed: true }, '알림'],
+  [
+    'requires a text for the farming game',
+    { isForFarm: true, photoCount: 1, text: createText(29) },
+    '알림',
+  ],
+  [
+    "doesn't count spaces for the farming game, even in an edited review",
     { isForFarm: true, isEdit: true, photoCount: 1, text: createText(29) + ' '.repeat(9) },
     '알림',
   ],
-  ['the farm wants photos', { isForFarm: true, text: createText(30) }, '알림'],
+  ['requires a photo for the farming game', { isForFarm: true, text: createText(30) }, '알림'],
 ])('%s', (_label, changes, title) => {
   expect(getReviewError({ ...form, ...changes })?.[0]).toBe(title);
 });
 
-test('a seller reads the beginning of a bad review, if there is a text', () => {
+test('quotes the beginning of a review with a low rating to the seller, if there is a text', () => {
   expect(createLowScoreNotice('사과', 2, createText(70))).toContain(
     `리뷰 상세: ${createText(60)}...`,
   );

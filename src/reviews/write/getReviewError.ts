@@ -1,6 +1,6 @@
 import type { OrderItemInfo } from '../../net/records/Order';
 
-/** Spaces are no effort. */
+/** Spaces don't count towards the required length. */
 export const removeWhiteSpaces = (value: unknown): string | null =>
   typeof value === 'string' ? value.replace(/\s/g, '') : null;
 
@@ -12,13 +12,15 @@ interface WrittenForm {
   serviceScore: number;
   /** The review replaces an earlier one. */
   isEdit?: boolean;
-  /** The farming game pays for it. */
+  /** The farming game rewards the review. */
   isForFarm?: boolean;
-  /** And has done so. */
+  /** The farming game already has a review of this order. */
   isReviewed?: boolean;
 }
 
-/** What a review still lacks, as title and message: some products ask for more than stars. */
+/**
+ * Returns what a review still lacks, as the title and message of a dialog. Some products require more than a rating.
+ */
 export function getReviewError({
   itemInfo: { characteristicItem, isReviewEventSKU },
   text,

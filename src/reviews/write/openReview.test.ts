@@ -14,10 +14,15 @@ const order = (largeCategoryId: number, itemInfo: object = {}) =>
   }) as unknown as Order;
 
 test.each([
-  ['clothes is asked for their sizes', 0, {}, 'BodySizeInputScreen'],
-  ['clothes again is not', 0, { didWriteBodySizeInfo: '2026-01-01' }, 'WriteReviewScreen'],
-  ['anything else is not', 3, {}, 'WriteReviewScreen'],
-])('who reviews %s', (_label, category, permanentMarks, screen) => {
+  ['clothes if the body sizes are missing', 0, {}, 'BodySizeInputScreen'],
+  [
+    'clothes if the body sizes are known',
+    0,
+    { didWriteBodySizeInfo: '2026-01-01' },
+    'WriteReviewScreen',
+  ],
+  ['other products', 3, {}, 'WriteReviewScreen'],
+])('opens the right form for %s', (_label, category, permanentMarks, screen) => {
   UserStore.changeUserInfo({ permanentMarks });
   const navigate = jest.fn();
   openReview({ navigate } as unknown as AppNavigation, order(category));
@@ -27,13 +32,13 @@ test.each([
 
 test.each([
   [
-    'an event',
+    'an event product',
     { isReviewEventSKU: true, reviewEventCouponValue: 3000 },
     /3,?000원.*\(6월 4일까지!\)/,
   ],
-  ['an event without a coupon', { isReviewEventSKU: true }, undefined],
-  ['nothing special', { reviewEventCouponValue: 3000 }, undefined],
-])('a review of what belongs to %s earns: %s', (_label, itemInfo, text) => {
+  ['an event product without a coupon', { isReviewEventSKU: true }, undefined],
+  ['an ordinary product', { reviewEventCouponValue: 3000 }, undefined],
+])('the reward for a review of %s: %s', (_label, itemInfo, text) => {
   const reward = describeReviewReward(order(3, itemInfo));
   if (text) expect(reward).toMatch(text);
   else expect(reward).toBeUndefined();

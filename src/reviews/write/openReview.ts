@@ -6,8 +6,8 @@ import { toKoreanTime } from '../../text/toKoreanTime';
 import { wonWithoutCommas } from '../../text/won';
 
 /**
- * Opens what is written of an order, or the form for it. Whoever reviews clothes is asked for their sizes first: they tell
- * the next buyer how it fits.
+ * Opens the review of an order, or the form to write one. For clothes, it first asks for the user's body sizes, which
+ * help others to choose a size.
  */
 export function openReview(
   navigation: AppNavigation,
@@ -15,7 +15,7 @@ export function openReview(
     Order,
     '_id' | 'itemInfo' | 'selectedOption' | 'categoryInfo' | 'status' | 'itemReviewInfo'
   > & {
-    /** For the reward of whoever sent the buyer here. */
+    /** Where the user came from: the farming game rewards reviews that start there. */
     enteringComponent?: string;
   },
 ) {
@@ -40,10 +40,10 @@ export function openReview(
   });
 }
 
-/** Whoever has got something else for it tells of that. */
+/** An exchanged product can be reviewed, too. */
 export const canBeReviewed = ({ status }: Order) => status === 'arrived' || status === 'exchanged';
 
-/** What a review earns, and until when; nothing for most products. */
+/** Describes the coupon for a review, with its deadline. Returns `undefined` for most products. */
 export const describeReviewReward = (order: Order): string | undefined => {
   const { isReviewEventSKU, reviewEventCouponValue } = order.itemInfo;
   const deadline = toKoreanTime(getDeliveredAt(order)).add(7, 'day').format('M월 D일');

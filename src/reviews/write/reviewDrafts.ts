@@ -13,28 +13,28 @@ export interface ReviewForm {
   ratingScore: number;
   serviceScore: number;
   isAnonymous: boolean;
-  /** Chosen on the device. */
+  /** Picked on the device. */
   photos: readonly PickedImage[];
 }
 
 interface Draft {
   userId: string;
   form: ReviewForm;
-  /** Of an earlier review, which may be gone by now. */
+  /** Photos of an earlier review, which may be deleted by now. */
   storedPhotos?: readonly string[];
   /**
-   * Its sending has begun, and no later start has told the buyer that it may not have ended. What was never sent is kept
-   * for the way to the form alone.
+   * `true` once sending has begun, and `false` after a later app start has told the user that it may be incomplete.
+   * `undefined` if it was never sent: such a draft is deleted as soon as its form has opened.
    */
   isOnItsWay?: boolean;
 }
 
-/** By the id of the order. */
+/** Keyed by order id. */
 const draftState = createStore({
   drafts: unobserved<Record<string, Draft>>({}),
   buyers: unobserved<Record<string, string>>({}),
 });
-/** What earlier starts were sending, by the id of the order. */
+/** Drafts that were being sent when the app was closed, with their order ids. */
 let interrupted: [orderId: string, Draft][] = [];
 
 const { read, write } = createPersisted<Record<string, Draft>>(
@@ -47,13 +47,13 @@ const { read, write } = createPersisted<Record<string, Draft>>(
 );
 
 /**
- * Notes whose order a form is open for: the session may end before anything is kept, and a guest is there until the buyer
- * signs in again. An order has one buyer.
+ * Remembers who has opened the form for an order: if the session ends before the draft is saved, the current user is a
+ * guest.
  */
 export const recordDraftOwner = (orderId: string) =>
   draftState.setBuyers({ [orderId]: UserStore.userInfo._id, ...draftState.buyers });
 
-/** Keeps what was written of an order until it is sent, whatever ends before. */
+/** Persists the draft of a review until it is sent. */
 export async function saveReviewDraft(
   orderId: string,
   form: ReviewForm,
@@ -68,7 +68,10 @@ export async function saveReviewDraft(
   await write();
 }
 
-/** Another text for the order than the one that was sent, which may be a correction on its way, stays. */
+/**
+ * Deletes the draft of an order. With `sentForm` it deletes only a draft that equals it: another one is a correction
+ * that isn't sent yet.
+ */
 export function deleteReviewDraft(orderId: string, sentForm?: ReviewForm) {
   const { [orderId]: draft, ...others } = draftState.drafts;
   if (!draft || (sentForm && JSON.stringify(draft.form) !== JSON.stringify(sentForm))) return;
@@ -81,11 +84,11 @@ export function findReviewDraft(orderId: string) {
   return draft?.userId === UserStore.userInfo._id ? draft : undefined;
 }
 
-/** The buyer has tried to send what was written of the order. */
+/** Returns whether the user has tried to send the draft of this order. */
 export const hasTriedToSendReview = (orderId: string) =>
   findReviewDraft(orderId)?.isOnItsWay !== undefined;
 
-/** All of it has arrived, though no answer has said so. */
+/** Returns whether the backend has the whole review, although the response was lost. */
 function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
   const order = orderState.loadedUserOrdersList.find(({ _id }) => _id === orderId);
   const review = order?.itemReviewInfo;
@@ -99,8 +102,8 @@ function isPublished([orderId, { form, storedPhotos = [] }]: [string, Draft]) {
 }
 
 /**
- * Tells the buyer once of a review that was on its way when the application ended, and isn't all there. This reads the
- * drafts as soon as the shop opens, before anybody gets to a form.
+ * Tells the user once about a review that was being sent when the app was closed, and is incomplete. Reads the drafts
+ * at app start, before any form can open.
  */
 export const interruptedReviewDrafts = {
   async settle() {

@@ -8,8 +8,8 @@ import { UserStore } from '../../stores/UserStore';
 import { PhotoReviewCouponModal } from './PhotoReviewCouponModal';
 
 /**
- * The coupon with which some sellers thank for photos. `claim` answers whether the user is to see it before leaving.
- * Nobody opens a form with such a coupon yet.
+ * Claims the coupon that some sellers give for photos. `claim` returns whether the user has to see a dialog before
+ * leaving. Unused so far, part of the agreed interface: no form is opened with such a coupon.
  */
 export function usePhotoCoupon(orderId: string, itemInfo: OrderItemInfo, value = 0) {
   const closeScreen = useCloseScreen();

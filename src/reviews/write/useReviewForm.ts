@@ -5,7 +5,7 @@ import { deleteReviewDraft, findReviewDraft, hasTriedToSendReview } from './revi
 
 const noPhotos: readonly string[] = [];
 
-/** What a buyer writes of an order, beginning with an earlier review, a draft or nothing. */
+/** State of a review form. Starts with a draft, an earlier review or empty fields. */
 export function useReviewForm(orderId: string, initialReview: Partial<ItemReview>) {
   const [draft] = useState(() => findReviewDraft(orderId));
   const draftForm = draft?.form;
@@ -20,7 +20,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
   });
   const { reviewImageUris: publishedUris = noPhotos } = initialReview;
   const { storedPhotos: storedUris = noPhotos } = draft ?? {};
-  // Those of the draft have arrived, though no answer has said so.
+  // The backend has the draft's photos, although the response was lost.
   const arePhotosPublished = publishedUris.length > storedUris.length;
   const storedPhotos = arePhotosPublished ? publishedUris : storedUris;
   const { photos, ...photoPicker } = usePhotoPicker({
@@ -29,7 +29,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
     storedCount: storedPhotos.length,
     initialPhotos: arePhotosPublished ? undefined : draftForm?.photos,
   });
-  // The same until something is written: what was sent would else be kept as a draft once more.
+  // Stable until something changes: otherwise a review that was sent would be saved as a draft again.
   const form = useMemo(() => ({ ...fields, photos }), [fields, photos]);
   return {
     form,
@@ -37,7 +37,7 @@ export function useReviewForm(orderId: string, initialReview: Partial<ItemReview
       setFields((current) => ({ ...current, ...changes })),
     storedPhotos,
     ...photoPicker,
-    /** There is something to lose. */
+    /** Whether leaving would lose input. */
     isTouched:
       fields.text !== (initialReview.text ?? '') ||
       fields.ratingScore !== (initialReview.ratingScore ?? 0) ||

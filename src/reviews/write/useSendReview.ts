@@ -32,11 +32,11 @@ interface ReviewJobOptions {
   categoryInfo?: Order['categoryInfo'];
   /** An earlier review of the order, which is deleted first. */
   replaced?: Partial<ItemReview>;
-  /** The first full review of an order counts for the buyer's mission. */
+  /** Whether the review counts for the envelope mission, as the first detailed review of an order does. */
   isRewarded: boolean;
-  /** Who has asked for it may pay for its photos. */
+  /** Where the user came from: the farming game rewards photos. */
   enteringComponent?: string;
-  /** Stars alone, given in passing: no seller is called. */
+  /** A quick rating in a dialog, about which the seller gets no text message. */
   isQuick?: boolean;
 }
 
@@ -54,8 +54,8 @@ async function payEnvelopeMissionPoint(orderId: string) {
 }
 
 /**
- * Sends a review in steps: the earlier one goes, the new one comes, its photos follow. A press after a failure goes on
- * with the step that failed. What was written stays on the device until everything is there.
+ * Sends a review in steps: deletes the earlier one, posts the new one, and uploads its photos. After a failure, the
+ * next tap continues with the failed step. The draft stays on the device until everything is sent.
  */
 export function useSendReview({
   orderId,
@@ -70,13 +70,13 @@ export function useSendReview({
   const [isSending, run] = useOneAtATime();
   const [isUnsent, setIsUnsent] = useState(() => hasTriedToSendReview(orderId));
   useEffect(() => recordDraftOwner(orderId), [orderId]);
-  /** What the order has, as far as this phone knows. */
+  /** The order's review, as far as this device knows. */
   const currentReview = useRef(replaced);
-  /** What the backend has of this form. It is empty once a lost response leaves that open. */
+  /** What the backend has of this form. Empty if a lost response leaves that open. */
   const lastPosted = useRef<{ form?: ReviewForm; storedPhotos?: readonly string[] }>(undefined);
-  /** Nobody has answered: if the order has a review from now on, it is this one. */
+  /** A request got no response: if the order has a review from now on, it is this one. */
   const isOutcomeUnknown = useRef(false);
-  /** The screen may have been opened with what the order had before that one. */
+  /** A review that was in flight when this screen opened: `replaced` may be the one before. */
   const earlierJob = useRef(findInFlightReview(orderId));
 
   const sellerPhone = useRef('');
@@ -109,7 +109,7 @@ export function useSendReview({
     return isDeleted;
   }
 
-  /** The buyer's orders have it from now on, with the photos that are stored. */
+  /** Stores the new review in the order lists, with the photos that are uploaded. */
   function showReview(
     reviewId: string,
     { ratingScore, serviceScore, text, isAnonymous }: ReviewForm,
@@ -140,7 +140,8 @@ export function useSendReview({
   async function post(form: ReviewForm, userName: string, storedPhotos: readonly string[]) {
     const { ratingScore, serviceScore, text, isAnonymous } = form;
     const { userImageUri, bodySizeInfo } = UserStore.userInfo;
-    // An order has one review, whatever is changed in it before the next press: that comes along with the photos.
+    // The same idempotency key for any content, because an order has one review. Changes before a retry are sent with
+    // the photos.
     const response = await sendIdempotent(
       (_orderId: string, id: IdempotencyKey) =>
         BackendApis.postItemReview(
@@ -167,12 +168,12 @@ export function useSendReview({
     if (isReviewed) {
       const order = OrderStore.loadedUserOrdersList.find(({ _id }) => _id === orderId);
       const storedReview = order?.itemReviewInfo;
-      // Sent again below the shop, it is refused for what it has done itself.
+      // The HTTP client may have sent the request twice: the second one is refused although the first one succeeded.
       const isSameReview = storedReview?.text === text && storedReview.ratingScore === ratingScore;
       if (isOutcomeUnknown.current || isSameReview) reviewId = order?.itemReviewId;
     }
     if (!reviewId) {
-      // Another phone may have sent it.
+      // Another device may have sent it.
       if (isReviewed)
         showUploadFailure(
           '이미 구매후기를 작성하신 주문이에요.',
@@ -215,11 +216,11 @@ export function useSendReview({
       form.isAnonymous,
       form.photos,
     );
-    // Without photos the first request has brought all of it.
+    // Without photos, the first request has already sent everything.
     const isUploaded = compareStructural(lastPosted.current, { form, storedPhotos });
     if (!discardServerError(upload)) lastPosted.current = {};
     if (upload?.status !== 200 && !isUploaded) {
-      // The correction brings the photos as well.
+      // A newer correction also uploads the photos.
       if (!isSuperseded())
         showUploadFailure(
           form.photos.length
@@ -241,7 +242,7 @@ export function useSendReview({
       earlierJob.current = undefined;
       const getCurrentReview = () => currentReview.current;
       const photos = await enqueueReview(orderId, getCurrentReview, async (isSuperseded) => {
-        // The first step may delete what the order has.
+        // The draft has to be saved first, because the next step may delete the order's current review.
         await savingDraft;
         if (previousJob) currentReview.current = previousJob.review();
         UserStore.setReviewImageIsLoading(true);
