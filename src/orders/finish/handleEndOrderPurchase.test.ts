@@ -140,12 +140,12 @@ test('reports rewards even if the app is closed right after the purchase: no rep
   pay(order('1', { isCashbackItem: true, teamPurchasePrice: 9000, ...entryParams }, team(1)));
   await act(() => new Promise((resolve) => setTimeout(resolve)));
   request.mockImplementation(respond);
-  const lastSentTo = [
+  const expectedPaths = [
     '/log-cashback-purchase',
     '/log-check-in-purchase',
     '/update-reward-share-link',
   ];
-  for (const path of [firstPaymentPath, ...lastSentTo])
+  for (const path of [firstPaymentPath, ...expectedPaths])
     expect([path, countSentTo(path)]).toEqual([path, 1]);
 });
 

@@ -242,11 +242,11 @@ test.each<[string, string, object, object]>([
   screen.getByText('9,500원');
   screen.getByText('2개');
   await press(text);
-  const trackingDetail = navigationRef.getCurrentRoute();
-  expect(trackingDetail?.name).toBe(name);
+  const route = navigationRef.getCurrentRoute();
+  expect(route?.name).toBe(name);
   if (name === 'Orders')
     expect(alertSpy.mock.lastCall![1]).toContain('배송지 변경을 할 수 없습니다');
-  else expect(trackingDetail?.params).toMatchObject(params);
+  else expect(route?.params).toMatchObject(params);
 });
 
 test.each<[string, object, object, number, string]>([

@@ -120,7 +120,7 @@ test.each([
     jest
       .spyOn(OrderStore, 'refetchUserOrdersList')
       .mockImplementation(
-        () => new Promise((checkItemSoldOut) => responders.push(checkItemSoldOut)),
+        () => new Promise((resolve) => responders.push(resolve)),
       );
     const isEmptyTextShown = () => Boolean(screen.queryByText(emptyText));
     await openScreen(screens);

@@ -8,9 +8,9 @@ type CatalogReview = Omit<ItemReview, 'text' | 'optionsText' | 'bodySizeInfo' | 
 };
 
 function parseIfText<Value>(catalogReview: string | Value | undefined): Value | undefined {
-  if (typeof catalogReview !== 'string') return catalogReview;
+  if (typeof value !== 'string') return value;
   try {
-    return catalogReview ? JSON.parse(catalogReview) : undefined;
+    return value ? JSON.parse(value) : undefined;
   } catch {
     return undefined;
   }
