@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { AddressInfo } from '../net/records/UserInfo';
-import { deliveryInstructionsOf, formatPhoneNumber } from '../text/addressText';
+import { deliveryInstructionsOf } from '../text/deliveryInstructionsOf';
+import { formatPhoneNumber } from '../text/formatPhoneNumber';
 import { Badge } from '../ui/Badge';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';

@@ -5,7 +5,6 @@ type Listener = (event: unknown) => void;
 
 interface Props {
   appKey: string;
-  /** Of the spot. */
   placementId: string;
   nativeWidth: number;
   nativeHeight: number;
@@ -16,15 +15,15 @@ interface Props {
 }
 
 const name = 'AdPopcornSSPNativeAd';
-/** The view belongs to the Android project and may be missing. */
+/** Undefined if the Android project lacks the native view, which isn't part of this repository. */
 const NativeView = UIManager.hasViewManagerConfig(name)
   ? requireNativeComponent<Props & ViewProps>(name)
   : undefined;
 
-/** An ad that its network draws. */
+/** Shows an ad that AdPopcorn's native view renders. Without that view, it reports that the ad failed to load. */
 export function AdPopcornNative(props: Props) {
   const { nativeWidth: width, nativeHeight: height, onNativeAdLoadFailed } = props;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, on mount
   useEffect(() => {
     if (!NativeView) onNativeAdLoadFailed?.(undefined);
   }, []);

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import type * as Android from './AdPopcornNative';
 
-/** The network has nothing for browsers, which is told as any other ad that cannot be loaded. */
+/** AdPopcorn doesn't support browsers: each ad is reported as failed to load. */
 export const AdPopcornNative: typeof Android.AdPopcornNative = ({ onNativeAdLoadFailed }) => {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reported once, on mount
   useEffect(() => onNativeAdLoadFailed?.(undefined), []);
   return undefined;
 };

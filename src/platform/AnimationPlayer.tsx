@@ -3,15 +3,18 @@ import { useEffect } from 'react';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
 export interface AnimationPlayerProps extends Omit<LottieViewProps, 'source'> {
-  /** What the table of animations holds on this platform. */
+  /** On Android a Lottie source, in the browser a function that loads the animation. */
   source: unknown;
 }
 
-/** Plays a Lottie document. Users who want stillness see its last picture, and it has ended as soon as it is there. */
+/**
+ * Plays a Lottie animation. With reduced motion, it shows the last frame, and an animation without `loop` finishes at
+ * once.
+ */
 export function AnimationPlayer({ source, ...props }: AnimationPlayerProps) {
   const isStill = prefersReducedMotion();
   const { loop, onAnimationFinish } = props;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it ends once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an animation finishes once
   useEffect(() => {
     if (isStill && loop === false) onAnimationFinish?.(false);
   }, []);

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type * as Android from './AnimationPlayer';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** Player and document are loaded when they are shown, because most people never see one. */
+/** Lazy-loads the player and the animation: most users never see one. */
 export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
   const { source, style, autoPlay = false, loop = false, speed = 1, resizeMode } = props;
   const box = useRef<HTMLDivElement>(null);
@@ -23,7 +23,7 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
       const isStill = prefersReducedMotion();
       const animation = player.default.loadAnimation({
         container: box.current!,
-        // The player writes into what it is given.
+        // The player modifies the animation data.
         animationData: structuredClone(file.default),
         autoplay: autoPlay && !isStill,
         loop,
@@ -37,7 +37,7 @@ export const AnimationPlayer: typeof Android.AnimationPlayer = (props) => {
       stop = () => animation.destroy();
       if (isStill && !loop) onFinish.current?.(false);
     };
-    // What cannot be loaded leaves its place empty, as a missing picture does.
+    // If loading fails, the view stays empty.
     play().catch(() => {});
     return () => {
       isUnmounted = true;

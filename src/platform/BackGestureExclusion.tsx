@@ -1,13 +1,13 @@
 import { requireNativeView, requireOptionalNativeModule } from 'expo';
 import type { ViewProps } from 'react-native';
 
-// Ours, from the folder `modules`. A build that got this script by an update may have none.
+// From the folder `modules`. Missing in older builds that got this script by an over-the-air update.
 const NativeDragStart =
   requireOptionalNativeModule('DragStart') && requireNativeView<ViewProps>('DragStart');
 
 /**
- * An empty place below something that is dragged sideways. Near the edges of the screen the system would take the finger
- * for its gesture that leads back.
+ * An empty view to put behind content that can be dragged sideways. Without it, a drag that begins near the edge of the
+ * screen would trigger Android's back gesture.
  */
 export const BackGestureExclusion = ({ style }: Pick<ViewProps, 'style'>) =>
   NativeDragStart && <NativeDragStart style={style} />;

@@ -1,4 +1,4 @@
 import type * as Android from './BackGestureExclusion';
 
-/** A browser's own gesture can't be refused. */
+/** Web pages can't turn off the browser's back gesture. */
 export const BackGestureExclusion: typeof Android.BackGestureExclusion = () => null;

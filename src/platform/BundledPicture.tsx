@@ -2,14 +2,14 @@ import { Image, type ImageStyle } from 'expo-image';
 import type { StyleProp } from 'react-native';
 
 interface BundledPictureProps {
-  /** What `require` gives for the file, or its address. */
+  /** What `require` returns for the file, or its URL. */
   source: number | string;
   style: StyleProp<ImageStyle>;
-  /** The words that stand in the picture, for users who cannot see them. */
+  /** The text in the picture, for screen readers. */
   alt?: string;
 }
 
-/** A picture that ships with the application, scaled to cover its box. */
+/** Shows a picture that ships with the app, scaled to cover its box. */
 export const BundledPicture = ({ source, style, alt }: BundledPictureProps) => (
   <Image accessibilityLabel={alt} source={source} style={style} />
 );

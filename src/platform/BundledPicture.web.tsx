@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type * as Android from './BundledPicture';
 
-// The picture views of the libraries stay empty for a frame whenever they appear, so that icons would blink.
+// A plain `<img>`, because the libraries' image components stay empty for a frame on mount, so icons would flicker.
 export const BundledPicture: typeof Android.BundledPicture = ({ source, style, alt }) => (
   <View style={[styles.box, style]}>
     <img

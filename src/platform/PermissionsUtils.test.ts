@@ -21,7 +21,7 @@ beforeEach(async () => {
   Object.defineProperty(Platform, 'Version', { get: () => 34, configurable: true });
 });
 
-test('pictures need no permission: the user hands over each one', async () => {
+test("grants access to photos without a request, because the system's photo picker needs no permission", async () => {
   expect(await PermissionsUtils.checkImageLibraryPermission()).toEqual({ permission: 'granted' });
   for (const question of [dialog, check, request]) expect(question).not.toHaveBeenCalled();
   expect(noteLeaving).toHaveBeenCalled();
@@ -30,14 +30,14 @@ test('pictures need no permission: the user hands over each one', async () => {
 const { now } = performance;
 let passedMs = 0;
 jest.spyOn(performance, 'now').mockImplementation(() => now.call(performance) + passedMs);
-/** The system takes a moment by itself, and whoever reads its question takes longer. */
+/** Resolves the next request after this time. A very short time means that the system refused without a dialog. */
 const resolveAfter = (status: PermissionStatus, afterMs: number) =>
   request.mockImplementationOnce(async () => {
     passedMs += afterMs;
     return status;
   });
 
-test('only a second refusal is one for good: it leads to the settings', async () => {
+test('reports "blocked" only if the system refuses permanently after an earlier refusal, and then offers the settings', async () => {
   const respondWith = async (status: PermissionStatus) => {
     pressing('확인');
     resolveAfter(status, 2000);
@@ -46,7 +46,7 @@ test('only a second refusal is one for good: it leads to the settings', async ()
   pressing('취소');
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('denied');
   expect(request).not.toHaveBeenCalled();
-  // So the system calls it, too, when the user leaves its question with the back key.
+  // The system also returns this if the user closes its dialog with the back key.
   expect(await respondWith('never_ask_again')).toBe('denied');
   expect(await respondWith('denied')).toBe('denied');
   expect(await respondWith('never_ask_again')).toBe('blocked');
@@ -60,19 +60,19 @@ test('only a second refusal is one for good: it leads to the settings', async ()
   expect(request).toHaveBeenCalledTimes(3);
 });
 
-test('who had refused for good in an earlier version is led to the settings at once', async () => {
+test('offers the settings at once if the permission was blocked in an earlier version of the app', async () => {
   pressing('확인');
   pressing('설정으로 이동');
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestPhysicalPermissionOnAndroid()).toBe('blocked');
   expect(openSettings).toHaveBeenCalledTimes(1);
 
-  // The farm leads there by itself.
+  // The farm offers the settings itself.
   resolveAfter('never_ask_again', 300);
   expect(await PermissionsUtils.requestContactsPermissionForGganbu()).toBe('blocked');
 });
 
-test('whoever leaves the first question in a hurry is asked again', async () => {
+test('asks again if the user closed the first dialog quickly', async () => {
   for (const [status, afterMs, result] of [
     ['never_ask_again', 500, 'blocked'],
     ['granted', 2000, 'granted'],
@@ -84,14 +84,14 @@ test('whoever leaves the first question in a hurry is asked again', async () => 
   }
 });
 
-test('nor does a slow phone that refuses without a question keep anybody from the settings', async () => {
+test('reports "blocked" on the second try if a slow phone refuses without a dialog', async () => {
   for (const status of ['denied', 'blocked']) {
     resolveAfter('never_ask_again', 2000);
     expect(await PermissionsUtils.checkContactsPermission()).toBe(status);
   }
 });
 
-test('older systems have other permissions, or none', async () => {
+test('on Android 9, background location is unavailable, and notifications and activity need no permission', async () => {
   Object.defineProperty(Platform, 'Version', { get: () => 28, configurable: true });
   expect(await PermissionsUtils.checkAndroidBgLocationPermission()).toBe('unavailable');
   expect(await PermissionsUtils.checkPemziPermission()).toEqual({
@@ -100,7 +100,7 @@ test('older systems have other permissions, or none', async () => {
   });
 });
 
-test('a location request without consent asks the system nothing', async () => {
+test('requests the location permission only after consent, and returns undefined if the system fails', async () => {
   pressing('거부');
   expect(await PermissionsUtils.requestLocationPermission()).toBe('denied');
   expect(requestPosition).not.toHaveBeenCalled();
@@ -109,7 +109,7 @@ test('a location request without consent asks the system nothing', async () => {
   expect(await PermissionsUtils.requestLocationPermission()).toBeUndefined();
 });
 
-test('the walking service learns of each permission by itself, and the phone book is asked for once', async () => {
+test('checks both permissions of the pedometer, and requests contacts only if not granted yet', async () => {
   const { ACTIVITY_RECOGNITION, POST_NOTIFICATIONS, READ_CONTACTS } =
     PermissionsAndroid.PERMISSIONS;
   check.mockImplementation(async (name) => name === ACTIVITY_RECOGNITION);

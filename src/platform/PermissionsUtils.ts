@@ -12,7 +12,6 @@ import {
 import { type PickedImage, type PickerOptions, pickPhotos } from './photoPicker';
 import { preparePhotos, showUnreadablePhotoAlert } from './preparePhotos';
 
-/** What became of the wish to see the user's pictures. */
 export interface PhotoPermission {
   permission: 'granted' | 'limited' | 'denied';
 }
@@ -20,8 +19,8 @@ export interface PhotoPermission {
 let notifySystemDialog = () => {};
 
 /**
- * Start-up says how to note that the application sends the user to a dialog of the system, from which a return is no
- * return to the foreground.
+ * Sets a listener that is called before the system may show a dialog of its own. The app's return from such a dialog
+ * doesn't count as a return to the foreground.
  */
 export function setSystemDialogListener(listener: () => void) {
   notifySystemDialog = listener;
@@ -56,13 +55,13 @@ const motionRationale: Rationale = {
   title: "'주미보'이(가) 동작 및 피트니스에 접근하려 합니다.",
 };
 
-/** Tells the user what a permission is for before the system asks. */
+/** Explains what a permission is for before the system asks for it. */
 async function requestWithRationale(
   permission: DevicePermission,
   { title, requestMessage, blockedMessage }: Rationale,
 ): Promise<PermissionResult> {
   const offerSettings = async () => {
-    // What the user then changes in the settings shows the next time.
+    // If the user changes the permission there, the next check finds it.
     if (await confirm(title, blockedMessage, ['취소', '설정으로 이동'])) openAppSettings();
     return 'blocked' as const;
   };
@@ -89,23 +88,23 @@ const requestInSystemDialog = (permission: DevicePermission) => {
 const pickInSystemDialog = (options?: PickerOptions): Promise<PickedImage[]> => {
   notifySystemDialog();
   return pickPhotos(options).catch(() => {
-    // One that can't be copied, such as one that lies in a cloud, takes all the others along.
+    // If one photo can't be copied, for example from a cloud, the picker fails for all of them.
     showUnreadablePhotoAlert();
     return [];
   });
 };
 
-/** Through this the screens ask for what only the user can allow, and for the user's pictures. */
+/** Checks and requests permissions, and opens the photo picker. Some functions named `check…` also ask the user. */
 export const PermissionsUtils = {
   checkAndroidImageLibraryPermission: () => checkPermission('photos'),
   requestImageLibraryPermission: async () => photoPermission(await requestPermission('photos')),
   checkImageLibraryPermission: async () =>
     photoPermission(await requestWithRationale('photos', photoRationale)),
 
-  /** Gives a picture that is ready to be sent, or nothing when the user turns back. */
+  /** Returns a photo that is ready for upload, or undefined if the user cancels or the file can't be read. */
   selectSingleImage: async (options?: PickerOptions): Promise<PickedImage | undefined> =>
     (await preparePhotos(await pickInSystemDialog({ ...options, multiple: false })))[0],
-  /** As they lie on the device: `preparePhotos` makes them ready to be sent. */
+  /** Returns the original files. `preparePhotos` makes them ready for upload. */
   selectMultipleImages: async (options?: PickerOptions): Promise<PickedImage[]> =>
     (await pickInSystemDialog({ ...options, multiple: true })).map((image) => ({
       ...image,
@@ -130,7 +129,7 @@ export const PermissionsUtils = {
 
   checkFineLocationPermission: () => checkPermission('location'),
   checkAndroidBgLocationPermission: () => checkPermission('backgroundLocation'),
-  /** Gives nothing when the system fails to ask. */
+  /** Returns undefined if the request to the system fails. */
   async requestLocationPermission(
     message = '서비스 이용을 위해 위치정보 사용에 동의해주세요.',
   ): Promise<PermissionResult | undefined> {

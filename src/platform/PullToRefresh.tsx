@@ -2,14 +2,14 @@ import type { ReactElement, ReactNode } from 'react';
 import { RefreshControl } from 'react-native';
 
 interface Props {
-  /** Without it the list cannot be pulled. */
+  /** Without it, pull to refresh is off. */
   onRefresh?: (() => void) | null;
   refreshing: boolean;
-  /** Draws the list, which takes the control if there is one. */
+  /** Renders the list, with the refresh control if there is one. */
   children: (refreshControl?: ReactElement<{ refreshing: boolean }>) => ReactNode;
 }
 
-/** Lets the user pull a list down to load it anew. */
+/** Adds pull to refresh to a list. */
 export const PullToRefresh = ({ onRefresh, refreshing, children }: Props): ReactNode =>
   children(
     onRefresh ? (

@@ -5,7 +5,7 @@ import type * as Android from './PullToRefresh';
 const triggerDistance = 64;
 const maxDistance = 96;
 
-/** Whether anything between the touched element and the list has been scrolled down. */
+/** Returns whether the touched element or one of its parents inside `list` is scrolled down. */
 function isScrolled(target: Element, list: Element) {
   for (let each: Element | null = target; each && each !== list; each = each.parentElement) {
     if (each.scrollTop > 0) return true;
@@ -19,7 +19,7 @@ export const PullToRefresh: typeof Android.PullToRefresh = ({
   children,
 }) => {
   const startY = useRef<number | null>(null);
-  // What is drawn can be behind the finger that lets go.
+  // A ref, because the state may not have re-rendered yet when the finger is lifted.
   const pulledDistance = useRef(0);
   const [distance, setDistance] = useState(0);
   if (!onRefresh) return children();

@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Image } from 'expo-image';
 import { RemotePicture } from './RemotePicture';
 
-test('a sign stands for a picture that cannot be loaded, and goes when its cell shows another', () => {
+test('shows a placeholder for a picture that fails to load, until its cell shows another picture', () => {
   const picture = () => screen.UNSAFE_getByType(Image).props;
   const [brokenUri, otherUri] = [
     'https://pictures.example/1.png',

@@ -5,23 +5,21 @@ import { toHttps } from './toHttps';
 import { usePictureRetry } from './usePictureRetry';
 
 interface Props {
-  /** Where the picture is fetched from. */
   uri?: string | null;
   style?: StyleProp<ImageStyle>;
-  /** How the picture fills its place. */
   fit?: 'cover' | 'contain';
-  /** The words that stand in the picture, for users who cannot see them. */
+  /** The text in the picture, for screen readers. */
   alt?: string;
 }
 
-/** A picture from the network. A sign stands for one that is missing or cannot be loaded, until it comes. */
+/** Shows a picture from a server, or a placeholder while the picture is missing or fails to load. */
 export function RemotePicture({ uri, style, fit = 'cover', alt }: Props) {
   const { hasFailed, onError } = usePictureRetry(uri);
   const isMissing = !uri || hasFailed;
   return (
     <Image
       accessibilityLabel={alt}
-      // A picture that is scrolled back into sight need not be read and decoded again.
+      // Also in memory, so that a picture isn't read and decoded again when the user scrolls back.
       cachePolicy="memory-disk"
       contentFit={isMissing ? 'contain' : fit}
       onError={onError}

@@ -5,7 +5,6 @@ import { isExternalAppUrl, shouldStartLoad } from './shouldStartLoad';
 
 export type { WebViewMessageEvent, WebViewNavigation } from 'react-native-webview';
 
-/** What a screen can do with the page that it shows. */
 export type WebViewHandle = Pick<
   SystemWebView,
   'postMessage' | 'injectJavaScript' | 'reload' | 'goBack' | 'goForward' | 'stopLoading'
@@ -14,16 +13,17 @@ export type WebViewHandle = Pick<
 export interface WebViewProps extends Omit<SystemProps, 'onRenderProcessGone'> {
   ref?: Ref<WebViewHandle>;
   /**
-   * The phone has taken the page away to have its memory, mostly while the buyer was in another application, and they are
-   * back. A new web view helps, under another key. Without this the source is loaded anew.
+   * The system has ended the page's process to free memory, mostly while the app was in the background. This is called
+   * once the app is in the foreground again, to mount a new web view with another `key`. By default, the source is
+   * loaded again.
    */
   onProcessKilled?: () => void;
 }
 
 /**
- * Shows a page. HTML has an origin of ours only by its `baseUrl`. Without that it may be a seller's, and reaches neither
- * the storage nor the services of a page of ours. No page learns the position by itself, or every website would as soon
- * as the shop may: the application tells it to those of ours that ask.
+ * Shows a web page. HTML without one of our origins as its `baseUrl` may be a seller's: it has no access to the storage
+ * and services of our pages. Geolocation is off, because otherwise any website could read the position once the app has
+ * the permission. Our own pages request it from the app.
  */
 export function WebView({
   ref,
@@ -44,18 +44,19 @@ export function WebView({
     [endReason],
   );
   const view = useRef<SystemWebView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: after an end there is another one
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new web view replaces one whose process has ended
   useImperativeHandle(ref, () => view.current!, [endReason]);
-  // Nothing can be done any more with one whose page has ended.
+  // A web view can't be used after its process has ended.
   if (endReason) return null;
   return (
     <SystemWebView
       ref={view}
       {...props}
       geolocationEnabled={false}
-      // A busy phone answers too late that an address is for another application. The system then tries it as a page, which
-      // fails and takes the place of the one that was there. That happens after the failure: going back sooner would lead
-      // one page too far. Nobody else hears of an address at which no page ever is.
+      // On a busy phone, `shouldStartLoad` may decide too late that a URL belongs to another app. The web view then
+      // loads the URL as a page, which fails and replaces the page that the user was on. So go back to that page, but
+      // only in `onLoadStart`, which comes last: during `onError` it is still open, and going back would leave it. The
+      // screen isn't told of such a URL, except by `onError` if there is no way back.
       onError={(event) => {
         if (isExternalAppUrl(event.nativeEvent.url)) event.preventDefault();
         else onError?.(event);
@@ -75,13 +76,14 @@ export function WebView({
       onRenderProcessGone={(event) => {
         const { didCrash } = event.nativeEvent;
         setEndReason(didCrash ? 'crashed' : 'taken away');
-        // Loaded anew by itself, it would crash again and again, and all other pages with it.
+        // No automatic reload: the page might crash again and again, and all other web views with it.
         if (didCrash) onError?.(event as never);
       }}
       onShouldStartLoadWithRequest={(request) =>
         shouldStartLoad(request, { originWhitelist, onShouldStartLoadWithRequest })
       }
-      // The package would ask whether an application is there, and the system hides most.
+      // `shouldStartLoad` checks the whitelist instead. The package would first ask whether an app for the URL is
+      // installed, and Android hides most apps.
       originWhitelist={['*']}
     />
   );

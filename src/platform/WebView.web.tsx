@@ -9,24 +9,28 @@ import type * as Android from './WebView';
 
 type Source = { uri?: string; headers?: Record<string, string>; html?: string; baseUrl?: string };
 
-/** A frame sends no headers of its own: the local backend takes them from this cookie, for this path alone. */
+/**
+ * Iframes can't send custom headers: the local backend reads them from this cookie, which is limited to the page's
+ * path.
+ */
 function setHeadersCookie({ uri = '', headers }: Source) {
   const url = new URL(uri, window.location.href);
   if (!headers || url.hostname !== window.location.hostname) return;
   const value = encodeURIComponent(JSON.stringify(headers));
-  // biome-ignore lint/suspicious/noDocumentCookie: the newer cookie store answers too late
+  // biome-ignore lint/suspicious/noDocumentCookie: `cookieStore` is asynchronous, so the request would start first
   document.cookie = `web-view-headers=${value}; path=${url.pathname}; max-age=10; samesite=strict`;
 }
 
-/** The document with the script that speaks for it in a frame. */
+/** Returns the HTML with the script that connects a framed page to the app. */
 const withPageScript = ({ html, baseUrl }: Source) =>
   `<script src="${window.location.origin}/__page.js"></script>${baseUrl ? `<base href="${baseUrl}">` : ''}${html}`;
 
-/** The HTTP status of a page that came without that script; 0 if none came. */
+/** Returns the HTTP status of a page that doesn't include that script, or 0 if the page can't be loaded. */
 async function fetchStatus(url: string): Promise<number> {
   const [timing] = performance.getEntriesByName(url).slice(-1) as PerformanceResourceTiming[];
   if (timing?.responseStatus) return timing.responseStatus;
-  // Another origin tells no status: that it answers at all must do. The port beside this one is the local backend's, too.
+  // The status of another origin isn't readable, so any response counts as 200. The local backend's second port serves
+  // the same pages as this origin, where the status is readable.
   const { hostname, pathname, search } = new URL(url);
   const isLocal = hostname === window.location.hostname;
   return fetch(isLocal ? pathname + search : url, { mode: 'no-cors' }).then(
@@ -49,7 +53,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
   latestProps.current = props;
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another source gets another frame
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new source mounts a new frame
   useLayoutEffect(() => {
     const element = frame.current!;
     const emptyEvent = { title: '', canGoBack: false, canGoForward: false, lockIdentifier: 0 };
@@ -74,11 +78,13 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
       hasReported = true;
       const hasReturned =
         !hasNoOrigin && report.entry && history.follow(report.entry, report.hasReplaced);
-      // Others could close by themselves what lies over them, or a page of nobody's the screens around it.
+      // Otherwise a covered foreign page could close the screen on top of it, and a seller's HTML the screens around
+      // it.
       const canPressBackKey = !hasNoOrigin && (isAllowedOrigin(report.url) || !isCovered(element));
       switch (report.webView) {
         case 'started':
-          // The browser's back button moves the frame that went on last, also below a screen that is meant.
+          // The browser's back button affects the frame that navigated last, even if another screen covers it. Undo
+          // that, and send the back key to the app.
           if (hasReturned && canPressBackKey && isCovered(element)) {
             window.history.forward();
             pressBackKey();
@@ -89,7 +95,7 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
           setState('shown');
           return reportLoading(report, false);
         case 'moved':
-          // Android reports steps of a document in its own history as well.
+          // Android also reports navigation within a document (`pushState`, fragments).
           onLoadStart?.({ nativeEvent } as never);
           return onNavigationStateChange?.(nativeEvent as never);
         case 'asked':
@@ -114,12 +120,12 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
 
     const handleSilence = async () => {
       const status = uri ? await fetchStatus(element.src) : 200;
-      // One that has come later and is silent may be anywhere.
+      // Only the first page's URL is known here. The script reports the others.
       const url = hasReported ? '' : element.src;
       const nativeEvent = { ...emptyEvent, url, loading: false, description: '' };
       reportLoading(nativeEvent, true);
       if (status === 0) {
-        // On a phone, too, a page that did not come is not reported as loaded.
+        // Unlike Android, this doesn't call `onLoad` for a page that can't be loaded.
         const event = { nativeEvent: { ...nativeEvent, code: -1 } } as never;
         latestProps.current.onError?.(event);
         latestProps.current.onLoadEnd?.(event);
@@ -167,7 +173,8 @@ function Frame({ ref, source, ...props }: Android.WebViewProps) {
             userAgent: props.userAgent,
             firstScript: props.injectedJavaScriptBeforeContentLoaded,
           })}
-          // A document without an address of ours is nobody's page: it gets no origin, so it reaches nothing here.
+          // HTML without one of our origins is a seller's. The sandbox gives it an opaque origin, so it can't access
+          // the app.
           sandbox={hasNoOrigin ? (javaScriptEnabled ? 'allow-scripts' : '') : undefined}
           allow={hasNoOrigin ? undefined : 'autoplay; clipboard-write'}
           style={{ border: 0, width: '100%', height: '100%' }}

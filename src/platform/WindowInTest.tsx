@@ -6,7 +6,7 @@ const phone = {
   insets: { top: 0, right: 0, bottom: 0, left: 0 },
 };
 
-/** For tests only: a phone's window, for what asks how much room there is. */
+/** Test helper: provides the window size of a phone. */
 export const WindowInTest = ({ children }: { children: ReactNode }) => (
   <SafeAreaProvider initialMetrics={phone}>{children}</SafeAreaProvider>
 );

@@ -1,4 +1,4 @@
 import type * as Android from './adMediation';
 
-/** The SDK has no half for browsers. */
+/** The SDK doesn't support browsers. */
 export const adMediation: typeof Android.adMediation = undefined;

@@ -1,6 +1,6 @@
 /**
- * Waits until what has just been drawn is in sight. On a slow phone even sending a request takes its time, and a press is
- * answered first.
+ * Resolves once the latest render is on the screen. Use it to defer work after a tap: on a slow phone, even sending a
+ * request would delay the visible feedback.
  */
 export const afterNextFrame = () =>
   new Promise<void>((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

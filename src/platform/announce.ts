@@ -1,7 +1,7 @@
 import { AccessibilityInfo } from 'react-native';
 
 /**
- * Has a screen reader say what appears by itself, such as a toast, a refused field or "nothing found". Whoever sees the
- * screen needs it written there as well.
+ * Makes screen readers speak a text that appears by itself, such as a toast, a field error or "nothing found". The text
+ * also has to be visible on the screen.
  */
 export const announce = (text: string): void => AccessibilityInfo.announceForAccessibility(text);

@@ -1,9 +1,11 @@
 import type * as Android from './announce';
 
-/** Some browsers don't know it yet, and neither do the toolkit's types. */
+/** `ariaNotify` is missing in some browsers and in the DOM types. */
 type SpeakingDocument = Document & { ariaNotify?: (text: string) => void };
 
-/** Longer than a screen reader needs to notice it. Whoever reads the page later finds nothing stale. */
+/**
+ * Long enough for screen readers to notice the text. Removed afterwards, so that they don't read an outdated message.
+ */
 const lifetimeMs = 3000;
 
 export const announce: typeof Android.announce = (text) => {

@@ -6,15 +6,15 @@ let download: Promise<boolean> | undefined;
 
 async function fetchUpdate() {
   const { isAvailable, isRollBackToEmbedded } = await Updates.checkForUpdateAsync();
-  // A bad bundle may also be taken back: then the one that was installed is the newer one.
+  // An update can also be a rollback to the bundle that was installed with the app.
   if (!isAvailable && !isRollBackToEmbedded) return false;
   const update = await Updates.fetchUpdateAsync();
   return update.isNew || update.isRollBackToEmbedded;
 }
 
 /**
- * Fetches a newer script bundle and answers whether there was one. It runs from the next start on. Whoever asks while one is
- * on its way waits for the same one.
+ * Downloads a newer script bundle, which runs from the next start on. Returns whether there was one. Concurrent calls
+ * share one download.
  */
 export async function downloadUpdate(): Promise<boolean> {
   if (!Updates.isEnabled) return false;
@@ -24,14 +24,15 @@ export async function downloadUpdate(): Promise<boolean> {
   return download;
 }
 
-/** Loads the whole program again. */
+/** Restarts the app's scripts. */
 export async function restartApp(): Promise<void> {
-  // Only this one starts a bundle that was downloaded. It would wait for a download that still runs, however long.
+  // Only `reloadAsync` starts a downloaded bundle. But it would wait for a running download, without a timeout.
   if (Updates.isEnabled && !download) {
     try {
       return await Updates.reloadAsync();
     } catch (error) {
-      // It refuses where the installed bundle had to stand in for one that the phone could not read.
+      // `reloadAsync` rejects if the app had to fall back to the installed bundle because the downloaded one was
+      // unreadable.
       reportFailure(error);
     }
   }

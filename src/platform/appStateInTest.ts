@@ -1,8 +1,8 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
 /**
- * For tests only: gives what sends the application to the background and brings it back. Only what begins to listen
- * afterwards hears of it.
+ * Test helper: returns a function that sends the app to the background and back. It notifies only listeners that were
+ * added after this call.
  */
 export function appStateInTest() {
   const listeners = new Set<(state: AppStateStatus) => void>();

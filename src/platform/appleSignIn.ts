@@ -1,20 +1,19 @@
 import { Platform } from 'react-native';
 
-/** Apple's sign-in exists on its own phones only. */
+/** Sign-in with Apple is offered on iPhones only. */
 export const IS_IOS = Platform.OS === 'ios';
 
 export interface AppleCredential {
-  /** Apple still stands by this sign-in. */
+  /** Apple has confirmed that this sign-in is still valid. */
   isAuthorized: boolean;
   identityToken: string | null;
   familyName?: string | null;
   givenName?: string | null;
 }
 
-/** The `code` of the error when the user closes Apple's sheet. */
 export const appleCancellationCode = 'ERR_REQUEST_CANCELED';
 
-/** Lets the user sign in at Apple, and asks for name and e-mail address. */
+/** Signs in with Apple and requests name and e-mail address. Not implemented, because there is no iPhone version. */
 export async function signInWithApple(): Promise<AppleCredential> {
   throw new Error("Apple's sign-in exists on its own phones only.");
 }

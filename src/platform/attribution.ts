@@ -1,9 +1,8 @@
 import appsFlyer from 'react-native-appsflyer';
 
-/** What the service found out about a link that led to the application. */
 export interface AttributionEvent {
   deepLinkStatus?: string;
-  /** It led to the installation, not to this start. */
+  /** The link led to the installation, not to this start. */
   isDeferred?: boolean;
   data?: Partial<Record<'link' | 'deep_link_value' | 'af_dp' | 'is_first_launch', unknown>>;
 }
@@ -11,12 +10,12 @@ export interface AttributionEvent {
 export interface AttributionSettings {
   devKey: string;
   appId?: string;
-  /** The brand's own domain of share links. */
+  /** The app's own domain for share links. */
   linkDomain?: string;
   linkTemplateId: string;
 }
 
-/** Without a key the service is never asked for anything. */
+/** False without a key: the SDK is then never called. */
 let isConfigured = false;
 
 export interface AttributionLinkOptions {
@@ -28,7 +27,7 @@ export interface AttributionLinkOptions {
 
 const noop = () => {};
 
-/** Prepares the service. It measures nothing and finds no links before `startAttribution`. */
+/** Initializes the SDK, which reports nothing and finds no links before `startAttribution`. */
 export function configureAttribution(settings: AttributionSettings): void {
   const { devKey, appId, linkDomain, linkTemplateId } = settings;
   if (!devKey) return;
@@ -47,7 +46,7 @@ export function configureAttribution(settings: AttributionSettings): void {
   appsFlyer.setAppInviteOneLinkID(linkTemplateId);
 }
 
-/** Returns the function that stops the service. */
+/** Returns a function that stops the SDK. */
 export function startAttribution(
   onDeepLink: (event: AttributionEvent) => void,
   onInstallConversion: (event: AttributionEvent) => void,
@@ -57,7 +56,7 @@ export function startAttribution(
   const stopConversions = appsFlyer.onInstallConversionData((event) =>
     onInstallConversion(event as unknown as AttributionEvent),
   );
-  // A stop outlasts a restart of the program.
+  // `stop(true)` stays in effect after a restart of the app.
   appsFlyer.stop(false, noop);
   appsFlyer.startSdk();
   return () => {
@@ -67,19 +66,18 @@ export function startAttribution(
   };
 }
 
-/** Tells the service which address opened the application. */
 export function reportOpeningUrl(url: string): void {
   if (isConfigured) appsFlyer.performOnAppAttribution(url, noop, noop);
 }
 
-/** Makes a share link, or fails with the service's reason. */
+/** Creates a share link. Rejects with the service's reason. */
 export const makeAttributionLink = (options: AttributionLinkOptions): Promise<string> =>
   new Promise((resolve, reject) => {
     if (!isConfigured) throw new Error('The attribution service has no key.');
     appsFlyer.generateInviteLink(options, (link: unknown) => resolve(String(link)), reject);
   });
 
-/** The install's id at the attribution service, or undefined where there is no service. */
+/** Returns the id of this installation at the service, or undefined if the service isn't configured. */
 export const attributionId = (): Promise<string | undefined> =>
   new Promise((resolve, reject) => {
     if (!isConfigured) return resolve(undefined);

@@ -5,7 +5,9 @@ import { recordSdkCall } from './browser/recordSdkCall';
 export const configureAttribution: typeof Android.configureAttribution = ({ linkDomain }) =>
   recordSdkCall('attribution', 'configureAttribution', linkDomain);
 
-/** A link that the service found is the window event "attribution-link", whose `detail` is the service's record. */
+/**
+ * Tests send a link that the service found as the window event "attribution-link", with the service's data as `detail`.
+ */
 export const startAttribution: typeof Android.startAttribution = (onDeepLink) => {
   recordSdkCall('attribution', 'startAttribution');
   const onEvent = (event: Event) =>
@@ -17,7 +19,7 @@ export const startAttribution: typeof Android.startAttribution = (onDeepLink) =>
 export const reportOpeningUrl: typeof Android.reportOpeningUrl = (url) =>
   recordSdkCall('attribution', 'reportOpeningUrl', url);
 
-/** The local backend stands in for the service: its link leads into the shop as well, encoded once more. */
+/** Creates a short link at the local backend instead, which opens the app as well. */
 export const makeAttributionLink: typeof Android.makeAttributionLink = async ({ userParams }) => {
   const { af_dp, af_og_title, af_og_description, af_og_image } = userParams;
   const response = await fetch(AppConfig.shortLinkUrl, {

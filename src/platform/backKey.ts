@@ -1,20 +1,20 @@
 import { BackHandler } from 'react-native';
 import { useListener } from './useListener';
 
-/** Answers true when it has used the press, so that nobody older hears of it. */
+/** Returns true if it has handled the key. Older listeners are then not called. */
 export type BackKeyListener = () => boolean;
 
-/** Listens until the returned function is called. The newest listener is asked first. */
+/** The newest listener is called first. Returns an unsubscribe function. */
 export function onBackKey(listener: BackKeyListener): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', listener);
   return () => subscription.remove();
 }
 
-/** Listens while `active` is true. A screen passes whether it is the one in front. */
+/** Listens while `active` is true. A screen passes whether it is focused. */
 export const useBackKey = (listener: BackKeyListener, active = true): void =>
   useListener(onBackKey, listener, active);
 
-/** Leaves the application. Answers whether that could be done. */
+/** Returns false if the app can't close itself. */
 export function closeApp(): boolean {
   BackHandler.exitApp();
   return true;

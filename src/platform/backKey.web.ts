@@ -6,8 +6,9 @@ import { useListener } from './useListener';
 const listeners: Android.BackKeyListener[] = [];
 let isHandled = true;
 
-// An open modal takes the key first: it listens on the document and lets nothing through to the window. One that has
-// just come, or lay under another, listens a moment later. The key waits for it and never reaches the screen below.
+// An open modal handles the key first: it listens on the document, and stops the event before it reaches the window. A
+// modal that has just opened or been uncovered starts listening a moment later. The key is then sent again, so that it
+// never reaches the screen below.
 window.addEventListener('keyup', (event) => {
   if (event.key !== 'Escape' || event.isComposing) return;
   if (isModalOpen()) requestAnimationFrame(() => isModalOpen() && pressBackKey());
@@ -21,7 +22,7 @@ interceptBackButton(() => {
 });
 
 export const onBackKey: typeof Android.onBackKey = (listener) => {
-  // The same function may listen twice: each subscription ends by itself.
+  // A wrapper for each subscription, because the same function may be subscribed twice.
   const entry = () => listener();
   listeners.push(entry);
   return () => {
@@ -33,5 +34,5 @@ export const onBackKey: typeof Android.onBackKey = (listener) => {
 export const useBackKey: typeof Android.useBackKey = (listener, active = true) =>
   useListener(onBackKey, listener, active);
 
-/** The browser leaves the page by itself when nobody has used the key. */
+/** The browser itself leaves the page if no listener has handled the key. */
 export const closeApp: typeof Android.closeApp = () => false;

@@ -1,2 +1,1 @@
-/** Whether a sideways swipe turns to the next tab. */
 export const canSwipeTabs: boolean = true;

@@ -1,4 +1,4 @@
 import type * as Android from './canSwipeTabs';
 
-// A swipe through a sideways list would turn the tab as well: the browser does not tell the two apart.
+// Browsers don't tell the gestures apart: swiping a horizontal list would also change the tab.
 export const canSwipeTabs: typeof Android.canSwipeTabs = false;

@@ -2,13 +2,13 @@ import { requireOptionalNativeModule } from 'expo';
 import { NativeModules } from 'react-native';
 import { safeTimeOut } from './safeTimeOut';
 
-// Ours, from the folder `modules`. A build that got this script by an update may have none.
+// From the folder `modules`. Missing in older builds that got this script by an over-the-air update.
 const storage = requireOptionalNativeModule<{ clear: () => Promise<void> }>('PageStorage');
 
-/** Web views share their cookies and their storage. Afterwards no website knows who was here. */
+/** Clears the cookies and the storage of all web views, so that no website recognizes the user who has signed out. */
 export async function clearWebViewData(): Promise<void> {
   const clearing = new Promise((resolve) => NativeModules.Networking.clearCookies(resolve));
-  // While the system renews its web view nobody answers, or the answer is a failure. The user signs out all the same.
+  // While Android updates its web view component, the call fails or never ends. Signing out continues anyway.
   await safeTimeOut(clearing);
   if (storage) await safeTimeOut(storage.clear());
 }

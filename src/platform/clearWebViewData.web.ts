@@ -1,9 +1,9 @@
 import type * as Android from './clearWebViewData';
 
-/** A browser lets the application empty its own origin alone. What its pages store there lies among its own keys. */
+/** A page can clear only its own origin. `localStorage` stays, because it also contains the app's own keys. */
 export const clearWebViewData: typeof Android.clearWebViewData = async () => {
   for (const cookie of document.cookie.split('; ')) {
-    // biome-ignore lint/suspicious/noDocumentCookie: the newer cookie store is not in every browser
+    // biome-ignore lint/suspicious/noDocumentCookie: some browsers lack `cookieStore`
     document.cookie = `${cookie.split('=')[0]}=; path=/; max-age=0`;
   }
   sessionStorage.clear();

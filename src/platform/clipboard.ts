@@ -1,8 +1,8 @@
 import * as Clipboard from 'expo-clipboard';
 
-/** The copied text; empty when there is none or the system keeps it to itself. */
+/** Returns an empty text if nothing was copied or the system refuses. */
 export const readClipboard = (): Promise<string> => Clipboard.getStringAsync().catch(() => '');
 
-/** Answers whether the text was copied. */
+/** Returns whether the text was copied. */
 export const writeClipboard = (text: string): Promise<boolean> =>
   Clipboard.setStringAsync(text).catch(() => false);

@@ -1,6 +1,6 @@
 import type * as Android from './clipboard';
 
-/** The start of the application reads it: a browser that would first ask the user keeps it to itself. */
+/** Never triggers the browser's permission prompt, because the app reads the clipboard at its start. */
 export const readClipboard: typeof Android.readClipboard = async () => {
   try {
     const { state } = await navigator.permissions.query({

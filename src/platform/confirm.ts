@@ -1,6 +1,6 @@
 import { alert } from './dialogs';
 
-/** Asks by a dialog, and answers whether the user has pressed the second of its two buttons. */
+/** Shows a dialog with two buttons. Returns whether the user chose the second one. */
 export const confirm = (
   title: string,
   message: string,

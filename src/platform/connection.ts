@@ -8,15 +8,15 @@ export function notifyReconnect() {
   for (const listener of pendingListeners) listener();
 }
 
-/** Nothing tells a phone's scripts whether it has a line, but what becomes of each request does. */
+/** Called with the outcome of each request, because React Native doesn't tell whether the phone is online. */
 export function setOnline(isOnline: boolean) {
   if (isOnline && isOffline) notifyReconnect();
   isOffline = !isOnline;
 }
 
 /**
- * Runs once: what still fails on a line that works has other reasons, and need not be tried at each hiccup. Returns the
- * function that ends the listening.
+ * Calls `listener` at the next reconnect only. A request that fails again while online has another cause, and shouldn't
+ * be repeated at each reconnect. Returns an unsubscribe function.
  */
 export function onNextReconnect(listener: () => void) {
   listeners.add(listener);

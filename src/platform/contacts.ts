@@ -1,6 +1,5 @@
 import { Contact, ContactField } from 'expo-contacts';
 
-/** One entry of the phone's address book. */
 export interface PhoneContact {
   givenName: string;
   familyName: string;
@@ -8,9 +7,9 @@ export interface PhoneContact {
 }
 
 /**
- * The whole address book, without pictures. Ask `stores/user/phoneBook` for it, which asks the user first. The phone gives
- * null for whatever an entry lacks: one that names only a shop has no name of a person, and some have a number without
- * digits.
+ * Reads the whole address book, without pictures. Don't call it directly: `stores/user/phoneBook` asks the user first.
+ * The system returns null for missing fields. The entry of a company may have only a full name, and some numbers are
+ * empty.
  */
 export async function readContacts(): Promise<PhoneContact[]> {
   const contacts = await Contact.getAllDetails([

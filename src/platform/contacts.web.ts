@@ -1,6 +1,6 @@
 import type * as Android from './contacts';
 
-/** Some phones' browsers let the user choose entries of the address book. */
+/** Browsers on some phones have this API, with which the user selects contacts. */
 interface ContactPicker {
   select(
     properties: string[],

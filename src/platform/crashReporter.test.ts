@@ -1,7 +1,7 @@
 import * as Sentry from '@sentry/react-native';
 import { startCrashReporter } from './crashReporter';
 
-test('no report holds what the addresses of requests tell of the user', () => {
+test('removes URL queries from reports, because they can identify the user', () => {
   startCrashReporter('');
   const { beforeBreadcrumb, beforeSendSpan } = jest.mocked(Sentry.init).mock.calls[0]![0];
   const url = 'https://backend.example/users/left-users?phoneNumber=01011112222';

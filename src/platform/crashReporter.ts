@@ -2,7 +2,7 @@ import * as Sentry from '@sentry/react-native';
 import { AppConfig } from '../config/AppConfig';
 import { deviceId } from './device';
 
-/** What follows the "?" of an address can be a phone number or a session token. */
+/** Removes URL queries, which can contain a phone number or a session token. */
 const withoutQueries = <Values extends object>(values: Values): Values =>
   Object.fromEntries(
     Object.entries(values).map(([name, value]) => [
@@ -18,7 +18,7 @@ export function startCrashReporter(dsn: string): void {
     dist: AppConfig.androidBuildNumber,
     environment: 'prod',
     tracesSampleRate: 0.001,
-    // The SDK notes every request on its own.
+    // The SDK records each request, with its URL.
     beforeBreadcrumb: (breadcrumb) => ({
       ...breadcrumb,
       data: breadcrumb.data && withoutQueries(breadcrumb.data),
@@ -27,7 +27,7 @@ export function startCrashReporter(dsn: string): void {
     ignoreErrors: [
       'Rate limit is exceeded',
       'AppState.removeEventListener is not a function',
-      // Two senders of requests name a missing network so.
+      // Two HTTP clients report a missing connection with these messages.
       'Network request failed',
       'fetch failed:',
     ],
@@ -38,10 +38,9 @@ export function startCrashReporter(dsn: string): void {
   );
 }
 
-/** Reports then tell which parts of the application were touched before. */
+/** Wraps the app, so that reports contain the latest touches. */
 export const withCrashReporter = Sentry.wrap;
 
-/** Reports an unexpected failure, with what it takes to understand it. */
 export function reportFailure(error: unknown, extras: Record<string, unknown> = {}): void {
   Sentry.withScope((scope) => {
     scope.setExtras(extras);
@@ -49,13 +48,13 @@ export function reportFailure(error: unknown, extras: Record<string, unknown> = 
   });
 }
 
-/** Tells of something that is no failure. */
+/** Reports an event that isn't an error. */
 export const reportMessage = (text: string): void => void Sentry.captureMessage(text);
 
-/** Leaves a note that comes along with the next report. */
+/** Adds data to the next report. */
 export function leaveBreadcrumb(data: Record<string, unknown>): void {
   Sentry.addBreadcrumb({ level: 'error', data });
 }
 
-/** Reports name the user by the id alone. */
+/** Reports identify the user by the id only. */
 export const setReportedUser = (id: string): void => Sentry.setUser({ id });

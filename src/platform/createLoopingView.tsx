@@ -3,16 +3,16 @@ import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** What a view goes through from the start of a round to its end, in equal steps. */
+/** The values of one cycle, from its start to its end in equal steps. */
 export interface LoopFrames {
   opacity?: number[];
   scale?: number[];
-  /** To the right, in widths of the view itself. */
+  /** Offset to the right, in widths of the view. */
   shift?: number[];
 }
 
 interface Props {
-  /** Milliseconds of one round, and of the wait before the first. */
+  /** In milliseconds. `delay` is the wait before the first cycle. */
   duration: number;
   delay?: number;
   style?: StyleProp<ViewStyle>;
@@ -22,9 +22,9 @@ interface Props {
 const stepsOf = (frames: number[]) => frames.map((_, step) => step / (frames.length - 1));
 
 /**
- * Makes a view that moves without end, beside the event thread. Were it moved by React, each frame would interrupt the
- * drawing of whatever has waited for data, and a screen that takes longer than a frame would never appear. For users who
- * want stillness it stays as it is at the start of a round, and under another screen it rests.
+ * Creates a component that loops an animation on the native thread. If React animated it, each frame would interrupt
+ * renders that have waited for data, and a screen that takes longer than a frame to render would never appear. With
+ * reduced motion, the component shows its first frame. While its screen isn't focused, it is paused.
  */
 export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
   function LoopedView({ duration, delay = 0, style, children }: Props) {
@@ -38,12 +38,12 @@ export const createLoopingView = ({ opacity, scale, shift }: LoopFrames) =>
         duration,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: true,
-        // It never ends, and whoever waits for the end of interactions must not wait for it.
+        // The loop never ends, so code that waits for the end of all interactions must not wait for it.
         isInteraction: false,
       });
       const loop = Animated.sequence([Animated.delay(delay), Animated.loop(cycle)]);
       const startLoop = () => {
-        // A round that was left half-way would be its beginning from then on.
+        // Otherwise each cycle would begin where the loop was stopped.
         loop.reset();
         loop.start();
       };

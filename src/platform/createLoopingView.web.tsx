@@ -2,12 +2,12 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as Android from './createLoopingView';
 import { prefersReducedMotion } from './prefersReducedMotion';
 
-/** The browser moves it: its steps are keyframes of the style sheet. */
+/** Converts the frames to CSS keyframes, which the browser animates. */
 function keyframesOf({ opacity = [], scale = [], shift = [] }: Android.LoopFrames) {
   const keyframes: Record<string, { opacity?: number; transform?: string }> = {};
   const add = (frames: number[], style: (value: number) => object) => {
     for (const [step, value] of frames.entries()) {
-      // biome-ignore lint/plugin: a moment of the animation, which nobody reads
+      // biome-ignore lint/plugin: a CSS keyframe, not a text for users
       const at = `${(step / (frames.length - 1)) * 100}%`;
       keyframes[at] = { ...keyframes[at], ...style(value) };
     }
@@ -31,7 +31,7 @@ export const createLoopingView: typeof Android.createLoopingView = (frames) => {
     const isStill = prefersReducedMotion();
     const timing = {
       animationDuration: `${duration}ms`,
-      // One that waits does not stand at the start of its round yet.
+      // With a delay, a paused animation wouldn't show its first frame.
       animationDelay: `${isStill ? 0 : delay}ms`,
     } as ViewStyle;
     return <View style={[styles.loop, style, timing, isStill && styles.still]}>{children}</View>;

@@ -2,8 +2,8 @@ import { reportFailure } from './crashReporter';
 import { readStored, writeStored } from './storage';
 
 /**
- * Keeps on the device what is to survive the end of the application. `restore` gets what earlier starts have left, once, and
- * `getValue` says what is to lie there.
+ * Persists a value on the device. `read` loads it once and passes it to `restore`. `write` saves what `getValue`
+ * returns.
  */
 export function createPersisted<Value>(
   key: string,
@@ -18,7 +18,7 @@ export function createPersisted<Value>(
     return readPromise;
   };
   let lastWrite: Promise<void> = Promise.resolve();
-  /** A device that is full or refuses stops nobody: it is then known until the application closes. */
+  /** If writing fails (disk full), the value lives in memory until the app closes. */
   const write = () => {
     lastWrite = lastWrite
       .then(() => writeStored(key, JSON.stringify(getValue())))

@@ -5,9 +5,9 @@ import { Platform } from 'react-native';
 
 export const nativeVersion = (): string => Application.nativeApplicationVersion ?? '';
 export const deviceModel = (): string => Device.modelName ?? '';
-/** The system's version as a number: on Android its API level. */
+/** On Android the API level, such as "34". */
 export const osVersion = (): string => String(Platform.Version);
-/** As which the phone introduces itself to servers. */
+/** The user agent of the system's web view. */
 export const userAgent = (): Promise<string> =>
   requireNativeModule('ExponentConstants').getWebViewUserAgentAsync();
 export const deviceId = async (): Promise<string> => Application.getAndroidId();

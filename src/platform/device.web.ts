@@ -3,7 +3,7 @@ import { browserStorage } from './browser/browserStorage';
 import type * as Android from './device';
 import { deviceKeys } from './deviceKeys';
 
-/** What the first start made up, and later ones find. */
+/** Returns the stored value. At the first start there is none, so it is created and stored. */
 function readOrCreate(key: string, createValue: () => string) {
   const value = browserStorage.getItem(key) ?? createValue();
   browserStorage.setItem(key, value);

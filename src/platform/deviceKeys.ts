@@ -1,10 +1,13 @@
 /**
- * The keys under which the application keeps something on the device. `links/createLinkMakers` and
- * `ads/checkDailyLimitForClickAndImpression` make further ones, for each link and each ad, and so do hosted pages.
+ * The keys of everything that the app stores on the device. `links/createLinkMakers` and
+ * `ads/checkDailyLimitForClickAndImpression` create further keys, for each link and each ad, and so do hosted pages.
  */
 export const deviceKeys = {
   authToken: '@zumivo@authToken',
-  /** Whose session that was: the next start asks ahead for this user, and the record tells whether it still is. */
+  /**
+   * User of the last session. The next start prefetches this user's data, before the user record shows whether the
+   * session still belongs to them.
+   */
   sessionUserId: '@zumivo@sessionUserId',
   dynamicLink: '@zumivo@dynamicLink',
   dynamicLinkPersistedAt: '@zumivo@dynamicLinkKeptAt',
@@ -17,9 +20,9 @@ export const deviceKeys = {
   teamOrderExplain: '@zumivo@teamOrderExplain',
   backgroundGeolocationState: '@zumivo@backgroundGeolocationState',
   hideAdBottomSheet: 'hideAdBottomSheet',
-  /** Followed by the type of the modal. */
+  /** Followed by the modal's type. */
   hiddenModal: '@zumivo@modal_hidden_',
-  /** Followed by the system's name for the permission. */
+  /** Followed by the system's name of the permission. */
   refusedPermission: '@zumivo@refusedForGood_',
   hasShownLoginModal: 'hasShownLoginModal',
   hasShownCartModal: 'hasShownCartModal',
@@ -30,7 +33,7 @@ export const deviceKeys = {
   firstStart: 'first-start',
   pendingOperations: '@zumivo@openChanges',
   deviceOrders: '@zumivo@ordersMadeHere',
-  /** Who may have the phone book, by the id of the user. */
+  /** Consents to use the address book, by user id. */
   phoneBookConsents: '@zumivo@phoneBookReaders',
   addressDraft: '@zumivo@addressDraft',
   reviewDrafts: '@zumivo@reviewDrafts',

@@ -10,14 +10,16 @@ export interface Dialog {
 
 let lastDialogClosed: Promise<void> = Promise.resolve();
 
-/** Once no dialog is open: a sheet that came by itself would lie over it. */
+/**
+ * Resolves once no dialog is open. Sheets that open by themselves wait for this, because they would cover the dialog.
+ */
 export async function afterDialogs(): Promise<void> {
   const dialogClosed = lastDialogClosed;
   await dialogClosed;
   if (dialogClosed !== lastDialogClosed) await afterDialogs();
 }
 
-/** Shows one dialog after the other; the next one waits until a button of the present one is pressed. */
+/** Shows dialogs one at a time: the next one waits until the user taps a button of the current one. */
 export function createDialogQueue(
   show: (dialog: Dialog, onAnswer: (button: DialogButton) => void) => void,
 ) {

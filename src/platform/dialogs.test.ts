@@ -9,7 +9,7 @@ const pressButton = (index = 0) => alertSpy.mock.lastCall?.[2]?.[index]?.onPress
 
 afterEach(() => alertSpy.mockClear());
 
-test('a second dialog waits for a press on the first, and comes before one that this press raises', () => {
+test('shows dialogs one at a time, and those already waiting before one that a button opens', () => {
   alert('첫째', '글', [
     { text: '취소', style: 'cancel' },
     { text: '계속', onPress: () => alert('셋째') },
@@ -24,7 +24,7 @@ test('a second dialog waits for a press on the first, and comes before one that 
   expect(titles()).toEqual(['첫째', '둘째', '셋째']);
 });
 
-test('what comes by itself waits for the last dialog', async () => {
+test('afterDialogs waits for the last dialog', async () => {
   const onDialogsClosed = jest.fn();
   alert('첫째', '', [{ text: '확인', onPress: () => alert('둘째') }]);
   const allClosed = afterDialogs().then(onDialogsClosed);
@@ -36,7 +36,7 @@ test('what comes by itself waits for the last dialog', async () => {
   expect(onDialogsClosed).toHaveBeenCalled();
 });
 
-test('a button whose action fails does not hold up the next dialog', () => {
+test('shows the next dialog even if the action of a button throws', () => {
   const failing = () => {
     throw new Error('broken');
   };
@@ -47,7 +47,7 @@ test('a button whose action fails does not hold up the next dialog', () => {
   pressButton();
 });
 
-test('a dialog raised in the background, or taken away by the system, waits for the user', () => {
+test('shows a dialog that was raised in the background on return, and again if the system dismisses it', () => {
   const changeAppState = appStateInTest();
   const onPress = jest.fn();
   AppState.currentState = 'background';

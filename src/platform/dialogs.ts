@@ -7,21 +7,22 @@ export type { DialogButton };
 
 function show(dialog: Dialog, onAnswer: (button: DialogButton) => void) {
   const buttons = dialog.buttons.map((button) => ({ ...button, onPress: () => onAnswer(button) }));
-  // The system loses a dialog that is raised in the background.
+  // Android loses a dialog that is raised in the background.
   runInForeground(() => {
-    // Nothing of the application is drawn before the launch image goes: the dialog would lie over nothing, or under it.
+    // Until the launch image is hidden, the app isn't visible: the dialog would be alone on the screen, or behind the
+    // image.
     hideLaunchImage();
     Alert.alert(dialog.title, dialog.message, buttons, {
       cancelable: false,
-      // The system takes a dialog away when it closes the window below it.
+      // The system dismisses a dialog when it closes the window below.
       onDismiss: () => show(dialog, onAnswer),
     });
   });
 }
 
 /**
- * Shows a dialog that only a press on one of its buttons ends: "확인" where none is given. A second one waits for the
- * first. The system has room for three buttons.
+ * Shows a dialog that closes only when the user taps one of its buttons, by default "확인". Further dialogs wait until it
+ * has closed. Android supports three buttons at most.
  */
 export const alert: (title: string, message?: string, buttons?: DialogButton[]) => void =
   createDialogQueue(show);

@@ -5,7 +5,7 @@ import { createDialogQueue } from './dialogQueue';
 import type * as Android from './dialogs';
 
 let hasAnswered = false;
-// The second half of a double tap would answer the next question unread, or fall on what lies below.
+// Ignores the second tap of a double tap on a button: it would answer the next dialog unread, or hit the screen below.
 window.addEventListener(
   'click',
   (event) => {

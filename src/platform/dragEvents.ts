@@ -5,5 +5,5 @@ export type DragEvents = Pick<
   'onScroll' | 'onScrollBeginDrag' | 'onScrollEndDrag'
 >;
 
-/** The events of a list that tells by itself when a finger begins and ends to move it. */
+/** Returns the events unchanged, because native lists report when a drag begins and ends. */
 export const useDragEvents = (events: DragEvents): DragEvents => events;

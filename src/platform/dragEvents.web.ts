@@ -3,7 +3,10 @@ import type * as Android from './dragEvents';
 
 const restMs = 100;
 
-/** A browser tells only that a list moves: the first event after a rest begins a drag, and a rest ends it. */
+/**
+ * Browsers only report that a list scrolls. The first event after a pause counts as the beginning of a drag, and the
+ * next pause as its end.
+ */
 export const useDragEvents: typeof Android.useDragEvents = (events) => {
   const latest = useRef(events);
   latest.current = events;

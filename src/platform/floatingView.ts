@@ -1,6 +1,6 @@
 import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-native';
 
-/** Draws a button over other applications. The component belongs to the Android project and may be missing. */
+/** Shows a button on top of other apps. The native module isn't part of this repository and may be missing. */
 interface FloatingView extends NativeModule {
   showFloatingViewWithTimeout(
     intervalInSeconds: number,
@@ -16,7 +16,7 @@ interface FloatingView extends NativeModule {
 
 export const floatingView: FloatingView | undefined = NativeModules.FloatingViewModule;
 
-/** A press carries the link to open. Returns the function that ends the listening. */
+/** `listener` gets the link to open. Returns an unsubscribe function. */
 export function onFloatingButtonClick(listener: (link?: string) => void): () => void {
   const subscription = new NativeEventEmitter(floatingView).addListener(
     'FloatingButtonClicked',

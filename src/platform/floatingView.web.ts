@@ -1,5 +1,5 @@
 import type * as Android from './floatingView';
 
-/** A page cannot draw over other windows. */
+/** Web pages can't show anything on top of other windows. */
 export const floatingView: typeof Android.floatingView = undefined;
 export const onFloatingButtonClick: typeof Android.onFloatingButtonClick = () => () => {};

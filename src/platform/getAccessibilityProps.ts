@@ -6,8 +6,8 @@ interface AccessibilityProps {
 }
 
 /**
- * For a thing whose label does not say what is in it. A label silences all text inside it, so the content goes along as
- * its value: a screen reader says both.
+ * For an element whose label doesn't include its content. A label replaces all text inside the element, so the content
+ * becomes the value: screen readers speak both.
  */
 export const getAccessibilityProps = (label: string, content: string): AccessibilityProps => ({
   accessibilityLabel: label,

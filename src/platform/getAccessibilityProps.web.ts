@@ -1,6 +1,6 @@
 import type * as Android from './getAccessibilityProps';
 
-/** In a browser only sliders and their like have a value. */
+/** Browsers support values only for sliders and the like, so the content becomes part of the label. */
 export const getAccessibilityProps: typeof Android.getAccessibilityProps = (label, content) => ({
   accessibilityLabel: `${label} ${content}`,
 });

@@ -4,8 +4,8 @@ import { toHttps } from './toHttps';
 const resizers = [AppConfig.pictureResizerUrl, AppConfig.developmentPictureResizerUrl];
 
 /**
- * What stands at an address, the same for each size of a picture. A view that gets another size shows the old one until
- * then.
+ * Returns a key that all sizes of a picture share. With it as `key` or `recyclingKey`, a view keeps showing the old
+ * size until the new one has loaded.
  */
 export function getSizeIndependentPictureKey(url: string) {
   const resizer = resizers.map(toHttps).find((each) => url.startsWith(each));

@@ -11,22 +11,21 @@ type Events =
   | 'rewarded_loaded'
   | 'rewarded_earned_reward';
 
-/** An ad that covers the screen. It can be loaded again once it was shown. */
+/** An ad that covers the screen. After it was shown, it can be loaded again. */
 export interface FullScreenAd {
   adUnitId: string;
   loaded: boolean;
   load(): void;
   show(): Promise<void>;
-  /** Gives the function that ends the listening. */
+  /** Returns an unsubscribe function. */
   addAdEventListener(type: Events, listener: (payload?: unknown) => void): () => void;
   removeAllListeners(): void;
 }
 
-/** An ad that the application draws itself. */
+/** An ad that the app renders with its own components. */
 export interface NativeAd {
   headline: string;
   body: string;
-  /** The words on its button. */
   callToAction: string;
   icon: { url: string } | null;
   images: { url: string }[] | null;
@@ -37,7 +36,7 @@ interface FullScreenAds {
   createForAdRequest(adUnitId: string, options: object): FullScreenAd;
 }
 
-/** What the application uses of the SDK. */
+/** The part of the SDK that the app uses. */
 export interface GoogleAds {
   MobileAds(): {
     initialize(): Promise<unknown>;
@@ -58,7 +57,7 @@ export interface GoogleAds {
   }>;
 }
 
-/** The SDK ends an application that has no id of an ad account, so that builds without one go without the SDK. */
+/** Undefined in builds without an ad account, which don't contain the SDK: it crashes an app that has no account id. */
 export const googleAds: GoogleAds | undefined = TurboModuleRegistry.get('RNGoogleMobileAdsModule')
   ? require('react-native-google-mobile-ads')
   : undefined;

@@ -1,4 +1,4 @@
 import type * as Android from './googleAds';
 
-/** The SDK has no half for browsers. */
+/** The SDK doesn't support browsers. */
 export const googleAds: typeof Android.googleAds = undefined;

@@ -8,7 +8,7 @@ export interface InAppBrowserOptions {
   enableDefaultShare?: boolean;
 }
 
-/** Shows a page of the web above the application. In the browser build it is a new tab. */
+/** Shows a web page on top of the app. In the browser build, it opens a new tab. */
 export async function openInAppBrowser(
   url: string,
   { enableUrlBarHiding, enableDefaultShare, ...options }: InAppBrowserOptions = {},

@@ -10,20 +10,23 @@ jest.mock('@react-native-kakao/user', () => ({
 const loginMock = jest.mocked(login);
 const failure = (code: string) => Object.assign(new Error(code), { code });
 
-test('without an account in KakaoTalk the user signs in on the page of Kakao', async () => {
+test("signs in on Kakao's web page if nobody is signed in to KakaoTalk", async () => {
   loginMock.mockRejectedValueOnce(failure('NotSupported'));
   loginMock.mockResolvedValueOnce({ accessToken: 'token' } as never);
   expect(await signInWithKakao()).toEqual({ accessToken: 'token' });
   expect(loginMock).toHaveBeenLastCalledWith({ useKakaoAccountLogin: true });
 });
 
-test.each(['Cancelled', 'AccessDenied'])('who turns back is not asked again: %s', async (code) => {
-  loginMock.mockClear().mockRejectedValueOnce(failure(code));
-  await expect(signInWithKakao()).rejects.toThrow(code);
-  expect(loginMock).toHaveBeenCalledTimes(1);
-});
+test.each(['Cancelled', 'AccessDenied'])(
+  "doesn't try Kakao's web page after the user has cancelled: %s",
+  async (code) => {
+    loginMock.mockClear().mockRejectedValueOnce(failure(code));
+    await expect(signInWithKakao()).rejects.toThrow(code);
+    expect(loginMock).toHaveBeenCalledTimes(1);
+  },
+);
 
-test('who has come back past Kakao’s page is waited for no longer, unless they return there', async () => {
+test('returns undefined some seconds after the user came back without a result, unless they leave again', async () => {
   jest.useFakeTimers();
   const changeAppState = appStateInTest();
   loginMock.mockReturnValueOnce(new Promise(() => {}));

@@ -5,23 +5,23 @@ import { timeoutAfterResume } from './timeoutAfterResume';
 
 async function startKakao() {
   await initializeKakaoSDK(AppConfig.kakaoAppKey);
-  // The start is only in line by now, and other modules may get ahead of it. This answer comes after it.
+  // `initializeKakaoSDK` resolves when the start is queued, and calls to other modules may overtake it.
+  // `isKakaoTalkLoginAvailable` resolves after the start.
   await isKakaoTalkLoginAvailable();
 }
 
 let sdkStart: Promise<void> | undefined;
-/** Only who uses Kakao pays for starting its SDK. */
+/** Starts the SDK on first use, because most users don't need it. */
 export const prepareKakao = () => {
   sdkStart ??= startKakao();
   return sdkStart;
 };
 
-/** What Kakao calls a user who turns back: before its question, and at it. */
+/** Error codes if the user cancels, before Kakao's consent page or on it. */
 const cancelCodes = ['Cancelled', 'AccessDenied'];
 
 /**
- * Lets the user sign in at Kakao. Fails when the user turns back there, and gives nothing when they have come back past
- * Kakao's page.
+ * Signs in with Kakao. Rejects if the user cancels. Returns undefined if they come back to the app without a result.
  */
 export async function signInWithKakao(): Promise<{ accessToken?: string } | undefined> {
   await prepareKakao();
@@ -29,7 +29,7 @@ export async function signInWithKakao(): Promise<{ accessToken?: string } | unde
     return await timeoutAfterResume(login());
   } catch (failure) {
     if (cancelCodes.includes((failure as { code?: string }).code ?? '')) throw failure;
-    // KakaoTalk is there, but nobody has signed in to it.
+    // KakaoTalk is installed, but nobody is signed in to it.
     return timeoutAfterResume(login({ useKakaoAccountLogin: true }));
   }
 }
@@ -37,7 +37,7 @@ export async function signOutOfKakao(): Promise<void> {
   await prepareKakao();
   await logout();
 }
-/** Ends the link between the user's Kakao account and the application. */
+/** Disconnects the user's Kakao account from the app. */
 export async function unlinkKakao(): Promise<void> {
   await prepareKakao();
   await unlink();

@@ -2,28 +2,28 @@ import { requireNativeModule } from 'expo';
 import { prepareKakao } from './kakao';
 
 export interface KakaoMessage {
-  /** The message as it was composed at Kakao. */
+  /** Id of the message template at Kakao. */
   templateId: string | number;
-  /** What is put into its gaps. One without a value stays empty. */
+  /** Values of the template's variables. A variable without a value stays empty. */
   templateArgs: Record<string, string | undefined>;
-  /** Comes back to Vesma's server when the message was sent. */
+  /** Kakao sends these to the backend once the message was sent. */
   serverCallbackArgs?: Record<string, string>;
 }
 
 type Texts = Record<string, string>;
 
-/** Ours, from the folder `modules`. */
+/** Native module from the folder `modules`. */
 interface KakaoShare {
   shareTemplate: (id: number, templateArgs: Texts, serverCallbackArgs?: Texts) => Promise<void>;
 }
 
-/** The native side takes nothing but text. */
+/** The native module accepts only strings. */
 const texts = (args: KakaoMessage['templateArgs']): Texts =>
   Object.fromEntries(
     Object.entries(args).flatMap(([name, value]) => (value == null ? [] : [[name, `${value}`]])),
   );
 
-/** Hands a message to KakaoTalk, where the user chooses who gets it. Fails when KakaoTalk does not open. */
+/** Opens KakaoTalk, where the user chooses who gets the message. Rejects if KakaoTalk doesn't open. */
 export async function sendKakaoMessage({
   templateId,
   templateArgs,

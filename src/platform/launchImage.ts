@@ -1,6 +1,6 @@
 import * as SplashScreen from 'expo-splash-screen';
 
-/** Keeps the launch image over the application until it is hidden. */
+/** Keeps the launch image on the screen until `hideLaunchImage` is called. */
 export const keepLaunchImage = (): void => {
   SplashScreen.preventAutoHideAsync().catch(() => {});
 };

@@ -1,14 +1,17 @@
 import * as Linking from 'expo-linking';
 import { parseIntentUrl } from './parseIntentUrl';
 
-/** The link that launched the application, or null. It is given once: a restart of the program must not find it again. */
+/**
+ * Returns the link that launched the app, or null. Returns it only once, so that a restart of the scripts doesn't open
+ * it again.
+ */
 export async function getInitialLink(): Promise<string | null> {
   const link = Linking.getLinkingURL();
   Linking.clearInitialURL();
   return link;
 }
 
-/** Hears of links that arrive while the application runs. */
+/** Listens for links that arrive while the app is running. Returns an unsubscribe function. */
 export function onLink(listener: (link: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => {
     Linking.clearInitialURL();
@@ -18,8 +21,8 @@ export function onLink(listener: (link: string) => void): () => void {
 }
 
 /**
- * Opens an address outside the application. Who lacks the application that it names gets the page that the address gives
- * in its place, by `openPage`, or else the store. Whether one is installed only trying tells: the system hides most.
+ * Opens a URL in another app. If that app isn't installed, it opens the fallback page that the URL names, by
+ * `openPage`, or else the app store. Android hides most installed apps, so only trying shows whether one is there.
  */
 export async function openOutside(
   url: string,
@@ -35,5 +38,4 @@ export async function openOutside(
   }
 }
 
-/** Opens the application's page in the system's settings, where the user changes permissions. */
 export const openAppSettings = (): Promise<void> => Linking.openSettings();

@@ -2,7 +2,10 @@ import { showExternalAppPanel } from './browser/showExternalAppPanel';
 import type * as Android from './links';
 import { parseIntentUrl } from './parseIntentUrl';
 
-/** `/?link=` holds the encoded launch link. It leaves the address bar at once: a restart must not route it again. */
+/**
+ * `/?link=` contains the encoded launch link. It is removed from the address bar at once, so that a reload doesn't open
+ * it again.
+ */
 function takeLaunchLink() {
   const url = new URL(window.location.href);
   const link = url.searchParams.get('link');

@@ -1,2 +1,2 @@
-/** For `Animated`: whether animations can run beside the event thread. */
+/** For `Animated`: whether animations can run on the native thread. */
 export const useNativeDriver: boolean = true;

@@ -1,5 +1,5 @@
 import { type PermissionResult, requestPermission } from './permissions';
 
-/** Asks the user, unless the answer is known already. */
+/** Asks the user, unless the system already has an answer. */
 export const requestNotificationPermission = (): Promise<PermissionResult> =>
   requestPermission('notifications');

@@ -1,6 +1,6 @@
 import { NativeModules } from 'react-native';
 
-/** Who opened the offers and from where, for the provider's records. */
+/** Who opened the offers and from where, for the provider's statistics. */
 export interface OfferwallSource {
   placement: string;
   uaNetwork: string;
@@ -15,12 +15,14 @@ export interface OfferwallUser {
   playtimeUserProfile?: object;
 }
 
-/** Games that pay for being played. The provider's component belongs to the Android project and may be missing. */
+/**
+ * Games that reward users for playing. The provider's native module isn't part of this repository and may be missing.
+ */
 interface Offerwall {
-  /** What the provider calls the event of an offer's preview that was seen. */
+  /** Name of the event to send when the preview of an offer was visible. */
   EVENT_TEASER_SHOWN?: string;
   init(hash: string, options: OfferwallUser & { playtimeParams: OfferwallSource }): Promise<void>;
-  /** Opens the offers over the application. */
+  /** Opens the offers on top of the app. */
   showCatalog(source: OfferwallSource): Promise<void>;
   sendEvent(name: string, subId: string | null, parameters: object): Promise<void>;
   getVersion(): Promise<number>;

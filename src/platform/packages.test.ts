@@ -82,7 +82,7 @@ jest.mock('react-native-onesignal', () => ({
 
 type Listener = (event: unknown) => unknown;
 
-/** Stands for a package that listeners can be added to, and taken from by what adding them gives. */
+/** Mocks a package's function that adds a listener and returns a subscription. */
 function source(add: (name: never, listener: never) => unknown) {
   const listeners = new Set<Listener>();
   jest.mocked(add).mockImplementation(((_label: string, listener: Listener) => {
@@ -92,18 +92,18 @@ function source(add: (name: never, listener: never) => unknown) {
   return { listeners, emit: (event: unknown) => [...listeners].map((listener) => listener(event)) };
 }
 
-describe('who listens hears what the package tells, until they have heard enough', () => {
+describe('passes events to the listener until it unsubscribes', () => {
   test.each<
     [string, (listener: jest.Mock) => () => void, () => ReturnType<typeof source>, unknown[]]
   >([
     [
-      'the back key',
+      'back key',
       onBackKey,
       () => source(jest.spyOn(BackHandler, 'addEventListener') as never),
       [undefined, undefined],
     ],
     [
-      'the state of the application',
+      'app state',
       onAppStateChange,
       () => source(jest.spyOn(AppState, 'addEventListener') as never),
       ['background', 'background'],
@@ -126,7 +126,7 @@ describe('who listens hears what the package tells, until they have heard enough
   });
 });
 
-test('the link that launched the application is given, and forgotten for the next start, as is any later one', async () => {
+test("clears the launch link and each later link, so that a restart doesn't open them again", async () => {
   jest.mocked(Linking.getLinkingURL).mockReturnValue('zumivo://a');
   expect(await getInitialLink()).toBe('zumivo://a');
   expect(Linking.clearInitialURL).toHaveBeenCalledTimes(1);
@@ -139,39 +139,39 @@ test('the link that launched the application is given, and forgotten for the nex
 const key = { devKey: 'key', linkTemplateId: 'template' };
 const page = 'https://shop.example/';
 test.each<[string, () => unknown, unknown, unknown[]]>([
-  ['an address', () => openOutside(page), Linking.openURL, [page]],
-  ['the settings', openAppSettings, Linking.openSettings, []],
+  ['a URL to open outside the app', () => openOutside(page), Linking.openURL, [page]],
+  ['the system settings', openAppSettings, Linking.openSettings, []],
   [
-    'a page above the shop',
+    'a web page on top of the app',
     () => openInAppBrowser(page, { showTitle: true, enableDefaultShare: true }),
     Browser.openBrowserAsync,
     [page, expect.objectContaining({ showTitle: true, enableDefaultShareMenuItem: true })],
   ],
-  ['the end', closeApp, jest.spyOn(BackHandler, 'exitApp').mockReturnValue(), []],
-  ['a member', () => signInToPush('me'), OneSignal.login, ['me']],
-  ['a member who has left', signOutOfPush, OneSignal.logout, []],
-  ['whose failure it is', () => setReportedUser('me'), Sentry.setUser, [{ id: 'me' }]],
+  ['closing the app', closeApp, jest.spyOn(BackHandler, 'exitApp').mockReturnValue(), []],
+  ['signing in to push messages', () => signInToPush('me'), OneSignal.login, ['me']],
+  ['signing out of push messages', signOutOfPush, OneSignal.logout, []],
+  ['the user id in crash reports', () => setReportedUser('me'), Sentry.setUser, [{ id: 'me' }]],
   [
-    'words',
+    'a text for screen readers',
     () => announce('담았어요'),
     jest.spyOn(AccessibilityInfo, 'announceForAccessibility'),
     ['담았어요'],
   ],
-  ['a tap', () => haptic('impactHeavy'), jest.spyOn(Vibration, 'vibrate'), [40]],
+  ['haptic feedback', () => haptic('impactHeavy'), jest.spyOn(Vibration, 'vibrate'), [40]],
   [
-    'an event',
+    'an analytics event',
     () => recordAnalyticsEvent('purchase', { price: 9900 }),
     logEvent,
     [undefined, 'purchase', { price: 9900 }],
   ],
   [
-    'the screen in front',
+    'a screen view',
     () => recordScreenView('Search'),
     logScreenView,
     [undefined, { screen_name: 'Search', screen_class: 'Search' }],
   ],
   [
-    'the link that has opened the shop',
+    'the URL that opened the app',
     () => {
       configureAttribution(key);
       reportOpeningUrl('zumivo://a');
@@ -179,13 +179,13 @@ test.each<[string, () => unknown, unknown, unknown[]]>([
     appsFlyer.performOnAppAttribution,
     ['zumivo://a', expect.anything(), expect.anything()],
   ],
-])('the phone is told of %s', async (_label, emit, listener, words) => {
+])('calls the package for %s', async (_label, emit, listener, words) => {
   startPush('id', () => {});
   await emit();
   expect(jest.mocked(listener as jest.Mock).mock.calls).toEqual([words]);
 });
 
-test('a clipboard that refuses holds nothing, and has taken nothing', async () => {
+test('an unavailable clipboard reads as empty, and copying to it returns false', async () => {
   jest.mocked(Clipboard.setStringAsync).mockResolvedValueOnce(true);
   expect(await writeClipboard('a')).toBe(true);
   jest.mocked(Clipboard.setStringAsync).mockRejectedValueOnce(new Error('refused'));
@@ -194,7 +194,7 @@ test('a clipboard that refuses holds nothing, and has taken nothing', async () =
   expect(await readClipboard()).toBe('');
 });
 
-test('what the attribution service refuses fails, and is not waited for', async () => {
+test("returns the attribution service's link and installation id, and rejects with its reason", async () => {
   configureAttribution(key);
   const options = { channel: 'Referral', userParams: {} };
   const { generateInviteLink, getAppsFlyerUID } = jest.mocked(appsFlyer);
@@ -209,7 +209,7 @@ test('what the attribution service refuses fails, and is not waited for', async 
   expect(await attributionId()).toBe('installation');
 });
 
-test('the phone book gives numbers, not what they are called', async () => {
+test('returns contacts with missing fields as empty texts, and a company by its full name', async () => {
   jest.mocked(Contact.getAllDetails).mockResolvedValue([
     { givenName: '민지', familyName: null, phones: [{ label: 'mobile', number: '01011112222' }] },
     { givenName: null, familyName: '김' },
@@ -239,9 +239,9 @@ test('the phone book gives numbers, not what they are called', async () => {
 });
 
 test.each([
-  ['a recent', Location.getLastKnownPositionAsync],
-  ['a fresh', Location.getCurrentPositionAsync],
-])('%s position keeps latitude and longitude apart', async (_label, find) => {
+  ['last known', Location.getLastKnownPositionAsync],
+  ['current', Location.getCurrentPositionAsync],
+])('returns only latitude and longitude of the %s position', async (_label, find) => {
   const coords = { latitude: 37.5, longitude: 127, accuracy: 10 };
   jest.mocked(find).mockResolvedValue({ coords } as never);
   expect(await currentPosition()).toEqual({ latitude: 37.5, longitude: 127 });
@@ -250,13 +250,13 @@ test.each([
 test.each([
   [Share.sharedAction, true],
   [Share.dismissedAction, false],
-])('a text counts as shared when the system says so: %s', async (action, isShared) => {
+])('shareText returns whether the text was shared: %s', async (action, isShared) => {
   const share = jest.spyOn(Share, 'share').mockResolvedValue({ action });
   expect(await shareText('https://links.example/a', '주미보')).toBe(isShared);
   expect(share).toHaveBeenCalledWith({ message: 'https://links.example/a', title: '주미보' });
 });
 
-test('who wants no notifications any more gets none, and gets them again when they like', () => {
+test('turns push messages off and on again', () => {
   startPush('id', () => {});
   const { optIn, optOut } = OneSignal.User.pushSubscription;
   const countOptCalls = () =>
@@ -267,7 +267,7 @@ test('who wants no notifications any more gets none, and gets them again when th
   expect(countOptCalls()).toEqual([1, 1]);
 });
 
-test('a link that led here is told apart from one that led to the installation, as long as the service runs', () => {
+test('reports links to this start and links to the installation separately, until attribution is stopped', () => {
   const listeners = new Map<string, Listener>();
   for (const name of ['onDeepLink', 'onInstallConversionData'] as const)
     jest.mocked(appsFlyer[name]).mockImplementation(((listener: Listener) => {
@@ -292,7 +292,7 @@ test('a link that led here is told apart from one that led to the installation, 
   expect(jest.mocked(appsFlyer.stop).mock.lastCall![0]).toBe(true);
 });
 
-test('a message to friends fills its gaps with text, and tells our server apart from them', async () => {
+test('converts the arguments of a Kakao message to texts, and passes those for the backend separately', async () => {
   const shareTemplate = jest.fn();
   jest.mocked(requireNativeModule).mockReturnValue({ shareTemplate });
   await sendKakaoMessage({

@@ -1,20 +1,20 @@
 import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
 
 interface IntentTarget {
-  /** As the system knows it. */
+  /** The URL that opens the app. */
   application: string;
-  /** Does the same as the application, for who doesn't have it. */
+  /** A web page to open if the app isn't installed. */
   page?: string;
-  /** Where one gets the application. */
+  /** Where to install the app, if there is no such page. */
   store?: string;
 }
 
 const isStore = (page: string) => page.startsWith('https://play.google.com/store/');
 
 /**
- * Where an address leads that opens another application. Pages also name one in the way of browsers, which the system
- * doesn't know: "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end" or, with the scheme in its place,
- * "intent:kakaotalk://pay#Intent;end". Only these say what helps without the application.
+ * Parses a URL that opens another app. Besides URLs such as "kakaotalk://pay", web pages use intent URLs, which only
+ * browsers understand: "intent://pay#Intent;scheme=kakaotalk;package=com.kakao.talk;end" or, with the scheme in another
+ * place, "intent:kakaotalk://pay#Intent;end". Only intent URLs can name a fallback.
  */
 export function parseIntentUrl(url: string): IntentTarget {
   if (!url.startsWith('intent:')) return { application: url };

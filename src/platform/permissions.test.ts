@@ -6,7 +6,7 @@ import { checkPermission, type DevicePermission, requestPermission } from './per
 
 const { PERMISSIONS } = PermissionsAndroid;
 
-test('the system is asked one question at a time, and none twice', async () => {
+test('requests one permission at a time, and deduplicates equal requests', async () => {
   const { ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION } = PERMISSIONS;
   const resolvers: (() => void)[] = [];
   const request = jest
@@ -31,7 +31,7 @@ test('the system is asked one question at a time, and none twice', async () => {
   expect(requestPosition).toHaveBeenCalledWith([ACCESS_COARSE_LOCATION, ACCESS_FINE_LOCATION]);
 });
 
-test('a question that was lost with its window keeps back no other', async () => {
+test('continues with the next request if a dialog was lost with its window', async () => {
   jest.useFakeTimers();
   const changeAppState = appStateInTest();
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
@@ -46,13 +46,13 @@ test('a question that was lost with its window keeps back no other', async () =>
   jest.useRealTimers();
 });
 
-test('a full phone has heard a refusal all the same', async () => {
+test("returns a refusal even if it can't be stored", async () => {
   jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
   jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('full'));
   expect(await requestPermission('contacts')).toBe('denied');
 });
 
-test('a refusal for good ends with a grant, which the system may take back', async () => {
+test('forgets a permanent refusal once the permission is granted, because the system may revoke it and ask again', async () => {
   const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const request = jest.spyOn(PermissionsAndroid, 'request');
   for (const result of ['denied', 'never_ask_again'] as const) {
@@ -70,7 +70,7 @@ test.each<[DevicePermission, number, ...Awaited<ReturnType<typeof checkPermissio
   ['activity', 29, 'granted', 'denied'],
   ['backgroundLocation', 29, 'unavailable', 'denied'],
   ['notifications', 33, 'granted', 'denied'],
-])('%s is guarded since Android %i', async (permission, since, before, now) => {
+])('%s needs a permission since API level %i', async (permission, since, before, now) => {
   jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
   const resolvers = [];
   for (const version of [since - 1, since]) {
@@ -80,20 +80,23 @@ test.each<[DevicePermission, number, ...Awaited<ReturnType<typeof checkPermissio
   expect(resolvers).toEqual([before, now]);
 });
 
-test.each([28, 34])('Android %i knows that the application may ask', async (apiLevel) => {
-  Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
-  const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
-  // Whether the position may be read in the background is only looked up, never asked for.
-  const isRequested: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
-    photos: true,
-    contacts: true,
-    activity: true,
-    motion: true,
-    location: true,
-    notifications: true,
-  };
-  for (const permission of Object.keys(isRequested))
-    await checkPermission(permission as DevicePermission);
-  const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
-  expect(declared).toEqual(expect.arrayContaining(check.mock.calls.map(([name]) => name)));
-});
+test.each([28, 34])(
+  'the app declares all permissions that it requests at API level %i',
+  async (apiLevel) => {
+    Object.defineProperty(Platform, 'Version', { get: () => apiLevel, configurable: true });
+    const check = jest.spyOn(PermissionsAndroid, 'check').mockResolvedValue(false);
+    // Not `backgroundLocation`, which the app only checks and never requests.
+    const isRequested: Record<Exclude<DevicePermission, 'backgroundLocation'>, true> = {
+      photos: true,
+      contacts: true,
+      activity: true,
+      motion: true,
+      location: true,
+      notifications: true,
+    };
+    for (const permission of Object.keys(isRequested))
+      await checkPermission(permission as DevicePermission);
+    const declared = appConfig.android.permissions.map((name) => `android.permission.${name}`);
+    expect(declared).toEqual(expect.arrayContaining(check.mock.calls.map(([name]) => name)));
+  },
+);

@@ -4,8 +4,8 @@ import { readStored, removeStored, writeStored } from './storage';
 import { timeoutAfterResume } from './timeoutAfterResume';
 
 /**
- * "denied": not granted, but the system may still ask. "blocked": only the system's settings can grant it. "limited":
- * granted for a part. "unavailable": the device knows no such permission.
+ * "denied": not granted, but the system may still ask the user. "blocked": can be granted only in the system settings.
+ * "limited": granted for some items. "unavailable": the device has no such permission.
  */
 export type PermissionResult = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
@@ -13,7 +13,7 @@ export type DevicePermission =
   | 'photos'
   | 'contacts'
   | 'activity'
-  /** The permission by which iOS guards motion data. */
+  /** Motion data on iOS. */
   | 'motion'
   | 'location'
   | 'backgroundLocation'
@@ -34,7 +34,7 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
     case 'activity':
       return apiLevel >= 29 ? PERMISSIONS.ACTIVITY_RECOGNITION : undefined;
     case 'location':
-      // Who may know the exact position may know the approximate one.
+      // The permission for the exact position includes this one.
       return PERMISSIONS.ACCESS_COARSE_LOCATION;
     case 'backgroundLocation':
       return apiLevel >= 29 ? PERMISSIONS.ACCESS_BACKGROUND_LOCATION : undefined;
@@ -44,25 +44,28 @@ function getSystemName(permission: DevicePermission): SystemName | undefined {
 }
 
 /**
- * Older systems did not guard everything for which newer ones ask. Pictures need no permission: the user hands over each
- * one in a window of the system.
+ * Old Android versions don't protect everything that needs a permission today. Photos never need one, because the user
+ * selects each of them in the system's photo picker.
  */
 const resultWithoutRequest = (permission: DevicePermission): PermissionResult =>
   ['photos', 'activity', 'notifications'].includes(permission) ? 'granted' : 'unavailable';
 
 /**
- * The system says only when asked that it will never ask again, so this is remembered: "once" after a first refusal,
- * "true" after one for good.
+ * Android reveals only in response to a request that it won't ask the user again. So this is stored: "once" after a
+ * first refusal, "true" after a permanent one.
  */
 const refusalKey = (name: SystemName) => `${deviceKeys.refusedPermission}${name}`;
 
-/** The system takes back what an application has not used for months, and may then ask the user again. */
+/**
+ * Forgets former refusals once the permission is granted. Android revokes permissions of apps that weren't used for
+ * months, and may then ask the user again.
+ */
 async function clearRefusal(name: SystemName): Promise<PermissionResult> {
   await removeStored(refusalKey(name)).catch(() => {});
   return 'granted';
 }
 
-/** Answers without asking the user. */
+/** Doesn't ask the user. */
 export async function checkPermission(permission: DevicePermission): Promise<PermissionResult> {
   const name = getSystemName(permission);
   if (!name) return resultWithoutRequest(permission);
@@ -70,14 +73,14 @@ export async function checkPermission(permission: DevicePermission): Promise<Per
   return (await readStored(refusalKey(name))) === 'true' ? 'blocked' : 'denied';
 }
 
-/** Since Android 12 the user chooses between the exact position and the approximate one. */
+/** Since Android 12, the user chooses between the exact and the approximate position. */
 async function request(name: SystemName) {
   if (name !== PERMISSIONS.ACCESS_COARSE_LOCATION) return PermissionsAndroid.request(name);
   const positions = [name, PERMISSIONS.ACCESS_FINE_LOCATION];
   return (await PermissionsAndroid.requestMultiple(positions))[name];
 }
 
-/** Nobody has read a question and left it any sooner. */
+/** A refusal that arrives sooner came without a dialog: no user can read and close one in this time. */
 const minDialogMs = 700;
 
 async function requestFromSystem(name: SystemName) {
@@ -91,7 +94,10 @@ type SystemResponse = Awaited<ReturnType<typeof requestFromSystem>>;
 const openRequests = new Map<SystemName, Promise<SystemResponse | undefined>>();
 let lastRequest: Promise<unknown> = Promise.resolve();
 
-/** The system takes one question at a time: to a second one it answers as if the user had refused for good. */
+/**
+ * Android shows one permission dialog at a time, and responds to a second request as if the user had refused
+ * permanently. So requests are queued, and equal ones deduplicated.
+ */
 function enqueueRequest(name: SystemName) {
   const openRequest = openRequests.get(name);
   if (openRequest) return openRequest;
@@ -104,8 +110,9 @@ function enqueueRequest(name: SystemName) {
 }
 
 /**
- * Lets the system ask the user, which it does unless the answer stands. `onSilentRefusal` hears that it has refused without
- * a question: the user had done so for good, perhaps in an earlier version, which noted nothing.
+ * Requests a permission. The system shows a dialog unless the user's decision is final. `onSilentRefusal` is called if
+ * it refused without a dialog: the user had refused permanently, perhaps in an earlier version of the app, which didn't
+ * store that.
  */
 export async function requestPermission(
   permission: DevicePermission,
@@ -118,11 +125,11 @@ export async function requestPermission(
   const { result, isSilent } = response;
   if (result === 'granted') return clearRefusal(name);
   if (isSilent) onSilentRefusal?.();
-  // The system says "never again" also when the user has left its question with the back key, be it in a hurry, or when a
-  // hosted page is asking for something. So it counts from the second time on: the settings, to which that leads, can
-  // grant it either way.
+  // Android also responds with "never_ask_again" if the user closes its dialog with the back key, or while a hosted
+  // page is requesting a permission. So this response counts as permanent only after an earlier refusal. The user is
+  // then sent to the settings, where the permission can be granted in each of these cases.
   const isPermanent = result === 'never_ask_again' && (await readStored(refusalKey(name))) !== null;
-  // A full phone has heard the answer all the same.
+  // If storing fails (disk full), the refusal is returned anyway.
   await writeStored(refusalKey(name), isPermanent ? 'true' : 'once').catch(() => {});
   return isSilent || isPermanent ? 'blocked' : 'denied';
 }

@@ -4,7 +4,7 @@ import type * as Android from './permissions';
 export const checkPermission: typeof Android.checkPermission = async (permission) => {
   switch (permission) {
     case 'photos':
-      // The user hands over each file.
+      // The user selects each file.
       return 'granted';
     case 'contacts':
       return 'contacts' in navigator ? 'granted' : 'unavailable';
@@ -20,7 +20,7 @@ export const checkPermission: typeof Android.checkPermission = async (permission
 export const requestPermission: typeof Android.requestPermission = async (permission) => {
   const result = await checkPermission(permission);
   if (permission !== 'location' || result !== 'denied') return result;
-  // Browsers ask when a page wants to know the place.
+  // Browsers show their prompt when a page requests the position.
   await currentPosition().catch(() => {});
   return checkPermission(permission);
 };

@@ -1,9 +1,9 @@
-/** In pixels. Enough for any phone's screen. */
+/** Maximum width and height in pixels, enough for any phone's screen. */
 export const maxEdge = 1600;
 /** From 0 to 1. */
 export const jpegQuality = 0.85;
 
-/** A picked picture that has been written anew. */
+/** Returns the photo's record with its newly encoded file. */
 export const toEncodedPhoto = <Photo extends { filename: string }>(
   kind: 'jpeg' | 'png',
   photo: Photo,

@@ -22,7 +22,10 @@ interface Size {
   isAnimated?: boolean;
 }
 
-/** A phone with these pictures. It knows how many pixels it has held at once, and holds until it is told to let go. */
+/**
+ * Mocks a phone with these pictures. It records the maximum number of pixels in memory, where images stay until they
+ * are released.
+ */
 function phoneWith(files: Record<string, Size>) {
   const openImages = new Set<Size>();
   const phone = { files, openImages, mostPixels: 0 };
@@ -66,7 +69,7 @@ const photo = (filename: string, mime: string) => ({
   mime,
 });
 
-test('the picker hands over files as they lie on the device, one of them cut to shape', async () => {
+test('returns the original files, and lets the user crop a single photo', async () => {
   const assets = [
     { uri: 'file:///cache/1.png', mimeType: 'image/png', fileName: '가방.png' },
     { uri: 'file:///cache/2.jpg' },
@@ -94,7 +97,7 @@ test('the picker hands over files as they lie on the device, one of them cut to 
   });
 });
 
-test('photos leave as small JPEGs, and only those stay behind that cannot be read', async () => {
+test("converts photos to small JPEGs, and leaves out only those that can't be read", async () => {
   const phone = phoneWith({
     'file:///cache/large.heic': { width: 12_000, height: 9_000 },
     'file:///cache/tall.png': { width: 1_080, height: 2_400 },
@@ -126,7 +129,7 @@ test('photos leave as small JPEGs, and only those stay behind that cannot be rea
   expect(alertSpy.mock.calls.map(([title]) => title)).toEqual(['사진을 읽을 수 없어요']);
   expect(phone.openImages.size).toBe(0);
   expect([copy!.exists, original!.exists]).toEqual([false, true]);
-  // Twice the largest that is sent, whatever was picked.
+  // Twice the largest uploaded size, however large the selected photos are.
   expect(phone.mostPixels).toBeLessThanOrEqual(2 * 1_600 * 1_600);
 });
 
@@ -135,7 +138,7 @@ test.each([
   ['a screenshot.png', '\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\0\x01\0\0\0\x01\x08\x02', 'jpeg'],
   ['a sticker.webp', 'RIFF\0\0\0\0WEBPVP8X\x0a\0\0\0\x10', 'png'],
   ['a photo.webp', 'RIFF\0\0\0\0WEBPVP8 \x0a\0\0\0\x10', 'jpeg'],
-])('%s keeps what is transparent in it', async (filename, head, kind) => {
+])('encodes %s as PNG only if it may be transparent', async (filename, head, kind) => {
   const picked = photo(filename, 'image/any');
   phoneWith({ [picked.sourceUri]: { width: 10, height: 10 } });
   const file = new File(picked.sourceUri);
@@ -145,7 +148,7 @@ test.each([
   expect([ready!.mime, ready!.sourceUri.endsWith(kind)]).toEqual([`image/${kind}`, true]);
 });
 
-test('a single picture leaves the same way, and one that the picker fails to hand over is told of', async () => {
+test('prepares a single photo in the same way, and shows an alert if the picker fails', async () => {
   phoneWith({ 'file:///cache/me.heic': { width: 4_000, height: 3_000 } });
   const assets = [{ uri: 'file:///cache/me.heic', mimeType: 'image/heic', fileName: 'me.heic' }];
   choose.mockResolvedValueOnce({ canceled: false, assets } as never);
@@ -153,7 +156,7 @@ test('a single picture leaves the same way, and one that the picker fails to han
   expect(picked).toMatchObject({ filename: 'me.jpg', mime: 'image/jpeg' });
   expect(alertSpy).not.toHaveBeenCalled();
 
-  // What lies in a cloud may not come.
+  // For example, because a photo in a cloud can't be downloaded.
   choose.mockRejectedValueOnce(new Error('no such file'));
   expect(await PermissionsUtils.selectSingleImage()).toBeUndefined();
   expect(alertSpy).toHaveBeenCalledTimes(1);

@@ -5,10 +5,8 @@ import * as ImagePicker from 'expo-image-picker';
 import { hasTransparency, imageHeaderLength } from './hasTransparency';
 import { jpegQuality, maxEdge, toEncodedPhoto } from './photoEncoding';
 
-/** A picture the user chose on the device. */
 export interface PickedImage {
   mime: string;
-  /** Where it lies on the device. */
   sourceUri: string;
   filename: string;
   data?: string;
@@ -16,7 +14,7 @@ export interface PickedImage {
 }
 
 export interface PickerOptions {
-  /** The wanted size, to whose shape a cropped picture is cut. */
+  /** Width and height set the aspect ratio of a cropped photo. */
   width?: number;
   height?: number;
   cropping?: boolean;
@@ -26,15 +24,15 @@ export interface PickerOptions {
   maxFiles?: number;
 }
 
-/** Lets the user choose pictures. Gives none when the user turns back. */
+/** Opens the photo picker. Returns an empty list if the user cancels. */
 export async function pickPhotos(options: PickerOptions = {}): Promise<PickedImage[]> {
   const { width, height, cropping, cropperCircleOverlay, multiple, maxFiles } = options;
   const { assets } = await ImagePicker.launchImageLibraryAsync({
     mediaTypes: ['images'],
-    // With less it would compress them one by one, on the thread on which all requests start.
+    // At a lower quality, the picker would compress the photos one by one, on the thread that starts all requests.
     quality: 1,
     allowsMultipleSelection: multiple,
-    // They come in the order in which the buyer has pressed them.
+    // Returns the photos in the order in which the user tapped them.
     orderedSelection: multiple,
     selectionLimit: maxFiles,
     allowsEditing: cropping && !multiple,
@@ -48,18 +46,21 @@ export async function pickPhotos(options: PickerOptions = {}): Promise<PickedIma
   }));
 }
 
-/** The picker has copied it at its full size. A full phone would clear away what is still to be sent, to make room. */
+/**
+ * Deletes the full-size copy that the picker has made. Too many copies would fill the phone, which then deletes cached
+ * files, even photos that are still to be uploaded.
+ */
 function deleteCopy({ sourceUri }: PickedImage) {
-  // One of a kind that the picker doesn't know is the user's own.
+  // Not a copy: if the picker doesn't know the file's type, it returns the user's own file.
   if (!sourceUri.startsWith('file:')) return;
   try {
     new File(sourceUri).delete();
   } catch {
-    // The phone has been faster.
+    // The system has already deleted the copy.
   }
 }
 
-/** The phone makes transparent parts black in a JPEG. */
+/** PNG if the photo may be transparent: in a JPEG, transparent parts become black. */
 function getImageFormat({ sourceUri }: PickedImage) {
   try {
     const file = new File(sourceUri).open(FileMode.ReadOnly);
@@ -74,8 +75,8 @@ function getImageFormat({ sourceUri }: PickedImage) {
 }
 
 /**
- * Writes a picked picture anew: upright, small enough to be sent, and without the place where it was taken. Gives nothing
- * if it can't be read.
+ * Encodes a selected photo again: upright, small enough for upload, and without the place where it was taken. Returns
+ * undefined if the photo can't be read.
  */
 export async function preparePhoto(photo: PickedImage): Promise<PickedImage | undefined> {
   const nativeObjects: { release: () => void }[] = [];
@@ -84,12 +85,12 @@ export async function preparePhoto(photo: PickedImage): Promise<PickedImage | un
     return native;
   };
   try {
-    // It never lies in the memory at its full size, which a small phone may not have room for.
+    // Scaled down while loading, because a small phone may lack the memory for the full size.
     const blob = await Image.loadAsync(photo.sourceUri, {
       maxWidth: maxEdge,
       maxHeight: maxEdge,
     }).then(trackNative, () => undefined);
-    // A moving picture can't be taken over from there. From its file the first frame comes.
+    // A loaded animated picture can't be processed. Its file can, and yields the first frame.
     const source = blob && !blob.isAnimated ? blob : photo.sourceUri;
     const rendered = trackNative(
       await trackNative(ImageManipulator.manipulate(source)).renderAsync(),

@@ -5,12 +5,12 @@ const update = (isReduced: boolean) => {
   isStill = isReduced;
 };
 AccessibilityInfo.isReduceMotionEnabled().then(update, () => {
-  // As if nobody had asked for it.
+  // If the setting can't be read, animations stay on.
 });
 AccessibilityInfo.addEventListener('reduceMotionChanged', update);
 
 /**
- * Whether the user has asked the device for less movement. Then nothing moves by itself or without end, and sheets
- * stand in their place at once.
+ * Whether the user has turned on reduced motion in the device's settings. Then nothing moves by itself or endlessly,
+ * and sheets open without animation.
  */
 export const prefersReducedMotion = (): boolean => isStill;

@@ -2,10 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Alert } from 'react-native';
 import { alert } from './dialogs';
 
-/**
- * For tests only: presses what shows these words or has them as its label, once it is there, and waits until that has
- * done its work.
- */
+/** Test helper: waits for an element with this text or label, taps it, and waits for the resulting updates. */
 export async function press(textOrLabel: string | RegExp) {
   const find = () => screen.queryByText(textOrLabel) ?? screen.queryByLabelText(textOrLabel);
   await waitFor(() => {
@@ -14,7 +11,7 @@ export async function press(textOrLabel: string | RegExp) {
   await act(async () => fireEvent.press(find()!));
 }
 
-/** For tests only: presses a button of the latest dialog. A mock stands for `alert`, or for that of the system. */
+/** Test helper: taps a button of the latest dialog. The test has to mock `alert` or React Native's `Alert.alert`. */
 export async function answerDialog(text: string) {
   const alertMock = jest.isMockFunction(alert) ? alert : Alert.alert;
   const [, , buttons = []] = jest.mocked<typeof Alert.alert>(alertMock).mock.lastCall!;
@@ -22,8 +19,8 @@ export async function answerDialog(text: string) {
 }
 
 /**
- * For tests only: presses the button that leaves all as it is, or else the first one of each dialog at once. The mock that
- * it gives knows what they said.
+ * Test helper: closes each dialog at once, by its cancel button or else its first button. Returns the mock, which has
+ * recorded the dialogs' texts.
  */
 export const autoDismissDialogs = () =>
   jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons = []) => {

@@ -1,17 +1,17 @@
 import { LogLevel, OneSignal } from 'react-native-onesignal';
 
-/** What the application reads of a notification: a link, if the sender gave one. */
+/** The data of a notification that the app uses: a link, if the sender has set one. */
 export interface PushData {
   url?: unknown;
 }
 
-/** Whatever the SDK is asked before it has an application id ends the application. */
+/** Any call to the SDK before it has an application id crashes the app. */
 let isStarted = false;
 
 /**
- * Without an id there are no notifications. The user is asked for the permission by whoever reports the answer. `onClick`
- * hears of each pressed one, also of the press that launched the application. It always does: the SDK keeps what nobody has
- * listened for, but only until somebody has begun to.
+ * Starts push notifications, or does nothing without an application id. It doesn't request the permission. `onClick` is
+ * called for each notification that the user taps, including one that launched the app. The listener is never removed,
+ * because the SDK keeps taps only until the first listener is added.
  */
 export function startPush(applicationId: string, onClick: (data: PushData) => void): void {
   if (!applicationId || isStarted) return;
@@ -24,7 +24,7 @@ export function startPush(applicationId: string, onClick: (data: PushData) => vo
   OneSignal.Notifications.addEventListener('click', handleClick);
 }
 
-/** Tells the push service whose device this is. */
+/** Tells the push service which user has this device. */
 export const signInToPush = (userId: string): void => {
   if (isStarted) OneSignal.login(userId);
 };
@@ -32,7 +32,7 @@ export const signOutOfPush = (): void => {
   if (isStarted) OneSignal.logout();
 };
 
-/** Whether the user lets the application notify them, without asking. */
+/** Doesn't ask the user. */
 export const isPushPermitted = async (): Promise<boolean> =>
   isStarted && OneSignal.Notifications.getPermissionAsync();
 

@@ -1,7 +1,7 @@
 import { recordSdkCall } from './browser/recordSdkCall';
 import type * as Android from './push';
 
-/** A click is the window event "push-click", whose `detail` is the notification's data. */
+/** Tests tap a notification by the window event "push-click", with the notification's data as `detail`. */
 export const startPush: typeof Android.startPush = (_applicationId, onClick) => {
   recordSdkCall('push', 'startPush');
   window.addEventListener('push-click', (event) =>

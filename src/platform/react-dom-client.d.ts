@@ -1,4 +1,4 @@
-/** The little of react-dom that the browser halves use; its own types are not installed. */
+/** The part of react-dom that the browser build uses. The package's own types aren't installed. */
 declare module 'react-dom/client' {
   import type { ReactNode } from 'react';
 

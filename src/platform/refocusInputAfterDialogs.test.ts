@@ -10,13 +10,13 @@ jest.mock('react-native/Libraries/Utilities/codegenNativeCommands', () => ({
 
 test.each([
   [
-    'a field that got the focus under a dialog opens the keyboard afterwards',
+    'opens the keyboard for a field that was focused while a dialog was open',
     'code',
     'birthday',
     1,
   ],
-  ['the keyboard stays closed for the field that had the focus before', 'code', 'code', 0],
-  ['without a field there is no keyboard', 'code', undefined, 0],
+  ['keeps the keyboard closed for a field that was focused before the dialog', 'code', 'code', 0],
+  ['opens no keyboard without a focused field', 'code', undefined, 0],
 ])('%s', async (_label, before, afterwards, times) => {
   const listeners = new Map<string, () => void>();
   jest.spyOn(AppState, 'addEventListener').mockImplementation(((event: string, listener: never) => {

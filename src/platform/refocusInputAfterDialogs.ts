@@ -1,15 +1,16 @@
-// biome-ignore lint/plugin: it draws none, and only asks which field has the focus
+// biome-ignore lint/plugin: only reads which field is focused, and renders none
 import { AppState, codegenNativeCommands, type HostInstance, TextInput } from 'react-native';
 import { afterNextFrame } from './afterNextFrame';
 
-// The field's own `focus` does nothing once it has the focus.
+// The field's own `focus` does nothing if the field is already focused.
 const commands = codegenNativeCommands<{ focus: (field: HostInstance) => void }>({
   supportedCommands: ['focus'],
 });
 
 /**
- * The system opens no keyboard for a field that gets the focus while a dialog or a sheet is still going, which are windows
- * of their own. Such a field asks for it once the window below is in front again. Returns the function that ends this.
+ * Android doesn't open the keyboard for a field that is focused while a dialog or sheet is still closing, because those
+ * are windows of their own. This opens the keyboard once the app's main window is active again. Returns a function that
+ * stops it.
  */
 export function refocusInputAfterDialogs(): () => void {
   let previousField: HostInstance | undefined;
@@ -18,10 +19,10 @@ export function refocusInputAfterDialogs(): () => void {
       previousField = TextInput.State.currentlyFocusedInput();
     }),
     AppState.addEventListener('focus', async () => {
-      // A field that takes the focus when it appears tells so a little later.
+      // A field with `autoFocus` reports its focus a little later.
       await afterNextFrame();
       const field = TextInput.State.currentlyFocusedInput();
-      // Whoever has closed the keyboard of the same field doesn't want it back.
+      // If the same field was focused before, the user may have closed its keyboard on purpose.
       if (field && field !== previousField) commands.focus(field);
     }),
   ];

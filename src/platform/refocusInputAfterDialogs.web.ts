@@ -1,4 +1,4 @@
 import type * as Android from './refocusInputAfterDialogs';
 
-/** In a browser sheets and dialogs lie in the same window. */
+/** Not needed: in browsers, sheets and dialogs belong to the same window. */
 export const refocusInputAfterDialogs: typeof Android.refocusInputAfterDialogs = () => () => {};

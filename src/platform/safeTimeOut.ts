@@ -1,7 +1,7 @@
-/** So long anybody waits for what they can go on without. */
+/** Timeout for data that the app can do without. */
 export const briefTimeoutMs = 3000;
 
-/** The value of `promise`, or nothing when it fails or takes longer than the limit. Never fails. */
+/** Returns the value of `promise`, or undefined if it rejects or takes too long. Never rejects. */
 export async function safeTimeOut<Value>(
   promise: Promise<Value>,
   limitMs = briefTimeoutMs,

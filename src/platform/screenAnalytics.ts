@@ -1,7 +1,6 @@
 import { getAnalytics, logEvent, logScreenView } from '@react-native-firebase/analytics';
 import { getCrashlytics, log } from '@react-native-firebase/crashlytics';
 
-/** Tells the analytics SDK which screen is in front. */
 export async function recordScreenView(name: string): Promise<void> {
   await logScreenView(getAnalytics(), { screen_name: name, screen_class: name });
 }
@@ -13,5 +12,5 @@ export async function recordAnalyticsEvent(
   await logEvent(getAnalytics(), name as string, values);
 }
 
-/** Writes a line that comes along with the next crash report. */
+/** Adds a line to the next crash report. */
 export const writeCrashLog = (line: string): void => log(getCrashlytics(), line);

@@ -6,7 +6,7 @@ export const shareText: typeof Android.shareText = async (message, title) => {
     await navigator.share({ text: message, title });
     return true;
   } catch (failure) {
-    // The user turned back. Anything else: this browser has no share sheet, or it wants a fresher press.
+    // The user has cancelled. Other errors mean that the browser has no share sheet, or requires a more recent tap.
     if ((failure as Error).name === 'AbortError') return false;
     return showExternalAppPanel('공유하기', message);
   }

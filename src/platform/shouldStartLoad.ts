@@ -3,12 +3,13 @@ import { openOutside } from './links';
 
 type LoadFilter = NonNullable<WebViewProps['onShouldStartLoadWithRequest']>;
 
-/** Whether only another application shows what lies there, such as that of a bank. */
+/** Returns whether a URL belongs to another app, such as a bank's. */
 export const isExternalAppUrl = (url: string) =>
   /^(?!https?:|about:|data:|blob:)[\w+.-]+:/.test(url);
 
 /**
- * Whether a web view loads what its page asks for. What only another application shows opens there, unless its owner cares.
+ * Returns whether a web view may load a URL that its page requests. If only another app can open the URL, this opens it
+ * there, unless `onShouldStartLoadWithRequest` has already handled it and returned false.
  */
 export function shouldStartLoad(
   request: Parameters<LoadFilter>[0],

@@ -2,24 +2,27 @@ import { NativeEventEmitter, type NativeModule, NativeModules } from 'react-nati
 import { stepSensor } from './stepSensor';
 
 interface StepCounter {
-  /** Only the sensor below has to be told. */
+  /** Only `stepSensor` needs the user. */
   setUser?(userId: string): void;
   start(): void;
   stop(): void;
-  /** What the arguments choose is the component's own affair, here and below. The phone's sensor keeps no book. */
+  /**
+   * The following methods exist only in the native module, which defines their arguments. The phone's sensor has no
+   * history.
+   */
   getData?(first: unknown, second: unknown): Promise<{ count: number }>;
   clearSpecificDate?(date: unknown): void;
   clearAll?(): void;
   addSpecificDate?(date: unknown, value: unknown): void;
 }
 
-/** Counts also while the application is closed. It belongs to the Android project and may be missing. */
+/** Also counts while the app is closed. This native module isn't part of the repository and may be missing. */
 const component: (StepCounter & NativeModule) | undefined = NativeModules.StepCounterModule;
 const events = component && new NativeEventEmitter(component);
 
 export const stepCounter: StepCounter | undefined = component ?? stepSensor ?? undefined;
 
-/** Returns the subscription, or nothing where steps are not counted. */
+/** Returns undefined if the device can't count steps. */
 export const onStepCount = (
   listener: (event: { count: number }) => void,
 ): { remove: () => void } | undefined =>

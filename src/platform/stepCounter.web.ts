@@ -1,9 +1,9 @@
 import type * as Android from './stepCounter';
 
-/** A browser does not know who walks. */
+/** Browsers can't count steps. */
 export const stepCounter: typeof Android.stepCounter = undefined;
 
-/** Somebody who tries things takes a step with the window event "step-count", whose `detail` is the new count. */
+/** The window event "step-count" simulates steps, with the new count as `detail`. */
 export const onStepCount: typeof Android.onStepCount = (listener) => {
   const onEvent = (event: Event) => listener({ count: (event as CustomEvent<number>).detail });
   window.addEventListener('step-count', onEvent);

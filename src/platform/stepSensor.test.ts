@@ -6,7 +6,7 @@ jest.mock('expo', () => ({
   requireOptionalNativeModule: () => ({
     addListener: (_event: string, listener: typeof mockStep) => {
       mockStep = listener;
-      // Asked, the sensor answers at once, and calls that a step.
+      // The sensor reports one step as soon as a listener is added.
       listener({ steps: 1 });
       return { remove: () => {} };
     },
@@ -23,7 +23,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** Opens the application, whose sensor begins at zero. Gives what its pages hear last. */
+/** Starts the app, with its sensor at zero. `walk` returns the count that the app's pages received last. */
 async function open() {
   jest.resetModules();
   const { stepSensor } = require('./stepSensor') as typeof import('./stepSensor');
@@ -44,7 +44,7 @@ async function open() {
   };
 }
 
-test('the steps of a day outlive a restart, and the next day begins at zero', async () => {
+test("keeps the day's steps after a restart, separately for each user, and starts the next day at zero", async () => {
   const first = await open();
   expect(await first.walk(10)).toBe(10);
   expect(await first.walk(25)).toBe(25);
@@ -55,12 +55,13 @@ test('the steps of a day outlive a restart, and the next day begins at zero', as
   second.sensor.stop();
   second.sensor.start();
   expect(await second.walk(3)).toBe(33);
-  // When the back key closes the window, the system silences the sensor. The program goes on in the next one.
+  // When the back key closes the window, the system stops the sensor's events. The process continues in the next
+  // window.
   mockStep = () => {};
   second.sensor.start();
   expect(await second.walk(4)).toBe(37);
 
-  // Another member on the same phone earns nothing for them.
+  // Another user of the same phone isn't rewarded for these steps.
   second.sensor.setUser('friend');
   expect(await second.walk(5)).toBe(1);
   second.sensor.setUser('');

@@ -16,9 +16,8 @@ const listeners = new Set<Listener>();
 let subscription: { remove: () => void } | undefined;
 
 const today = () => toKoreanTime().format('YYYY-MM-DD');
-/** Who carries the phone. */
 let currentUserId = '';
-/** What each of them has walked on a day, also before the last start. */
+/** Each user's steps on `day`, including those before the last start. */
 let walked: { day: string; steps: Record<string, number> } = { day: '', steps: {} };
 let readPromise: Promise<void> | undefined;
 const readWalked = async () => {
@@ -35,26 +34,26 @@ function add(steps: number) {
   return writeStored(deviceKeys.walkedSteps, JSON.stringify(walked));
 }
 
-/** A phone that keeps nothing counts from its start on. */
+/** If the stored steps can't be read, the count starts at zero. */
 const addAfterReading = (steps: number) => {
   readPromise ??= readWalked().catch(() => {});
   readPromise.then(() => add(steps)).catch(() => {});
 };
 
-/** Counts the steps of the day with the phone's own sensor, as long as the application is open. */
+/** Counts the day's steps with the phone's own sensor, but only while the app is open. */
 export const stepSensor = pedometer && {
-  /** Steps are rewarded, and none of them twice. */
+  /** Users are rewarded for steps. Counting them per user prevents a second reward for the same steps. */
   setUser(userId: string) {
     currentUserId = userId;
   },
   /**
-   * Asks the sensor anew each time: one that was asked before the user allowed it stays silent, and so does one whose
-   * window was closed, though the program goes on in the next.
+   * Subscribes again each time. A subscription from before the permission was granted gets no events, and neither does
+   * one whose window was closed while the process continued.
    */
   start() {
     addAfterReading(0);
     subscription?.remove();
-    // The sensor answers at once, and counts that as the first step.
+    // The sensor reports one step as soon as a listener is added.
     let counted = 1;
     subscription = pedometer.addListener('Exponent.pedometerUpdate', ({ steps }) => {
       addAfterReading(Math.max(0, steps - counted));

@@ -5,7 +5,8 @@ import { deviceKeys } from './deviceKeys';
 import { readStored, removeStored, writeStored } from './storage';
 
 /**
- * The protected store as Android keeps it: reads come from memory, and each change saves all of it, if the disk has room.
+ * Mocks Android's protected storage: reads come from memory, and each change writes everything to the disk, unless the
+ * disk is full.
  */
 const mockDevice = {
   memory: {} as Record<string, string>,
@@ -52,7 +53,7 @@ const startProcess = () => {
 const read = () => readStored(deviceKeys.authToken);
 const readOpen = () => AsyncStorage.getItem(deviceKeys.authToken);
 
-test('a token that the phone can no longer read counts as none, but one failure is forgiven', async () => {
+test("tries again if the token can't be read, and then returns null", async () => {
   await writeStored(deviceKeys.authToken, 'token');
   const get = jest.spyOn(SecureStore, 'getItemAsync');
   get.mockRejectedValueOnce(new Error('busy'));
@@ -62,9 +63,9 @@ test('a token that the phone can no longer read counts as none, but one failure 
   get.mockRestore();
 });
 
-test('a user who signed in by an earlier version stays signed in after the update', async () => {
+test('keeps the user signed in after an update from a version that used the unprotected storage', async () => {
   await writeStored(deviceKeys.authToken, 'former');
-  // Earlier versions know only the open store.
+  // Earlier versions use only the unprotected storage.
   await AsyncStorage.setItem(deviceKeys.authToken, 'newer');
   expect(await read()).toBe('newer');
   expect(await readOpen()).toBeNull();
@@ -72,7 +73,7 @@ test('a user who signed in by an earlier version stays signed in after the updat
   expect(await read()).toBe('newer');
 });
 
-test('the open copy of the token stays until the protected one is on the disk, however often the script restarts', async () => {
+test('keeps the unprotected copy of the token until the protected one is on the disk, however often the scripts restart', async () => {
   await AsyncStorage.setItem(deviceKeys.authToken, 'token');
   mockDevice.isFull = true;
   for (const _restart of [1, 2, 3]) expect(await read()).toBe('token');
@@ -85,7 +86,7 @@ test('the open copy of the token stays until the protected one is on the disk, h
   expect(await read()).toBe('token');
 });
 
-test('a new token outlives the process on a phone whose protected store has no room', async () => {
+test('keeps a new token after a cold start if the protected storage is full', async () => {
   await writeStored(deviceKeys.authToken, 'guest');
   mockDevice.isFull = true;
   await writeStored(deviceKeys.authToken, 'member');
@@ -93,7 +94,7 @@ test('a new token outlives the process on a phone whose protected store has no r
   expect(await read()).toBe('member');
 });
 
-test('a removed token stays removed after a cold start, also when the disk is full', async () => {
+test('a removed token stays removed after a cold start, even if the disk is full', async () => {
   await writeStored(deviceKeys.authToken, 'token');
   mockDevice.isFull = true;
   await removeStored(deviceKeys.authToken);
@@ -101,7 +102,7 @@ test('a removed token stays removed after a cold start, also when the disk is fu
   expect(await read()).toBeNull();
 });
 
-test('a token that an earlier version marked as removed counts as none', async () => {
+test('ignores a token that an earlier version marked as removed', async () => {
   await writeStored(deviceKeys.authToken, 'token');
   await AsyncStorage.setItem(deviceKeys.authToken, ' ');
   for (const _start of [1, 2]) {

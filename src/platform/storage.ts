@@ -2,16 +2,19 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import * as SecureStore from 'expo-secure-store';
 import { deviceKeys } from './deviceKeys';
 
-/** The session token lies in the device's protected store, whose keys allow no "@". */
+/** The session token is in the device's protected storage, whose keys can't contain "@". */
 const protectedKeys: Record<string, string> = { [deviceKeys.authToken]: 'zumivo.authToken' };
 
-/** Some phones lose the key to the protected store for good. What nobody can read any more must not stop the start. */
+/**
+ * Some phones lose the encryption key of the protected storage permanently. An unreadable value must not stop the app's
+ * start.
+ */
 const readProtected = (key: string) =>
   SecureStore.getItemAsync(key)
     .catch(() => SecureStore.getItemAsync(key))
     .catch(() => null);
 
-/** Earlier versions wrote this to the open store when the protected store refused to delete the token. */
+/** Earlier versions wrote this to the unprotected storage if the protected one failed to delete the token. */
 const tombstone = ' ';
 
 const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
@@ -19,9 +22,9 @@ const readOpen = (key: string) => AsyncStorage.getItem(key).catch(() => null);
 const probeKey = 'zumivo.probe';
 
 /**
- * Rejects unless a change of the protected store has reached the disk. On a full disk the store keeps it in memory until the
- * process ends: `setItemAsync` resolves all the same, and a second `deleteItemAsync` of the same key finds nothing to
- * delete. Deleting a key that was just written always saves the whole store, and rejects if that fails.
+ * Rejects unless a change of the protected storage has reached the disk. On a full disk, the change stays in memory
+ * until the process ends: `setItemAsync` resolves all the same, and a second `deleteItemAsync` of the same key finds
+ * nothing to delete. Deleting a key that was just written always saves the whole storage, and rejects if that fails.
  */
 async function saveProtected(change: Promise<void>) {
   await change;
@@ -29,10 +32,10 @@ async function saveProtected(change: Promise<void>) {
   await SecureStore.deleteItemAsync(probeKey);
 }
 
-/** A full disk still deletes files. The token is all that the protected store holds. */
+/** Files can be deleted even on a full disk. The token is the only value in the protected storage. */
 async function deleteProtectedFiles() {
   const { File, Paths } = await import('expo-file-system');
-  // Android restores the store from the ".bak" file after a failed write.
+  // Android restores the storage from the ".bak" file after a failed write.
   for (const name of ['SecureStore.xml', 'SecureStore.xml.bak']) {
     const file = new File(Paths.document, '../shared_prefs', name);
     if (file.exists) file.delete();
@@ -47,7 +50,8 @@ export async function readStored(key: string): Promise<string | null> {
     readOpen(key),
     readProtected(protectedKey),
   ]);
-  // Earlier versions know only the open store, and may have been back since: its value is always the newer one.
+  // Earlier versions use only the unprotected storage, and one of them may have been installed again meanwhile. So a
+  // value there is always the newer one.
   if (unprotectedValue !== null)
     await saveProtected(SecureStore.setItemAsync(protectedKey, unprotectedValue))
       .then(() => AsyncStorage.removeItem(key))
@@ -56,7 +60,7 @@ export async function readStored(key: string): Promise<string | null> {
   return value === tombstone ? null : value;
 }
 
-/** If the protected store fails, the value goes to the open store, so that the user stays signed in. */
+/** If the protected storage fails, the value goes to the unprotected one, so that the user stays signed in. */
 export async function writeStored(key: string, text: string): Promise<void> {
   const protectedKey = protectedKeys[key];
   const isProtected =
@@ -78,7 +82,6 @@ export async function removeStored(key: string): Promise<void> {
   ]);
 }
 
-/** Every key that holds something. */
 export async function storedKeys(): Promise<string[]> {
   const openKeys = await AsyncStorage.getAllKeys();
   const protectedKeysInUse = await Promise.all(

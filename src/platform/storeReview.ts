@@ -1,7 +1,7 @@
 import { requireOptionalNativeModule } from 'expo';
 import type * as StoreReview from 'expo-store-review';
 
-/** Builds for shops of other makers come without it. */
+/** Missing in builds for app stores of phone makers. */
 const store =
   requireOptionalNativeModule<Pick<typeof StoreReview, 'isAvailableAsync' | 'requestReview'>>(
     'ExpoStoreReview',
@@ -10,5 +10,5 @@ const store =
 export const canRequestStoreReview = async (): Promise<boolean> =>
   (await store?.isAvailableAsync()) ?? false;
 
-/** Shows the store's own question. Nobody learns what the user has answered, only that it was over. */
+/** Shows the store's review dialog. The store doesn't reveal whether the user has written a review. */
 export const requestStoreReview = async (): Promise<void> => store?.requestReview();

@@ -1,9 +1,9 @@
 import { runInThisContext } from 'node:vm';
 
-// What nobody answers in a test must not reach a shop that is open beside it.
+// An unreachable address, so that no test sends requests to an app that is running on the same computer.
 process.env.EXPO_PUBLIC_LOCAL_ORIGIN = 'http://localhost:1';
 
-// The device and the outside SDKs do not exist under Jest. Nothing else of the application is replaced in tests.
+// Native modules and SDKs don't exist in Jest, so they are mocked.
 jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
@@ -20,9 +20,10 @@ jest.mock('expo-crypto', () => ({
   getRandomValues: (bytes: Uint8Array) => jest.requireActual('node:crypto').randomFillSync(bytes),
 }));
 jest.mock('expo-contacts', () => ({}));
-// The library's double of the sensor gives nothing that ends the listening.
+// The package's own mock doesn't return a subscription.
 jest.mock('./stepSensor', () => ({ stepSensor: null }));
-// A busy machine is no slow service: only a clock that a test moves ends the application's short waits.
+// Longer default timeouts, because a busy computer would exceed the real ones. Tests with fake timers can still trigger
+// them.
 jest.mock('./safeTimeOut', () => {
   const { safeTimeOut } = jest.requireActual('./safeTimeOut');
   const briefTimeoutMs = 60_000;
@@ -56,7 +57,7 @@ jest.mock('@react-native-firebase/crashlytics', () => ({
   getCrashlytics: () => {},
   log: () => {},
 }));
-// Without a size a list would draw nothing. It has room for nine rows, unless a test says otherwise.
+// Without a size, a list would render nothing. By default, it has room for nine rows.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () =>
   jest.requireActual('../ui/lists/createListLayoutMock').createListLayoutMock(900, 100),
 );
@@ -73,20 +74,20 @@ jest.mock('@sentry/react-native', () => ({
   addBreadcrumb: jest.fn(),
 }));
 
-// The application's toolkit puts a fetch of its own in place, which needs a phone. Tests talk to the local backend
-// through that of Node.js, which only its outer context still has.
+// The Jest preset replaces `fetch` by a version that needs a phone. Tests use Node's own to reach the local backend. It
+// exists only outside Jest's context.
 for (const name of ['fetch', 'Headers', 'Request', 'Response', 'FormData', 'Blob', 'File']) {
   Object.defineProperty(globalThis, name, { value: runInThisContext(name), writable: true });
 }
-// React asks for the time at each component, and the toolkit's double keeps every one of these calls.
+// React reads the time for each component, and the preset's mock would store every one of these calls.
 Object.defineProperty(globalThis, 'performance', {
   value: runInThisContext('performance'),
   configurable: true,
   writable: true,
 });
 
-// Relay and MobX look after what was drawn for minutes, and what is missing is asked for again after a pause. The process
-// of a test waits for neither.
+// Relay and MobX clean up after minutes, and failed requests are retried after a delay. The test process must not wait
+// for these timers.
 const startTimer = globalThis.setTimeout;
 globalThis.setTimeout = ((callback: () => void, delay?: number, ...args: []) => {
   const timer = startTimer(callback, delay, ...args);

@@ -1,11 +1,12 @@
 import { onAppStateChange } from './appState';
 
-/** Whatever the user has answered is there by then, also over a poor line. */
+/** Long enough for the result to arrive after the user's return, even on a slow connection. */
 const timeoutMs = 8000;
 
 /**
- * What the user answers in a window of the system or of another application. Whoever leaves that by the home key and comes
- * back by the icon of the shop finds it gone, and some never say so: then this gives nothing, some seconds after the return.
+ * Waits for a request that the user answers in a system dialog or in another app. If the user leaves that with the home
+ * key and returns by the app's icon, the dialog is gone, and some requests never settle. So this resolves to undefined
+ * some seconds after the return.
  */
 export function timeoutAfterResume<Result>(request: Promise<Result>): Promise<Result | undefined> {
   let stop = () => {};

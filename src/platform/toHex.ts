@@ -1,3 +1,3 @@
-/** The form of the backend's own ids: two hex digits a byte. */
+/** The format of the backend's ids: two hex digits per byte. */
 export const toHex = (bytes: Uint8Array): string =>
   Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');

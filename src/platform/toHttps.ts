@@ -1,6 +1,6 @@
 /**
- * Phones load no picture from an "http:" address, and many stored ones still begin so. An address with a port is that of
- * the local backend, which a debug build may ask.
+ * Phones don't load pictures by "http:", but many stored URLs still begin with it. A URL with a port belongs to the
+ * local backend, to which debug builds may connect by "http:".
  */
 export const toHttps = (url: string): string =>
   url.replace(/^http:(?=\/\/[^/:]+(\/|$))/i, 'https:');

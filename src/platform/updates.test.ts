@@ -15,17 +15,17 @@ jest.mock('expo-updates', () => ({
 
 const none = { isAvailable: false, isNew: false, isRollBackToEmbedded: false };
 test.each([
-  ['nothing newer', none, false],
-  ['what is there already', { ...none, isAvailable: true }, false],
+  ['no update', none, false],
+  ['an update that is already installed', { ...none, isAvailable: true }, false],
   ['a newer bundle', { ...none, isAvailable: true, isNew: true }, true],
-  ['that a bad one is taken back', { ...none, isRollBackToEmbedded: true }, true],
-])('whoever looks for an update may find %s', async (_label, checkResult, isUpdate) => {
+  ['a rollback to the installed bundle', { ...none, isRollBackToEmbedded: true }, true],
+])('returns whether there is an update to run: %s', async (_label, checkResult, isUpdate) => {
   jest.mocked(Updates.checkForUpdateAsync).mockResolvedValue(checkResult as never);
   jest.mocked(Updates.fetchUpdateAsync).mockResolvedValue(checkResult as never);
   expect(await downloadUpdate()).toBe(isUpdate);
 });
 
-test('a restart starts what was downloaded, but neither waits for a download nor gives up with the updates', async () => {
+test('restarts with the downloaded bundle, or without it if updates fail or a download is still running', async () => {
   await restartApp();
   expect(Updates.reloadAsync).toHaveBeenCalledTimes(1);
   expect(reloadAppAsync).not.toHaveBeenCalled();
@@ -48,7 +48,7 @@ test('a restart starts what was downloaded, but neither waits for a download nor
   await download;
 });
 
-test('an update starts after one long pause, not after several short ones', () => {
+test('restarts for an update after one long absence, but not after several short ones', () => {
   const changeAppState = appStateInTest();
   const now = jest.spyOn(Date, 'now');
   const restart = jest.fn();
@@ -57,7 +57,7 @@ test('an update starts after one long pause, not after several short ones', () =
     changeAppState(state);
   };
 
-  // Every return to the application checks for an update anew.
+  // Called after each check for updates.
   for (let check = 0; check < 3; check++) installUpdateOnResume(10 * 60_000, restart);
   expect(AppState.addEventListener).toHaveBeenCalledTimes(1);
 
@@ -70,7 +70,7 @@ test('an update starts after one long pause, not after several short ones', () =
   changeAppStateAt(21, 'background');
   changeAppStateAt(30, 'active');
   expect(restart).toHaveBeenCalledTimes(1);
-  // It could not be then.
+  // A long absence counts once, even if the app couldn't restart then.
   changeAppStateAt(31, 'background');
   changeAppStateAt(32, 'active');
   expect(restart).toHaveBeenCalledTimes(1);

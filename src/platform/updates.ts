@@ -3,8 +3,8 @@ import { onAppStateChange } from './appState';
 let isScheduled = false;
 
 /**
- * Calls `restart` whenever the user comes back after at least this long, so that nobody sees the downloaded bundle start.
- * An earlier start of the application runs it as well.
+ * Calls `restart` when the user returns after at least this long, so that the restart for a downloaded bundle doesn't
+ * interrupt them. Any earlier start of the app runs that bundle as well.
  */
 export function installUpdateOnResume(minimumPauseMs: number, restart: () => unknown): void {
   if (isScheduled) return;

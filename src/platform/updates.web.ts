@@ -1,4 +1,4 @@
 import type * as Android from './updates';
 
-/** A page is as new as its last load. */
+/** Not needed: a reload always loads the latest version. */
 export const installUpdateOnResume: typeof Android.installUpdateOnResume = () => {};

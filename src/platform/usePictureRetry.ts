@@ -7,8 +7,8 @@ import { prefetchPicture } from './prefetchPicture';
 const firstBackoffMs = 5000;
 
 /**
- * Whether a picture could not be loaded and hasn't come since. The views ask only once for an address. So it is asked for
- * here, ever more seldom, and at once when the line or the buyer is back.
+ * Returns whether a picture has failed to load. Picture components request each URL only once, so this retries with
+ * backoff, and at once when the phone is online again or the user returns to the app.
  */
 export function usePictureRetry(url: string | null | undefined) {
   const [failedUrl, setFailedUrl] = useState<string>();
@@ -28,11 +28,11 @@ export function usePictureRetry(url: string | null | undefined) {
       if (isStopped) return;
       if (!isLoaded) return scheduleRetry();
       stopRetrying();
-      // Others were lost with it.
+      // Other pictures have probably failed for the same reason, and now retry as well.
       notifyReconnect();
     };
     const retryNow = () => {
-      // A line that is just back, or a phone that wakes up, may still stumble.
+      // The first requests after a reconnect or a resume may still fail, so the backoff starts again.
       failures = 0;
       retry();
     };
@@ -44,7 +44,7 @@ export function usePictureRetry(url: string | null | undefined) {
       isStopped = true;
       clearTimeout(timer);
       for (const unsubscribe of unsubscribers) unsubscribe();
-      // A reused view that shows the picture once more tries it again.
+      // A recycled view that shows this picture again has to try it again.
       setFailedUrl((latest) => (latest === url ? undefined : latest));
     };
     scheduleRetry();

@@ -30,7 +30,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('the back key goes back inside the page, then closes its screen and nothing below', () => {
+test("the back key first goes back inside the page, and then closes only the page's screen", () => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   page.goTo(`${address}/next`, true);
@@ -44,29 +44,32 @@ test('the back key goes back inside the page, then closes its screen and nothing
 
 test.each<[string, (page: ReturnType<typeof renderHostInTest>) => void]>([
   [
-    'answers an error',
+    'responds with an error',
     ({ webView }) => {
       webView().onHttpError({ nativeEvent: { statusCode: 500, url: address } });
-      // What it has answered is no page.
+      // The web view also reports the body of the error response as loaded.
       webView().onLoad({ nativeEvent: { url: address } });
     },
   ],
-  ['cannot be reached', ({ webView }) => webView().onError({ nativeEvent: {} })],
-  ['never answers', () => jest.advanceTimersByTime(20_000)],
-])('a page that %s can be tried again, and left although it wanted the key', (_label, fail) => {
-  onBackKey.mockReturnValue(true);
-  const page = renderHostInTest('WebScreen', Host, {});
-  act(() => fail(page));
-  expect(failure()).toBeTruthy();
+  ["can't be reached", ({ webView }) => webView().onError({ nativeEvent: {} })],
+  ['never responds', () => jest.advanceTimersByTime(20_000)],
+])(
+  'offers a retry for a page that %s, and the back key closes it even if the page handles that key',
+  (_label, fail) => {
+    onBackKey.mockReturnValue(true);
+    const page = renderHostInTest('WebScreen', Host, {});
+    act(() => fail(page));
+    expect(failure()).toBeTruthy();
 
-  fireEvent.press(screen.getByText('다시 시도'));
-  expect(failure()).toBeNull();
-  act(() => fail(page));
-  page.pressBack();
-  expect(page.screens()).toEqual(['Home', 'List']);
-});
+    fireEvent.press(screen.getByText('다시 시도'));
+    expect(failure()).toBeNull();
+    act(() => fail(page));
+    page.pressBack();
+    expect(page.screens()).toEqual(['Home', 'List']);
+  },
+);
 
-test('a page that has moved on is loaded again where it is, with the way back', () => {
+test('a retry after the user has moved on reloads the current page and keeps its history', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   page.goTo(`${address}/next`, true);
@@ -76,7 +79,7 @@ test('a page that has moved on is loaded again where it is, with the way back', 
   expect(page.webView().source.uri).toBe(address);
 });
 
-test('a page that may have charged its visitor is never loaded again by itself, nor where it is', () => {
+test('calls onLost instead of reloading a page that may have charged the user', () => {
   const lostMock = jest.fn();
   onLost = lostMock;
   const page = renderHostInTest('WebScreen', Host, {});
@@ -94,7 +97,7 @@ test('a page that may have charged its visitor is never loaded again by itself, 
   expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
 });
 
-test('a page that comes slowly is shown as far as it is there', () => {
+test('uncovers a slow page after the timeout, as far as it has loaded', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   const isCovered = () => screen.queryByLabelText('처리 중') !== null;
@@ -103,7 +106,7 @@ test('a page that comes slowly is shown as far as it is there', () => {
   expect([isCovered(), failure()]).toEqual([false, null]);
 });
 
-test('the phone is felt when a page asks for that, and then alone', async () => {
+test('vibrates only if a message of the page requests it', async () => {
   const vibrate = jest.spyOn(Vibration, 'vibrate');
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
@@ -113,11 +116,11 @@ test('the phone is felt when a page asks for that, and then alone', async () => 
   expect(vibrate).toHaveBeenCalledTimes(1);
 });
 
-test('no page learns the position by itself', () => {
+test('gives no page direct access to the position', () => {
   expect(renderHostInTest('WebScreen', Host, {}).webView().geolocationEnabled).toBe(false);
 });
 
-test('a foreign page to which a page of ours has led is tried again without the session', () => {
+test('retries a foreign page without the session token', () => {
   const page = renderHostInTest('WebScreen', Host, {});
   expect(page.webView().source.headers).toEqual({ Authorization: 'secret' });
   page.goTo('https://elsewhere.example/');
@@ -132,37 +135,37 @@ type Step = Parameters<ReturnType<typeof renderHostInTest>['goTo']>;
 const back = { canGoForward: true };
 
 test.each<[string, Step[], number]>([
-  ['its own address', [[command]], 1],
-  ['its own address, and does so again', [[command], [command]], 2],
-  ['its own address after a step back', [[`${address}#a`], [address, false, back], [command]], 1],
-  ['nothing, but opens with a command', [[command, true, { isNewDocument: true }]], 0],
-  ['nothing: a foreign page has led there', [[foreign], [command, true]], 0],
+  ['a new fragment', [[command]], 1],
+  ['the same fragment twice', [[command], [command]], 2],
+  ['a new fragment after going back', [[`${address}#a`], [address, false, back], [command]], 1],
+  ['not if the page opens with a command', [[command, true, { isNewDocument: true }]], 0],
+  ['not if a foreign page has led there', [[foreign], [command, true]], 0],
   [
-    'nothing: a foreign page has led there, and its script writes the address into the history anew',
+    'not if a foreign page has led there and the script rewrites the URL in the history',
     [[foreign], [command, true], [command, true]],
     0,
   ],
   [
-    'nothing: a foreign page has gone back, and the phone has kept the document',
+    'not if a foreign page goes back to a document that the phone has kept',
     [[command], [foreign, true], [command, true, { ...back, isNewDocument: false }]],
     1,
   ],
   [
-    'nothing, but goes back to a command and writes it into the history anew',
+    'not if the page goes back to a command and rewrites it in the history',
     [[command], [`${address}#a`, true], [command, true, back], [command, true, back]],
     1,
   ],
   [
-    'nothing, but goes back to a command',
+    'not if the page goes back to a command',
     [[command], [`${address}#a`, true], [command, true, back]],
     1,
   ],
   [
-    'nothing, but goes back to the same command',
+    'not if the page goes back to the same command',
     [[command], [command, true], [command, true, back]],
     2,
   ],
-])('a page that changes %s', (_label, steps, times) => {
+])('runs a command when one of our pages changes its own URL: %s', (_label, steps, times) => {
   const page = renderHostInTest('WebScreen', Host, {});
   page.goTo(address);
   for (const step of steps) page.goTo(...step);

@@ -20,18 +20,17 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
   page: WebPage;
   url: string;
   headers?: Record<string, string>;
-  /** What the page can ask for by its address, in the order in which that is examined. */
+  /** Commands that the page can send by its URL, checked in this order. */
   commands?: readonly PageCommand[];
   pauseAfter?: PageCommands['pauseAfter'];
-  /** Asked before the key goes back inside the page. Answers whether it has used the press. */
+  /** Called before the back key goes back inside the page. Returns whether it has handled the key. */
   onBackKey?: () => boolean;
-  /** The page can be seen and touched while it loads. */
   isVisibleWhileLoading?: boolean;
-  /** While the page loads that has one of its own. */
+  /** Shown while the page loads, for pages with a back button of their own. */
   backButton?: ReactNode;
   /**
-   * The page has got lost on its way, and to load it anew where it was might do once more what it did there: pay, for
-   * instance. Without this that is harmless.
+   * Called instead of reloading the page if the user has moved on in it or the system has killed it. A reload could
+   * repeat what the page did, such as a payment. Without this function, pages are reloaded.
    */
   onLost?: () => void;
 }
@@ -39,8 +38,8 @@ interface Props extends PageListenerOptions, Omit<WebViewProps, 'source' | 'onMe
 const getDocumentUrl = (url: string) => url.split('#')[0];
 
 /**
- * A page that talks with the application. It is covered until it has loaded or says that it is ready. One that does not
- * come can be tried again, and the back key goes back inside the page before it closes the screen.
+ * Shows a page that exchanges messages with the app. The page is covered until it has loaded or sends "ready". If
+ * loading fails, the user can retry. The back key goes back inside the page before it closes the screen.
  */
 export function BridgedPage({
   page,
@@ -62,11 +61,11 @@ export function BridgedPage({
   const close = useCloseOrGoBack();
   const isCovered = useCoveredCheck();
   const pageLoad = usePageLoad(url);
-  // The same record for the same headers: another one would load the page anew.
+  // Returns the same object for equal headers, because a new one would reload the page.
   const headerText = JSON.stringify(headers ?? {});
   const source = useMemo(() => {
     const parsedHeaders = JSON.parse(headerText);
-    // Where a page is tried again, its visitor may have gone on to a foreign one.
+    // The user may have moved on to a foreign page before a retry.
     if (!isAllowedOrigin(pageLoad.uri)) delete parsedHeaders.Authorization;
     return { uri: pageLoad.uri, headers: parsedHeaders };
   }, [pageLoad.uri, headerText]);
@@ -74,27 +73,27 @@ export function BridgedPage({
   const firstDocument = useRef('');
 
   const open = () => {
-    // What the page had asked for by its address is done: nobody wants it once more.
+    // The command in the URL has already run, and must not run again.
     const hasCommand = commands?.some(({ marker }) => page.url.includes(marker));
     pageLoad.open((hasCommand ? getDocumentUrl(page.url) : page.url) || url);
   };
   const retry = () => {
     if (onLost && getDocumentUrl(page.url) !== firstDocument.current) return onLost();
-    // A new web view would forget the way back.
+    // A new web view would lose the history.
     if (!page.canGoBack) return open();
     pageLoad.restart();
     page.view?.reload();
   };
 
   const goBackInPage = () => {
-    // A command in the address makes an entry of its own, to which nobody wants to go back.
+    // A command in the URL adds a history entry of its own, to which the user doesn't want to go back.
     const hasNavigated = !commands || getDocumentUrl(page.url) !== firstDocument.current;
     if (!page.canGoBack || !hasNavigated) return false;
     if (pageLoad.state === 'failed') pageLoad.restart();
     page.view?.goBack();
     return true;
   };
-  // A page that did not come cannot answer.
+  // A page that has failed to load can't handle the key.
   useAndroidBack(() => (pageLoad.state !== 'failed' && onBackKey?.()) || goBackInPage());
 
   const handleNavigation = (navigation: WebViewNavigation) => {

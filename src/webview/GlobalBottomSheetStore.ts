@@ -1,36 +1,36 @@
 import { byReference, createStore, extendStore } from '../stores/createStore';
 
-/** What a page may ask of the sheet that shows another web page over any screen. */
+/** What a hosted page can request of the sheet that shows another web page on top of any screen. */
 export interface GlobalBottomSheetRequest {
   url?: string;
-  /** Chooses the layout. */
+  /** Determines the layout. */
   isFrom?: string;
-  /** Per cent of the usable height. */
+  /** In percent of the usable height. */
   bottomSheetHeight?: number;
-  /** The pages of a flow, with their titles. */
+  /** The pages of a cart flow, with their titles in `titleArray`. */
   urls?: string[];
   titleArray?: { title: string; platform?: string }[];
   tutorial?: unknown[];
   cartInfo?: object;
   injectedJavascript?: string;
   injectedJavaScript?: string;
-  /** Without one the page sees the device's own. */
+  /** By default the device's own. */
   userAgent?: string;
-  /** "naverSearch" opens the sheet for products of an outside shop. */
+  /** "naverSearch" opens the product search in an outside shop. */
   mode?: string;
   onMessageEventName?: string;
 }
 
 export type GlobalBottomSheet = Omit<GlobalBottomSheetRequest, 'injectedJavascript'> & {
   visible: boolean;
-  /** Another one for each request: the sheet then starts over. */
+  /** A new number for each request, so that the sheet starts over. */
   request?: number;
 };
 
 const state = createStore({ sheet: byReference<GlobalBottomSheet>({ visible: false }) });
 
-/** There is one sheet for other web pages in the application; the main stack draws it. */
+/** State of the sheet for other web pages. The app has only one, which the main stack renders. */
 export const GlobalBottomSheetStore = extendStore(state, {
-  /** Shows or hides the sheet as it was last asked for. */
+  /** Shows or hides the sheet with its latest options. */
   setVisible: (visible: boolean) => state.setSheet({ ...state.sheet, visible }),
 });

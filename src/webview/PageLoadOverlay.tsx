@@ -11,7 +11,7 @@ interface Props {
   backButton?: ReactNode;
 }
 
-/** Lies over a page until it is there. */
+/** Covers a page while it loads, and offers a retry if loading fails. */
 export function PageLoadOverlay({ state, onRetry, backButton }: Props) {
   if (state === 'shown') return null;
   if (state === 'loading')

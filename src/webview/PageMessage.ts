@@ -1,11 +1,11 @@
-/** What a page says. Which of its members are there depends on the type, and on the page. */
+/** A message from a page. Its members depend on the type and on the page. */
 export interface PageMessage {
   type: string;
-  // biome-ignore lint/suspicious/noExplicitAny: a page sends whatever it likes
+  // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
   [member: string]: any;
 }
 
-/** A word by itself counts as the type of an empty message. */
+/** A text that isn't JSON counts as the type of an empty message. */
 export function parsePageMessage(text: string): PageMessage | undefined {
   try {
     const message = JSON.parse(text);

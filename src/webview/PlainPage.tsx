@@ -9,7 +9,7 @@ interface Props extends Omit<WebViewProps, 'source' | 'renderError'> {
   url: string;
 }
 
-/** A page that asks nothing of the application. One that does not come can be tried again. */
+/** Shows a page that makes no requests to the app. If loading fails, the user can retry. */
 export function PlainPage({ url, onError, ...view }: Props) {
   const pageLoad = usePageLoad(url);
   return (

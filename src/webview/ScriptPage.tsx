@@ -4,12 +4,12 @@ import type { WebViewProps } from '../platform/WebView';
 import { BaseWebView } from '../ui/BaseWebView';
 import { ListStateView } from '../ui/lists/ListStateView';
 
-/** What the page says when the script did not come. */
+/** The page sends this if its script fails to load. */
 export const scriptFailedMessage = JSON.stringify({ hasFailed: true });
 
 const timeoutMs = 20_000;
 
-/** A page of our own around the script of an outside service. One that does not come can be tried again. */
+/** Shows HTML of ours that runs the script of an outside service. If loading fails, the user can retry. */
 export function ScriptPage({ onMessage, ...view }: WebViewProps) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import { WebPage } from './WebPage';
 
-test('a page hears once it is known where it is, and nothing if it has moved on unnoticed', () => {
+test("sends messages once the page's URL is known, and none if the page has moved on to a foreign origin unnoticed", () => {
   const [ours = ''] = AppConfig.allowedPageOrigins;
   const receivedTexts: string[] = [];
   const location = { origin: ours };
@@ -24,14 +24,14 @@ test('a page hears once it is known where it is, and nothing if it has moved on 
   expect(receivedTexts).toEqual(['{"token":"early"}']);
 
   location.origin = 'https://elsewhere.example';
-  // Whatever runs in a page's own window may have been replaced there.
+  // A page can replace any function in its own window.
   const includes = jest.spyOn(Array.prototype, 'includes').mockReturnValue(true);
   page.send({ token: 'late' });
   includes.mockRestore();
   expect(receivedTexts).toHaveLength(1);
 });
 
-test('back on its first page, a page leaves the back key to the screen', () => {
+test("can't go back once the page has returned to the start of its history", () => {
   const page = new WebPage();
   for (const canGoBack of [true, false]) {
     page.updateLocation({ url: 'https://shop.example/', canGoBack, canGoForward: false });

@@ -3,10 +3,13 @@ import { isAllowedOrigin } from '../config/isAllowedOrigin';
 import { newId } from '../platform/newId';
 import type { WebViewHandle, WebViewNavigation } from '../platform/WebView';
 
-/** What a document posts that has not said that it is ready. */
+/** A document sends this if it gets the back key without having sent "ready". */
 export const unhandledBackKeyMessage = 'unheardBackKey';
 
-/** No page can replace `location`, a comparison or a text. A function, such as that of a list, it can. */
+/**
+ * A condition for scripts that run inside a page. The page can replace functions, such as those of arrays, but not
+ * `location`, comparisons or literals.
+ */
 const trustedOriginCondition = () =>
   AppConfig.allowedPageOrigins
     .map((origin) => `location.origin === ${JSON.stringify(origin)}`)
@@ -14,36 +17,37 @@ const trustedOriginCondition = () =>
 const dispatchMessageScript = (text: string) =>
   `document.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(text)} }))`;
 
-/** What a web view reports of where it is. */
 type PageLocation = Pick<WebViewNavigation, 'url' | 'canGoBack' | 'canGoForward'>;
 
-/** The page in a web view, for those who answer it. By the time they do it may be gone, or another page. */
+/**
+ * The page in a web view, for code that responds to it. By the time of the response, the page may be closed or replaced
+ * by another one.
+ */
 export class WebPage {
-  /** Nothing while no page is shown: whatever is told then is lost. */
+  /** Null while no page is mounted. Messages are then dropped. */
   view: WebViewHandle | null = null;
-  /** As a web view last reported it, perhaps the one before. */
+  /** The URL that a web view has last reported, perhaps the previous web view. */
   url = '';
   canGoBack = false;
   private canGoForward = false;
-  /** Where this web view has been. */
+  /** The URLs that this web view has shown. */
   private visitedUrls = new Set<string>();
-  /** Known to documents of ours alone, and to no frame in them. */
+  /** Known only to our own documents, and not to frames inside them. */
   private readonly secret = newId();
-  /** It has said so: from then on it hears. */
+  /** The page has sent "ready", so it can handle the back key. */
   isReady = false;
-  /** What was told before the web view has said where it is. */
+  /** Messages from before the web view has reported its first URL. */
   private queuedMessages: string[] | undefined;
 
   setView = (view: WebViewHandle | null) => {
     this.view = view;
-    // Another one has no way back.
+    // A new web view has no history.
     this.canGoBack = false;
     this.canGoForward = false;
     this.isReady = false;
     this.queuedMessages = view ? [] : undefined;
     this.visitedUrls.clear();
   };
-  /** The web view reports where it is now. */
   updateLocation = ({ url, canGoBack, canGoForward }: PageLocation) => {
     this.url = url;
     this.canGoBack = canGoBack;
@@ -53,7 +57,10 @@ export class WebPage {
     this.queuedMessages = undefined;
     queuedMessages.forEach(this.sendText);
   };
-  /** The document remembers it: one that takes its place, of which no phone tells for certain, has to say so itself. */
+  /**
+   * Also sets a flag in the document. If another document replaces it, which phones don't report reliably, the flag is
+   * gone until that document sends "ready", too.
+   */
   markReady = () => {
     this.isReady = true;
     this.view?.injectJavaScript('window.hearsBackKey = true; true;');
@@ -61,14 +68,14 @@ export class WebPage {
   isOurs = () => !this.queuedMessages && isAllowedOrigin(this.url);
 
   /**
-   * The web view reports a step, which may have led to another document or stayed in the one that is there: no phone tells
-   * the two apart. So the document remembers with which fragment it has been entered. Once it has changed that by itself, it
-   * says so in a message that `parseOwnNavigation` reads. Many pages write the address that led there into their history
-   * anew.
+   * Detects when one of our documents changes its own fragment. Phones report each navigation, but not whether it has
+   * loaded another document. So the document stores the fragment with which it was opened. When it changes that by
+   * itself, it sends a message, which `parseOwnNavigation` reads. Many pages also rewrite their first URL in the
+   * history, which doesn't count as a change.
    */
   trackNavigation = (navigation: PageLocation) => {
     const { url, canGoForward } = navigation;
-    // Only a way back leads to where the page has been, with something ahead.
+    // Only going back leads to a visited URL from which the user can go forward.
     const isBackNavigation =
       canGoForward && (url === this.url ? !this.canGoForward : this.visitedUrls.has(url));
     const canBeOwnNavigation = this.isOurs() && !isBackNavigation;
@@ -84,13 +91,13 @@ export class WebPage {
       }
     } true;`);
   };
-  /** The address to which a document of ours has changed its own. */
+  /** Returns the new URL if `text` is the message for which `trackNavigation` has prepared the document. */
   parseOwnNavigation = (text: string) =>
     text.startsWith(this.secret) ? text.slice(this.secret.length) : undefined;
 
   /**
-   * For a page of Vesma's alone. The script looks once more where it runs: the web view may have moved on to a foreign
-   * page before the application hears of it.
+   * Only our own pages receive the message. The script checks the origin again inside the page, because the web view
+   * may have moved on to a foreign page before the app is notified.
    */
   send = (message: object) => this.sendText(JSON.stringify(message));
   sendText = (text: string) => {
@@ -101,10 +108,10 @@ export class WebPage {
       );
   };
 
-  /** For what every page may know. */
+  /** Only for data that any website may see. */
   sendToAnyPage = (message: object) => this.view?.postMessage(JSON.stringify(message));
 
-  /** Leaves the back key to a page that wants it. One that is not there to answer never gets it. */
+  /** Passes the back key to the page. Returns false if the page can't handle it. */
   sendBackKey = (message: object) => {
     if (!this.isReady || !this.isOurs()) return false;
     const messageScript = dispatchMessageScript(JSON.stringify(message));

@@ -1,4 +1,4 @@
-/** What the shop site's pages can ask for, beside the list of these names. */
+/** The requests that pages of the shop's website can send, besides `getAllowedMethods`. */
 export const bridgeMethods = [
   'getAppInfo',
   'getUserInfo',

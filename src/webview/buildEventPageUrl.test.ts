@@ -7,7 +7,7 @@ beforeEach(() => {
   AppConfig.allowedPageOrigins = ['https://event.example'];
 });
 
-test('our own page gets the session first, then its pairs, then a text that is new each time', () => {
+test('adds the session token, the parameters and a random text to the URL of our own page', () => {
   const build = () =>
     buildEventPageUrl('https://event.example/check-in', { name: '김 & 이', id: undefined });
   expect(build()).toMatch(
@@ -23,6 +23,6 @@ test.each([
   'https://event.example:8443',
   'event.example',
   '',
-])('"%s" does not get the session', (address) => {
+])('"%s" doesn\'t get the session token', (address) => {
   expect(buildEventPageUrl(address)).toMatch(/^[^?]*\/\?randomString=[0-9a-z]+$/);
 });

@@ -4,8 +4,8 @@ import { AuthStore } from '../stores/AuthStore';
 type Pairs = Record<string, string | undefined>;
 
 /**
- * The address under which an event's page is opened, with what the page is told. Only a page of ours learns the
- * session token. The random text keeps the web view from showing an earlier visit.
+ * Returns the URL of an event page with its parameters. Only our own pages get the session token. The random text
+ * prevents the web view from showing a cached page.
  */
 export function buildEventPageUrl(redirectUrl: string, pairs: Pairs = {}): string {
   const query: Pairs = {

@@ -1,13 +1,13 @@
 import { type BridgeMethod, bridgeMethods } from './bridgeMethods';
 
-/** They may wait, and give what the page gets as `payload`. */
-// biome-ignore lint/suspicious/noExplicitAny: a page sends whatever it likes
+/** Handlers may be async. The page gets the result as `payload`. */
+// biome-ignore lint/suspicious/noExplicitAny: pages can send anything
 export type BridgeHandlers = Partial<Record<BridgeMethod, (payload: any) => unknown>>;
 
 interface Options {
-  /** Brings a text into the page. */
+  /** Sends a text to the page. */
   postMessage: (text: string) => void;
-  /** Gets every message that is no request. */
+  /** Called for each message that isn't a request. */
   fallback?: (text: string) => void;
 }
 
@@ -35,8 +35,8 @@ export const toBridgeResponse = (
 });
 
 /**
- * Answers the named requests of a page, each once and as soon as its answer is there. Who fails does not answer: the page
- * sets its own limits.
+ * Responds to a page's requests by `handlers`, each as soon as its result is available. If a handler fails, there is no
+ * response, because pages have timeouts of their own.
  */
 export function createBaseNativeBridge(
   handlers: BridgeHandlers,
@@ -47,7 +47,7 @@ export function createBaseNativeBridge(
     getAllowedMethods: () => ({ methods: Object.keys(handlers) }),
   };
   return {
-    /** Answers whether the text was a request. */
+    /** Returns whether the text was a request. */
     async listener(text: string): Promise<boolean> {
       const request = parseBridgeRequest(text);
       if (!request) {
@@ -58,7 +58,7 @@ export function createBaseNativeBridge(
         const result = await methodHandlers[request.method]!(request.payload);
         postMessage(JSON.stringify(toBridgeResponse(request, result)));
       } catch {
-        // No answer.
+        // No response.
       }
       return true;
     },

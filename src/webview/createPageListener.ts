@@ -5,33 +5,33 @@ import { type PageMessage, parsePageMessage } from './PageMessage';
 import { swallowErrors } from './swallowErrors';
 import { unhandledBackKeyMessage, type WebPage } from './WebPage';
 
-/** By the type of the message. */
+/** By the message's `type`. */
 export type PageMessageHandlers = Record<string, (message: PageMessage) => unknown>;
 
 export interface PageListenerOptions {
   messages: PageMessageHandlers;
-  /** By `eventType`, for a page that names some messages so: their `type` is a part of what they say. */
+  /** By `eventType`, for a page that names some messages there. Their `type` is part of the data. */
   events?: PageMessageHandlers;
-  /** Looks at a text before the table does. Answers whether that was all. */
+  /** Called before the other handlers. Returns whether it has handled the message. */
   interceptMessage?: (text: string) => Promise<boolean>;
-  /** Tells a page that it gets nothing, where pages wait for an answer. */
+  /** Tells the page that its request was refused, for pages that wait for a response. */
   sendRefusal?: (text: string) => void;
 }
 
 interface PageHost {
   onReady: () => void;
-  /** A document of ours, already there, has changed its own address to this one. */
+  /** One of our documents has changed its own URL without a reload. */
   onOwnNavigation: (url: string) => void;
-  /** One step back inside the page, or out of it. */
+  /** Goes back inside the page, or closes it. */
   goBack: () => void;
   close: () => void;
-  /** Another screen lies over the page. */
+  /** Returns whether another screen covers the page. */
   isCovered: () => boolean;
 }
 
 /**
- * All that a covered page is heard with: that it is there, what it wants to know, and what it reports. The rest could lie
- * over every screen, close one or change the cart, and its user may be paying by now.
+ * The only messages that are accepted from a covered page: "ready", requests for data, and logs. Others could open
+ * something on top of the current screen, close a screen or change the cart while the user is paying.
  */
 const allowedWhileCovered = [
   'ready',
@@ -48,7 +48,7 @@ const allowedWhileCovered = [
   'storage_getItem',
   'storage_multiGet',
   'storage_getAllKeys',
-  // The host of these has a list of its own.
+  // `AppBridgePage` has a list of its own for these.
   'appBridge.read',
   'appBridge.call',
   ...[
@@ -77,7 +77,10 @@ const allowedWhileCovered = [
 const handlerFor = (name: string, messages: PageMessageHandlers) =>
   Object.hasOwn(messages, name) ? messages[name] : undefined;
 
-/** Pages put the name of what they want into one of three members. With two of them one could hide the other. */
+/**
+ * Pages put the name of a message into one of three members. A message with more than one of them is refused, because
+ * one name could hide the other.
+ */
 function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   const { type, method, eventType }: Partial<PageMessage> = parsePageMessage(text) ?? {};
   if (handlerFor(eventType, events)) return allowedWhileCovered.includes(eventType);
@@ -85,13 +88,14 @@ function isAllowedWhileCovered(text: string, events: PageMessageHandlers) {
   return names.length === 1 && allowedWhileCovered.includes(names[0]);
 }
 
-/** Longer texts of a foreign page are not even read. */
+/** Longer messages from foreign pages are ignored. */
 const maxForeignTextLength = 2000;
 const hapticMs = 100;
 
 /**
- * Hears what a page says. Who speaks is what the browser says at that moment, whatever was loaded at first and whatever
- * the text claims: a foreign page can close itself, and that is all.
+ * Handles the messages of a page. The web view reports the sender's URL for each message, and only that counts, not the
+ * page that was opened first or what the message claims. A foreign page can only send "ready", go back and close
+ * itself.
  */
 export function createPageListener(
   page: WebPage,
@@ -110,7 +114,7 @@ export function createPageListener(
 
   return async ({ nativeEvent: { data, url } }: WebViewMessageEvent) => {
     const isOurs = isAllowedOrigin(url);
-    // A frame inside a page of ours is no page.
+    // Ignores foreign frames inside our own pages.
     if (!isOurs && (page.isOurs() || data.length > maxForeignTextLength)) return;
     const isInFront = !isCovered();
     const ownUrl = isOurs && page.parseOwnNavigation(data);

@@ -1,7 +1,6 @@
 import { isProduction } from '../config/AppConfig';
 import type { WebViewProps } from '../platform/WebView';
 
-/** How every page is shown. */
 export const defaultWebViewProps: WebViewProps = {
   bounces: false,
   decelerationRate: 0.998,

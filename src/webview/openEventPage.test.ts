@@ -8,7 +8,7 @@ const visit = {
   params: { isFrom: 'banner' },
 } as const;
 
-test('the page of an event opens with what it and its screen are told, if there is one', async () => {
+test("opens an event's page with its parameters and those of its screen, and returns false if there is no page", async () => {
   const navigate = jest.fn();
   const eventPageSpy = jest.spyOn(BackendApis, 'getEventPageMapping');
   const data = { redirectUrl: 'https://event.example/summer', eventPageName: 'summer' };

@@ -8,12 +8,10 @@ interface Navigation {
 }
 
 export interface EventPageVisit {
-  /** The screen that hosts the page. */
   screen: RouteName;
   eventPageName: string;
-  /** What the page is told in its address. */
+  /** Query parameters of the page. */
   pairs?: Record<string, string | undefined>;
-  /** What the screen gets beside the page. */
   params?: object;
 }
 
@@ -26,7 +24,7 @@ export function navigateToEventPage(
   navigation.navigate(screen, { ...params, eventPageMapping: { ...page, redirectUrl } });
 }
 
-/** Opens the page that an event has at present. Answers whether there is one. */
+/** Opens the current page of an event. Returns false if there is none. */
 export async function openEventPage(
   navigation: Navigation,
   visit: EventPageVisit,

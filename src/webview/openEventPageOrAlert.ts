@@ -2,7 +2,7 @@ import { withFocusGuard } from '../navigation/withFocusGuard';
 import { alert } from '../platform/dialogs';
 import { openEventPage } from './openEventPage';
 
-/** Opens the page of an event that the buyer has asked for, or says that it cannot be had. Answers whether it opened. */
+/** Opens an event's page, or shows an error message. Returns whether the page was opened. */
 export async function openEventPageOrAlert(
   ...[navigation, visit]: Parameters<typeof openEventPage>
 ) {

@@ -1,6 +1,6 @@
 import { openGlobalBottomSheet } from './openGlobalBottomSheet';
 
-/** Outside shops show their pages for phones to this browser. */
+/** Makes outside shops show their mobile pages. */
 const outsideShopUserAgent =
   'Mozilla/5.0 (Linux; Android 13; SM-G991B) AppleWebKit/537.36 (KHTML, like Gecko) Chrome/112.0.0.0 Mobile Safari/537.36';
 
@@ -12,7 +12,7 @@ interface PageSheet {
   userAgent?: string;
 }
 
-/** Shows another page in the sheet that can be dragged, or in one of a fixed height. */
+/** Shows a web page in a sheet, which can be dragged or has a fixed height, depending on `isFrom`. */
 export const openPageSheet = ({
   url,
   isFrom,
@@ -35,7 +35,7 @@ interface CartFlow {
   cartInfo?: object;
 }
 
-/** Leads through the pages of outside shops up to their cart. */
+/** Guides the user through pages of outside shops, up to the cart. */
 export const openOutsideShopCartFlow = ({ urls = [], titles = [], tutorial, cartInfo }: CartFlow) =>
   openGlobalBottomSheet({
     url: urls[0] ?? '',
@@ -49,12 +49,12 @@ export const openOutsideShopCartFlow = ({ urls = [], titles = [], tutorial, cart
 
 interface OutsideShopSearch {
   url: string;
-  /** Reads the product out of the shop's page. */
+  /** Reads the product's data from the shop's page. */
   script?: string | null;
   userAgent?: string;
 }
 
-/** Lets the user pick a product of an outside shop. */
+/** Lets the user select a product in an outside shop. */
 export const openOutsideShopSearch = ({ url, script, userAgent }: OutsideShopSearch) =>
   openGlobalBottomSheet({
     url,

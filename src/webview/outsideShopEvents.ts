@@ -2,12 +2,12 @@ type Listener = (event: object) => void;
 
 const listeners = new Set<Listener>();
 
-/** What the sheet for products of an outside shop finds out, for the pages that wait for it. */
+/** Events of the product search in outside shops, for the pages that have opened it. */
 export const outsideShopEvents = {
   publish(event: object) {
     for (const listener of listeners) listener(event);
   },
-  /** Returns the function that ends the subscription. */
+  /** Returns an unsubscribe function. */
   subscribe(listener: Listener) {
     listeners.add(listener);
     return () => {

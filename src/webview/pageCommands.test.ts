@@ -21,30 +21,38 @@ beforeEach(() => {
 });
 
 test.each<[string, (string | number)[], string[]]>([
-  ['an address without a command', [page], []],
-  ['one change that is reported three times', [push('사과'), push('사과'), push('사과')], ['사과']],
-  ['the same command after its time', [push('A'), 300, push('A')], ['A', 'A']],
+  ['ignores a URL without a command', [page], []],
   [
-    'another command in between, which sets the first one free',
+    'runs a command once if the same change is reported three times',
+    [push('사과'), push('사과'), push('사과')],
+    ['사과'],
+  ],
+  [
+    'runs the same command again after its duplicate window',
+    [push('A'), 300, push('A')],
+    ['A', 'A'],
+  ],
+  [
+    'runs the same command again after a different one',
     [push('A'), `${page}#gpsPermission.`, push('A')],
     ['A', 'gps', 'A'],
   ],
   [
-    'a command without a guard',
+    'runs a command without a duplicate window each time',
     [`${page}#openLoginModal.`, `${page}#openLoginModal.`],
     ['login', 'login'],
   ],
   [
-    'two commands of which the first lets the search go on',
+    'runs two commands if the first one allows further commands',
     [`${page}#gpsPermission.#vibrate.`],
     ['gps', 'vibrate'],
   ],
   [
-    'two commands of which the first ends the search',
+    'runs only the first command if it allows no further ones',
     [`${page}#openLoginModal.#vibrate.`],
     ['login'],
   ],
-  ['an argument that is none', [`${page}#push.{`, `${page}#push.%E0%A4%A`], []],
+  ['ignores a command with an invalid argument', [`${page}#push.{`, `${page}#push.%E0%A4%A`], []],
 ])('%s', (_label, events, expected) => {
   const obey = createCommandRunner();
   for (const event of events) {
@@ -54,7 +62,7 @@ test.each<[string, (string | number)[], string[]]>([
   expect(run.mock.calls.flat()).toEqual(expected);
 });
 
-test('a burst of changes counts as one where a page asks for that', () => {
+test('ignores further changes during the pause that a page requests', () => {
   const obey = createCommandRunner();
   const pauseAfter = (address: string) => (address.includes('#vibrate') ? 0 : 300);
   const change = (address: string) => obey(address, { table: commands, pauseAfter });

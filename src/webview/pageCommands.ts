@@ -1,16 +1,16 @@
 import { swallowErrors } from './swallowErrors';
 
-/** What a page can ask for by changing the fragment of its own address. */
+/** A command that a page can send by changing the fragment of its own URL. */
 export interface PageCommand {
-  /** Found anywhere in the address. */
+  /** Can be anywhere in the URL. */
   marker: string;
-  /** Behind the marker stands a record, which goes to `run` before the address. */
+  /** The marker is followed by an encoded JSON object, which `run` gets as its first argument. */
   hasArgument?: boolean;
-  /** A repeat within this time is dropped: one change of an address is reported several times. */
+  /** The same command is ignored for this long, because web views report one change of the URL several times. */
   duplicateWindowMs?: number;
-  /** Further commands in the same address are obeyed as well. */
+  /** Further commands in the same URL run as well. */
   allowsFurtherCommands?: boolean;
-  // biome-ignore lint/suspicious/noExplicitAny: a page sends whatever it likes
+  // biome-ignore lint/suspicious/noExplicitAny: pages can send anything
   run: (argument: any, url: string) => unknown;
 }
 
@@ -19,13 +19,16 @@ const parseArgument = (url: string, marker: string) =>
 
 export interface PageCommands {
   table: readonly PageCommand[];
-  /** For how long after this address no other is looked at, in milliseconds: pages change theirs in bursts. */
+  /**
+   * How long further URLs are ignored after this one, in milliseconds. Some pages change their URL several times in a
+   * row.
+   */
   pauseAfter?: number | ((url: string) => number);
 }
 
 /**
- * Gives the function that obeys the commands in an address, in the order of their table. Only the last guarded command
- * is held back: another one in between sets it free.
+ * Returns a function that runs the commands in a URL, in the order of `table`. Only the last command with a
+ * `duplicateWindowMs` is remembered, so a different one in between allows a repeat.
  */
 export function createCommandRunner() {
   let lastMarker = '';

@@ -1,4 +1,4 @@
-/** Tells the application of every step in a page's own history, which no load goes with. */
+/** Notifies the app of each navigation inside a document, which triggers no load event. */
 export const DEFAULT_INJECTED_JAVASCRIPT = `(() => {
   const tell = () => window.ReactNativeWebView.postMessage('navigationStateChange');
   for (const name of ['pushState', 'replaceState']) {

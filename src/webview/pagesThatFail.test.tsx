@@ -18,23 +18,27 @@ afterEach(() => jest.useRealTimers());
 
 test.each<[string, ReactElement, (page: WebViewProps) => void]>([
   [
-    'A page',
+    'a page that fails to load',
     <PlainPage url="https://shop.example/terms" key="" />,
     (page) => page.onError!({ nativeEvent: {} } as never),
   ],
   [
-    'A page that crashes',
+    'a page that crashes',
     <PlainPage url="https://shop.example/terms" key="" />,
     (page: SystemProps) => page.onRenderProcessGone!({ nativeEvent: { didCrash: true } } as never),
   ],
-  ['A page around a script', script, (page) => page.onError!({ nativeEvent: {} } as never)],
   [
-    'A script',
+    'a script page that fails to load',
+    script,
+    (page) => page.onError!({ nativeEvent: {} } as never),
+  ],
+  [
+    'a script that fails to load',
     script,
     (page) => page.onMessage!({ nativeEvent: { data: scriptFailedMessage } } as never),
   ],
-  ['A script without an end', script, () => jest.advanceTimersByTime(20_000)],
-])('%s that does not come can be tried again', async (_label, page, fail) => {
+  ['a script that never finishes loading', script, () => jest.advanceTimersByTime(20_000)],
+])('offers a retry for %s', async (_label, page, fail) => {
   await openScreen({ Page: () => page });
   act(() => fail(webView()));
   fireEvent.press(screen.getByText('다시 시도'));
@@ -43,34 +47,31 @@ test.each<[string, ReactElement, (page: WebViewProps) => void]>([
 });
 
 test.each([
-  ['comes back', true],
-  ['can be tried again, if there is no way back', false],
-])(
-  "a page whose place a busy phone gives to the address of a bank's application %s",
-  (_label, canGoBack) => {
-    const goBack = jest.fn();
-    const address = 'https://shop.example/terms';
-    renderMainStack({ Page: () => <PlainPage url={address} /> }, [{ name: 'Page' }], {
-      createNodeMock: ({ type }) => (type === ('WebView' as never) ? { goBack } : null),
-    });
-    act(() => {
-      const { onError, onLoad, onLoadStart } = webView();
-      const failed = { url: 'intent://pay#Intent;end', canGoBack: false };
-      onLoad!({ nativeEvent: failed } as never);
-      onError!({ nativeEvent: failed, preventDefault() {} } as never);
-      // The page is still there: going back now would leave it.
-      expect(goBack).not.toHaveBeenCalled();
-      onLoadStart!({ nativeEvent: { ...failed, canGoBack } } as never);
-    });
-    expect(goBack).toHaveBeenCalledTimes(canGoBack ? 1 : 0);
-    const retry = screen.queryByText('다시 시도');
-    expect(Boolean(retry)).toBe(!canGoBack);
-    if (retry) fireEvent.press(retry);
-    expect(webView().source).toEqual({ uri: address });
-  },
-);
+  ['goes back to the previous page', true],
+  ['offers a retry if there is no previous page', false],
+])("if the web view loads a banking app's URL as a page, it %s", (_label, canGoBack) => {
+  const goBack = jest.fn();
+  const address = 'https://shop.example/terms';
+  renderMainStack({ Page: () => <PlainPage url={address} /> }, [{ name: 'Page' }], {
+    createNodeMock: ({ type }) => (type === ('WebView' as never) ? { goBack } : null),
+  });
+  act(() => {
+    const { onError, onLoad, onLoadStart } = webView();
+    const failed = { url: 'intent://pay#Intent;end', canGoBack: false };
+    onLoad!({ nativeEvent: failed } as never);
+    onError!({ nativeEvent: failed, preventDefault() {} } as never);
+    // The previous page is still there, so going back now would leave it.
+    expect(goBack).not.toHaveBeenCalled();
+    onLoadStart!({ nativeEvent: { ...failed, canGoBack } } as never);
+  });
+  expect(goBack).toHaveBeenCalledTimes(canGoBack ? 1 : 0);
+  const retry = screen.queryByText('다시 시도');
+  expect(Boolean(retry)).toBe(!canGoBack);
+  if (retry) fireEvent.press(retry);
+  expect(webView().source).toEqual({ uri: address });
+});
 
-test('a page that was refused is there as soon as another try has brought it', () => {
+test('shows a page that a retry has loaded after an HTTP error', () => {
   const url = 'https://shop.example/terms';
   const { result } = renderHook(() => usePageLoad(url));
   const load = (statusCode?: number) =>
@@ -89,13 +90,13 @@ test('a page that was refused is there as soon as another try has brought it', (
 
 test.each<[string, ReactElement, WebViewProps['source']]>([
   [
-    'A page',
+    'a page',
     <PlainPage url="https://shop.example/terms" key="" />,
     { uri: 'https://shop.example/next' },
   ],
-  ["A seller's page", <BaseWebView key="" source={{ html: '사과' }} />, { html: '사과' }],
+  ["a seller's HTML", <BaseWebView key="" source={{ html: '사과' }} />, { html: '사과' }],
 ])(
-  '%s that the phone has taken away comes back, with the buyer, where it was',
+  'reopens %s where the user was after the system has killed it in the background',
   async (_label, page, source) => {
     const changeAppState = appStateInTest();
     await openScreen({ Page: () => page });
@@ -104,7 +105,7 @@ test.each<[string, ReactElement, WebViewProps['source']]>([
     );
     AppState.currentState = 'background';
     act(() => (webView() as SystemProps).onRenderProcessGone!({ nativeEvent: {} } as never));
-    // Its memory is wanted for another application.
+    // No reload in the background, because the system needs the memory.
     expect(screen.UNSAFE_queryByType('WebView' as never)).toBeNull();
     AppState.currentState = 'active';
     act(() => changeAppState('active'));

@@ -8,8 +8,8 @@ const cookies = {
 };
 
 /**
- * Makes a page of an outside shop something to look at: nothing in it can be pressed, it opens no windows, and the shop's
- * banners for its own application stay away.
+ * Turns a page of an outside shop into a preview: nothing in it can be tapped, it opens no windows, and it hides the
+ * banners for the shop's own app.
  */
 export const BOTTOM_SHEET_INJECTED_JS = `(() => {
   document.addEventListener('click', (event) => {

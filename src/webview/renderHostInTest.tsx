@@ -15,7 +15,7 @@ const otherScreens = {
   BrandDealProductItemListScreen: null,
 };
 
-/** Most pages are told records, some a single word. */
+/** Most messages to pages are JSON, and some are plain texts. */
 function parseMessage(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -25,14 +25,14 @@ function parseMessage(text: string): unknown {
 }
 
 /**
- * For tests only: opens a screen that shows a page, and speaks for the page. The page runs what the application brings
- * into it, and stands where `goTo` has led it. Each path there is a document of its own.
+ * Test helper: opens a screen that shows a page, and simulates the page. The page runs the scripts that the app
+ * injects. `goTo` navigates it: a URL that differs only in its fragment stays in the same document.
  */
 export function renderHostInTest(
   name: string,
   Host: ComponentType,
   params: object,
-  /** Where this page leads, beside the usual screens. */
+  /** Screens that this page can open, besides the usual ones. */
   targetScreens: readonly string[] = [],
 ) {
   const messages: unknown[] = [];
@@ -78,7 +78,7 @@ export function renderHostInTest(
           {children}
         </AppAnalyticsProvider>
       ),
-      // A second screen of the kind shows a page of its own.
+      // A second screen of the same kind has a page of its own.
       createNodeMock: ({ type }) => {
         if (type !== ('WebView' as never)) return null;
         return screens().indexOf(name) === screens().lastIndexOf(name) ? view : undefined;
@@ -96,7 +96,7 @@ export function renderHostInTest(
     if (isNewDocument) window = newWindow();
     currentUrl = url;
     const nativeEvent = { url, canGoBack, canGoForward };
-    // As Android does, for whatever step: once when it has been taken, and once more when all is there.
+    // Android reports each navigation when it starts and again when the page has loaded.
     act(() => {
       webView().onLoadStart({ nativeEvent });
       webView().onNavigationStateChange(nativeEvent);
@@ -104,9 +104,9 @@ export function renderHostInTest(
     });
   };
   return {
-    /** What the page was told, oldest first. */
+    /** Messages to the page, oldest first. */
     messages,
-    /** The names of the events that went to the log, with their screens. */
+    /** Names of the logged events, with their screens. */
     loggedEvents,
     view,
     webView,
@@ -116,7 +116,7 @@ export function renderHostInTest(
       await act(async () => sendMessage(data));
     },
     pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
-    /** The open screens, the lowest first. */
+    /** The open screens, from bottom to top. */
     screens,
   };
 }

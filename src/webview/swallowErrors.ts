@@ -1,8 +1,10 @@
-/** A page may leave out anything that an answer needs. It expects that nothing happens then. */
+/**
+ * Runs the handler of a message. Pages may leave out data that the handler needs, and expect that nothing happens then.
+ */
 export async function swallowErrors(action: () => unknown): Promise<void> {
   try {
     await action();
   } catch {
-    // The page has said nothing that could be done.
+    // The message lacked some data.
   }
 }

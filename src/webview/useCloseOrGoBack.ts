@@ -2,7 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { useCloseScreen } from '../navigation/useCloseScreen';
 
-/** Closes the screen of a page, or `count` screens with those right below it. From a tab it leads back while it is open. */
+/**
+ * Returns a function that closes the page's screen, or `count` screens from this one downwards. In a tab, it goes back,
+ * but only while the tab is focused.
+ */
 export function useCloseOrGoBack(): (count?: number) => void {
   const navigation = useNavigation();
   const close = useCloseScreen();

@@ -1,7 +1,7 @@
 import { useNavigation, useRoute } from '@react-navigation/native';
 import { useCallback } from 'react';
 
-/** Gives the function that answers whether another screen lies over this one at that moment. */
+/** Returns a function that tells whether another screen covers this one when it is called. */
 export function useCoveredCheck(): () => boolean {
   const navigation = useNavigation();
   const { key } = useRoute();

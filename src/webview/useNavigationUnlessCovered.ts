@@ -3,8 +3,8 @@ import { type AppNavigation, useAppNavigation } from '../navigation/useAppNaviga
 import { useCoveredCheck } from './useCoveredCheck';
 
 /**
- * The way to other screens for a page. While one of them lies over it, the page opens nothing on top: its user may be
- * paying.
+ * Navigation for a page. It opens no screens while another screen covers the page, because the user may be paying
+ * there.
  */
 export function useNavigationUnlessCovered(): AppNavigation {
   const navigation = useAppNavigation();

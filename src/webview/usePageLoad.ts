@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { WebViewProps } from '../platform/WebView';
 
-/** How long a page may take, in milliseconds, before its visitor gets a way out. */
+/** How long a page may take to load before the user gets a way out. */
 const timeoutMs = 20_000;
 
 /**
- * One visit of a page, from the first request to what the visitor sees: whether it still loads, is there or has failed. A
- * status from `minErrorStatus` on is a failure. Spread the events over the web view, and give it the number as its key.
+ * Tracks whether a page is loading, shown or failed. An HTTP status of `minErrorStatus` or higher counts as a failure.
+ * Spread `events` over the web view, and use `number` as its `key`.
  */
 export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
   const [state, setState] = useState<'loading' | 'shown' | 'failed'>('loading');
   const [visit, setVisit] = useState({ pageUrl, uri: pageUrl, number: 0 });
   const hasStartedLoading = useRef(false);
-  /** Where the visitor has got to. */
+  /** The latest URL of the page, after any links that the user has followed. */
   const lastLocation = useRef({ pageUrl, uri: '' });
   const failedUrl = useRef('');
 
@@ -31,12 +31,12 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
     setState('loading');
   }, []);
 
-  /** Opens this address in a new web view. */
+  /** Opens the URL in a new web view. */
   const open = (uri: string) => {
     restart();
     setVisit({ pageUrl, uri, number: visit.number + 1 });
   };
-  /** Opens the page anew where the visitor was. */
+  /** Opens the URL that the user has reached in a new web view. */
   const reopen = () =>
     open((lastLocation.current.pageUrl === pageUrl && lastLocation.current.uri) || pageUrl);
 
@@ -46,7 +46,7 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
       lastLocation.current = { pageUrl, uri: url };
     },
     onLoad: ({ nativeEvent: { url } }) => {
-      // Before a page that does not come, nothing else tells where that was to be.
+      // Android also calls this for a page that fails to load, before `onError`. A retry then opens that page.
       lastLocation.current = { pageUrl, uri: url };
       if (url !== failedUrl.current) setState('shown');
     },
@@ -61,13 +61,13 @@ export function usePageLoad(pageUrl: string, minErrorStatus = 400) {
 
   return {
     state,
-    /** The page says itself that it is there. */
+    /** For pages that report by themselves when they are ready. */
     show: useCallback(() => setState('shown'), []),
-    /** The same web view loads once more. */
+    /** For a reload in the same web view. */
     restart,
     open,
     reopen,
-    // The owner's next address goes before one that was opened here.
+    // A new `pageUrl` takes precedence over a URL that was opened here.
     uri: visit.pageUrl === pageUrl ? visit.uri : pageUrl,
     number: visit.number,
     events,

@@ -5,7 +5,7 @@ import {
   useScreenNavigationForPage,
 } from './useScreenNavigationForPage';
 
-test('a product that is pressed twice in a page opens once', async () => {
+test('opens a product once if the page requests it twice', async () => {
   let go: ScreenNavigationForPage;
   const Page = () => {
     go = useScreenNavigationForPage();

@@ -2,14 +2,13 @@ import { useMemo } from 'react';
 import { useCloseOrGoBack } from './useCloseOrGoBack';
 import { useNavigationUnlessCovered } from './useNavigationUnlessCovered';
 
-/** Where a page wants its visitor to go. */
 interface PageTarget {
   screen: string;
-  /** The parameters of the screen. */
+  /** The screen's params. */
   prop?: object;
 }
 
-/** What pages do with the screens of the application, by their messages and by their commands alike. */
+/** Navigation for a page, used by its messages and its commands. */
 export function useScreenNavigationForPage() {
   const navigation = useNavigationUnlessCovered();
   const close = useCloseOrGoBack();

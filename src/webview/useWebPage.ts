@@ -1,5 +1,5 @@
 import { useState } from 'react';
 import { WebPage } from './WebPage';
 
-/** The page of a screen, to be handed to its `HostedPage`. */
+/** Creates the `WebPage` of a screen, to be passed to `BridgedPage`. */
 export const useWebPage = (): WebPage => useState(() => new WebPage())[0];

@@ -6,19 +6,27 @@ beforeAll(() => {
 });
 
 test.each([
-  ['a page of ours', 'https://event.example/a', 'https://event.example/a?token=new'],
   [
-    'an older session',
+    'adds the token to the URL of our own page',
+    'https://event.example/a',
+    'https://event.example/a?token=new',
+  ],
+  [
+    'replaces the token of an older session',
     'https://event.example/a/?token=old&randomString=x#push.',
     'https://event.example/a/?token=new&randomString=x',
   ],
   [
-    'the present session',
+    "doesn't change a URL with the current token",
     'https://event.example/?token=new&name=%20',
     'https://event.example/?token=new&name=%20',
   ],
-  ['a foreign page', 'https://elsewhere.example/?token=old&a=1', 'https://elsewhere.example/?a=1'],
-  ['no address', 'nowhere', 'nowhere'],
+  [
+    'removes the token from the URL of a foreign page',
+    'https://elsewhere.example/?token=old&a=1',
+    'https://elsewhere.example/?a=1',
+  ],
+  ["doesn't change an invalid URL", 'nowhere', 'nowhere'],
 ])('%s', (_label, address, expected) => {
   expect(withSessionToken(address, 'new')).toBe(expected);
 });

@@ -1,6 +1,6 @@
 import { isAllowedOrigin } from '../config/isAllowedOrigin';
 
-/** The address as it is loaded: with the session for a page of Vesma's, without any for another. */
+/** Returns the URL to load: with the session token for one of our own pages, without any token for others. */
 export function withSessionToken(pageUrl: string, token: string): string {
   if (!URL.canParse(pageUrl)) return pageUrl;
   const url = new URL(pageUrl);

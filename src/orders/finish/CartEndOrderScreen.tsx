@@ -6,7 +6,7 @@ import type { Order } from '../../net/records/Order';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { getAmountPaid } from '../../stores/order/getAmountToPay';
 import { optionText } from '../../stores/order/optionText';
-import { formatPhoneNumber } from '../../text/addressText';
+import { formatPhoneNumber } from '../../text/formatPhoneNumber';
 import { won } from '../../text/won';
 import { BasicHeader } from '../../ui/BasicHeader';
 import { BlackText } from '../../ui/BlackText';

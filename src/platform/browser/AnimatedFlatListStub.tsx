@@ -9,8 +9,8 @@ interface Props<Item> extends ScrollViewProps {
 }
 
 /**
- * What the browser has for `Animated.FlatList`: enough for a bar of tabs. `metro.config.js` puts it there, because the
- * toolkit's own would weigh on the start.
+ * Replaces `Animated.FlatList` in the browser build (see `metro.config.js`), because the original would enlarge the
+ * first bundle. It does only what a tab bar needs.
  */
 export default function AnimatedFlatListStub<Item>({
   data,

@@ -7,20 +7,20 @@ interface BrowserDialogProps {
   onAnswer: (button: DialogButton) => void;
 }
 
-/** The dialog of the browser build, which has none of its own that knows our buttons. */
+/** Shows a dialog in the browser build. The browser's own dialogs can't have custom buttons. */
 export function BrowserDialog({
   dialog: { title, message, buttons },
   onAnswer,
 }: BrowserDialogProps) {
   const cancelButton = buttons.find((button) => button.style === 'cancel');
   const cancelRef = useRef<View>(null);
-  // Who presses Enter twice in a row answers the question unread.
+  // Otherwise a second Enter would confirm a question that the user hasn't read.
   useEffect(() => cancelRef.current?.focus(), []);
   const sideBySide = buttons.length === 2 && buttons.every((button) => button.text!.length <= 8);
   return (
     <Modal
       transparent
-      // The focus goes to a button: what stands above it would not be read.
+      // A button gets the focus, so screen readers would skip the text above it.
       aria-label={[title, message].filter(Boolean).join('. ')}
       onRequestClose={() => cancelButton && onAnswer(cancelButton)}
     >
@@ -62,7 +62,7 @@ export function BrowserDialog({
   );
 }
 
-/** Known to the browser alone, so the toolkit's types lack them. */
+/** Styles that only browsers support. React Native's types lack them. */
 const browserStyles = StyleSheet.create({
   fadeIn: {
     animationKeyframes: { from: { opacity: 0 }, to: { opacity: 1 } },

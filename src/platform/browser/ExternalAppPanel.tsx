@@ -3,13 +3,13 @@ import { PanelFrame } from './PanelFrame';
 
 interface OutsidePanelProps {
   title: string;
-  /** What a phone would hand to another application, as it stands. */
+  /** What a phone would pass to the other app. */
   text: string;
   onCopy: () => void;
   onClose: () => void;
 }
 
-/** Stands in the browser build for a part of the phone that a page cannot open. */
+/** Shown in the browser build where a phone would open another app or the system's settings. */
 export const ExternalAppPanel = ({ title, text, onCopy, onClose }: OutsidePanelProps) => (
   <PanelFrame title={title} onClose={onClose}>
     <Text selectable style={styles.text}>

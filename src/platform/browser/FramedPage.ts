@@ -1,27 +1,29 @@
 import type { WebViewHandle } from '../WebView';
 
-/** What a page in a frame tells of itself, through the script that hosted pages include. */
+/** A report from a page in an iframe, sent by the script that hosted pages include. */
 export interface PageReport {
   webView: 'started' | 'loaded' | 'moved' | 'asked' | 'opened' | 'message' | 'backKey';
   url: string;
   title: string;
-  /** The browser's name for the place of this page in its history. */
+  /** Key of the page's entry in the browser history. */
   entry?: string;
-  /** It stands there in the place of the page before it. */
+  /** The page has replaced the previous one in the history. */
   hasReplaced?: boolean;
   canGoBack: boolean;
   canGoForward: boolean;
   data?: string;
-  /** The address that the page is about to load, or wants to see in a window of its own. */
+  /** The URL that the page is about to load, or wants to open in a new window. */
   target?: string;
 }
 
-/** How long after its load event a frame may leave open whether its page speaks, in milliseconds. */
+/** How long to wait for the page's script after the frame's `load` event. */
 const reportTimeoutMs = 500;
 
-/** Browser only: gives orders to the page in a frame, and hears its reports. */
+/** Browser only: sends commands to the page in an iframe and receives its reports. */
 export class FramedPage implements WebViewHandle {
-  /** Unknown while no page speaks. "*" is a page without an origin, which no other name reaches. */
+  /**
+   * Undefined if the page doesn't include the script. "*" for a page without an origin, which no other target reaches.
+   */
   private origin: string | undefined;
   private startCount = 0;
   private loadCount = 0;
@@ -41,7 +43,7 @@ export class FramedPage implements WebViewHandle {
   }
 
   sendCommand(webViewOrder: string, value?: unknown) {
-    // The browser keeps the order from a page of another origin that the frame may show by now.
+    // The browser drops the message if the frame shows another origin by now.
     if (this.origin) this.frame.contentWindow?.postMessage({ webViewOrder, value }, this.origin);
   }
 
@@ -62,9 +64,9 @@ export class FramedPage implements WebViewHandle {
       this.startCount++;
       this.origin = senderOrigin;
     }
-    // One that hides its start would be taken for the page before it, and hear what that is told.
+    // Otherwise a page that hasn't reported its start would be taken for the previous page, and receive its messages.
     if (senderOrigin !== this.origin) return;
-    // The browser knows who speaks; the text may claim anything.
+    // The browser sets `origin`, whereas a page could send any URL.
     const isUrlGenuine = URL.canParse(data.url) && new URL(data.url).origin === origin;
     this.onReport({ ...data, url: isUrlGenuine ? data.url : origin });
   };

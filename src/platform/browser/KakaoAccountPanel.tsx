@@ -3,7 +3,7 @@ import { PanelFrame } from './PanelFrame';
 
 export interface TrialAccount {
   accessToken: string;
-  /** Why somebody would try it. */
+  /** What the account is useful for, shown below its name. */
   about: string;
   nickname?: string;
 }
@@ -14,7 +14,7 @@ interface KakaoAccountPanelProps {
   onClose: () => void;
 }
 
-/** Stands in the browser build for Kakao's own sign-in, with the accounts of the local backend. */
+/** Replaces Kakao's sign-in page in the browser build. Lists the accounts of the local backend. */
 export const KakaoAccountPanel = ({ accounts, onChoose, onClose }: KakaoAccountPanelProps) => (
   <PanelFrame title="카카오 계정 선택" onClose={onClose}>
     <ScrollView style={styles.list}>

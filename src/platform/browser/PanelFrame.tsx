@@ -7,13 +7,12 @@ interface PanelFrameProps {
   children: ReactNode;
 }
 
-/** Milliseconds between the presses of a double tap, at most. */
 const doublePressMs = 400;
 
-/** The sheet in which the browser build shows what another application would show on a phone. */
+/** A sheet for what another app would show on a phone, in the browser build. */
 export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
   const [openedAt] = useState(Date.now);
-  // The second half of a double tap on the button that opens the panel lands beside it.
+  // If the user double-taps the button that opens the panel, the second tap lands on the backdrop.
   const closeUnlessDoublePress = () => Date.now() - openedAt > doublePressMs && onClose();
   return (
     <Modal transparent aria-label={title} onRequestClose={onClose}>
@@ -24,7 +23,7 @@ export function PanelFrame({ title, onClose, children }: PanelFrameProps) {
           </Text>
           {children}
         </View>
-        {/* Last, so that the keyboard reaches the buttons first. */}
+        {/* Comes last, so that the Tab key reaches the buttons first. */}
         <Pressable
           style={StyleSheet.absoluteFill}
           onPress={closeUnlessDoublePress}

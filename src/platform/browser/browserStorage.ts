@@ -3,10 +3,7 @@ import { storageKeyPrefixOf } from './storageKeyPrefixOf';
 const name = new URLSearchParams(window.location.search).get('as');
 const prefix = storageKeyPrefixOf(name);
 
-/**
- * Browser only. `/?as=NAME` gives a window a store of its own, so that several users can stand side by side in one
- * browser.
- */
+/** Browser only. `/?as=NAME` gives a window its own storage, so that several users can be signed in side by side. */
 export const browserStorage = {
   getItem: (key: string) => localStorage.getItem(prefix + key),
   setItem: (key: string, text: string) => localStorage.setItem(prefix + key, text),

@@ -1,10 +1,13 @@
 /**
- * Browser only: makes the browser's back button a key that the application hears. Beneath the entry that is shown lie
- * guard entries of the same page, and each press reaches the next of them. The first touch after that puts back what is
- * missing. Going forward again after each press would do, too, but a press on that way is lost without a word.
+ * Browser only: turns the browser's back button into the app's back key. Below the current history entry are guard
+ * entries of the same page, and each press goes back to the next of them. The next touch adds the missing entries
+ * again. Going forward after each press would also work, but a second press during that step would be lost.
  */
 const guardCount = 8;
-/** Whoever presses on and on without a touch has to be taken forward, so that one more press does not leave the page. */
+/**
+ * With fewer guard entries left, the app goes forward by itself. Otherwise many back presses without a touch would
+ * leave the page.
+ */
 const minDepth = 2;
 
 const getGuardDepth = (state: unknown) => (state as { guardDepth?: number } | null)?.guardDepth;
@@ -19,13 +22,16 @@ function pushMissingEntries() {
 
 export const isModalOpen = () => document.querySelector('[aria-modal="true"]') !== null;
 
-/** All that hears the back key hears this one. A modal listens on the document, and still does when it has just gone. */
+/**
+ * Sends Escape to all back key listeners. An open modal listens on the document. A modal that has just closed still
+ * does, so without an open one the event goes straight to the window.
+ */
 export const pressBackKey = () =>
   (isModalOpen() ? document : window).dispatchEvent(
     new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }),
   );
 
-/** Starts the guard. `handleBack` answers false when nobody has used the key: then the page is left as usual. */
+/** `handleBack` returns false if no listener has handled the key. The browser then leaves the page as usual. */
 export function interceptBackButton(handleBack: () => boolean) {
   const initialize = () => {
     depth = getGuardDepth(window.history.state) ?? 0;
@@ -34,7 +40,7 @@ export function interceptBackButton(handleBack: () => boolean) {
   };
   initialize();
   window.addEventListener('pageshow', (event) => event.persisted && initialize());
-  // With no page to go back to, the browser stays on a guard.
+  // Also needed after an attempt to leave: without a previous page, the browser stays on a guard entry.
   window.addEventListener('pointerdown', pushMissingEntries);
 
   window.addEventListener('popstate', ({ state }) => {
@@ -53,37 +59,38 @@ export function interceptBackButton(handleBack: () => boolean) {
   });
 }
 
-/** An entry that a frame has added, and how deep the guard entry is on which it lies. */
+/** A history entry that a frame has added, with the depth of the guard entry below it. */
 interface FrameEntry {
   key: string;
   depth: number;
 }
 
-/** Those of the frames that close at this moment. */
+/** Entries of all frames that close in the same tick. */
 let closedEntries: FrameEntry[] = [];
 
 function goBelowClosedFrames() {
   const lowestDepth = Math.min(...closedEntries.map((entry) => entry.depth));
   const steps = closedEntries.length + depth - lowestDepth;
   closedEntries = [];
-  // After a press has closed the frame its entries lie ahead, where nobody meets them.
+  // The back button has closed the frame, so its entries are ahead in the history and harmless.
   if (depth < lowestDepth) return;
-  // The page hears of the return only if a touch has put guard entries on top meanwhile.
+  // `popstate` fires only if a touch has added guard entries on top of the frame's entries.
   isRemovingEntries = depth > lowestDepth;
   window.history.go(-steps);
 }
 
 /**
- * A frame adds an entry for each further page. Once it has closed, back would do nothing at them: the browser returns to
- * the one from which the frame went on. Frames that are still open keep theirs.
+ * Removes a frame's history entries when it closes. A frame adds an entry for each further page. Without the frame, the
+ * back button would do nothing at these entries, so the browser goes back to the entry below them. The entries of open
+ * frames stay.
  */
 export class FrameHistory {
   private firstPage: string | undefined;
   private entries: FrameEntry[] = [];
 
   /**
-   * The frame shows the page that has this key. One that was left in haste, before it had loaded, has given its entry to
-   * the next. Answers whether the page is one from before.
+   * Records which page the frame shows, by its key. With `hasReplaced`, it has taken over the entry of a page that was
+   * left before it had loaded. Returns whether the frame went back to an earlier page.
    */
   follow(key: string, hasReplaced = false) {
     this.firstPage ??= key;

@@ -1,8 +1,8 @@
-// Browser only: the keyboard goes where a screen reader goes.
+// Browser only: keeps the keyboard focus on the current screen or dialog.
 
 const shop = document.getElementById('root')!;
 
-/** Where the user was last in the shop, in each dialog, and in each screen that was covered, with all that is around. */
+/** The element that was last focused in the app, in each dialog and in each covered screen, followed by its parents. */
 const lastFocusIn = new WeakMap<Element, HTMLElement[]>();
 
 const getFocusArea = (element: Element) => element.closest('[aria-modal], #root');
@@ -18,23 +18,24 @@ document.addEventListener('focusin', ({ target }) => {
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
   const element = target as Element;
   const area = getFocusArea(element);
-  // Whoever leaves a field by a touch beside it doesn't want to be led back. A waiting button is left against their will.
+  // Forgets the element if the user taps beside it. But an element that was disabled or covered has lost the focus
+  // without the user's doing, and gets it back.
   if (!area || relatedTarget || element.matches(':disabled, [inert] *')) return;
-  // Nor has anybody left what is just being taken away.
+  // The same holds for an element that is being removed. It is still connected during this event.
   queueMicrotask(() => {
     if (element.isConnected && lastFocusIn.get(area)?.[0] === element) lastFocusIn.delete(area);
   });
 });
 
 /**
- * Focuses the last focused element again. If it was removed, such as the button of a cancelled order or a deleted row, its
- * neighbour gets the focus.
+ * Focuses the last focused element again. If it was removed, such as the button of a cancelled order or a deleted row,
+ * its neighbour gets the focus.
  */
 function restoreFocus(area: Element, changes: MutationRecord[]) {
   const focusPath = lastFocusIn.get(area) ?? [];
   const nearest = focusPath.find(({ isConnected }) => isConnected);
   if (nearest === focusPath[0]) nearest?.focus({ preventScroll: true });
-  // Nothing is near to a screen that has closed: the one below has a place of its own.
+  // If a whole screen has closed, no neighbour is focused: the screen below has a last focused element of its own.
   else if (nearest && !nearest.querySelector('[inert]')) {
     const removal = changes.find(({ removedNodes }) =>
       [...removedNodes].some((node) => focusPath.includes(node as HTMLElement)),
@@ -51,7 +52,8 @@ function coverScreen(screen: HTMLElement) {
   const focusPath = lastFocusIn.get(shop);
   if (!focusPath || !screen.contains(focusPath[0]!)) return;
   lastFocusIn.set(screen, focusPath);
-  // The screen that has come begins at its top. A page of a slide show is only followed by the next.
+  // The new screen starts at its top. This doesn't apply to the slides of a carousel, which are covered without
+  // `display: none`.
   if (screen.style.display === 'none') shop.focus({ preventScroll: true });
 }
 
@@ -61,15 +63,16 @@ function uncoverScreen(screen: Element) {
   if (focusPath) lastFocusIn.set(shop, focusPath);
 }
 
-/** Only the highest dialog can be used. Whoever has lost their place is led back to it. */
+/** Makes all but the topmost dialog inert, and restores a lost focus. */
 function trapFocus(changes: MutationRecord[]) {
   const dialogs = [...document.querySelectorAll('[aria-modal]')];
   const topDialog = dialogs.at(-1);
-  // With all that the toolkit puts around it: a lower dialog would take the focus back to there.
+  // Includes react-native-web's focus trap around the dialog: the trap of a lower dialog would take the focus back.
   for (const dialog of dialogs)
     dialog.closest('body > *')!.toggleAttribute('inert', dialog !== topDialog);
   const { activeElement } = document;
-  // Whoever has put the focus somewhere meanwhile wants it there. What has become inert keeps it for a moment.
+  // Only if the focus was lost: the user or a screen may have moved it meanwhile. An element that has become inert
+  // keeps the focus for a moment.
   if (
     [document.body, shop].includes(activeElement as HTMLElement) ||
     activeElement?.closest('[inert]')
@@ -79,7 +82,7 @@ function trapFocus(changes: MutationRecord[]) {
 
 const hidden = '[aria-hidden="true"]';
 
-// What is marked as hidden can still be reached by the keyboard, unless it is inert as well.
+// The keyboard still reaches elements with `aria-hidden`, so they become `inert` as well.
 new MutationObserver((changes) => {
   for (const { attributeName, target, addedNodes } of changes) {
     if (attributeName === 'aria-hidden') {
@@ -94,7 +97,7 @@ new MutationObserver((changes) => {
         coverScreen(hiddenElement);
     }
   }
-  // Dialogs come and go beside the shop.
+  // Dialogs are added to the body, next to the app's root element.
   if (
     lastFocusIn.get(shop)?.[0]?.isConnected === false ||
     changes.some(({ attributeName, target }) => attributeName || target === document.body)
@@ -106,12 +109,12 @@ new MutationObserver((changes) => {
   subtree: true,
 });
 
-// The toolkit lets the space key press buttons alone.
+// In react-native-web, the space key works only for buttons.
 document.addEventListener('keydown', (event) => {
   const { key, target } = event;
   if (key !== ' ' || !(target instanceof HTMLElement)) return;
   if (!target.matches('[role="checkbox"], [role="radio"], [role="tab"]')) return;
-  // It would scroll the page.
+  // The space key would also scroll the page.
   event.preventDefault();
   target.click();
 });

@@ -4,7 +4,8 @@ function stub(): never {
   );
 }
 
-// `metro.config.js` puts this in the place of parts that would weigh on the start and are never drawn.
+// Replaces parts of the navigation library that the app never renders (see `metro.config.js`), to keep the first bundle
+// small.
 export default stub;
 export {
   stub as Badge,
@@ -14,5 +15,5 @@ export {
   stub as HeaderBackButton,
 };
 
-/** Asked for before the shop's own bar has been measured. */
+/** Called before the app's own tab bar has been measured. */
 export const getTabBarHeight = () => 0;

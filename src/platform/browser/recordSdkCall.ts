@@ -7,12 +7,11 @@ interface JournalEntry {
 
 declare global {
   interface Window {
-    /** What the application would have told its outside SDKs, oldest first. */
     __journal?: JournalEntry[];
   }
 }
 
-/** The browser has none of the outside SDKs: their browser halves keep here what they were told. */
+/** Records a call to an SDK that browsers lack, so that tests can check it. */
 export function recordSdkCall(sdk: string, call: string, ...args: unknown[]) {
   window.__journal ??= [];
   window.__journal.push({ sdk, call, args, at: new Date().toISOString() });

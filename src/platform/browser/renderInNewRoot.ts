@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { createRoot } from 'react-dom/client';
 
 /**
- * Browser only: draws something of its own beside the application, so that code outside React can show it. Every call
- * mounts anew, because modals stack by the order of mounting: one that was always there would lie under later sheets.
+ * Browser only: renders content outside the app's React tree, so that code outside React can show it. Each call mounts
+ * a new root, because modals are stacked in the order of mounting: later sheets would cover a permanent root.
  */
 export function renderInNewRoot(renderContent: (close: () => void) => ReactNode) {
   const root = createRoot(document.createElement('div'));

@@ -3,7 +3,7 @@ import { writeClipboard } from '../clipboard';
 import { ExternalAppPanel } from './ExternalAppPanel';
 import { renderInNewRoot } from './renderInNewRoot';
 
-/** Browser only. Answers whether the user took the text along. */
+/** Browser only. Returns whether the user copied the text. */
 export const showExternalAppPanel = (title: string, text: string) =>
   new Promise<boolean>((resolve) => {
     renderInNewRoot((close) => {

@@ -1,2 +1,2 @@
-/** What the keys begin with that a window with `/?as=NAME` stores. */
+/** Returns the prefix of all keys that a window with `/?as=NAME` stores. */
 export const storageKeyPrefixOf = (name: string | null) => (name ? `as ${name}: ` : '');

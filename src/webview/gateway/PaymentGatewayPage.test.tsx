@@ -23,7 +23,7 @@ beforeEach(() => {
   );
 });
 
-test('the gateway leads through the applications of banks to one result', () => {
+test('opens banking apps, and reports the result once', () => {
   const { source, onShouldStartLoadWithRequest } = webView();
   expect(source.html).toContain('"amount":9000');
   expect(source.html).not.toContain('</script>사과');
@@ -33,7 +33,7 @@ test('the gateway leads through the applications of banks to one result', () => 
   expect(mayLoad(bank)).toBe(false);
   const [[address, openPage] = []] = jest.mocked(openOutside).mock.calls;
   expect(address).toBe(bank);
-  // Without the application the payment goes on where it has begun.
+  // If the app isn't installed, the payment continues in the same web view.
   openPage!('https://gateway.example/"bank');
   expect(injectJavaScript.mock.lastCall?.[0]).toContain('"https://gateway.example/\\"bank"');
   for (const id of ['first', 'second'])
@@ -41,7 +41,7 @@ test('the gateway leads through the applications of banks to one result', () => 
   expect(onResult.mock.calls).toEqual([[{ imp_uid: 'first', imp_success: 'true' }]]);
 });
 
-test("another script than the gateway's ends the payment, and leaves nobody before an empty page", () => {
+test("reports a failure if the gateway's script isn't the expected one", () => {
   const { source, onShouldStartLoadWithRequest } = webView();
   const scripts = [...source.html.matchAll(/<script>(.*?)<\/script>/gs)].map(([, code]) => code);
   const location = { replace: (url: string) => onShouldStartLoadWithRequest({ url }) };
@@ -50,10 +50,10 @@ test("another script than the gateway's ends the payment, and leaves nobody befo
 });
 
 test.each([
-  ['does not come', 'onError', 1],
-  ['is taken away by the phone', 'onRenderProcessGone', 0],
+  ['fails to load', 'onError', 1],
+  ['is killed by the system', 'onRenderProcessGone', 0],
 ])(
-  'where a page %s, the gateway is not asked for the money again',
+  'calls onLost instead of repeating the payment if the page %s',
   (_label, event, expectedCalls) => {
     act(() => webView()[event]({ nativeEvent: {} }));
     expect(onLost).toHaveBeenCalledTimes(1);

@@ -12,22 +12,25 @@ export type GatewayResult = Partial<Record<string, string>>;
 
 interface Props {
   service: GatewayService;
-  /** Taken when the page opens; a later one is not asked for. */
+  /** Read once, on mount. Later changes are ignored. */
   request: object;
-  /** Hears once how it ended. The word of the gateway's page is no proof: only the backend knows whether it is true. */
+  /**
+   * Called once with the result that the gateway's page reports. This is no proof: only the backend knows whether the
+   * user has paid.
+   */
   onResult: (result: GatewayResult) => void;
   /**
-   * Hears, in place of a result, that a page did not come or is gone. What the user has done by then may count: asked once
-   * more, the gateway might charge them twice.
+   * Called instead of `onResult` if a page fails to load or is killed by the system. The payment may have succeeded, so
+   * a retry could charge the user twice.
    */
   onLost: () => void;
 }
 
-/** Lets the payment gateway charge the user or certify who that is, on its own pages and in the applications of banks. */
+/** Shows the payment gateway's pages, which charge the user or verify their identity. Also opens the apps of banks. */
 export function PaymentGatewayPage({ service, request, onResult, onLost }: Props) {
   const [source] = useState(() => ({
     html: gatewayHtml(service, request),
-    // The gateway's script runs as its own page, not as one of ours.
+    // The gateway's script runs with the gateway's origin, not with one of ours.
     baseUrl: new URL(AppConfig.gatewayScriptUrl).origin,
   }));
   const [isLoading, setIsLoading] = useState(true);

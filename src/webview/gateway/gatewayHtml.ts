@@ -1,15 +1,18 @@
 import { AppConfig } from '../../config/AppConfig';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 
-/** Never loaded: the gateway leads there when it is done, and its result stands in the query. */
+/** Never loaded: the gateway redirects here when it is done, with its result in the query. */
 export const gatewayResultUrl = `${AppConfig.webUrl}/payment/result`;
 
 export type GatewayService = 'request_pay' | 'certification';
 
-/** How long the gateway's script may take to come, in milliseconds. */
+/** Timeout for loading the gateway's script. */
 const timeoutMs = 20_000;
 
-/** The page that asks the gateway for a service. Without the gateway's script, or with another one, that has failed. */
+/**
+ * Returns a page that requests a service from the gateway. If the gateway's script is missing or isn't the expected
+ * one, the page reports a failure.
+ */
 export const gatewayHtml = (service: GatewayService, request: object) => `<!doctype html>
 <html lang="ko"><head>
 <meta charset="utf-8">

@@ -4,14 +4,15 @@ import type { WebViewHandle } from '../../platform/WebView';
 import { toScriptLiteral } from '../../text/toScriptLiteral';
 
 /**
- * Pages of gateways lead to the applications of banks and of KakaoPay. Answers whether the address was one of those. What
- * they offer to who lacks the application belongs to the same payment, and goes on in their place.
+ * Opens the app of a bank or of KakaoPay, to which a gateway's page has led. Returns false if the URL doesn't belong to
+ * an app. If the app isn't installed, its fallback page opens in the same web view, because it belongs to the same
+ * payment.
  */
 export function openExternalApp(url: string, view: WebViewHandle | null): boolean {
   if (!isExternalAppUrl(url)) return false;
   const openHere = (page: string) =>
     view?.injectJavaScript(`location.href = ${toScriptLiteral(page)}; true;`);
-  // One that is not installed, and of which nobody says where it is: the page offers another way.
+  // The app isn't installed and has no fallback. The gateway's page offers other ways to pay.
   openOutside(url, openHere).catch(() => {});
   return true;
 }

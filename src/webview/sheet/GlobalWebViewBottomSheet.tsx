@@ -7,12 +7,12 @@ import { PageSheet } from './PageSheet';
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
 
-/** The page inside may be anybody's. All that it can do here is close the sheet. */
+/** The sheet may show any website, so the page can do nothing but close it. */
 const handleMessage = ({ nativeEvent }: WebViewMessageEvent) => {
   if (parsePageMessage(nativeEvent.data)?.type === 'close') close();
 };
 
-/** Another page over whatever screen is open, in the layout that was asked for. */
+/** Shows another web page on top of the current screen, in the requested layout. */
 export const GlobalWebViewBottomSheet = observer(function GlobalWebViewBottomSheet() {
   const { sheet } = GlobalBottomSheetStore;
   if (!sheet.visible) return null;

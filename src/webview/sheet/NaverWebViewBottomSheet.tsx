@@ -20,15 +20,17 @@ import {
 import { SheetCloseButton } from './SheetCloseButton';
 import { SheetWebView } from './SheetWebView';
 
-/** Milliseconds until a product's page has drawn itself after its address has changed. */
+/** How long a product page needs to render after its URL has changed. */
 const productRenderMs = 500;
 const contactRenderMs = 200;
-/** Then the user gets the sheet back: the shop's page may be built otherwise than the script expects. */
+/**
+ * If reading a product takes longer, the sheet is shown again: the shop's page may differ from what the script expects.
+ */
 const extractionTimeoutMs = 20_000;
-/** The last answer reaches the page that waits for it before the sheet goes. */
+/** Enough time for the last event to reach the page that waits for it. */
 const closeDelayMs = 50;
 
-/** A function that the asking page's own script has left in the shop's page. It may be missing there. */
+/** Calls a function that the injected script has defined in the shop's page. It may be missing there. */
 const createCallScript = (name: string) => `try { window.Zumivo?.Naver?.${name}?.(); } catch {}`;
 
 const close = () => GlobalBottomSheetStore.setVisible(false);
@@ -38,8 +40,9 @@ interface SearchProps {
 }
 
 /**
- * The user looks for a product in an outside shop. What the shop says of it is read by the script of the page that asked,
- * first from the product's page and then from that of its seller, and goes back to that page.
+ * Lets the user find a product in an outside shop, for the page that has opened the search. A script of that page reads
+ * the product's data, first from the shop's product page and then from the seller's contact page. `outsideShopEvents`
+ * passes the data on.
  */
 function OutsideShopSearch({ sheet }: SearchProps) {
   const { url = '', injectedJavaScript: script = '', userAgent, isFrom } = sheet;
@@ -48,9 +51,9 @@ function OutsideShopSearch({ sheet }: SearchProps) {
   const [kind, setKind] = useState<OutsideShopPageType>('OTHER');
   const [hasHint, setHasHint] = useState(true);
   const [isReading, setIsReading] = useState(false);
-  /** What the product's page has given; the seller's is still to come. */
+  /** Data of the product page, to be merged with that of the seller's page. */
   const product = useRef<object | null>(null);
-  /** The seller's page may report several times while it loads. */
+  /** The seller's page may send its data several times while it loads. */
   const isRead = useRef(false);
 
   useEffect(() => {

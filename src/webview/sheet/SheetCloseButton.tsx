@@ -3,7 +3,6 @@ import { ColorPalette } from '../../ui/ColorPalette';
 import { ImageManager } from '../../ui/ImageManager';
 import { Touchable } from '../../ui/Touchable';
 
-/** Closes a sheet that fills the screen. */
 export const SheetCloseButton = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityLabel="닫기" hitSlop={4} onPress={onPress} style={styles.circle}>
     <ImageManager size={20} source="Delete" />

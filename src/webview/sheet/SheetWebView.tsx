@@ -13,15 +13,15 @@ interface Props
     'injectedJavaScript' | 'userAgent' | 'onMessage' | 'onNavigationStateChange' | 'ref'
   > {
   url: string;
-  /** The lowest HTTP status that counts as a failure. */
+  /** The lowest HTTP status that counts as an error. */
   minErrorStatus?: number;
-  /** Without it only closing the sheet helps a page that did not come. */
+  /** Without it, the user can only close the sheet after an error. */
   canRetry?: boolean;
-  /** The page works, and nobody is to see it. */
+  /** The page runs invisibly, so its loading and error states aren't shown. */
   isHidden?: boolean;
 }
 
-/** The page in a sheet. */
+/** Shows the web page of a sheet, with its loading and error states. */
 export function SheetWebView({
   url,
   minErrorStatus,

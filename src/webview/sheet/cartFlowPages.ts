@@ -1,7 +1,7 @@
 import { AppConfig } from '../../config/AppConfig';
 import { ColorPalette } from '../../ui/ColorPalette';
 
-/** What is shown of a page's shop, by the shop's key. */
+/** By the shop's key, which pages send as `platform`. */
 const SHOP_PLATFORM_BADGES = {
   coupang: { name: '쿠팡', backgroundColor: '#EFEFFF', color: '#4848FF' },
   kurly: { name: '컬리', backgroundColor: '#F9EFFF', color: '#AA1DFF' },
@@ -17,7 +17,7 @@ export const shopPlatformBadgeOf = (platform = 'default') =>
       : 'default'
   ];
 
-/** Two products of an outside grocery and its cart, for a flow without pages of its own. */
+/** Two products of an outside grocery shop and its cart, for a cart flow without pages. */
 export const DEFAULT_CART_FLOW_PAGES = ['/goods/1000196954', '/goods/5034188', '/cart'].map(
   (path) => AppConfig.outsideGroceryUrl + path,
 );

@@ -13,6 +13,6 @@ test.each([
   [`${shop}/outside-search/all`, 'PLP'],
   [`${shop}/outside-shopping`, 'OTHER'],
   [undefined, 'OTHER'],
-])('%s is %s', (address, expected) => {
+])('the page at %s has the type %s', (address, expected) => {
   expect(getOutsideShopPageType(address)).toBe(expected);
 });

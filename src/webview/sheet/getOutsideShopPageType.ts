@@ -5,13 +5,13 @@ export type OutsideShopPageType =
   | 'PLP'
   /** A product. */
   | 'PDP'
-  /** Whom a product's buyer turns to. */
+  /** The seller's contact page, despite the name. */
   | 'PDP_DETAIL'
   | 'OTHER';
 
 const { search, shopping, smartStore, brandStore } = AppConfig.outsideShopPrefixes;
 
-/** The path of a product behind one of these places. */
+/** Matches URLs of products below one of these paths. */
 const createProductPattern = (prefixes: string[], suffix = '') => {
   const escaped = prefixes.map((prefix) => prefix.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));
   return new RegExp(`(?:${escaped.join('|')})/[^/]+/products/\\d+${suffix}`);
@@ -21,7 +21,6 @@ const contact = createProductPattern([smartStore], '/contact$');
 
 export const isNaverPDP = (url = '') => product.test(url);
 
-/** What kind of page of an outside shop stands at that address. */
 export function getOutsideShopPageType(url = ''): OutsideShopPageType {
   if (contact.test(url)) return 'PDP_DETAIL';
   if (isNaverPDP(url)) return 'PDP';

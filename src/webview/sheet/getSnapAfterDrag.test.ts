@@ -10,6 +10,9 @@ test.each([
   ['large', 90, 0, 'large'],
   ['large', 110, 0, 'medium'],
   ['large', 400, 0, 'medium'],
-] as const)('from %s, %d points at %d', (from, dy, vy, expected) => {
-  expect(getSnapAfterDrag(from, { dy, vy })).toBe(expected);
-});
+] as const)(
+  'from "%s", a drag of %d points at a speed of %d leads to "%s"',
+  (from, dy, vy, expected) => {
+    expect(getSnapAfterDrag(from, { dy, vy })).toBe(expected);
+  },
+);

@@ -1,13 +1,13 @@
 export type SheetSnap = 'medium' | 'large';
 
 interface Release {
-  /** Points since the grip, downwards. */
+  /** Distance of the drag in points, positive downwards. */
   dy: number;
-  /** Points per millisecond, downwards. */
+  /** Speed in points per millisecond, positive downwards. */
   vy: number;
 }
 
-/** Where a sheet goes that rested at `from` when the finger lets it go. */
+/** Returns where a sheet moves after a drag that began at `from`. */
 export function getSnapAfterDrag(from: SheetSnap, { dy, vy }: Release): SheetSnap | 'close' {
   if (vy > 2 && dy > 200) return 'close';
   if (vy < -1.5 && dy < -50) return 'large';

@@ -14,7 +14,7 @@ import { NaverWebViewBottomSheet } from './NaverWebViewBottomSheet';
 afterEach(() => jest.useRealTimers());
 
 const url = 'https://shop.example/';
-/** What was brought into the page. */
+/** The scripts that were injected into the page. */
 const scripts: string[] = [];
 const view = { injectJavaScript: (script: string) => scripts.push(script) };
 const renderSheet = (Sheet: ComponentType) =>
@@ -35,11 +35,11 @@ const goTo = (address: string) =>
 const isOpen = () => screen.UNSAFE_queryByType('WebView' as never) !== null;
 
 test.each([
-  ['one that can be dragged', GlobalWebViewBottomSheet, { url }],
-  ['one of a fixed height', GlobalWebViewBottomSheet, { url, isFrom: 'bottomSheet' }],
-  ['a flow of pages', GlobalWebViewBottomSheet, { urls: [url], isFrom: 'cartBottomSheet' }],
+  ['a draggable sheet', GlobalWebViewBottomSheet, { url }],
+  ['a sheet of a fixed height', GlobalWebViewBottomSheet, { url, isFrom: 'bottomSheet' }],
+  ['a cart flow', GlobalWebViewBottomSheet, { urls: [url], isFrom: 'cartBottomSheet' }],
   ['the search in an outside shop', NaverWebViewBottomSheet, { url, mode: 'naverSearch' }],
-])('the keyboard covers no field of a page in a sheet: %s', (_label, Sheet, request) => {
+])('makes room for the keyboard in %s', (_label, Sheet, request) => {
   openGlobalBottomSheet(request);
   renderSheet(Sheet);
   expect(JSON.stringify(screen.toJSON())).not.toContain('"paddingBottom":280');
@@ -47,7 +47,7 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain('"paddingBottom":280');
 });
 
-test('a flow leads through its pages, and asks at the end of each what belongs to it, once', async () => {
+test('a cart flow shows its pages in order, and asks each question only once', async () => {
   const dialog = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   const names = ['로그인', '사과', '장바구니'];
   const platforms = ['kurly', 'coupang', 'a new shop'];
@@ -71,7 +71,7 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   await answerQuestion('장바구니에 상품을 담으셨나요?', '담았어요');
   expect(page()).toBe('장바구니');
   await press('장바구니');
-  // The present page is none to pick.
+  // The current page isn't in the list of pages to select.
   expect(screen.getAllByText('장바구니')).toHaveLength(1);
   await press('사과');
   expect(page()).toBe('사과');
@@ -80,7 +80,7 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
   expect(screen.queryByText('닫기')).toBeNull();
   expect(dialog).toHaveBeenCalledTimes(2);
 
-  // The next flow knows the answers.
+  // The answers are stored for the next flow.
   await act(async () =>
     openOutsideShopCartFlow({ urls: names.map((_label, index) => `${url}${index}`) }),
   );
@@ -92,13 +92,13 @@ test('a flow leads through its pages, and asks at the end of each what belongs t
 test.each([
   [40, 337],
   [undefined, 590],
-])('a sheet that is to fill %p per cent of the screen is %i high', (bottomSheetHeight, height) => {
+])('with a bottomSheetHeight of %p, the sheet is %i points high', (bottomSheetHeight, height) => {
   openPageSheet({ url, isFrom: 'bottomSheet', bottomSheetHeight });
   renderSheet(GlobalWebViewBottomSheet);
   expect(JSON.stringify(screen.toJSON())).toContain(`"height":${height}`);
 });
 
-test('an outside shop may miss a page, and gives the screen back when it cannot be read', async () => {
+test("the search in an outside shop ignores a missing page, and is shown again if a product can't be read", async () => {
   jest.useFakeTimers();
   const { smartStore } = AppConfig.outsideShopPrefixes;
   openOutsideShopSearch({ url, script: 'readShop();' });
@@ -110,7 +110,7 @@ test('an outside shop may miss a page, and gives the screen back when it cannot 
   fail(500);
   screen.getByText('연결 오류');
   goTo(`https://shop.example${smartStore}/farm/products/1`);
-  // Its page draws itself anew, without a load.
+  // The shop's page re-renders without a load event, so the script runs after a delay.
   scripts.length = 0;
   act(() => jest.advanceTimersByTime(500));
   expect(scripts).toEqual(['readShop();\ntrue;']);
@@ -121,7 +121,7 @@ test('an outside shop may miss a page, and gives the screen back when it cannot 
   expect(isHidden()).toBe(false);
 });
 
-test('a page in a sheet can close it, and is tried again where its visitor was', async () => {
+test('a page in a sheet can close it, and a retry reopens the page where the user was', async () => {
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
   goTo(`${url}next`);
@@ -135,9 +135,9 @@ test('a page in a sheet can close it, and is tried again where its visitor was',
 });
 
 test.each([
-  ['far and fast is gone', { dy: 300, vy: 3 }, false],
-  ['a little comes back', { dy: 60, vy: 0 }, true],
-])('a sheet that is pushed down %s', async (_label, gesture, isStillOpen) => {
+  ['far and fast closes', { dy: 300, vy: 3 }, false],
+  ['a little stays open', { dy: 60, vy: 0 }, true],
+])('a sheet that is dragged down %s', async (_label, gesture, isStillOpen) => {
   const create = jest.spyOn(PanResponder, 'create');
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
@@ -147,7 +147,7 @@ test.each([
   expect(isOpen()).toBe(isStillOpen);
 });
 
-test('a sheet comes up by itself, and fits a screen that is split later on', async () => {
+test('a sheet opens by itself, and becomes lower if the window does', async () => {
   const sheetOn = (height: number) => (
     <WindowInTest>
       <SafeAreaFrameContext value={{ x: 0, y: 0, width: 390, height }}>
@@ -163,7 +163,7 @@ test('a sheet comes up by itself, and fits a screen that is split later on', asy
   await waitFor(() => expect(height()).toBeLessThan(310));
 });
 
-test('a sheet grows while a finger pulls it up', async () => {
+test('the height of a sheet follows the finger that drags it', async () => {
   const create = jest.spyOn(PanResponder, 'create');
   openPageSheet({ url });
   renderSheet(GlobalWebViewBottomSheet);
@@ -175,11 +175,11 @@ test('a sheet grows while a finger pulls it up', async () => {
   await act(async () => onPanResponderGrant!({} as never, {} as never));
   const smallHeight = await heightAt(-100);
   expect((await heightAt(-300)) - smallHeight).toBeCloseTo(200);
-  // A little of the screen stays in sight, and of the sheet as well.
+  // A part of the sheet and of the screen behind it always stays visible.
   expect([await heightAt(-2000), await heightAt(2000)]).toEqual([801, 84]);
 });
 
-test('a product of an outside shop is read from two of its pages, once, for the page that waits', async () => {
+test("merges a product's data from two pages of an outside shop, and publishes it once", async () => {
   const { search, smartStore } = AppConfig.outsideShopPrefixes;
   const product = `https://shop.example${smartStore}/farm/products/1`;
   const events: object[] = [];

@@ -3,13 +3,13 @@ import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { readStored, writeStored } from '../../platform/storage';
 
-/** What is asked at the end of the first page, and of the second, once on a device. */
+/** The questions after the first and the second page, each asked once per device. */
 const questions = [
   { key: deviceKeys.hasShownLoginModal, text: '로그인을 완료하신게 맞나요?', yes: '완료했어요' },
   { key: deviceKeys.hasShownCartModal, text: '장바구니에 상품을 담으셨나요?', yes: '담았어요' },
 ];
 
-/** Gives the function that goes on from a page of the flow, after its question if there is one to ask. */
+/** Returns a function that continues from a page of the flow, after the page's question if it still has to be asked. */
 export function useCartFlowConfirmation() {
   const confirmed = useRef<boolean[]>([]);
   useEffect(() => {
@@ -19,7 +19,7 @@ export function useCartFlowConfirmation() {
           confirmed.current[page] = answer === 'true';
         },
         () => {
-          // It is asked once more.
+          // The question is asked again.
         },
       );
   }, []);

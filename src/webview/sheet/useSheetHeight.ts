@@ -3,7 +3,7 @@ import { Animated, PanResponder } from 'react-native';
 import { prefersReducedMotion } from '../../platform/prefersReducedMotion';
 import { getSnapAfterDrag, type SheetSnap } from './getSnapAfterDrag';
 
-/** The height of a sheet that rests at two heights, and what its header does with the finger that drags it. */
+/** Returns the height of a sheet that has two resting positions, and the gesture handlers for its header. */
 export function useSheetHeight(availableHeight: number, onClose: () => void) {
   const [height] = useState(() => new Animated.Value(0));
   const heights = {
@@ -21,7 +21,7 @@ export function useSheetHeight(availableHeight: number, onClose: () => void) {
       restingSize = target;
       const toValue = latest.current.heights[target];
       if (prefersReducedMotion()) return height.setValue(toValue);
-      // The page is laid out anew on the way, which only this thread can do.
+      // The page's layout depends on the height, so the native driver can't animate it.
       Animated.spring(height, {
         toValue,
         tension: 100,
@@ -49,7 +49,7 @@ export function useSheetHeight(availableHeight: number, onClose: () => void) {
     });
     return { panHandlers, settle: () => moveTo(restingSize) };
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it opens, and later the phone is folded or turned
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs on mount, and when the phone is folded or rotated
   useEffect(() => {
     sheet.settle();
     return () => height.stopAnimation();

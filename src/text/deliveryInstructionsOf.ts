@@ -1,7 +1,3 @@
-/** "010-1234-5678" */
-export const formatPhoneNumber = (phoneNumber = '') =>
-  phoneNumber.replace(/^(\d{3})(\d{3,4})(\d{4})$/, '$1-$2-$3');
-
 const receivingMethods: Record<string, string | undefined> = { door: '문 앞', etc: '기타' };
 
 /** Instructions for the courier: the code of the front door, and where to leave the parcel. */

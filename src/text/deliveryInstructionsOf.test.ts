@@ -1,4 +1,4 @@
-import { deliveryInstructionsOf, formatPhoneNumber } from './addressText';
+import { deliveryInstructionsOf } from './deliveryInstructionsOf';
 
 test.each([
   [{ receivingMethod: 'door' }, '없음', '문 앞'],
@@ -7,12 +7,4 @@ test.each([
 ])('delivery instructions for %j', (address, code, expected) => {
   const [door, method] = deliveryInstructionsOf(address);
   expect([door, method]).toEqual([`공동현관 비밀번호 : ${code}`, `배송 수령 방법 : ${expected}`]);
-});
-
-test.each([
-  ['01012345678', '010-1234-5678'],
-  ['0111234567', '011-123-4567'],
-  ['', ''],
-])('formats %s as "%s"', (number, expected) => {
-  expect(formatPhoneNumber(number)).toBe(expected);
 });
