@@ -17,7 +17,7 @@ import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 const newAccountStatus = 200;
 const existingMemberStatus = 2001;
 
-/** The Apple button of the my-info tab. A new account still has to prove a phone number. */
+/** The Apple button of the my-info tab. New accounts still have to verify a phone number. */
 export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
   const navigation = useAppNavigation();
   const reset = useResetAppRelayEnvironment();
