@@ -9,7 +9,7 @@ import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { getOwnValue } from './getOwnValue';
 import { handleLoginError } from './handleLoginError';
-import { LOGIN_TYPES } from './loginConstants';
+import { existingMemberStatus, LOGIN_TYPES } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
 import { parseKakaoConsents } from './parseKakaoConsents';
 import { postSignInDestinations } from './postSignInDestinations';
@@ -29,7 +29,6 @@ export interface KakaoLoginOptions {
   handleMigrateUserData?: (guestId: string) => Promise<void>;
 }
 
-const existingMemberStatus = 2001;
 const birthDateMismatchStatus = 2002;
 
 const failSignIn = (message: string) => {

@@ -8,6 +8,9 @@ export type LoginType = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 /** The backend's names for the ways to sign in that end in the sign-up form. */
 export const LOGIN_METHODS = { APPLE: 'apple-app', PHONE: 'normal-app' } as const;
 
+/** The backend's status for a sign-up by somebody who already has an account. The response contains its session token. */
+export const existingMemberStatus = 2001;
+
 /** Test group that sees the partner's button. */
 export const LOGIN_AD_BUTTON_AB_TEST_NAME = 'b';
 

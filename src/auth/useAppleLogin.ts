@@ -7,7 +7,7 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { handleLoginError } from './handleLoginError';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
-import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
+import { existingMemberStatus, LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { processAppleAuthToken } from './processAppleAuthToken';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
@@ -15,7 +15,6 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 const newAccountStatus = 200;
-const existingMemberStatus = 2001;
 
 /** The Apple button of the my-info tab. New accounts still have to verify a phone number. */
 export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {

@@ -13,7 +13,7 @@ import { pictureUrls } from '../ui/pictureUrls';
 import { useMountedRef } from '../ui/useMountedRef';
 import type { FormConsents } from './ConsentRows';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
-import { LOGIN_METHODS } from './loginConstants';
+import { existingMemberStatus, LOGIN_METHODS } from './loginConstants';
 import { navigateAfterSignUp } from './navigateAfterSignUp';
 import { resolveSignUpOutcome, signUpSuccessStatus } from './resolveSignUpOutcome';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
@@ -31,8 +31,6 @@ export interface SignUpForm {
   photo?: PickedImage;
   consents: FormConsents;
 }
-
-const existingMemberStatus = 2001;
 
 /** Returns a function that sends the sign-up form. Shows an alert after a failure, and the form can be sent again. */
 export function useSignUp() {
