@@ -1,4 +1,5 @@
 import type { LinkParams } from '../net/records/LinkParams';
+import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
 import { parseDynamicLink } from './parseDynamicLink';
 
 /** Links come from outside and may have any length. */
@@ -16,13 +17,7 @@ export interface DecodedLink {
 
 /** Decodes what it can. Keeps a literal "%" and truncated codes as they are. */
 export const decodeLeniently = (text: string): string =>
-  text.replace(/(%[\da-f]{2})+/gi, (codes) => {
-    try {
-      return decodeURIComponent(codes);
-    } catch {
-      return codes;
-    }
-  });
+  text.replace(/(%[\da-f]{2})+/gi, (codes) => safeDecodeURIComponent(codes));
 
 /**
  * Reads the params of a link. Each value is decoded on its own, so that it can contain any character. A link that was
