@@ -1,4 +1,4 @@
-import { resolveServicePath } from './createInitPayload';
+import { resolveServicePath } from './buildServiceUrl';
 
 test.each([
   ['lead to another website', '.elsewhere.example/x', ''],
