@@ -10,12 +10,12 @@ afterEach(() => {
   jest.useRealTimers();
   mockDate(0);
 });
-const freshProcess = (): typeof import('./launchLink') => {
+const freshProcess = (): typeof import('./launchLink') & typeof import('./persistedLink') => {
   jest.resetModules();
   jest.doMock('../platform/links', () => links);
   jest.doMock('../platform/clipboard', () => clipboard);
   jest.doMock('./shortLinkService', () => shortLinkService);
-  return require('./launchLink');
+  return { ...require('./launchLink'), ...require('./persistedLink') };
 };
 
 const first = 'zumivo://appLink/?screen=TimeDealScreen';

@@ -6,7 +6,8 @@ import { onLink } from '../platform/links';
 import { hideToast, showToast } from '../stores/user/toast';
 import { decodeLink, hasLinkTarget } from './decodeLink';
 import { LinkError } from './LinkError';
-import { clearPersistedLink, getLaunchLink, persistLink } from './launchLink';
+import { getLaunchLink } from './launchLink';
+import { clearPersistedLink, persistLink } from './persistedLink';
 import { isShortLink } from './shortLinkService';
 
 /** Rejects with a `LinkError` if the link can't be opened. */
