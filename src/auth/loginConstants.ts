@@ -8,7 +8,7 @@ export type LoginType = (typeof LOGIN_TYPES)[keyof typeof LOGIN_TYPES];
 /** The backend's names for the ways to sign in that end in the sign-up form. */
 export const LOGIN_METHODS = { APPLE: 'apple-app', PHONE: 'normal-app' } as const;
 
-/** The backend's status for a sign-up by somebody who already has an account. The response contains its session token. */
+/** Status of a sign-up by an existing member. The response contains the member's session token. */
 export const existingMemberStatus = 2001;
 
 /** Test group that sees the partner's button. */

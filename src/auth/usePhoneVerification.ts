@@ -16,8 +16,8 @@ const notify = (message: string) => alert('오류', message);
 const subscribeToNothing = () => () => {};
 
 /**
- * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` returns why a number with a
- * valid format can't be used.
+ * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` returns why a number can't be
+ * used, besides its format.
  */
 export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,

@@ -189,7 +189,7 @@ export function usePageSharing(page: WebPage) {
         });
       }),
 
-      /** Shows no message, because the page does that itself. */
+      /** Shows no message on success, because the page does that itself. */
       copy: runExclusively(async (request, config) => {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, config);

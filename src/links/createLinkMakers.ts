@@ -27,7 +27,10 @@ function storageKeysOf(
   return { name, legacyKeys: candidates.filter((legacyKey) => legacyKey !== name) };
 }
 
-/** Creates a function for each kind of share that makes its link. If the service fails, it returns the long link. */
+/**
+ * Creates a function for each kind of share that makes its link. The function returns the long link if the service
+ * fails.
+ */
 export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService): LinkMakers {
   const createNewLink = async (share: ShareLinkContent) =>
     (await createLink(share)) ?? buildLongLink(share);

@@ -23,7 +23,10 @@ export function createNavigationGuard() {
   };
 }
 
-/** Expands a short link. Returns any other link unchanged. */
+/**
+ * Expands a short link. Returns any other link unchanged. Throws a `LinkError` if the service fails or doesn't know the
+ * link.
+ */
 export async function resolveLink(link: string): Promise<string> {
   const isOpening = createLinkOpeningCheck();
   const assertCanNavigate = createNavigationGuard();

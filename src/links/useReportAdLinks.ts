@@ -20,6 +20,7 @@ export function useReportAdLinks() {
     if (!userId || !pendingAdLink) return;
     const { channel, adNumber } = pendingAdLink;
     UserStore.uploadUserLinkUsage(
+      // The typo `typd` is part of the agreed interface.
       `zumivo://adLink/${channel}/${adNumber}?channel=${channel}&adNumber=${adNumber}&typd=ad`,
       { channel, adNumber, type: 'ad' },
       'received',

@@ -1,7 +1,7 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 
-/** What pages learn about a team member. */
+/** The data of a team member that pages get. */
 interface PageTeamMember {
   _id?: string;
   userName?: string;
