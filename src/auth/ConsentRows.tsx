@@ -8,13 +8,11 @@ import { SquareCheckbox } from '../ui/SquareCheckbox';
 import { TextAtom } from '../ui/TextAtom';
 import { Touchable } from '../ui/Touchable';
 
-/** What a new member agrees to. */
 export interface FormConsents {
   privacy: boolean;
   terms: boolean;
   /**
-   * How many of the optional ones, from push messages on. Each rests on those before it, so none is ever given
-   * without them.
+   * Number of optional consents, starting with push messages. Each one requires those before it, so a count is enough.
    */
   optional: number;
 }
@@ -24,7 +22,7 @@ const allConsents: FormConsents = { privacy: true, terms: true, optional: 4 };
 
 interface Row {
   label: string;
-  /** The document behind it. */
+  /** Screen with the full text. */
   document?: RouteName;
   isSmall?: boolean;
   isGiven: (consents: FormConsents) => boolean;
@@ -75,7 +73,7 @@ interface Props {
   onChange: (consents: FormConsents) => void;
 }
 
-/** What there is to agree to, one by one or all at once. */
+/** Checkboxes for all consents, with a button that sets them all. */
 export function ConsentRows({ consents, onChange }: Props) {
   const navigation = useAppNavigation();
   const hasAll = rows.every(({ isGiven }) => isGiven(consents));

@@ -4,7 +4,7 @@ import { resize } from '../ui/resize';
 import { SignUpNudgeModal, type SignUpNudgeModalProps } from './SignUpNudgeModal';
 
 interface Props extends SignUpNudgeModalProps {
-  /** Opens a sign-up sheet that the owner holds ready for a guest who closes this. */
+  /** Opens the parent's sign-up sheet when the guest closes this modal. */
   setModalVisible?: (isShown: boolean) => void;
 }
 

@@ -6,16 +6,16 @@ import { KeyboardAvoider } from '../ui/KeyboardAvoider';
 import { ScreenScrollView } from '../ui/ScreenScrollView';
 
 interface Props {
-  /** Stays at the top while the rest scrolls. */
+  /** Fixed at the top while the content scrolls. */
   header?: ReactNode;
-  /** Stays at the lower edge, or above the keyboard. */
+  /** Fixed at the bottom, or above the keyboard. */
   footer?: ReactNode;
-  /** What was filled in is on its way: nothing can be touched. */
+  /** Covers the form while it is being sent. */
   isBusy?: boolean;
   children: ReactNode;
 }
 
-/** A screen to fill in: the keyboard covers nothing that cannot be scrolled into view. */
+/** Layout of a form. The content scrolls, so that the keyboard can't hide a field. */
 export const FormLayout = ({ header, footer, isBusy = false, children }: Props) => (
   <KeyboardAvoider style={styles.screen}>
     {header}

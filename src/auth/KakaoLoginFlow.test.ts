@@ -28,7 +28,7 @@ const pressAs = (
   product?: SignInProduct,
 ) => KakaoLoginFlow.pressKakaoLogin(navigation, { accessToken }, origin, link, product);
 
-test('the sign-in carries what Kakao knows, the consents and the link by which the user came', async () => {
+test('sends the data from Kakao, the consents and the params of the link that brought the user', async () => {
   await writeStored(deviceKeys.dynamicLink, 'zumivo://appLink?shareType=Wempa_a');
   await takeLaunchLink();
   expect(await pressAs('kakao-member', 'myInfo')).toEqual({ success: true });
@@ -48,8 +48,8 @@ test('the sign-in carries what Kakao knows, the consents and the link by which t
 
 test.each([
   ['', false],
-  [', and so is what the record says', true],
-])('a guest becomes a member although the answer is lost%s', async (_label, isUnknown) => {
+  [', and so is that of the user record', true],
+])('a guest becomes a member although the response is lost%s', async (_label, isUnknown) => {
   backend.allowErrors('/users/login/app/kakao/v2');
   const lose = (path: string) => backend.callLocalApi('rules', { path, lose: true, times: 1 });
   await lose('/users/login/app/kakao/v2');
@@ -115,20 +115,20 @@ test.each([
   ['Lokri', 'LokriScreen'],
   ['Nubelo', 'NubeloScreen'],
   ['Drama', 'Drama'],
-])('who came for %s goes on to %s', async (origin, screen) => {
+])('a sign-in for %s continues at %s', async (origin, screen) => {
   await pressAs('kakao-new', origin);
   expect(navigate.mock.lastCall![0]).toBe(screen);
 });
 
 test.each([['OrderMain'], ['ProductDetailScreen'], ['constructor']])(
-  'without anything to go on to, "%s" leaves the user in place',
+  'a sign-in for "%s" stays on the same screen if there is nothing to open',
   async (origin) => {
     expect(await pressAs('kakao-new', origin)).toEqual({ success: true });
     expect(navigate).not.toHaveBeenCalled();
   },
 );
 
-test('an invitation to one product does not go to another that has taken its place', async () => {
+test("an invitation discount isn't applied to another product that has replaced the invited one", async () => {
   const putInCart = (itemId: string) =>
     OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: { itemId } as never });
   putInCart('p1');
@@ -142,7 +142,7 @@ test('an invitation to one product does not go to another that has taken its pla
   expect(entry!.isInitialTeamDealLinkInvited).toBeUndefined();
 });
 
-test("a friend's discount that the member has no link for leaves the cart", async () => {
+test("removes a friend's discount from the cart if the member has no invitation", async () => {
   const selectedOption = { individualPurchasePrice: 10_000, teamPurchasePrice: 10_000 };
   OrderStore.updateUserOrderByIndex(0, {
     quantity: 1,

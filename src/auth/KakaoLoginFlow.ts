@@ -9,7 +9,7 @@ import type { CheckInInvitation } from '../stores/MainStackStore';
 import { UserStore } from '../stores/UserStore';
 import { getOwnValue } from './getOwnValue';
 import { handleLoginError } from './handleLoginError';
-import { LOGIN_TYPES } from './loginConstants';
+import { existingMemberStatus, LOGIN_TYPES } from './loginConstants';
 import { openCustomerService } from './openCustomerService';
 import { parseKakaoConsents } from './parseKakaoConsents';
 import { postSignInDestinations } from './postSignInDestinations';
@@ -23,13 +23,12 @@ import { updateStoresAfterSignUp } from './updateStoresAfterSignUp';
 export type SignInLinkParams = FarmLinkParams & CheckInInvitation;
 
 export interface KakaoLoginOptions {
-  /** Runs when the user is a member. */
+  /** Called once the user is a member. */
   onLoginSuccess?: () => void;
-  /** Moves what the guest had to the member who signed in. */
+  /** Moves the guest's data to the member who signed in. */
   handleMigrateUserData?: (guestId: string) => Promise<void>;
 }
 
-const existingMemberStatus = 2001;
 const birthDateMismatchStatus = 2002;
 
 const failSignIn = (message: string) => {
@@ -46,7 +45,7 @@ const offerCustomerService = () =>
     },
   ]);
 
-/** "+82 10-1234-5678" is the number 01012345678 of the country 82. */
+/** Splits "+82 10-1234-5678" into the country code "82" and the number "01012345678". */
 function splitPhoneNumber(text: string) {
   const [country = '', ...numberParts] = text.split(' ');
   return {
@@ -55,7 +54,7 @@ function splitPhoneNumber(text: string) {
   };
 }
 
-/** Asks Kakao who the user is and what the user agreed to. */
+/** Loads the user's profile and consents from Kakao. */
 async function fetchKakaoAccount(accessToken: string) {
   const [profile, terms] = await Promise.all([
     BackendApis.getKakaoProfile(accessToken),
@@ -68,7 +67,7 @@ async function fetchKakaoAccount(accessToken: string) {
   };
 }
 
-/** No screen closes: Kakao's buttons lie over the feature that asked. */
+/** Closes no screen: the Kakao button is on top of the feature that required the sign-in. */
 async function navigateAfterKakaoSignIn(
   navigation: AppNavigation,
   origin: string | undefined,
@@ -96,9 +95,9 @@ async function navigateAfterKakaoSignIn(
 }
 
 /**
- * Turns the guest into a member, or hands the device to the member who owns the Kakao account, and goes on to the
- * feature that asked (`origin`). Whatever fails, the guest stays. Fails itself when something broke; every refusal has
- * been told.
+ * Turns the guest into a member, or signs in the existing member who owns the Kakao account. Then opens the feature
+ * that required the sign-in (`origin`). After any failure the user remains a guest. Shows an alert if the sign-in is
+ * refused, and throws after an unexpected error.
  */
 async function pressKakaoLogin(
   navigation: AppNavigation,
@@ -144,7 +143,7 @@ async function pressKakaoLogin(
       accessToken,
       requestId,
     );
-  // Each press brings another token of Kakao's for the same account.
+  // The idempotency key depends only on the account, because each tap brings another Kakao token.
   const response = await resolveSignUpOutcome(sendIdempotent(signUp, id));
   if (!response) return undefined;
 
@@ -154,7 +153,7 @@ async function pressKakaoLogin(
   }
   if (response.status === signUpSuccessStatus) {
     setupAppsFlyerUID();
-    // Whoever had an account before is no new customer: known before the shop greets a new member.
+    // Has to finish before the app welcomes the new member: people who had an account before aren't new customers.
     await UserStore.loadLeftUser(phoneNumber);
     updateStoresAfterSignUp(
       {
@@ -179,5 +178,5 @@ async function pressKakaoLogin(
   return { success: true };
 }
 
-/** Where every Kakao button of the application ends, once Kakao's own sign-in has given its token. */
+/** Every Kakao button uses it, once Kakao's own sign-in has returned a token. */
 export const KakaoLoginFlow = { pressKakaoLogin };

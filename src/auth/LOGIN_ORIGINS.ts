@@ -1,4 +1,4 @@
-/** Names of the features that send a guest to the sign-in; the user returns to them afterwards. */
+/** Features that require a sign-in. The user returns to them afterwards. */
 export const LOGIN_ORIGINS = {
   MY_INFO: 'myInfo',
   GROVIO_SHARE_LINK: 'grovioShareLink',

@@ -12,7 +12,7 @@ function openPartner() {
   BackendApis.recordEventLog('loginAdButton', 'click');
 }
 
-/** Leads to a partner's sign-up. */
+/** Advertisement that opens a partner's sign-up. */
 export const LoginAdButton = () => (
   <Touchable onPress={openPartner} style={styles.button}>
     <BlackText fontSize={16} fontWeight="bold" text="휴대폰 간편 로그인" />

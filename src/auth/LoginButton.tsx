@@ -8,16 +8,14 @@ import { Touchable } from '../ui/Touchable';
 interface Props {
   onPress?: () => void;
   text?: string;
-  /** The name of the icon. */
   source?: PictureName;
   backgroundColor?: ColorValue;
   borderColor?: ColorValue;
   fontWeight?: TextAtomProps['fontWeight'];
-  /** Of the icon. */
+  /** Size of the icon. */
   size?: number;
 }
 
-/** A way to sign in. */
 export const LoginButton = ({
   onPress,
   text,
@@ -52,6 +50,6 @@ const styles = StyleSheet.create({
   },
   icon: { width: 24, alignItems: 'center' },
   text: { flexGrow: 1, flexShrink: 1, textAlign: 'center' },
-  // As wide as what stands on the left, so that the words are in the middle, unless they need the room.
+  // As wide as the icon's side, so that the text is centered. Shrinks if the text needs the space.
   balance: { width: 36, flexShrink: 1e6 },
 });

@@ -30,7 +30,7 @@ test.each([
   ['marketing by night', [/오후 9시/], [true, true, true]],
   ['marketing, and has taken it back', [/오후 9시/, /^\[선택\] 마케팅 및/], [true, false, false]],
 ] as const)(
-  'who has agreed to %s is sent nothing else',
+  'sends only the given consents if the user has agreed to %s',
   async (_label, checkboxTexts, consents) => {
     signUp.mockResolvedValue({ status: 500 });
     await fillIn(checkboxTexts);
@@ -46,7 +46,7 @@ test.each([
   },
 );
 
-test('a new member has their name and gets the messages that they have agreed to', async () => {
+test('stores the name and the notification settings of a new member', async () => {
   signUp.mockResolvedValue({ status: 200 });
   UserStore.changeUserInfo({ needsLogin: true });
   await fillIn([/^\[선택\] 마케팅 및 광고/]);
@@ -62,7 +62,7 @@ test('a new member has their name and gets the messages that they have agreed to
   });
 });
 
-test('behind each consent stands its own document', async () => {
+test('opens the right document for each consent', async () => {
   const documents = {
     '[필수] 개인정보 수집/이용 동의': 'PrivacyConsent',
     '[필수] 서비스 이용약관 동의': 'TermsofService',

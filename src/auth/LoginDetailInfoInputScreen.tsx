@@ -22,11 +22,11 @@ import { type SignUpForm, useSignUp } from './useSignUp';
 type Gender = SignUpForm['gender'];
 const genders: Gender[] = ['남', '여'];
 
-/** How much of the form shows. It only grows. */
+/** How much of the form is visible. Fields never disappear again. */
 type Stage = 'name' | 'birthday' | 'gender' | 'all';
 const stages: Stage[] = ['name', 'birthday', 'gender', 'all'];
 
-/** Settles once the user has read it. */
+/** Resolves when the user closes the alert. */
 const notify = (title: string, message: string) =>
   new Promise<void>((resolve) =>
     alert(title, message, [{ text: '확인', onPress: () => resolve() }]),
@@ -47,7 +47,7 @@ const Field = ({
   </View>
 );
 
-/** The form by which the owner of a proved phone number becomes a member. */
+/** Sign-up form for users with a verified phone number. */
 export function LoginDetailInfoInputScreen() {
   const { userName } = useRouteParams('LoginDetailInfoInputScreen');
   const { width } = useZumivoWindowDimensions();

@@ -19,7 +19,7 @@ const open = (params: object = {}) =>
 const type = (label: string, text: string) =>
   fireEvent.changeText(screen.getByLabelText(label), text);
 
-test('a code that comes for a number which the field no longer holds is not asked for', async () => {
+test('ignores the response for a number that the user has changed meanwhile', async () => {
   let respond = (_response: typeof newUserResponse) => {};
   requestVerificationNumber.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await open();
@@ -31,7 +31,7 @@ test('a code that comes for a number which the field no longer holds is not aske
   screen.getByText('인증번호 받기');
 });
 
-test('whoever is new goes on to the form with the proved number and what has led here', async () => {
+test('passes the verified number and the link params of a new user to the sign-up form', async () => {
   requestVerificationNumber.mockResolvedValue(newUserResponse);
   attemptLogin.mockResolvedValue({ status: 200 } as never);
   const link = { origin: 'Shorts', dynamicLinkParams: { shareType: 'itemShare' } };
@@ -50,7 +50,7 @@ test('whoever is new goes on to the form with the proved number and what has led
   });
 });
 
-test('a code counts for three minutes, and half a minute later another can be sent', async () => {
+test('a code expires after three minutes, and another one can be requested after 30 seconds', async () => {
   requestVerificationNumber.mockResolvedValue(newUserResponse);
   await open();
   jest.useFakeTimers();

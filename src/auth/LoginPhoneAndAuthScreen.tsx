@@ -36,15 +36,15 @@ import {
 
 const birthdayHelp = '로그인에 어려움이 있으실 경우 고객센터로 문의해주세요.';
 
-/** The backend found the code or the birth date wrong. */
+/** The code or the birth date is wrong. */
 const mismatchStatus = 400;
 
 const showSignInFailure = () =>
   alert('', '로그인에 실패했어요. 계속 진행이 안될 시 고객센터로 문의주세요.');
 
 /**
- * Signs the guest in with a phone number: a member by the code and the birth date. Anybody else goes on to the sign-up
- * form with the proved number.
+ * Signs in by phone number. Existing members need a code and their birth date. New users continue to the sign-up form
+ * with the verified number.
  */
 export function LoginPhoneAndAuthScreen() {
   const params = useRouteParams('LoginPhoneAndAuthScreen');
@@ -54,7 +54,7 @@ export function LoginPhoneAndAuthScreen() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const verification = usePhoneVerification();
   const { phoneNumber, sentAt, code, secondsLeft } = verification;
-  /** The moment of the code that was right: another number or another code has to be proved anew. */
+  /** `sentAt` of the verified code. After a change of the number or the code it no longer matches. */
   const [verifiedAt, setVerifiedAt] = useState<number>();
   const [birthday, setBirthday] = useState('');
   const [birthdayNotice, setBirthdayNotice] = useState(birthdayHelp);
@@ -112,7 +112,7 @@ export function LoginPhoneAndAuthScreen() {
     return AuthStore.isExistingUser ? promptForBirthday() : openSignUpForm();
   };
 
-  /** The code is good for nothing any more: the number stays and gets another. */
+  /** The code is no longer valid. Keeps the number, so that the user can request another code. */
   const restartVerification = () => {
     verification.changeNumber(phoneNumber);
     setBirthdayNotice(birthdayHelp);
@@ -147,7 +147,7 @@ export function LoginPhoneAndAuthScreen() {
     }
     await updateCartInviteDiscounts(true);
     resetGraphQL?.();
-    // Whoever has left meanwhile is a member where they are.
+    // If the user has left the screen meanwhile, they are signed in but stay where they are.
     if (isOpen.current) await navigateAfterPhoneSignIn(navigation, closeScreens, params);
   };
 

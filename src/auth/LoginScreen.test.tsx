@@ -31,7 +31,7 @@ test.each([
     { origin: 'grovioShareLink', ...fromFarm },
     ['myInfo', expect.objectContaining(fromFarm)],
   ],
-])('both ways to sign in lead back to %s', async (_label, params, byPhone, byKakao) => {
+])('both ways to sign in return to %s', async (_label, params, byPhone, byKakao) => {
   jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue({ accessToken: 'kakao' });
   const pressKakaoLogin = jest
     .spyOn(KakaoLoginFlow, 'pressKakaoLogin')
@@ -49,7 +49,7 @@ test.each([
   });
 });
 
-test('who has come back past Kakao’s page finds the button free, and all as after any return', async () => {
+test('after the user comes back from Kakao without signing in, the button works again and data is refreshed', async () => {
   const pressKakaoLogin = jest.spyOn(kakao, 'signInWithKakao').mockResolvedValue(undefined);
   const backgroundFlags: boolean[] = [];
   const stop = reaction(getLateResumeCount, () =>
@@ -65,7 +65,7 @@ test('who has come back past Kakao’s page finds the button free, and all as af
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('a guest finds the customer service, and who runs the shop', async () => {
+test('opens the customer service and the company information', async () => {
   await open();
   await press('고객센터');
   expect(openOutside).toHaveBeenCalledWith(AppConfig.kakaoCsUrl);
@@ -76,7 +76,7 @@ test('a guest finds the customer service, and who runs the shop', async () => {
   expect(navigationRef.getCurrentRoute()?.name).toBe('Settings');
 });
 
-test('the partner’s button is for its test group alone', async () => {
+test("shows the partner's button only to its test group", async () => {
   UserStore.setUserId('guest');
   const openWithRatio = async (abRatio: number[]) => {
     UserStore.setToggles([{ loginAdButton1028: true, testName: 'loginAdButton', abRatio }]);
@@ -90,7 +90,7 @@ test('the partner’s button is for its test group alone', async () => {
   expect(openOutside).toHaveBeenCalledWith(AppConfig.partnerSignUpUrl);
 });
 
-test('who wants to go on watching a drama sees its picture', async () => {
+test('shows the picture of the drama that the guest was watching', async () => {
   await open({ origin: 'Drama', loginImage: 'https://pictures.example/drama.png' });
   screen.getByLabelText('로그인하고 드라마를 이어 보세요');
   expect(JSON.stringify(screen.toJSON())).toContain('https://pictures.example/drama.png');

@@ -6,7 +6,7 @@ import { useAppleLogin } from './useAppleLogin';
 import { useKakaoLogin } from './useKakaoLogin';
 import { usePhoneLogin } from './usePhoneLogin';
 
-/** The my-info tab of a guest where members see the shop site's page. */
+/** The my-info tab for guests. Members see a page of the shop's website there. */
 export function LoginScreen() {
   const params = useRouteParams('MainBMyInfoScreen');
   const kakao = useKakaoLogin(params);

@@ -18,12 +18,12 @@ interface Props
     | 'secureTextEntry'
     | 'accessibilityLabel'
   > {
-  /** The field takes the focus when it appears. */
+  /** Focuses the field when it appears. */
   needsFocus?: boolean;
   ref?: Ref<TextInput>;
 }
 
-/** The text field of the sign-in screens. */
+/** Text field of the sign-in screens. */
 export function LoginTextInput({ needsFocus, style, ...props }: Props) {
   const [isFocused, setIsFocused] = useState(false);
   return (
@@ -34,7 +34,7 @@ export function LoginTextInput({ needsFocus, style, ...props }: Props) {
       onFocus={() => setIsFocused(true)}
       style={[styles.field, isFocused && styles.focused, style]}
       submitBehavior="submit"
-      // The same for the browser: a refusal leads back to the field.
+      // The same for browsers: the field keeps the focus, in case the input is rejected.
       blurOnSubmit={false}
     />
   );
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: ColorPalette.text,
     backgroundColor: ColorPalette.gray10,
-    // Browsers draw a frame of their own.
+    // Hides the browser's own outline.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },

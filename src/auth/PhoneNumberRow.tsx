@@ -8,11 +8,11 @@ import type { PhoneVerification } from './usePhoneVerification';
 interface Props {
   verification: PhoneVerification;
   label?: string;
-  /** The number is certain: it stays as it is and needs no further code. */
+  /** Locks the number and hides the button that requests a code. */
   isVerified?: boolean;
 }
 
-/** The field for the phone number, with the button that has the code sent there. */
+/** Field for the phone number, with a button that requests a verification code. */
 export function PhoneNumberRow({ verification, label = '휴대폰 번호', isVerified = false }: Props) {
   const { phoneNumber, changeNumber, requestCode, isRequestingCode, sentAt, secondsToResend } =
     verification;

@@ -12,7 +12,7 @@ interface Props {
   onChange: (photo: PickedImage) => void;
 }
 
-/** The picture of the new member, and the button that changes it. */
+/** The new member's photo, with a button that changes it. */
 export function ProfilePhotoField({ photo, onChange }: Props) {
   const [, run] = useOneAtATime();
   const choosePhoto = async () => {

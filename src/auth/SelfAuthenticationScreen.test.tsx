@@ -10,11 +10,11 @@ const onSuccess = jest.fn();
 const screensBelow = ['Home', 'Harvest', 'Product'];
 
 test.each([
-  ['goes on with what they wanted', 'onSuccess', 1, ['Home', 'Harvest', 'Product', 'Self']],
-  ['comes back', 'back', 0, ['Home', 'Harvest', 'Product']],
-  ['finds what they wanted closed', 'backTwice', 0, ['Home', 'Harvest']],
+  ['calls onSuccess', 'onSuccess', 1, ['Home', 'Harvest', 'Product', 'Self']],
+  ['goes back one screen', 'back', 0, ['Home', 'Harvest', 'Product']],
+  ['goes back two screens', 'backTwice', 0, ['Home', 'Harvest']],
 ] as const)(
-  'whoever has been certified reads what came of it, and %s',
+  'shows the result of the verification and %s',
   async (_label, next, times, remainingScreens) => {
     verify.mockResolvedValue({ message: '인증 결과', next });
     renderMainStack({ Home: null, Harvest: null, Product: null, Self: SelfAuthenticationScreen }, [
@@ -22,7 +22,7 @@ test.each([
       { name: 'Self', params: { onSuccess, benefitType: 'grovio' } },
     ]);
     const { onShouldStartLoadWithRequest } = screen.UNSAFE_getByType('WebView' as never).props;
-    // The gateway may lead there twice.
+    // The gateway may open its result URL twice.
     for (const result of ['a', 'b'])
       await act(async () =>
         onShouldStartLoadWithRequest({ url: `${gatewayResultUrl}?success=true&imp_uid=${result}` }),

@@ -15,11 +15,11 @@ const certification = () => ({
   min_age: '',
 });
 
-/** Finds out who the user is by their phone: for products for adults, and for benefits that one person gets once. */
+/** Verifies the user's identity by phone, for adult products and for benefits that each person gets only once. */
 export function SelfAuthenticationScreen() {
   const params = useRouteParams('SelfAuthenticationScreen');
   const close = useCloseScreen();
-  // A link or a page can name the screen, and gives no functions.
+  // Links and web pages can open the screen, but can't pass functions.
   const callbackOrClose = (callback?: () => void) =>
     typeof callback === 'function' ? callback : close;
   const handleLeave = callbackOrClose(params.onLeave);

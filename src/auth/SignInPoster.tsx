@@ -12,11 +12,11 @@ import {
 
 interface Props {
   isDrama?: boolean;
-  /** Of the drama that the guest wants to go on watching. */
+  /** Picture of the drama that the guest was watching. */
   loginImage?: string;
 }
 
-/** The shop's name over a picture that invites to sign in. */
+/** The app's logo above a picture that invites guests to sign in. */
 export function SignInPoster({ isDrama = false, loginImage = DRAMA_LOGIN_IMAGE_URL }: Props) {
   const { width } = useZumivoWindowDimensions();
   const height = isDrama ? width * IMAGE_WIDTH : width - 40;

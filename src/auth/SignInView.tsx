@@ -21,7 +21,7 @@ import { SignInPoster } from './SignInPoster';
 
 interface Props {
   origin?: string;
-  /** Of the drama that the guest wants to go on watching. */
+  /** Picture of the drama that the guest was watching. */
   loginImage?: string;
   onPressKakaoLogin: () => void;
   onPressPhoneLogin: () => void;
@@ -40,7 +40,7 @@ const contactCustomerService = () =>
     `카카오톡이 설치되어있는지 확인해주세요. 계속 진행이 안될 시 ${AppConfig.supportPhoneNumber}으로 평일 9:00~18:00에 문의 바랍니다. `,
   );
 
-/** What the my-info tab offers a guest. */
+/** Content of the my-info tab for guests. */
 export const SignInView = observer(
   ({ origin, loginImage, onPressKakaoLogin, onPressPhoneLogin, onPressAppleLogin }: Props) => {
     const navigation = useAppNavigation();
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, alignItems: 'center', paddingBottom: 24 },
   links: { alignSelf: 'stretch', flexDirection: 'row', justifyContent: 'space-between' },
   link: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 16 },
-  // Where the thumb is.
+  // At the bottom, within reach of the thumb.
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 'auto', paddingTop: 16 },
   divider: { alignItems: 'center', marginVertical: 4 },
 });

@@ -17,16 +17,16 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   showModal: boolean;
-  /** The screen for which the guest came. */
+  /** The screen that the guest wanted to open. */
   origin: string;
 }
 
-/** Of an unfolded phone it would take the whole height. */
+/** On an unfolded phone the modal would otherwise fill the whole height. */
 const maxModalWidth = 440;
 
 const dismiss = () => UserStore.setShowSignUpModal(false);
 
-/** Promises a guest the coupons of new members and leads to the sign-in. */
+/** Modal that offers guests the coupons for new members, and opens the sign-in. */
 export function SignUpCouponPackModal({ showModal, origin }: Props) {
   const navigation = useAppNavigation();
   const window = useZumivoWindowDimensions();

@@ -15,7 +15,7 @@ const backend = testBackend();
 
 const linked = { itemId: 'linked', teamDealId: 'team' };
 
-/** A product page that has opened the sheet for a guest. */
+/** Opens a product page with the sheet, as a guest. */
 async function open(props: Partial<ComponentProps<typeof SignUpNudgeBottomSheet>>) {
   await backend.callLocalApi('reset', {});
   await enterAsGuestForTest();
@@ -39,7 +39,7 @@ const target = () => navigationRef.getCurrentRoute();
 const byPhone = '휴대폰 번호로 계속하기';
 const byKakao = '카카오로 3초만에 시작하기';
 
-test('a sign-up for a coupon of a product leads back to the product', async () => {
+test('returns to the product after a sign-up for its coupon', async () => {
   jest.spyOn(ItemStore, 'previousIsFrom', 'get').mockReturnValue('Home_추천');
   await open({
     type: 'NonSignUpUserCoupon',
@@ -68,7 +68,7 @@ test('a sign-up for a coupon of a product leads back to the product', async () =
   );
 });
 
-test('a page that a link has opened keeps what the link said', async () => {
+test('keeps the params of a product page that a link has opened', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-new' });
   await open({ type: 'NonSignUpUserCoupon', clickRoute: 'PdpNudge', productId: 'linked' });
   await act(async () => press(byKakao));
@@ -77,7 +77,7 @@ test('a page that a link has opened keeps what the link said', async () => {
   expect(target()).toMatchObject({ name: 'ProductDetailScreen', params: linked });
 });
 
-test('only a guest who became a member goes on the treasure hunt', async () => {
+test('opens the treasure hunt only if the guest has become a member', async () => {
   signInWithKakao.mockResolvedValueOnce({ accessToken: 'kakao-no-phone' });
   await open({ type: 'NonSignUpUserTreasureHunt' });
   await act(async () => press(byKakao));
@@ -93,7 +93,7 @@ test('only a guest who became a member goes on the treasure hunt', async () => {
   expect(UserStore.userInfo.permanentMarks).toMatchObject({ treasureHuntOn: true });
 });
 
-test('a sign-in that breaks leaves the sheet open for another try', async () => {
+test('keeps the sheet open for another try if the sign-in fails', async () => {
   signInWithKakao.mockRejectedValueOnce(new Error('no network'));
   await open({ type: 'unknown' });
   await act(async () => press(byKakao));

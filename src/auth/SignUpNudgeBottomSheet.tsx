@@ -22,20 +22,20 @@ import { useKakaoSignIn } from './useKakaoSignIn';
 interface Props {
   visible: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** What the guest wanted: it decides about the picture and about where the sign-in leads. */
+  /** The feature that the guest wanted. Determines the picture, and where the sign-in leads. */
   type?: string;
-  /** Where the guest pressed. */
+  /** Where the guest tapped. */
   clickRoute?: string;
-  /** Of the product page. */
+  /** From where the user came to the product page. */
   enteringComponent?: string | null;
   productId?: string;
 }
 
 interface SheetType {
   picture: string;
-  /** What stands in the picture. */
+  /** The text within the picture. */
   altText: string;
-  /** In widths of the window. */
+  /** Width and height relative to the window's width. */
   width: number;
   height: number;
   title?: string;
@@ -96,12 +96,12 @@ const sheetTypes: Record<string, SheetType> = {
 const productPage = 'PdpNudge';
 
 const sheetHeight = 600;
-/** Of that the title and the buttons take so much. */
+/** Part of `sheetHeight`. */
 const titleAndButtonsHeight = 210;
-/** Stays free where the window is too low for the whole sheet. */
+/** Stays free if the window is too low for the whole sheet. */
 const minTopMargin = 40;
 
-/** Invites a guest who wants something that only members have. */
+/** Sheet that invites guests to sign up for something that only members can use. */
 export const SignUpNudgeBottomSheet = observer(
   ({
     visible,
@@ -123,7 +123,7 @@ export const SignUpNudgeBottomSheet = observer(
     const isForProduct = type === 'NonSignUpUserCoupon' && clickRoute === productPage;
     const origin = isForProduct ? 'ProductDetailScreen' : sheet.origin;
 
-    // biome-ignore lint/correctness/useExhaustiveDependencies: one record for each time that the sheet opens
+    // biome-ignore lint/correctness/useExhaustiveDependencies: logs once each time the sheet opens
     useEffect(() => {
       const location = `SignUpNudgeRBSheet_${type}_${clickRoute}_${enteringComponent}`;
       if (visible) BackendApis.recordEventLog(location, 'open');

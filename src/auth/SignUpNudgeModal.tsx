@@ -24,17 +24,17 @@ interface Props extends SignUpNudgeModalProps {
   title: string;
   /** Two lines. */
   body: string;
-  /** Draws the picture, at the card's width if that leaves room. */
+  /** Renders the picture in a size that fits into the modal. */
   picture: (size: { width: number; height: number }) => ReactNode;
   callToAction: string;
   logLocation: string;
   kakao: { origin: string; linkContext?: SignInLinkParams };
   phone: ParamsOf<'LoginPhoneAndAuthScreen'>;
-  /** The guest has closed the card without choosing a way to sign in. */
+  /** Called when the guest closes the modal without choosing a way to sign in. */
   onDismiss?: () => void;
 }
 
-/** Stands in front of a service for members: what a guest would gain, and the ways to sign in. */
+/** Modal in front of a service for members. Shows guests what they would gain and how to sign in. */
 export function SignUpNudgeModal({
   showModal,
   setShowModal,

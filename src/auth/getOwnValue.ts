@@ -1,3 +1,6 @@
-/** The row of a table for the feature that asked for a sign-in. Links can name anything, also what no table holds. */
+/**
+ * Returns the entry for the feature that required the sign-in. A link can name any origin, so inherited properties such
+ * as "constructor" must not match.
+ */
 export const getOwnValue = <Row>(table: Record<string, Row>, origin = ''): Row | undefined =>
   Object.hasOwn(table, origin) ? table[origin] : undefined;

@@ -1,7 +1,7 @@
 import { UserStore } from '../stores/UserStore';
 import { startMemberSession } from './startMemberSession';
 
-/** An existing member signs in, and the screens forget the guest. */
+/** Signs in an existing member. `reset` discards the guest's GraphQL data. */
 export async function handleExistingUserLogin(
   token: string,
   migrate: (guestId: string) => Promise<void>,

@@ -3,10 +3,10 @@ import { isSuccess } from '../net/unwrap';
 import { createLocalOverrides } from '../stores/sync/localOverrides';
 
 const identityOverrides = createLocalOverrides<object[]>();
-/** The backend has just bound the person to the account. */
+/** Call it after the backend has saved the identity: lagging replicas may not know that yet. */
 export const markIdentityVerified = () => identityOverrides.record([], [{ _id: 'own' }]);
 
-/** Whether the account's person has proved who they are. Nobody knows while the backend gives no answer. */
+/** Returns whether the account's identity is verified, or `undefined` if the request fails. */
 export async function isIdentityVerified(): Promise<boolean | undefined> {
   const requestedAt = performance.now();
   const response = await BackendApis.getAuthenticatedUsers();

@@ -4,10 +4,10 @@ import { getOwnValue } from './getOwnValue';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { postSignInDestinations } from './postSignInDestinations';
 
-/** How many screens close, the one for the phone number first, and what opens then. */
+/** How many screens to close, starting with the phone screen, and what to open then. */
 type SignInTarget = [closes: number, goOn: () => unknown];
 
-/** Leads an existing member from the phone screen back to the feature that asked for the sign-in. */
+/** Returns an existing member from the phone screen to the feature that required the sign-in. */
 export async function navigateAfterPhoneSignIn(
   navigation: AppNavigation,
   closeScreens: (count: number) => void,

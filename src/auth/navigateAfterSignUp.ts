@@ -5,7 +5,7 @@ import { getOwnValue } from './getOwnValue';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { postSignInDestinations } from './postSignInDestinations';
 
-/** How many screens close, the form first, and what opens then. */
+/** How many screens to close, starting with the form, and what to open then. */
 type SignUpTarget = [closes: number, goOn?: () => unknown];
 type Params = ParamsOf<'LoginDetailInfoInputScreen'>;
 
@@ -14,7 +14,7 @@ async function openCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   await postSignInDestinations.checkIn(navigation, isComplete ? inviteInfo : undefined);
 }
 
-/** Who came by an invitation link waits for this page, and is told when there is none. */
+/** Shows an alert if the page can't be opened, because the user came for it by an invitation link. */
 async function openLinkedCheckIn(navigation: AppNavigation, { inviteInfo }: Params) {
   if (!(await postSignInDestinations.checkIn(navigation, inviteInfo)))
     alert('', '알 수 없는 오류가 발생했어요.\n 잠시후 다시 시도해주세요');
@@ -23,7 +23,6 @@ async function openLinkedCheckIn(navigation: AppNavigation, { inviteInfo }: Para
 const openFarm = (navigation: AppNavigation, { grovioWateringViralInfo: invitation }: Params) =>
   navigation.navigate('GrovioMain', invitation?.zumivoInvitorId ? { ...invitation } : {});
 
-/** The guest has become a member. */
 const newMemberTargets = (
   navigation: AppNavigation,
   params: Params,
@@ -48,7 +47,6 @@ const newMemberTargets = (
   Drama: [2, () => postSignInDestinations.drama(navigation)],
 });
 
-/** The person had an account already. */
 const existingMemberTargets = (
   navigation: AppNavigation,
   params: Params,
@@ -67,14 +65,14 @@ const existingMemberTargets = (
     () => postSignInDestinations.farm(navigation, params.grovioWateringViralInfo),
   ],
   Drama: [2, () => postSignInDestinations.drama(navigation)],
-  // No backend pays the money gift out yet.
+  // The backend can't pay out the money gift yet.
   getSendMoney: [
     1,
     () => alert('', '지원금을 받는 과정에서 문제가 발생했어요. 잠시 후 다시 시도해주세요.'),
   ],
 });
 
-/** Leads from the sign-up form back to the feature that asked for the sign-up. */
+/** Returns the user from the sign-up form to the feature that required the sign-up. */
 export async function navigateAfterSignUp(
   navigation: AppNavigation,
   closeScreens: (count: number) => void,

@@ -1,3 +1,3 @@
-/** What a field for a number keeps of a text: keyboards offer other characters too, and pasted numbers have dashes. */
+/** Cleans up a typed or pasted number, which may contain dashes and other characters. */
 export const onlyDigits = (text: string, maxLength: number) =>
   text.replace(/\D/g, '').slice(0, maxLength);

@@ -12,10 +12,13 @@ test.each([
   ['marketing without push messages', [privacy, marketing, night], [false, false, false]],
   ['marketing by day', [push, privacy, marketing], [true, true, false]],
   ['everything', [push, privacy, marketing, night], [true, true, true]],
-])('agreed to at Kakao: %s', (_label, tags, [wantsPush, wantsMarketing, wantsNight]) => {
-  expect(parseKakaoConsents(tags)).toEqual({
-    push: wantsPush,
-    marketing: wantsMarketing,
-    night: wantsNight,
-  });
-});
+])(
+  'parses the consents of a user who has agreed to %s',
+  (_label, tags, [wantsPush, wantsMarketing, wantsNight]) => {
+    expect(parseKakaoConsents(tags)).toEqual({
+      push: wantsPush,
+      marketing: wantsMarketing,
+      night: wantsNight,
+    });
+  },
+);

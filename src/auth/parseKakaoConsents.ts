@@ -1,11 +1,11 @@
 import type { NotificationConsents } from './updateStoresAfterSignUp';
 
-/** The terms that a user accepts at Kakao, each of which counts only with those before it. */
+/** Tags of the terms at Kakao. Each consent also requires the terms of those before it. */
 const push = ['zumivo_push_notification_220712'];
 const marketing = [...push, 'zumivo_marketing_privacy_220718', 'zumivo_marketing_220712'];
 const night = [...marketing, 'zumivo_marketing_after_9pm_220712'];
 
-/** What the user agreed to hear, by the tags of the terms accepted at Kakao. */
+/** Returns the user's consents, read from the tags of the terms that were accepted at Kakao. */
 export function parseKakaoConsents(tags: string[]): NotificationConsents {
   const accepted = (needed: string[]) => needed.every((tag) => tags.includes(tag));
   return { push: accepted(push), marketing: accepted(marketing), night: accepted(night) };

@@ -1,6 +1,6 @@
 import type { FarmLinkParams } from '../navigation/SignInParams';
 
-/** The part of a screen's parameters that a link into the farming game has brought. */
+/** Picks the params that come from a link to the farming game. */
 export const pickFarmLinkParams = ({
   isFromGrovioLink,
   zumivoInvitorId,

@@ -16,6 +16,6 @@ const openPicker = () =>
     mediaType: 'photo',
   });
 
-/** Lets the user choose a picture of themselves. Gives nothing when the user turns back or refuses the permission. */
+/** Lets the user pick a profile photo. Returns `undefined` if they cancel or refuse the permission. */
 export const pickProfilePhoto = (messages = signUpMessages) =>
   pickWithPermission(openPicker, messages);

@@ -15,7 +15,7 @@ const signIns = {
   knownMember: (origin, close) => navigateAfterSignUp(navigation, close, { origin }, false),
   byPhone: (origin, close) => navigateAfterPhoneSignIn(navigation, close, { origin }),
 } satisfies Record<string, Navigate>;
-/** How many screens close by each way. */
+/** How many screens close after each way to sign in. */
 type Closes = Partial<Record<keyof typeof signIns, number>>;
 const closesOne = { newMember: 1, knownMember: 1, byPhone: 1 };
 
@@ -33,20 +33,17 @@ test.each<[origin: string, screen: string, closes: Closes]>([
   ['sendMoneyInfo', 'SendMoneyInfoScreen', { newMember: 1, knownMember: 1 }],
   ['giftEventInfo', 'GiftEventInfoScreen', { newMember: 1, knownMember: 1 }],
   ['TreasureHunt', 'TreasureHuntWeb', { byPhone: 1 }],
-])(
-  '"%s" sends guests to the sign-in, from which they go on to %s',
-  async (origin, screen, closes) => {
-    await signInForTest(backend);
-    const itemInfo = { itemId: 'apple', isCashbackItem: true };
-    OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: itemInfo as never });
-    for (const [each, count] of Object.entries(closes)) {
-      const close = jest.fn();
-      await signIns[each as keyof Closes](origin, close);
-      expect([each, navigate.mock.lastCall?.[0]]).toEqual([each, screen]);
-      expect(close.mock.calls).toEqual([[count]]);
-      if (screen === 'OrderMain')
-        expect(navigate.mock.lastCall![1]).toEqual({ isCashbackItem: 'true', itemInfo });
-      navigate.mockClear();
-    }
-  },
-);
+])('after a sign-in for "%s" the user continues at %s', async (origin, screen, closes) => {
+  await signInForTest(backend);
+  const itemInfo = { itemId: 'apple', isCashbackItem: true };
+  OrderStore.updateUserOrderByIndex(0, { quantity: 1, itemInfo: itemInfo as never });
+  for (const [each, count] of Object.entries(closes)) {
+    const close = jest.fn();
+    await signIns[each as keyof Closes](origin, close);
+    expect([each, navigate.mock.lastCall?.[0]]).toEqual([each, screen]);
+    expect(close.mock.calls).toEqual([[count]]);
+    if (screen === 'OrderMain')
+      expect(navigate.mock.lastCall![1]).toEqual({ isCashbackItem: 'true', itemInfo });
+    navigate.mockClear();
+  }
+});

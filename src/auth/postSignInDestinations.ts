@@ -12,12 +12,12 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 import { openEventPage } from '../webview/openEventPage';
 
-/** Where users go on after a sign-in. Which of them, the tables of the single ways to sign in say. */
+/** Where users can continue after a sign-in. Each way to sign in has its own table that picks one. */
 export const postSignInDestinations = {
   home: (navigation: AppNavigation) =>
     navigation.navigate('MainBottomTabNavigator', { screen: 'MainALargeCategoryTabNavigator' }),
 
-  /** Without anything to buy the user stays. */
+  /** Does nothing if the cart is empty. */
   checkout(navigation: AppNavigation) {
     const cartItem = OrderStore.currentUserOrdersList[OrderStore.currentItemIndex];
     if (!cartItem) return;
@@ -26,12 +26,12 @@ export const postSignInDestinations = {
     navigation.navigate('OrderMain', { isCashbackItem, itemInfo });
   },
 
-  /** Back to the product, or to the deal in which the user found it. */
+  /** Returns to the product, or to the deal in which the user found it. */
   product(navigation: AppNavigation, { productId, enteringComponent, isFrom }: SignInProduct) {
     if (!productId) return;
     if (isFrom?.includes('Deal') && Object.hasOwn(MAIN_STACK_NAVIGATOR_SCREENS, isFrom))
       return navigation.navigate(isFrom);
-    // The page that asked lies open, and knows more than this: the team and the friend of a link.
+    // The page that required the sign-in is still open. It has more params, such as the team and the inviter of a link.
     const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     const { itemId } = (currentRoute?.params ?? {}) as ProductDetailScreenParams;
     if (currentRoute?.name === 'ProductDetailScreen' && itemId === productId) return;
@@ -44,7 +44,7 @@ export const postSignInDestinations = {
 
   farm: enterFarm,
 
-  /** With an invitation the friend gets the points too. Answers whether the page could be opened. */
+  /** With an invitation the friend gets points too. Returns whether the page could be opened. */
   checkIn: (navigation: AppNavigation, invitation?: CheckInInvitation) =>
     openEventPage(navigation, {
       screen: 'WebScreen',

@@ -1,4 +1,4 @@
-/** Who the owner of a token from Apple is. The backend looks whether Apple has signed it. */
+/** Reads the user's id and email from an Apple token. The backend verifies its signature. */
 export function processAppleAuthToken(identityToken: string): {
   appleUserId: string;
   email?: string;
@@ -8,7 +8,7 @@ export function processAppleAuthToken(identityToken: string): {
     const { sub, email } = JSON.parse(atob(payload));
     if (sub) return { appleUserId: sub, email };
   } catch {
-    // Told below, like a token that names nobody.
+    // Throws below, as for a token without an id.
   }
   throw new Error('Invalid Apple authentication token');
 }

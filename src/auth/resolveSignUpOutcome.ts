@@ -7,9 +7,9 @@ import { showOutcomeUnknown } from '../ui/showOutcomeUnknown';
 export const signUpSuccessStatus = 200;
 
 /**
- * What a sign-up came to, or nothing when somebody has signed in by another door, or has read that nobody knows. The
- * backend makes the guest a member in place. Though nobody has heard of it, and a second try was refused for that, the
- * user's record says so.
+ * Returns the response to a sign-up. The backend turns the guest into a member in place. So if the response is lost, or
+ * a retry is refused, the user's record shows whether the sign-up has worked. Returns `undefined` if another session
+ * has begun, or if the outcome remains unknown, which an alert then says.
  */
 export const resolveSignUpOutcome = <Answer extends { status: number }>(
   request: Promise<Answer | undefined>,

@@ -4,9 +4,9 @@ import { skipResumeRefreshAfterSignUp } from './skipResumeRefreshAfterSignUp';
 beforeEach(() => jest.useFakeTimers());
 
 test.each([
-  ['ends after half a minute', false],
-  ['lasts while the user chooses a picture', true],
-])('the quiet after a sign-up %s', (_label, isChoosing) => {
+  ['ends after 30 seconds', false],
+  ['continues while the user picks a photo', true],
+])('the pause of refreshes after a sign-up %s', (_label, isChoosing) => {
   skipResumeRefreshAfterSignUp();
   jest.advanceTimersByTime(29_000);
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(true);

@@ -3,10 +3,10 @@ import { UserStore } from '../stores/UserStore';
 
 const skipMs = 30_000;
 
-/** For half a minute after a sign-up a return to the foreground loads nothing anew. */
+/** For 30 seconds after a sign-up, returning to the foreground refreshes no data. */
 export function skipResumeRefreshAfterSignUp() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
-  // Set since the start of the application, it would keep the quiet for ever.
+  // `isLoadingBlocked` has been true since the start of the app, and would extend the pause forever.
   UserStore.setIsLoadingBlocked(false);
   setTimeout(() => {
     if (!isInExternalFlow()) UserStore.setIsBackgroundForNecessaryUtils(false);

@@ -5,8 +5,8 @@ import { OrderStore } from '../stores/OrderStore';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * An existing member signs in on the device of a guest, whose wishes and cart move along. Fails while the member's
- * record cannot be had, and the guest is then still there as before.
+ * Signs in an existing member on a guest's device, and moves the guest's wish list and cart along. Throws if the member
+ * can't be loaded. The user then remains a guest.
  */
 export async function startMemberSession(
   token: string,
@@ -18,11 +18,11 @@ export async function startMemberSession(
   AuthStore.beginSession(token);
   const [status] = await UserStore.loadUserInfo();
   if (status !== 200) {
-    // Somebody else may have signed in while this one was waited for.
+    // Another sign-in may have replaced the token meanwhile.
     if (AuthStore.token === token) AuthStore.setToken(guestToken);
     throw new Error(`The signed-in member could not be loaded (status ${status}).`);
   }
-  // A phone that cannot store the token asks for another sign-in at its next start.
+  // If the token can't be stored, the user has to sign in again at the next start.
   await writeStored(AUTH_TOKEN_KEY, token).catch(reportFailure);
   await migrate?.(guestId);
   await OrderStore.loadUserOrdersList();

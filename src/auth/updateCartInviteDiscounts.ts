@@ -36,17 +36,18 @@ function updateCartItemInviteDiscount(
 async function updateProductInviteDiscount(itemId: string, addsDiscount: boolean) {
   const response = await ifSameSession(orElse(BackendApis.getLinkReceivedInfo(itemId), noResponse));
   if (!response) return;
-  // Nobody pays another price than the one they have confirmed.
+  // Prices must not change while the user is paying.
   await waitForPurchaseEnd();
-  // By now the cart may hold another product in that place.
+  // By now another product may be at the same index.
   OrderStore.currentUserOrdersList.forEach(({ itemInfo }, index) => {
     if (itemInfo.itemId === itemId) updateCartItemInviteDiscount(index, response, addsDiscount);
   });
 }
 
 /**
- * A first purchase through a friend's link costs less. The backend knows the invitation of the member, not of the guest
- * who filled the cart, so every cart item is priced again. `addsDiscount` also adds the discount where the guest had none.
+ * A first purchase through a friend's link costs less. The backend knows the invitations of the member, not those of
+ * the guest who filled the cart, so every cart item has to be repriced. `addsDiscount` also adds the discount where the
+ * guest had none.
  */
 export function updateCartInviteDiscounts(addsDiscount: boolean) {
   const itemIds = new Set(OrderStore.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId));

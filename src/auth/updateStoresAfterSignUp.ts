@@ -7,7 +7,7 @@ type Profile = Pick<
   'userName' | 'phoneNumber' | 'userImageUri' | 'thumbnailUserImageUri'
 >;
 
-/** What the new member wants to hear. */
+/** Notifications that the new member has agreed to. */
 export interface NotificationConsents {
   push: boolean;
   marketing: boolean;
@@ -15,8 +15,8 @@ export interface NotificationConsents {
 }
 
 /**
- * The backend has made the guest a member in place, with the same id and the same session: the stores follow without
- * asking again.
+ * Updates the stores without a request, because the backend has turned the guest into a member with the same id and
+ * session.
  */
 export function updateStoresAfterSignUp(
   profile: Profile,
@@ -26,7 +26,7 @@ export function updateStoresAfterSignUp(
     ...profile,
     needsLogin: false,
     registeredAt: new Date(serverNow()).toISOString(),
-    // The form has told the backend.
+    // The sign-up request has already sent this to the backend.
     pushNotificationSetting: {
       ...UserStore.userInfo.pushNotificationSetting,
       receivingPushNotification: push,

@@ -39,7 +39,7 @@ async function press(appleResult: object | Error, backendResponse: object = {}) 
   expect(UserStore.isBackgroundForNecessaryUtils).toBe(false);
 }
 
-test('a new account goes on to prove a phone number', async () => {
+test('a new account continues to the phone verification', async () => {
   await press(credential, { status: 200 });
   expect(mockNavigate).toHaveBeenCalledWith('LoginPhoneAndAuthScreen', {
     loginMethod: 'apple-app',
@@ -48,7 +48,7 @@ test('a new account goes on to prove a phone number', async () => {
   });
 });
 
-test('a member is signed in', async () => {
+test('signs in an existing member', async () => {
   const { token } = await backend.simulate('user', { userName: '애플 회원' });
   await press(credential, { status: 2001, data: { token } });
   expect(AuthStore.token).toBe(token);
@@ -59,9 +59,12 @@ test('a member is signed in', async () => {
 test.each([
   ['a closed sheet', Object.assign(new Error(), { code: 'ERR_REQUEST_CANCELED' }), 0],
   ['a withdrawn consent', { ...credential, isAuthorized: false }, 1],
-  ['a token that names nobody', { ...credential, identityToken: 'x.e30.x' }, 1],
-])('%s signs nobody in and brings as many messages: %s', async (_label, appleResult, messages) => {
-  await press(appleResult);
-  expect(alert).toHaveBeenCalledTimes(messages);
-  expect(mockNavigate).not.toHaveBeenCalled();
-});
+  ['a token without a user id', { ...credential, identityToken: 'x.e30.x' }, 1],
+])(
+  '%s ends without a sign-in, and the number of alerts is %s',
+  async (_label, appleResult, messages) => {
+    await press(appleResult);
+    expect(alert).toHaveBeenCalledTimes(messages);
+    expect(mockNavigate).not.toHaveBeenCalled();
+  },
+);

@@ -7,7 +7,7 @@ import { useOneAtATime } from '../ui/useOneAtATime';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
 import { handleLoginError } from './handleLoginError';
 import { LOGIN_ORIGINS } from './LOGIN_ORIGINS';
-import { LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
+import { existingMemberStatus, LOGIN_METHODS, LOGIN_TYPES } from './loginConstants';
 import { pickFarmLinkParams } from './pickFarmLinkParams';
 import { processAppleAuthToken } from './processAppleAuthToken';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
@@ -15,9 +15,8 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 const newAccountStatus = 200;
-const existingMemberStatus = 2001;
 
-/** The Apple button of the my-info tab. A new account still has to prove a phone number. */
+/** The Apple button of the my-info tab. New accounts still have to verify a phone number. */
 export function useAppleLogin(params: ParamsOf<'MainBMyInfoScreen'>) {
   const navigation = useAppNavigation();
   const reset = useResetAppRelayEnvironment();

@@ -5,8 +5,8 @@ import { useCloseScreen } from '../navigation/useCloseScreen';
 import { UserStore } from '../stores/UserStore';
 
 /**
- * A screen for guests that lies under another one closes when its user becomes a member there: the way back must not
- * lead to it. The screen in front ends itself.
+ * Closes a covered screen for guests once the user has signed in on a screen on top of it, so that going back doesn't
+ * lead there. A focused screen closes itself.
  */
 export function useCloseWhenSignedIn() {
   const closeScreen = useCloseScreen();

@@ -12,20 +12,20 @@ import { useMigrateDataToLoginUser } from './useMigrateDataToLoginUser';
 import { useResetAppRelayEnvironment } from './useResetAppRelayEnvironment';
 
 interface KakaoButton {
-  /** Names the feature that asks; the user goes on there. */
+  /** The feature that requires the sign-in. The user returns to it afterwards. */
   origin?: string;
   linkContext?: SignInLinkParams;
   productContext?: SignInProduct;
-  /** Under which the press is counted. */
+  /** Name under which the tap is logged. */
   logLocation?: string;
   errorTitle?: string;
-  /** The sign-in has come to its end. Without success a message has told why. */
+  /** Called when the sign-in has ended. After a failure an alert has already said why. */
   onEnd?: (isSignedIn: boolean) => unknown;
-  /** Something broke, or the user turned back at Kakao. A message has told so. */
+  /** Called after an unexpected error, or if the user cancels at Kakao. An alert has already been shown. */
   onError?: () => void;
 }
 
-/** Whether a Kakao sign-in runs, and what a Kakao button does when it is pressed. */
+/** Returns whether a Kakao sign-in is running, and the function that starts one. */
 export function useKakaoSignIn() {
   const navigation = useAppNavigation();
   const onLoginSuccess = useResetAppRelayEnvironment();
@@ -35,12 +35,12 @@ export function useKakaoSignIn() {
   const signIn = ({ origin, linkContext, productContext, ...button }: KakaoButton) =>
     run(async () => {
       if (button.logLocation) BackendApis.recordEventLog(button.logLocation, 'kakaoLogIn');
-      // Coming back from Kakao is no return to the foreground.
+      // Returning from Kakao must not refresh data.
       UserStore.setIsBackgroundForNecessaryUtils(true);
       try {
         const account = await signInWithKakao();
         if (!account) {
-          // Whoever has just left needs no message.
+          // The user came back without signing in, which needs no alert.
           UserStore.setIsBackgroundForNecessaryUtils(false);
           return noteLateResume();
         }

@@ -24,7 +24,7 @@ const migrateGuest = (guestId: string) =>
   renderHook(useMigrateDataToLoginUser).result.current(guestId);
 const moves = async () => (await backend.callLocalApi(`requests?path=${path}`)).length;
 
-test('an empty cart is not moved, and what the server refuses is reported and not sent again', async () => {
+test("doesn't move an empty cart, and reports what the backend refuses without a retry", async () => {
   const migrateWishList = { __typename: 'MigrationWishListFailure', reason: 'NOT_YOUR_GUEST' };
   await backend.callLocalApi('rules', { path, body: { data: { migrateWishList } }, times: 1 });
   await migrateGuest('stranger');
@@ -35,7 +35,7 @@ test('an empty cart is not moved, and what the server refuses is reported and no
 });
 
 test.each([path, '/orders/users'])(
-  'while %s fails, the rest waits on the device',
+  'persists the migration while %s fails, and finishes it later',
   async (failing) => {
     OrderStore.setCurrentUserOrdersList([{ _id: 'entry' }] as never);
     await backend.callLocalApi('rules', { path: failing, status: 500 });
@@ -43,7 +43,7 @@ test.each([path, '/orders/users'])(
     expect(await pendingGuestMigrations.pending()).toEqual([
       { guestId: 'guest', orderIds: ['entry'] },
     ]);
-    // The cart goes on, and may be empty by the next time.
+    // The cart may be empty by the time of the retry.
     OrderStore.setCurrentUserOrdersList([]);
     await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });
     await pendingGuestMigrations.settle();
@@ -53,7 +53,7 @@ test.each([path, '/orders/users'])(
   },
 );
 
-test('a server that is silent keeps nobody from signing in, and what it moves late is told', async () => {
+test("a slow backend doesn't block the sign-in, and a toast says when the data has been moved", async () => {
   const toastTexts = () => ToastStore.toasts.map(({ content }) => content);
   const migrateWishList = { __typename: 'MigrationWishListSuccess' };
   await backend.callLocalApi('rules', { path, hold: true, body: { data: { migrateWishList } } });

@@ -56,7 +56,7 @@ function finishMigration(outcome: Outcome<ServiceResponse>) {
 
 interface GuestData {
   guestId: string;
-  /** What was in the cart. */
+  /** Items in the guest's cart. */
   orderIds: (string | undefined)[];
 }
 
@@ -69,8 +69,8 @@ async function moveGuestData({ guestId, orderIds }: GuestData) {
 }
 
 /**
- * What a guest had moves to the member who has signed in on the same device. Nobody can reach the guest's account any more,
- * so it goes on until the backend has answered. Sent again, it moves what is still left there, and nothing twice.
+ * Moves a guest's wish list and cart to the member who has signed in on the same device. Nobody can use the guest's
+ * account any more, so it is retried until the backend responds. A retry is idempotent: it moves only what is left.
  */
 export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceResponse>({
   name: 'guestMove',
@@ -79,7 +79,7 @@ export const pendingGuestMigrations = createPendingOperation<GuestData, ServiceR
 });
 
 const initialRetryDelayMs = 30_000;
-/** The buyer may stay for long. Each return to the application asks as well. */
+/** Retries with backoff while the user stays in the app. Each return to the app also retries. */
 const scheduleRetry = (pauseMs = initialRetryDelayMs) =>
   setTimeout(async () => {
     if ((await pendingGuestMigrations.settle()).length) scheduleRetry(pauseMs * 2);
@@ -90,14 +90,14 @@ async function migrate(guestId: string) {
   OrderStore.setCurrentOrdersUserId(UserStore.userInfo._id);
   const guestData = { guestId, orderIds };
   const migration = pendingGuestMigrations.request(guestData, () => moveGuestData(guestData));
-  // A server that is silent keeps nobody from signing in.
+  // A slow backend must not block the sign-in.
   if (await safeTimeOut(migration)) return;
   showToast('찜한 상품과 장바구니는 연결되는 대로 옮겨드릴게요.', 4000);
   migration.then((outcome) => (outcome ? finishMigration(outcome) : scheduleRetry()));
 }
 
 /**
- * Gives the function that moves a guest's wish list and cart to the member who has just signed in and whose session
- * token is there already. Whatever fails, the sign-in goes on.
+ * Returns a function that moves a guest's wish list and cart to the member who has just signed in. Call it once the
+ * member's session token is set. A failure doesn't stop the sign-in.
  */
 export const useMigrateDataToLoginUser = (): ((guestId: string) => Promise<void>) => migrate;

@@ -16,20 +16,20 @@ const notify = (message: string) => alert('오류', message);
 const subscribeToNothing = () => () => {};
 
 /**
- * A phone number that the user types, and the code that the backend sends there. `getPhoneNumberError` says why a number
- * that looks right is none to be proved.
+ * Verifies a phone number by a code that the backend sends to it. `getPhoneNumberError` returns why a number can't be
+ * used, besides its format.
  */
 export function usePhoneVerification(
   getPhoneNumberError?: (phoneNumber: string) => string | undefined,
 ) {
   const [phoneNumber, setPhoneNumber] = useState('');
-  /** When the code for this number was sent; nothing while there is none. */
+  /** When the code for this number was sent. `undefined` if there is none. */
   const [sentAt, setSentAt] = useState<number>();
   const [code, setCode] = useState('');
   const [isRequestingCode, setIsRequestingCode] = useState(false);
   const currentNumber = useRef('');
   const requestedNumber = useRef('');
-  // Whoever has left the screen hears no more of it.
+  // Ignores responses that arrive after unmounting.
   useEffect(
     () => () => {
       currentNumber.current = '';
@@ -37,8 +37,8 @@ export function usePhoneVerification(
     [],
   );
 
-  // Counted from the moment of sending: a phone that sleeps meanwhile does not stop it.
-  // Each second draws the form anew, as long as there is something to count.
+  // Counted from the time of sending, so that it continues while the phone sleeps. Re-renders the form every second
+  // until the code expires.
   const clock = useClockWhileVisible();
   const seconds = useSyncExternalStore(sentAt ? clock.subscribe : subscribeToNothing, () => {
     const elapsedSeconds = sentAt ? Math.floor((sharedClock.now() - sentAt) / 1000) : 0;
@@ -58,13 +58,13 @@ export function usePhoneVerification(
     if (errorMessage) return notify(errorMessage);
     if (phoneNumber.length < 9 || !phoneNumber.startsWith('01'))
       return notify('정확한 휴대전화 번호를 입력해주세요.');
-    // Of two codes only the later one would count.
+    // Only the latest code is valid, so a second request would make the first code useless.
     if (requestedNumber.current === phoneNumber) return;
     requestedNumber.current = phoneNumber;
     setIsRequestingCode(true);
     const response = await BackendApis.requestVerificationNumber(phoneNumber, null, 0);
     if (requestedNumber.current === phoneNumber) requestedNumber.current = '';
-    // The code says nothing of the number that the field holds by now.
+    // Stale response: the user has changed the number meanwhile.
     if (currentNumber.current !== phoneNumber) return;
     setIsRequestingCode(false);
     if (!response) {
@@ -78,11 +78,10 @@ export function usePhoneVerification(
   };
 
   return {
-    /** Digits alone. */
+    /** Digits only. */
     phoneNumber,
     changeNumber,
     requestCode,
-    /** The code for this number is on its way. */
     isRequestingCode,
     sentAt,
     code,

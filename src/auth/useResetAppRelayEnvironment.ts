@@ -1,5 +1,5 @@
 import { useContext } from 'react';
 import { AppRelayEnvironmentContext } from '../net/RelayProvider';
 
-/** Gives the function after which no screen shows the GraphQL data of the user before a sign-in. */
+/** Returns a function that discards the guest's GraphQL data after a sign-in. */
 export const useResetAppRelayEnvironment = () => useContext(AppRelayEnvironmentContext).reset;

@@ -13,7 +13,7 @@ import { pictureUrls } from '../ui/pictureUrls';
 import { useMountedRef } from '../ui/useMountedRef';
 import type { FormConsents } from './ConsentRows';
 import { handleExistingUserLogin } from './handleExistingUserLogin';
-import { LOGIN_METHODS } from './loginConstants';
+import { existingMemberStatus, LOGIN_METHODS } from './loginConstants';
 import { navigateAfterSignUp } from './navigateAfterSignUp';
 import { resolveSignUpOutcome, signUpSuccessStatus } from './resolveSignUpOutcome';
 import { setupAppsFlyerUID } from './setupAppsFlyerUID';
@@ -25,16 +25,14 @@ import { verificationErrorMessages } from './verificationErrorMessages';
 
 export interface SignUpForm {
   name: string;
-  /** Eight digits, year first. */
+  /** Eight digits: YYYYMMDD. */
   birthday: string;
   gender: '남' | '여';
   photo?: PickedImage;
   consents: FormConsents;
 }
 
-const existingMemberStatus = 2001;
-
-/** Gives the function that sends the sign-up form. Whatever fails is told, and the form can be sent again. */
+/** Returns a function that sends the sign-up form. Shows an alert after a failure, and the form can be sent again. */
 export function useSignUp() {
   const navigation = useAppNavigation();
   const closeScreens = useCloseScreen();
@@ -44,7 +42,7 @@ export function useSignUp() {
   const resetGraphQL = useResetAppRelayEnvironment();
   const { phoneNumber = '', loginMethod = LOGIN_METHODS.PHONE } = params;
 
-  // The form stays open below, with everything that was typed.
+  // Opens on top of the form, which keeps everything that was typed.
   const requestNewVerification = () =>
     alert('인증 실패', '인증시간이 만료되었습니다.\n휴대폰 번호를 다시 인증해주세요.', [
       { text: '확인', onPress: () => navigation.navigate('LoginPhoneAndAuthScreen', params) },
@@ -103,7 +101,7 @@ export function useSignUp() {
     AuthStore.setVerificationNumber('');
     setupAppsFlyerUID();
     skipResumeRefreshAfterSignUp();
-    // Without it the sign-up stands all the same.
+    // The sign-up is complete even if the photo can't be saved.
     if (photo) saveProfilePhoto(photo).catch(reportFailure);
     if (isOpen.current)
       await navigateAfterSignUp(

@@ -25,7 +25,8 @@ beforeEach(() => {
 });
 
 test.each([
-  // What the gateway says, what the backend finds, what the caller wants, the answer to the upload
+  // Columns: result of the gateway, lookup in the backend, params of the screen, status of saving the identity,
+  // message, next step
   [
     { ...certified, success: undefined },
     certifiedHere,
@@ -46,7 +47,7 @@ test.each([
   [certified, certifiedByOtherAccount, limitedParams, 203, '이미 다른 계정', 'backTwice'],
   [certified, certifiedHere, limitedParams, 202, '이미 다른 계정', 'backTwice'],
   [certified, certifiedHere, harvestParams, 202, '이번 작물에 한하여', 'onSuccess'],
-  // Nobody is left without a word when the backend keeps silent.
+  // The backend doesn't respond.
   [certified, certifiedHere, limitedParams, undefined, '알 수 없는 오류', 'back'],
 ])('%j, %j, %j, %j: %s', async (result, data, params, status, message, next) => {
   getSelfAuthenticationInfoByImpId.mockResolvedValue(data && { status: 200, data: data as never });
@@ -59,7 +60,7 @@ test.each([
   );
 });
 
-test('who proved to be a minor and now is an adult is known as one, though the first answer lags', async () => {
+test('polls until the user record shows that a former minor is an adult now', async () => {
   const proofs = (...ids: string[]) => ids.map((impUid) => ({ impUid }));
   const minor = { isAdultAuthenticated: false, selfAuthenticationInfoLogs: proofs('old') };
   UserStore.changeUserInfo(minor);
@@ -73,7 +74,7 @@ test('who proved to be a minor and now is an adult is known as one, though the f
   await waitFor(() => expect(UserStore.userInfo.isAdultAuthenticated).toBe(true));
 });
 
-test('a benefit for one account is given freely until the rule begins', async () => {
+test("doesn't limit a benefit to one account while the rule is off", async () => {
   UserStore.setToggles([]);
   getSelfAuthenticationInfoByImpId.mockResolvedValue({ status: 200, data: certifiedHere });
   expect((await verifyIdentity(certified, limitedParams)).next).toBe('onSuccess');

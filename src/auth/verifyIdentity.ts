@@ -9,7 +9,7 @@ import { markIdentityVerified } from './isIdentityVerified';
 
 export interface IdentityVerificationFollowUp {
   message: string;
-  /** Where the user goes from the message: on with what they wanted, or one or two screens back. */
+  /** Where the user goes after the message: on to what they wanted, or back by one or two screens. */
   next: 'onSuccess' | 'back' | 'backTwice';
 }
 
@@ -40,14 +40,14 @@ const unexpectedError = (code = 0): IdentityVerificationFollowUp => ({
   next: 'back',
 });
 
-/** Whether benefits for one account a person are kept to that for this user already. */
+/** Returns whether benefits are limited to one account per person for this user. */
 function isOneAccountRuleOn() {
   const toggle = UserStore.toggles.find(({ authenticateUsers }) => authenticateUsers === true);
   const { _id, isVesmaTeam } = UserStore.userInfo;
   return !!toggle && (isVesmaTeam || AB(_id, 'auth1020', toggle.abRatio) === 'b');
 }
 
-/** Asks the backend who the certified person is, and tells it to keep that if the benefit needs it. */
+/** Looks up the verified person in the backend, and saves the identity if the benefit requires it. */
 export async function verifyIdentity(
   { success: isCertified, imp_uid: impUid }: GatewayResult,
   { isLimitedBenefit, benefitType, isNotAbusing, defaultSuccessHandler }: SelfAuthenticationParams,
@@ -59,7 +59,8 @@ export async function verifyIdentity(
     return lookup?.code === 201 ? phoneMismatch : unexpectedError(lookup?.code);
   }
 
-  // Who is an adult only the record tells, and nobody proves that twice. A minor may have come of age since the last proof.
+  // Only the user record says whether the user is an adult, so it is polled until it includes this verification. An
+  // earlier one isn't enough: a minor may have come of age since.
   const { selfAuthenticationInfoLogs: previousLogs } = UserStore.userInfo;
   const isRecordUpdated = () => {
     const { isAdultAuthenticated, selfAuthenticationInfoLogs } = UserStore.userInfo;

@@ -29,7 +29,7 @@ const dialogs: { text: string; buttons: AlertButton[] }[] = [];
 jest.spyOn(Alert, 'alert').mockImplementation((title, message, buttons = []) => {
   dialogs.push({ text: `${title} ${message}`, buttons });
 });
-/** Presses the first button of the dialog that says this. */
+/** Taps the first button of the dialog with this text. */
 async function confirm(text: string) {
   await waitFor(() => expect(dialogs.map((each) => each.text).join()).toContain(text));
   const [dialog] = dialogs.splice(0);
@@ -75,7 +75,7 @@ async function signInAsMember() {
 
 const graphql = async (query: string) =>
   (await backend.call('POST', '/bff/graphql', { query }, AuthStore.token)).data;
-/** Who is signed in, and what they wish for, as the backend knows it. */
+/** Loads the name and the wish list of the signed-in user from the backend. */
 async function fetchSignedInUser() {
   const { me } = await graphql('{ me { name wishProductList { edges { node { _id } } } } }');
   const { edges }: { edges: { node: { _id: string } }[] } = me.wishProductList;
@@ -94,7 +94,7 @@ const createSheetScreen = (props: object) =>
   };
 const coupon = { type: 'NonSignUpUserCoupon', productId: wished };
 
-/** A guest who likes the first product, and is asked to sign in there. */
+/** Opens a screen with a sign-in, as a guest who has the first product in the wish list. */
 async function openAsGuest(startScreen: keyof typeof startScreens = 'the my-info tab') {
   dialogs.length = 0;
   const response = await BackendApis.registerUserWithoutLogin({}, 'android');
@@ -153,7 +153,7 @@ const signInMethods = {
   },
   'existing by phone': {
     name: member.name,
-    // The second one proves the birth date too.
+    // The second request also verifies the birth date.
     requests: { '/users/verification-numbers': 1, '/users/login': 2 },
     async signIn() {
       await press(byPhone);
@@ -180,7 +180,7 @@ const signInMethods = {
 
 for (const [methodName, { name, requests, signIn }] of Object.entries(signInMethods))
   test.each(Object.keys(startScreens) as (keyof typeof startScreens)[])(
-    `a guest becomes a member who is ${methodName}, from %s`,
+    `a guest on %s signs in as a member: ${methodName}`,
     async (startScreen) => {
       await openAsGuest(startScreen);
       const guestSession = AuthStore.token;
@@ -195,12 +195,11 @@ for (const [methodName, { name, requests, signIn }] of Object.entries(signInMeth
       await waitFor(async () =>
         expect(await fetchSignedInUser()).toEqual({ name, wishes: [wished] }),
       );
-      // The device remembers the member.
       expect(await readStored(AUTH_TOKEN_KEY)).toBe(AuthStore.token);
     },
   );
 
-/** Whatever failed: the guest and the wishes are there, and the device knows them. */
+/** Expects that the user is still the same guest with the same wish list, also on the device. */
 async function expectSameGuest(session: string) {
   expect(UserStore.userInfo.needsLogin).toBe(true);
   expect([AuthStore.token, await readStored(AUTH_TOKEN_KEY)]).toEqual([session, session]);
@@ -209,7 +208,7 @@ async function expectSameGuest(session: string) {
 const noNetwork = { path: '*', drop: true };
 const wrongCode = (code: string) => (code === '0000' ? '1111' : '0000');
 const minute = 60_000;
-/** Phone and backend are so much later. */
+/** Advances the clocks of the phone and the backend. */
 async function advanceClocks(minutes: number) {
   const now = new Date(Date.now() + minutes * minute).toISOString();
   mockDate(minutes * minute);
@@ -217,7 +216,7 @@ async function advanceClocks(minutes: number) {
 }
 afterEach(() => mockDate(0));
 
-test('a guest whom Kakao does not bring in stays who they are, and can try again', async () => {
+test('after each failed Kakao sign-in the user remains the same guest and can try again', async () => {
   await openAsGuest();
   const session = AuthStore.token;
   const isMissing = '카카오톡이 설치되어 있는지';
@@ -244,7 +243,7 @@ const startByPhone = async () => {
   await press(byPhone);
 };
 
-test('a code counts for its number and for three minutes, and the next one still opens the door', async () => {
+test('a code is valid only for its number and for three minutes, and a new one still works', async () => {
   backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
@@ -277,7 +276,7 @@ test('a code counts for its number and for three minutes, and the next one still
   expect((await fetchSignedInUser()).name).toBe(member.name);
 });
 
-test('whoever mistypes a code too often is led to a new one', async () => {
+test('requires a new code after too many wrong ones', async () => {
   backend.allowErrors('/users/login');
   await startByPhone();
   await typeNumber(newNumber);
@@ -295,7 +294,7 @@ test('whoever mistypes a code too often is led to a new one', async () => {
   await screen.findByLabelText('사용자 이름');
 });
 
-test('a number that changes while its code is on the way gets a code of its own', async () => {
+test('a number that changes while its code is being requested needs another code', async () => {
   await startByPhone();
   const path = '/users/verification-numbers';
   const existing = { status: 200, data: { existingUser: true, limited: false } };
@@ -306,7 +305,7 @@ test('a number that changes while its code is on the way gets a code of its own'
   await type('휴대폰 번호', newNumber);
   await clearRules();
   await backend.waitForRequests(path);
-  // What that answer leads to has happened when the next one is there.
+  // Once this later response has arrived, the previous one has been handled.
   await UserStore.loadUserInfo();
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
@@ -314,7 +313,7 @@ test('a number that changes while its code is on the way gets a code of its own'
   await screen.findByLabelText('사용자 이름');
 });
 
-test('without a network every step of the phone says so, keeps what was typed and works again', async () => {
+test('without a network each step of the phone sign-in shows an error, keeps the input and can be repeated', async () => {
   await startByPhone();
   const session = AuthStore.token;
   const lose = () => addRule(noNetwork);
@@ -341,13 +340,13 @@ test('without a network every step of the phone says so, keeps what was typed an
   fireEvent(screen.getByLabelText('생년월일 확인'), 'submitEditing');
   await confirm('로그인에 실패했어요.');
 
-  // The code is used up by now, the number still stands there.
+  // The code is used up, but the number is still in the field.
   await press('인증번호 받기');
   await screen.findByLabelText('인증 번호');
   await expectSameGuest(session);
 });
 
-test('the sign-up form survives a failure, and even a code that has grown too old', async () => {
+test('keeps the sign-up form after a failure, even if the code has expired', async () => {
   backend.allowErrors('/users/login/app');
   await startByPhone();
   await typeNumber(newNumber);
@@ -369,7 +368,7 @@ test('the sign-up form survives a failure, and even a code that has grown too ol
   expect((await fetchSignedInUser()).name).toBe('새 회원');
 });
 
-test('whoever turns out to be a member leaves the sign-up form behind', async () => {
+test('closes the sign-up form if the user signs in as an existing member instead', async () => {
   backend.allowErrors('/users/login/app');
   await openAsGuest('the sign-up sheet');
   await press(byPhone);
@@ -384,7 +383,7 @@ test('whoever turns out to be a member leaves the sign-up form behind', async ()
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
 });
 
-test('a double tap asks once, and who goes back is left in peace', async () => {
+test('a double tap sends one request, and its response is ignored after going back', async () => {
   await startByPhone();
   const pressTwice = async (text: string | RegExp) => {
     const button = await screen.findByText(text);
@@ -400,7 +399,7 @@ test('a double tap asks once, and who goes back is left in peace', async () => {
   navigationRef.goBack();
   await clearRules();
   await backend.waitForRequests('/users/login');
-  // What that answer leads to has happened when the next one is there.
+  // Once this later response has arrived, the previous one has been handled.
   await UserStore.loadUserInfo();
   expect(getScreenNames()).toEqual(['MainBottomTabNavigator']);
   expect(await fetchRequests('/users/verification-numbers')).toHaveLength(1);

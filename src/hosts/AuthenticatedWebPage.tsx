@@ -11,11 +11,10 @@ import { BridgedPage } from '../webview/BridgedPage';
 import { withSessionToken } from '../webview/withSessionToken';
 
 interface Props extends Omit<ComponentProps<typeof BridgedPage>, 'url' | 'headers'> {
-  /** As the opener of the screen has built it. */
   url?: string;
-  /** Where a page of ours finds the session before it asks. */
+  /** How one of our own pages gets the session token when it loads. */
   sessionIn?: 'url' | 'headers' | 'both' | 'neither';
-  /** How long the screen has for its own coming in, in milliseconds, before the page loads. */
+  /** Milliseconds before the page loads, for the screen's opening animation. */
   delayMs?: number;
 }
 
@@ -25,7 +24,7 @@ const createHeaders = (url: string, token: string) => ({
   appVersion: nativeVersion(),
 });
 
-/** A page that loads with the user's session if it is one of ours, and again after a sign-in. */
+/** Web page that loads with the user's session if it is one of ours, and loads again after a sign-in. */
 export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
   url = '',
   sessionIn = 'both',
@@ -47,7 +46,8 @@ export const AuthenticatedWebPage = observer(function AuthenticatedWebPage({
       {...host}
       url={isSentIn('url') ? withSessionToken(url, token) : url}
       headers={isSentIn('headers') ? createHeaders(url, token) : undefined}
-      // No step back leads to a page that still has the former user's session. Who it is comes after the token.
+      // Remounts for another user, so that going back can't show a page with the previous session. The user's id
+      // changes later than the token.
       key={`${token} ${UserStore.userId}`}
     />
   );

@@ -10,16 +10,15 @@ import { PlainPage } from '../webview/PlainPage';
 import { BOTTOM_SHEET_INJECTED_JS } from '../webview/previewScript';
 
 interface Props {
-  /** Nothing is shown without one. */
+  /** Closed while `undefined`. */
   url?: string;
   onClose: () => void;
   shouldLoad: WebViewProps['onShouldStartLoadWithRequest'];
 }
 
-/** How much of the screen behind stays in sight above the sheet. */
 const visibleAreaAbove = 280;
 
-/** Shows a page of an outside shop, in which nothing can be pressed. */
+/** Sheet that previews a page of another shop. Taps on the page do nothing. */
 export function BottomSheetModal({ url, onClose, shouldLoad }: Props) {
   const { height } = useZumivoWindowDimensions();
   return (

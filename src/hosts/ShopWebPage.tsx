@@ -19,18 +19,18 @@ import { useShopPageMessageHandlers } from './useShopPageMessageHandlers';
 
 interface Props {
   params: WebviewScreenParams;
-  /** Parameters that this screen keeps from the page, beside those that none tells. */
+  /** Params that this screen doesn't pass to the page, besides those that `buildShopPageUrl` leaves out. */
   withheldParams?: string[];
-  /** What this screen answers in a way of its own. */
+  /** Added to the default handlers, or replaces them. */
   customMessages?: PageMessageHandlers;
 }
 
-/** Swipes up and down belong to the page, also where the screens around it can be swiped sideways. */
+/** Leaves vertical swipes to the page, even if the surrounding screens can be swiped sideways. */
 const verticalMoves = PanResponder.create({
   onMoveShouldSetPanResponderCapture: (_event, { dx, dy }) => Math.abs(dx) < Math.abs(dy),
 }).panHandlers;
 
-/** A page of the shop site, or one that an advertiser wants to be seen, with all that the site can ask for. */
+/** Shows a page of the shop's website or of an advertiser, and handles all messages of the website. */
 export function ShopWebPage({ params, withheldParams = [], customMessages }: Props) {
   const { isFullScreen, enteringComponent, enableHttpsRedirect = false } = params;
   const navigation = useNavigation();
@@ -45,7 +45,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   useEffect(
     () =>
       reaction(
-        // The record of whoever signs in comes after their token.
+        // After a sign-in, the user's id changes later than the token.
         () => ({ token: AuthStore.token, userId: UserStore.userInfo._id }),
         (data) => {
           if (data.token) page.send({ type: 'updateUserCredentials', data });
@@ -66,7 +66,7 @@ export function ShopWebPage({ params, withheldParams = [], customMessages }: Pro
   );
 
   useJourneyBlock(enteringComponent || undefined);
-  // Some pages want to be alone on the screen. What covers them does not.
+  // Some pages must not be covered by the coupon modal, which checks the URL of the focused page.
   useFocusEffect(
     useCallback(() => {
       UserStore.setCurrentWebViewScreenUrl(page.url);

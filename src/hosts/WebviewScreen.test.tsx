@@ -92,9 +92,9 @@ beforeEach(async () => {
   await writeStored('kept', 'value');
 });
 
-/** All that a page might change. */
+/** Everything in the app that a page can change. */
 const world = async ({ screens, loggedEvents }: ReturnType<typeof renderHostInTest>) => ({
-  // Of the page that is in front, if one is.
+  // URL of the focused page, if there is one.
   url: (navigationRef.getCurrentRoute()?.params as { url?: string } | undefined)?.url ?? shopUrl,
   screens: screens().slice(1).join(' '),
   logged: loggedEvents.join(),
@@ -131,7 +131,7 @@ const nothing = {};
 const screen = { key: 'k', name: 'home' };
 const closed = { screens: 'List', journeyBlock: null };
 
-/** The method, what the page sends along, what it gets, and what changes in the application. */
+/** Method, payload, response to the page, and changes in the app. */
 const requests: [method: string, payload: unknown, answer: unknown, changes: object][] = [
   [
     'getUserInfo',
@@ -259,7 +259,7 @@ const requests: [method: string, payload: unknown, answer: unknown, changes: obj
 
 const init = { token: 'secret', userId: 'user', codePushVersion: AppConfig.codePushVersion };
 
-/** A message without a name of its own, the answer that the page gets if any, and what changes. */
+/** Messages that aren't requests: the message, the response if any, and changes in the app. */
 const messages: [message: object, answer: object | undefined, changes: object][] = [
   [{ type: 'ready' }, { type: 'init', payload: init }, nothing],
   [{ type: 'goBack' }, undefined, closed],
@@ -342,7 +342,7 @@ const stored = (
   refusal: object,
 ) => [{ type: `storage_${type}`, id: 7, payload }, response, changes, refusal] as const;
 
-/** The older way to the device's store, with what a foreign page gets beside the reason. */
+/** Older messages for the device storage, with what a page of another website gets besides the error. */
 const storeMessages = [
   stored(
     'setItem',
@@ -376,7 +376,7 @@ async function whatHappens(address: string, message: object) {
 
 const refused = { success: false, error: expect.any(String) };
 
-/** A foreign page can only close itself. */
+/** Pages of other websites can only close themselves. */
 const closing = ['REQ_router_Back', 'REQ_router_Pop', 'goBack', 'pop'];
 
 const cases: [name: string, message: object, ours: object, theirs: object][] = [
@@ -410,10 +410,10 @@ const cases: [name: string, message: object, ours: object, theirs: object][] = [
 ];
 
 describe.each(cases)('%s', (_label, message, ownResult, foreignResult) => {
-  test('from a page of ours', async () => {
+  test('is handled if it comes from our own page', async () => {
     expect(await whatHappens(shopUrl, message)).toEqual(ownResult);
   });
-  test('from a foreign page', async () => {
+  test('is refused if it comes from another website, unless it closes the page', async () => {
     const { type = '' } = message as { type?: string };
     expect(await whatHappens(foreignUrl, message)).toEqual(
       closing.includes(type) ? { changes: closed, heard: [] } : foreignResult,
@@ -421,14 +421,14 @@ describe.each(cases)('%s', (_label, message, ownResult, foreignResult) => {
   });
 });
 
-test('the cases hold every method, and the page learns their names', async () => {
+test('covers every bridge method, and returns their names to the page', async () => {
   expect(requests.map(([method]) => method).sort()).toEqual([...bridgeMethods].sort());
   const { heard } = await whatHappens(shopUrl, { id: 'a', type: 'REQ_getAllowedMethods' });
   const payload = { methods: bridgeMethods };
   expect(heard).toEqual([{ type: 'RES_getAllowedMethods', payload, id: 'a' }]);
 });
 
-test('a page that has opened a screen reports that, and changes nothing below it', async () => {
+test('lets a covered page report usage, but not change stores', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
@@ -447,7 +447,7 @@ test('a page that has opened a screen reports that, and changes nothing below it
   expect(ItemStore.visitId).toBeNull();
 });
 
-test('a page learns who has signed in, although their record comes later than their token', () => {
+test('sends token and id of a new user to the page, although the id changes later', () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   act(() => AuthStore.setToken('of a member'));
@@ -456,7 +456,7 @@ test('a page learns who has signed in, although their record comes later than th
   expect(page.messages.at(-1)).toEqual({ type: 'updateUserCredentials', data });
 });
 
-test('a page hears what its visitor has answered', async () => {
+test('returns to the page what the user chose in a dialog', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   page.messages.length = 0;
@@ -476,7 +476,7 @@ test('a page hears what its visitor has answered', async () => {
   expect(await sendRequest('getTeamGatheringOrders', {})).toEqual(refused);
 });
 
-test('where the phone cannot show a page or share it, there is another way or a word', async () => {
+test("opens the phone's browser if the in-app browser fails, and shows an alert if sharing fails", async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   jest.mocked(openInAppBrowser).mockRejectedValueOnce(new Error('no browser'));
@@ -488,7 +488,7 @@ test('where the phone cannot show a page or share it, there is another way or a 
   expect(alert).toHaveBeenCalledWith('오류', '공유에 실패하였습니다.');
 });
 
-test('a step back to the page that was logged last is no new visit', async () => {
+test('logs no page view if the user goes back to the page that was logged last', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   page.loggedEvents.length = 0;
@@ -508,7 +508,7 @@ test('a step back to the page that was logged last is no new visit', async () =>
 test.each([
   [{ previousScreenName: 'list' }, 'WV_list', 'home'],
   [{ previousScreenComponent: 'card' }, 'Home', 'card'],
-])('the log knows from where a page with %j was opened', (pageParams, name, component) => {
+])('logs the previous screen and component of a page with %j', (pageParams, name, component) => {
   const params = { previous_screen_name: 'Home', previous_screen_component: 'home' };
   const route = getAnalyticsRouteWithWebview({ key: 'k', name: 'deal', ...pageParams }, { params });
   expect(route.params).toMatchObject({
@@ -517,7 +517,7 @@ test.each([
   });
 });
 
-test('the way through a page and on from it is known to the screens behind', async () => {
+test('passes the journey from the opener to the page and on to the next screen', async () => {
   const params = { url: shopUrl, enteringComponent: 'Home_banner' };
   const page = renderHostInTest('WebviewScreen', WebviewScreen, params);
   page.goTo(shopUrl);
@@ -535,7 +535,7 @@ test('the way through a page and on from it is known to the screens behind', asy
   });
 });
 
-test('a page hears when its visitor goes to another application', () => {
+test('tells the page when the app goes to the background', () => {
   const changeAppState = appStateInTest();
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
@@ -544,7 +544,7 @@ test('a page hears when its visitor goes to another application', () => {
   expect(page.messages).toContainEqual({ type: 'appStateChange', data });
 });
 
-test('the address of a page counts only while the page is in front', async () => {
+test('stores the URL of a page only while its screen is focused', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   await page.sendMessage({ type: 'navigateToItemDetail', payload: { itemDetailParams: {} } });
@@ -560,14 +560,14 @@ test.each([
   ['navigateToSearch', { query: '사과' }, { query: '사과' }],
   ['navigateToMainBannerItemDetail', { bannerId: 'b' }, { bannerId: 'b' }],
   ['navigateToScreen', { screen: 'SearchScreen', params: { query: '배' } }, { query: '배' }],
-])('a page says by %s what the next screen shows', async (type, payload, params) => {
+])('%s opens a screen with the params that the page sends', async (type, payload, params) => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   await page.sendMessage({ type, payload });
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params });
 });
 
-test('what an outside shop sells is seen in a sheet, until that is closed', async () => {
+test('previews a product of another shop in a sheet that can be closed', async () => {
   const page = renderHostInTest('WebviewScreen', WebviewScreen, { url: shopUrl });
   page.goTo(shopUrl);
   expect(drawn.queryByText('닫기')).toBeNull();
@@ -575,7 +575,7 @@ test('what an outside shop sells is seen in a sheet, until that is closed', asyn
   const getVisibleTexts = () =>
     drawn.UNSAFE_getAllByType('WebView' as never).map(({ props }) => props.source.uri);
   expect(getVisibleTexts()).toEqual([shopUrl, foreignUrl]);
-  // Nothing in it can be pressed.
+  // This script disables taps on the page.
   const [, preview] = drawn.UNSAFE_getAllByType('WebView' as never);
   expect(preview!.props.injectedJavaScript).toContain('preventDefault');
   fireEvent.press(drawn.getByText('닫기'));

@@ -3,7 +3,7 @@ import { ShopWebPage } from './ShopWebPage';
 
 const withheldParams = ['params'];
 
-/** Shows any page whose address its opener gives, as a screen or as a tab. */
+/** Shows the web page of its `url` param, as a screen or as a tab. */
 export const WebviewScreen = () => (
   <ShopWebPage withheldParams={withheldParams} params={useRouteParams('WebviewScreen')} />
 );

@@ -1,7 +1,7 @@
 import { AppConfig } from '../config/AppConfig';
 import type { WebviewScreenParams } from '../navigation/WebviewScreenParams';
 
-/** These are for the screen. The page learns of all others in its address. */
+/** Params for the screen itself. All others are added to the page's URL. */
 const screenOnlyParams = [
   'url',
   'webviewPrefixType',
@@ -11,7 +11,7 @@ const screenOnlyParams = [
   'screen',
 ];
 
-/** The address of a page, with what the opener of its screen has said. */
+/** Builds a page's URL from the params of its screen. */
 export function buildShopPageUrl(params: WebviewScreenParams, withheldParams: string[]): string {
   const { url = '', webviewPrefixType } = params;
   const query = new URLSearchParams(

@@ -1,4 +1,4 @@
-/** The last lines of an invitation by text message: its reader learns who has sent it, and that its link is safe. */
+/** Last lines of an invitation by text message, which say who sent it and that it is safe. */
 export const getInvitationFooterLines = (userName: string, service: string) => [
   '',
   '--------',

@@ -5,7 +5,9 @@ import { showToast } from '../stores/user/toast';
 
 const hostOf = (url: string) => (URL.canParse(url) ? new URL(url).hostname : undefined);
 
-/** Whether a page may be loaded where it was asked for. A guarded one keeps to its host: other places open outside. */
+/**
+ * Returns whether a web view may load a URL. If `isGuarded`, URLs of other hosts open in the phone's browser instead.
+ */
 export function handleShouldStartLoadWithRequest(
   requested: string,
   isGuarded: boolean,

@@ -7,14 +7,14 @@ import { toContacts } from '../stores/user/toContacts';
 import type { WebPage } from '../webview/WebPage';
 import { reenableResumeRefreshAfter } from './reenableResumeRefreshAfter';
 
-/** The system no longer asks for the phone book: only its settings open it. */
+/** For when the system no longer asks for the permission: only its settings can grant it. */
 export const showContactPermissionAlert = () =>
   alert('알림', '권한 > 연락처 > 권한을 허용해주세요', [
     { text: '취소' },
     { text: '확인', onPress: () => void openAppSettings() },
   ]);
 
-/** Gives a page the phone book if the user allows it, without the user's own number unless the page wants that, too. */
+/** Sends the phone book to a page if the user allows it. Leaves out the user's own number unless `isUserIncluded`. */
 export async function sendContactsToPage(
   page: WebPage,
   recipient: PhoneBookRecipient,

@@ -4,7 +4,10 @@ import type { WebPage } from '../webview/WebPage';
 
 const toGpsMessage = (data: object): object => ({ type: 'gpsDataSetting', data });
 
-/** Tells a page where the user is, who is asked first, or why it will not learn that. */
+/**
+ * Sends the user's position to a page, or the reason why it is unavailable. Requests the permission first, and sends
+ * nothing if the system blocks it.
+ */
 export async function sendPositionToPage(
   page: WebPage,
   createMessage = toGpsMessage,

@@ -9,7 +9,7 @@ test.each([
   ['a guarded page', 'its own host', true, 'https://a.example/2', true],
   ['a guarded page', 'another host', true, 'https://b.example/', false],
   ['any other page', 'another host', false, 'https://b.example/', true],
-])('%s may lead to %s: %p', (_page, _to, isGuarded, requested, isAllowed) => {
+])('%s may load a URL of %s: %p', (_page, _to, isGuarded, requested, isAllowed) => {
   const loads = handleShouldStartLoadWithRequest(requested, isGuarded, 'https://a.example/1');
   expect(loads).toBe(isAllowed);
   expect(jest.mocked(openOutside).mock.calls).toEqual(isAllowed ? [] : [[requested]]);
@@ -24,6 +24,6 @@ test.each([
   ],
 ])('%j opens %s', (params, address) => {
   expect(buildShopPageUrl(params as never, [])).toBe(address);
-  // A screen can keep some to itself.
+  // `withheldParams` are left out.
   expect(buildShopPageUrl({ ...params, params: {} } as never, ['params'])).toBe(address);
 });

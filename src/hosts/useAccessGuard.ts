@@ -5,14 +5,17 @@ import { UserStore } from '../stores/UserStore';
 import { useCloseOrGoBack } from '../webview/useCloseOrGoBack';
 
 interface AccessRules {
-  /** The service is open to this user. */
+  /** Whether the service is available to this user. */
   isOpen?: boolean;
-  /** What a guest reads. */
+  /** Text of the alert for guests. */
   guestTitle?: string;
   guestText?: string;
 }
 
-/** Sends those back who cannot use a service, and says why. Answers whether the user may stay. Observers only. */
+/**
+ * Closes the screen with an alert if the user can't use the service. Returns whether the user may stay. Use it in an
+ * `observer`.
+ */
 export function useAccessGuard({
   isOpen = true,
   guestTitle = '로그인이 필요한 서비스에요',
@@ -22,7 +25,7 @@ export function useAccessGuard({
   const { isGuest } = UserStore;
   const isOpenConfirmed = useConfirmedToggle(isOpen);
   const isRefused = isGuest || isOpenConfirmed === false;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: said once, for the reason of that moment
+  // biome-ignore lint/correctness/useExhaustiveDependencies: alerts only once, with the reason at that moment
   useEffect(() => {
     if (!isRefused) return;
     if (isGuest) alert(guestTitle, guestText);

@@ -17,24 +17,24 @@ import { toKoreanTime } from '../text/toKoreanTime';
 import { useFocusCheck } from '../ui/useFocusCheck';
 import type { WebPage } from '../webview/WebPage';
 
-/** What a page wants to be shared. */
+/** What a page asks to share. */
 export interface ShareRequest {
   shareType: string;
   title?: string;
   description?: string;
   imageUrl?: string;
-  /** Further pairs of the link. Some pages put them here, others beside the rest. */
+  /** Further params of the link. Some pages put them here, others next to the other fields. */
   payload?: Record<string, unknown>;
-  /** Of the message at Kakao. */
+  /** Id of the message template at Kakao. */
   templateId?: string | number;
-  /** The friend whom an invitation calls back. */
+  /** The friend whom an invitation asks to come back. */
   targetUserId?: string;
   [more: string]: unknown;
 }
 
 type Pairs = Record<string, unknown> | undefined;
 
-/** The two places in which pages put the further pairs of a link. */
+/** The two places where pages put further params of a link. */
 export const payloadOf = ({ payload }: ShareRequest): Pairs => payload;
 export const extraFieldsOf = ({
   shareType,
@@ -45,37 +45,40 @@ export const extraFieldsOf = ({
   ...pairs
 }: ShareRequest): Pairs => pairs;
 
-/** How the pages of one host share in one way. */
+/** Settings for one way of sharing on the pages of one host. */
 export interface PageShareConfig {
-  /** Where the link leads, as the reports name it. */
+  /** The link's target in reports. */
   landingPage: string;
   screen: string;
   link: keyof LinkMakers;
-  /** The link names another screen than the reports. */
+  /** The screen in the link, if it differs from the one in reports. */
   linkScreen?: string;
-  /** The device keeps the link under this name, one for each type of share. */
+  /** Persists the link under this name, once for each share type. */
   storageName?: string;
-  /** The link is made the same way for everybody. */
+  /** Uses the short link service for all users, whatever their test group. */
   isShortForAll?: boolean;
   getPairs: (request: ShareRequest) => Pairs;
-  /** How the reports call this way of sharing. Without it nothing is reported. */
+  /** Name of this way of sharing in reports. `undefined` reports nothing. */
   usageKind?: string;
-  /** How the link itself calls it. */
+  /** Name of this way of sharing in the link itself. */
   linkType?: string;
-  /** What stands between the page's words and the link. */
+  /** Text between the page's message and the link. */
   linkPrefix?: string;
-  /** The whole message, where it says something else than the link's preview. */
+  /** Builds the whole message, if it differs from title and description. */
   formatMessage?: (link: string) => string;
-  /** Under which the press is counted. */
+  /** Name under which the tap is logged. */
   logLocation?: (shareType: string) => string;
 }
 
 export interface KakaoShareConfig extends PageShareConfig {
-  /** With it everybody sends by Kakao. Otherwise the users with links of the attribution service share as text. */
+  /**
+   * If set, all users share by Kakao message. Otherwise users whose links come from the attribution service share plain
+   * text.
+   */
   getTemplateId?: (request: ShareRequest, isAttributionLink: boolean) => string | number;
-  /** Kakao's limit also ends the sharing as text. */
+  /** Whether Kakao's quota also blocks sharing as text. */
   isTextLimited?: boolean;
-  /** What Kakao tells the backend beside the user and the type. */
+  /** What Kakao sends to the backend, besides the user and the share type. */
   getCallbackArgs?: (request: ShareRequest) => Record<string, string>;
 }
 
@@ -88,7 +91,7 @@ const composeText = (
   linkPrefix = '\n링크: ',
 ) => `${title}\n${description} \n${linkPrefix}${link}`;
 
-/** Tells the backend of the link, in the form that a browser would open. */
+/** Reports the link to the backend, in the form that a browser would open. */
 function report(
   { shareType, targetUserId }: ShareRequest,
   { landingPage, screen, usageKind, logLocation }: PageShareConfig,
@@ -106,7 +109,7 @@ function report(
   UserStore.uploadUserLinkUsage(landingUrl, record, 'generated');
 }
 
-/** What a page asks to be shared goes out one at a time: what it asks for meanwhile is dropped. */
+/** Functions by which web pages share. Ignores further requests while one is running. */
 export function usePageSharing(page: WebPage) {
   const isGroupB = useIsBGroup('onelink');
   const isBusy = useRef(false);
@@ -152,7 +155,7 @@ export function usePageSharing(page: WebPage) {
 
     return {
       share: runExclusively(async (request, config) => {
-        // Some pages bring a link of their own.
+        // Some pages provide their own link.
         const providedLink = request.payload?.link;
         const link =
           typeof providedLink === 'string' ? providedLink : await makeLink(request, config);
@@ -168,10 +171,10 @@ export function usePageSharing(page: WebPage) {
         if (isLimited && notifyIfKakaoQuotaUsedUp()) return page.send({ type: 'kakaoQuotaLimit' });
         const { shareType, templateId = '' } = request;
         const link = await makeLink(request, config);
-        // The attribution service stands in for the other one while that fails.
+        // If the short link service fails, the attribution service replaces it.
         const isAttributionLink = isGroupB || !isShortLink(link);
         const isText = isAttributionLink && !getTemplateId;
-        // Both have failed: the message would lead nowhere.
+        // Both services have failed, and a Kakao message can't contain the long link.
         if (!isText && !pathOfShareLink(link)) return showShareFailure();
         if (!isInFront()) return;
         if (isText) return shareText(composeText(request, link));
@@ -186,7 +189,7 @@ export function usePageSharing(page: WebPage) {
         });
       }),
 
-      /** The page says itself that the user can paste it now. */
+      /** Shows no message on success, because the page does that itself. */
       copy: runExclusively(async (request, config) => {
         const { title = '', description = '' } = request;
         const link = await makeLink(request, config);
@@ -195,13 +198,13 @@ export function usePageSharing(page: WebPage) {
         if (!(await writeClipboard(text))) showShareFailure();
       }),
 
-      /** Only the link, for a page that shows it itself. */
+      /** Returns the link to a page that shows it itself. */
       link(request: ShareRequest, config: PageShareConfig) {
         report(request, config, config.getPairs(request));
         return makeLink(request, config);
       },
 
-      /** Opens the phone's own messages. `formatMessage` puts the link into the invitation. */
+      /** Opens the phone's messages app with an invitation. `formatMessage` adds the link to the text. */
       async invite(
         request: ShareRequest,
         config: PageShareConfig,

@@ -13,7 +13,10 @@ import { usePageSharing } from './usePageSharing';
 
 const vibrationMs = 100;
 
-/** An alert that is there once: a page asks again with each press of the back key, also before the first answer. */
+/**
+ * Creates an `alert` that can't open twice at the same time. Pages request one with each press of the back key, even
+ * before the user has responded.
+ */
 function createLeaveAlert(): typeof alert {
   let isOpen = false;
   return (title, message, buttons = []) => {
@@ -32,8 +35,8 @@ function createLeaveAlert(): typeof alert {
 }
 
 /**
- * What the screens of the hosted services have in common. Each of them picks the messages that its page knows, adds its
- * own, and hands them to an `AuthenticatedWebPage`. Observers only.
+ * What the screens of the hosted services have in common. Each screen picks the messages that its page sends, adds its
+ * own, and passes them to `AuthenticatedWebPage`. Use it in an `observer`.
  */
 export function useServiceHost() {
   const navigation = useNavigationUnlessCovered();

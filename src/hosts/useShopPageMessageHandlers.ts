@@ -12,10 +12,10 @@ import { useNavigationUnlessCovered } from '../webview/useNavigationUnlessCovere
 import type { WebPage } from '../webview/WebPage';
 import { handleShareDynamicLink } from './bridge/handleShareDynamicLink';
 
-/** Where pages find what an outside shop sells. */
+/** The page that searches products of other shops. */
 const crawlSearch = { url: `${AppConfig.crawlSearchUrl}/search`, isInitiallyLoaded: true };
 
-/** What the pages of the shop site say to the screen that shows them. */
+/** Handles the messages that pages of the shop's website send to their screen. */
 export function useShopPageMessageHandlers(
   page: WebPage,
   openPreview: (url: string) => void,

@@ -4,7 +4,7 @@ import { toQueryString } from './longLink';
 
 const { get } = createServiceClient('backendUrl');
 
-/** Links that the backend itself serves. */
+/** Links that the backend itself serves, without a link service. */
 export const AppLinkHelper = {
   create(params: Record<string, unknown> = {}, shorten = true): Promise<string> {
     const query = toQueryString({ ...params, linkType: 'dynamicLink' });
@@ -12,7 +12,7 @@ export const AppLinkHelper = {
     return shorten ? AppLinkHelper.shortener(link) : Promise.resolve(link);
   },
 
-  /** The short form of such a link, or the link itself when the backend gives none. */
+  /** Returns the short form of such a link, or the link itself if the request fails. */
   async shortener(link: string): Promise<string> {
     const response = await get<string>('/applink/create', { uri: link });
     return response?.status === 200 && response.data
@@ -20,6 +20,5 @@ export const AppLinkHelper = {
       : link;
   },
 
-  /** What a long link says. */
   parse: (link: string): Record<string, string> => Object.fromEntries(new URL(link).searchParams),
 };

@@ -16,18 +16,18 @@ const share = jest.spyOn(shareSheet, 'shareText').mockResolvedValue(true);
 
 test.each<[string, ComponentProps<typeof BasicHeaderWithShareButton>, RegExp, object]>([
   [
-    'a list of a name',
+    'a product list by its name',
     { isCertainItemScreen: true, currentScreenCategory: '가을', shareType: 'CertainItemScreen' },
     /^주미보에서 김주미님과 함께/,
     { shareType: 'CertainItemScreen', screen: '가을' },
   ],
   [
-    'a screen, in words of its own',
+    'the current screen, with a custom message',
     { shareTitle: '베스트 상품을 만나보세요!', shareType: 'GeneralScreenNavigator' },
     /^베스트 상품을 만나보세요! http/,
     { shareType: 'GeneralScreenNavigator', screen: 'BestDealScreen' },
   ],
-])('%s is shown to friends by a link that leads there', async (_label, props, text, linkParams) => {
+])('shares a link to %s', async (_label, props, text, linkParams) => {
   await signInForTest(backend, { userName: '김주미' });
   await UserStore.loadToggles();
   await openScreen({ BestDealScreen: () => <BasicHeaderWithShareButton {...props} /> });

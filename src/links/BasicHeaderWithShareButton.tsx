@@ -12,23 +12,23 @@ interface Props {
   title?: string;
   border?: boolean;
   back?: boolean;
-  /** Takes the back button over. Such a screen is not shared. */
+  /** Custom action of the back button. Also hides the share button. */
   onPressBack?: () => void;
   shareType?: string;
-  /** Stands in the message in place of the usual invitation. */
+  /** Replaces the usual invitation text. */
   shareTitle?: string;
   eventDealCategory?: string;
   eventDealCategoryLeftTime?: string;
   isCertainItemScreen?: boolean;
-  /** The list that is shared. */
+  /** Name of the shared list. */
   currentScreenCategory?: string;
-  /** The backend itself serves the link, which then says this too. */
+  /** Makes the link with `AppLinkHelper`, including `shareParams`. */
   isThemeDealHeader?: boolean;
   shareParams?: Record<string, unknown>;
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** The top bar of a screen that people show to their friends. */
+/** Header with a button that shares the screen. */
 export const BasicHeaderWithShareButton = observer(function BasicHeaderWithShareButton({
   title,
   border,

@@ -7,23 +7,23 @@ import { buildAppLink, buildLongLink } from './longLink';
 import { shorten } from './shortLinkService';
 
 const makers = createLinkMakers({
-  // KakaoTalk's messages take the links of both services, and no others.
+  // Falls back to the attribution service. Kakao messages accept only links of these two services.
   createLink: async (share) =>
     (await shorten(buildLongLink(share), share.preview)) ?? requestAttributionLink(share),
   prefix: () => AppConfig.shortLinkUrl,
   keySuffix: '',
 });
 
-/** The link also works without it, so that nobody waits long for the answer. */
+/** Loads the deal type of a team. Returns `undefined` after a short timeout: the link also works without it. */
 async function dealTypeOf(teamDealId: string) {
   const response = await safeTimeOut(BackendApis.getUserItemOrderByTeamDealId(teamDealId));
   return response?.data?.[0]?.itemInfo.characteristicItem?.dealType;
 }
 
-/** Makes short links, each of which stands for a page of the web that says the same. */
+/** Makes short links. Each expands to a web page with the same params. */
 export const DynamicLinkUtils: typeof makers = {
   ...makers,
-  /** Whoever does not know the deal by which the team buys leaves the question to the backend. */
+  /** Loads the team's deal type if the caller doesn't pass one. */
   createDynamicItemLink: async ({ teamDealId, dealType, ...share }) =>
     makers.createDynamicItemLink({
       ...share,
@@ -39,7 +39,7 @@ interface SharedItem {
   enteringComponent?: string;
 }
 
-/** A link to a product that needs no service: for the times when these make no more links. */
+/** Builds a link to a product without a link service, for when these services are unavailable. */
 export const createDynamicItemLinkRaw = ({ userId, ...item }: SharedItem): string => {
   const link = buildAppLink({
     shareType: 'itemShare',

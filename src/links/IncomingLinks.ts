@@ -6,7 +6,7 @@ import { receiveLink, startOpeningLinks, stopOpeningLinks } from './pendingLink'
 import { routeDynamicLink } from './routeDynamicLink';
 import { useAppsFlyerDeepLink } from './useAppsFlyerDeepLink';
 
-/** While the shop is open, every link that reaches the application opens what it leads to. */
+/** While mounted, opens each link that reaches the app. */
 export function IncomingLinks() {
   useEffect(() => {
     const hasLink = startOpeningLinks(routeDynamicLink);

@@ -1,4 +1,7 @@
-/** Why a link opens nothing: the buyer has gone on meanwhile, nobody has answered, or nobody knows what it leads to. */
+/**
+ * Why a link didn't open: the user moved on (`left`), a request failed (`unanswered`), or the link is invalid or
+ * expired (`unknown`).
+ */
 export class LinkError extends Error {
   constructor(readonly reason: 'left' | 'unanswered' | 'unknown') {
     super(`The link opens nothing: ${reason}`);

@@ -1,10 +1,10 @@
-/** Which advertisement brought the user here. */
+/** The advertisement that brought the user to the app. */
 export interface AdLink {
   channel: string;
   adNumber: string;
 }
 
-/** Reads "zumivo://adLink/CHANNEL/NUMBER". */
+/** Parses "zumivo://adLink/CHANNEL/NUMBER". */
 export function parseAdLink(link: string | undefined): AdLink | undefined {
   const [, channel, adNumber] = link?.match(/^zumivo:\/\/adLink\/([^/?#]+)\/([^/?#]+)/) ?? [];
   return channel && adNumber ? { channel, adNumber } : undefined;

@@ -30,7 +30,7 @@ const settings = {
   UPDATES_CERTIFICATE: './certificate.pem',
 };
 
-/** Writes the Android project. Gives the lines of each of its files, whose order may change. */
+/** Generates the Android project. Returns the sorted lines of each file, because their order may vary. */
 function prebuild() {
   execFileSync('node', ['node_modules/expo/bin/cli', 'prebuild', '-p', 'android', '--no-install'], {
     cwd: copy,
@@ -45,7 +45,7 @@ function prebuild() {
   );
 }
 
-/** All that the application may ask of the phone, and what for. The store wants to know it, too. */
+/** All permissions of the app and their purposes. The store asks for these too. */
 const purposes = {
   ACCESS_COARSE_LOCATION: 'services that show what is near',
   ACCESS_FINE_LOCATION: 'services that show what is near',
@@ -65,7 +65,7 @@ const packageNames = readdirSync(packages).flatMap((name) =>
     ? readdirSync(join(packages, name)).map((packageName) => `${name}/${packageName}`)
     : name,
 );
-/** What a pattern finds in a file that each installed package may have. */
+/** Searches this file in all installed packages. Returns what the pattern's group captured. */
 const searchPackages = (file: string, pattern: RegExp) =>
   packageNames
     .map((name) => join(packages, name, 'android', file))
@@ -73,15 +73,15 @@ const searchPackages = (file: string, pattern: RegExp) =>
     .flatMap((path) => [...readFileSync(path, 'utf8').matchAll(pattern)])
     .map(([, name]) => name!);
 
-/** What the manifests of installed packages add by themselves. */
+/** The build merges these into the app's manifest. */
 const permissionsOfPackages = () =>
   searchPackages('src/main/AndroidManifest.xml', /<uses-permission\s+android:name="([^"]+)"/g);
 
 const shortName = (permission: string) => permission.split('.').at(-1)!;
 
-test('no package makes Gradle look for another one that is not installed', () => {
+test('every Gradle project that a package depends on is installed', () => {
   const projects = packageNames.map((name) => name.replace(/^@/, '').replace('/', '_'));
-  // Whoever asks for it inside of a condition has looked whether it is there.
+  // Only lines with little indentation: dependencies inside a condition are optional.
   const direct = searchPackages('build.gradle', /^(?: {2})?\w+ project\(['"]:@?([^'"]+)['"]\)/gm);
   const ofKakao = searchPackages('build.gradle', /getWorkspaceProject\("([^"]+)"\)/g);
   const expectedPackages = [...direct, ...ofKakao.map((name) => `react-native-kakao_${name}`)];
@@ -91,8 +91,8 @@ test('no package makes Gradle look for another one that is not installed', () =>
   expect(expectedPackages.filter((name) => !projects.includes(name))).toEqual([]);
 });
 
-// Expo writes it twice, each time in a process of its own, which takes a busy machine minutes.
-test('the Android project asks and claims only what the application needs, also when it is written again', async () => {
+// Runs `expo prebuild` twice, which takes minutes on a busy machine.
+test('the generated Android project requests only needed permissions, claims only our links, and stays the same when regenerated', async () => {
   copyFileSync(join(project, 'package.json'), join(copy, 'package.json'));
   for (const name of ['.env.example', 'app.config.js', 'assets', 'google-services.json'])
     symlinkSync(join(project, name), join(copy, name));
@@ -120,15 +120,16 @@ test('the Android project asks and claims only what the application needs, also 
     application!['meta-data']!.find(({ $ }) => $['android:name'].endsWith(name))?.$[
       'android:value'
     ];
-  // Else an update that crashes at once locks phones out until the store has a new version.
+  // Lets phones recover from an update that crashes at start. Otherwise they would need a new version from the store.
   expect(settingOf('EXPO_UPDATES_CHECK_ON_LAUNCH')).toBe('ERROR_RECOVERY_ONLY');
-  // Else the shop begins anew at its home when the buyer makes the letters larger.
+  // Otherwise Android recreates the activity when the user changes the font size, and the app restarts at the home
+  // screen.
   const { $: mainActivity } = AndroidConfig.Manifest.getMainActivityOrThrow({ manifest });
   expect(String(mainActivity['android:configChanges']).split('|')).toEqual(
     expect.arrayContaining(['uiMode', 'density', 'fontScale', 'fontWeightAdjustment', 'locale']),
   );
 
-  // The build for phones would be the first to notice that Expo keeps a link elsewhere.
+  // Our Expo plugin writes to this field of `expo-linking`. If Expo renamed it, only the Android build would fail.
   const extraName = 'initialURL';
   const mainActivityCode = readFileSync(
     join(copy, 'android/app/src/main/java/com/uvesma/zumivo/android/MainActivity.kt'),
@@ -181,7 +182,7 @@ test('the Android project asks and claims only what the application needs, also 
     `${webUrl}/terms`,
     `${webUrl}/download`,
     `${backendUrl}/users/me`,
-    // What this one stands for only the backend knows.
+    // Only the backend can expand this short link.
     `${backendUrl}/applink/short`,
   ];
   expect(pages.filter(isClaimed)).toEqual([]);

@@ -9,17 +9,20 @@ import type { LinkPreview } from './shortLinkService';
 
 const { linkDomain, linkHost, appleStorePage } = sdkKeys.attribution;
 
-/** Release builds share links of the brand's own domain. The local backend stands in for the service in the browser. */
+/**
+ * Start of the service's links: the brand's own domain if configured. In browsers the local backend replaces the
+ * service.
+ */
 export const getAttributionLinkPrefix = () => {
   const host = linkDomain || linkHost;
   return host ? `https://${host}` : AppConfig.shortLinkUrl;
 };
 
-/** Gives nothing when the service fails. */
+/** Returns `undefined` if the service fails or takes too long. */
 export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLinkContent) => {
   const { title, description, imageUrl } = preview;
   const linkParams = { ...pairs, codePushVersion: AppConfig.codePushVersion };
-  // It is decoded once more on its way through the service.
+  // Encoded twice, because the service decodes it once.
   const deepLink = `zumivo://appLink/?${encodeURIComponent(toQueryString(linkParams))}`;
   const link = makeAttributionLink({
     channel: 'Referral',
@@ -37,18 +40,17 @@ export const requestAttributionLink = ({ pairs, page, preview = {} }: ShareLinkC
       af_web_dp: buildLongLink({ page, pairs: linkParams }),
     },
   });
-  // The service may never answer, and the user wants to share now.
+  // The service may never respond, and the user is waiting to share.
   return safeTimeOut(link);
 };
 
 interface OnelinkRequest extends LinkPreview {
-  /** What the link says. */
   deepLinkParams: Record<string, unknown>;
-  /** The page that a browser shows. */
+  /** The page that browsers show. */
   webUrl?: string;
 }
 
-/** Makes a link for a page that says itself what goes into it. */
+/** Makes a link with params that a web page chooses. */
 export async function generateOnelink({
   deepLinkParams: pairs,
   webUrl = AppConfig.webUrl,
@@ -58,7 +60,10 @@ export async function generateOnelink({
   return (await requestAttributionLink(share)) ?? buildLongLink(share);
 }
 
-/** Makes links of the attribution service, which lead through an installation to what they say. */
+/**
+ * Makes deferred deep links with the attribution service: they open their target even if the app has to be installed
+ * first.
+ */
 export const attributionLinkMakers = createLinkMakers({
   createLink: requestAttributionLink,
   prefix: getAttributionLinkPrefix,

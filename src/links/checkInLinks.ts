@@ -14,14 +14,17 @@ export const openCheckIn = (journeyBlock = 'WebScreen_AppPush', inviter: LinkQue
     pairs: { journeyBlock, impressionId: ItemStore.impressionId, ...inviter },
   });
 
-/** A friend invites to the daily check-in. A guest learns first what it is, and so does who came by its own page. */
+/**
+ * Opens a friend's invitation to the daily check-in. Members go straight to the check-in. Guests see the invitation
+ * first, and so does everybody whose link comes from the check-in's web page.
+ */
 export async function openCheckInInvitation({ zumivoInvitorId = '', pageName }: LinkQuery) {
   const response = await requireResponse(BackendApis.getCheckInInvitorName(zumivoInvitorId));
   const checkInInvitorName = (response.status === 200 && response.data?.userName) || '';
   const invitation = { zumivoInvitorId, checkInInvitorName };
   const isForPage = pageName === 'WebScreen';
   if (!isForPage && !UserStore.userInfo.needsLogin) return openCheckIn(undefined, invitation);
-  // The invitation is a letter of this friend.
+  // The invitation shows the friend's name.
   if (!checkInInvitorName) throw new LinkError('unknown');
   MainStackStore.setCheckInInvitation(
     isForPage ? { ...invitation, webCheckIn: true, code: 'CheckInInviteFriends' } : invitation,

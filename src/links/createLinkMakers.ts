@@ -3,11 +3,11 @@ import { buildLongLink } from './longLink';
 import { type ShareLinkContent, shareLinkBuilders } from './shareLinkBuilders';
 
 interface LinkService {
-  /** Gives nothing when the service fails. */
+  /** Returns `undefined` if the service fails. */
   createLink: (share: ShareLinkContent) => Promise<string | undefined>;
-  /** What its links begin with. */
+  /** Start of all links of the service, without the trailing slash. */
   prefix: () => string;
-  /** Ends the names under which the device keeps them. */
+  /** Appended to the storage key of each link. */
   keySuffix: string;
 }
 
@@ -16,7 +16,7 @@ export type LinkMakers = {
   [Name in keyof Builders]: (share: Parameters<Builders[Name]>[0]) => Promise<string>;
 };
 
-/** Earlier versions kept links under other names, some of them without the user who had shared them. */
+/** Earlier versions used other keys, some of them without the user who shared the link. */
 function storageKeysOf(
   { service, shareType, owner }: NonNullable<ShareLinkContent['storage']>,
   keySuffix: string,
@@ -27,7 +27,10 @@ function storageKeysOf(
   return { name, legacyKeys: candidates.filter((legacyKey) => legacyKey !== name) };
 }
 
-/** For each kind of share the function that makes its link. It always gives one that a chat can open. */
+/**
+ * Creates a function for each kind of share that makes its link. The function returns the long link if the service
+ * fails.
+ */
 export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService): LinkMakers {
   const createNewLink = async (share: ShareLinkContent) =>
     (await createLink(share)) ?? buildLongLink(share);
@@ -39,7 +42,7 @@ export function createLinkMakers({ createLink, prefix, keySuffix }: LinkService)
     const storedLink = await readStored(name).catch(() => null);
     if (storedLink?.startsWith(`${prefix()}/`)) return storedLink;
     const link = await createNewLink(share);
-    // A long link stands in for this once.
+    // A long link is only a fallback, so it isn't persisted.
     if (link.startsWith(`${prefix()}/`)) writeStored(name, link).catch(() => {});
     return link;
   }

@@ -7,23 +7,23 @@ const query = Object.entries(pairs)
 const appLink = `zumivo://appLink/?${query}`;
 
 test.each([
-  ['its own scheme', appLink],
-  ['a page of the web', `https://shop.example/?${query}`],
+  ['a link with the scheme of the app', appLink],
+  ['the URL of a web page', `https://shop.example/?${query}`],
   ['a link encoded as a whole', encodeURIComponent(appLink)],
-  ['a query encoded as a whole', `zumivo://appLink/?${encodeURIComponent(query)}`],
+  ['a link whose query is encoded as a whole', `zumivo://appLink/?${encodeURIComponent(query)}`],
   [
-    'an address that wraps it',
+    'a URL that wraps the link',
     `https://shop.example/app-url?appUrl=${encodeURIComponent(appLink)}`,
   ],
   [
-    'the attribution service, which encodes once more',
+    'a link of the attribution service, which is encoded twice',
     `https://link.example/a?pid=b&deep_link_value=${encodeURIComponent(`zumivo://appLink/?${encodeURIComponent(query)}`)}`,
   ],
   [
-    'the attribution service on a phone that knows the application',
+    'a link of the attribution service that only has af_dp',
     `https://link.example/a?pid=b&af_dp=${encodeURIComponent(appLink)}`,
   ],
-])('values arrive whole by %s', (_label, link) => {
+])('keeps special characters in %s', (_label, link) => {
   expect(decodeLink(link)).toEqual({
     text: expect.stringMatching(/\?shareType=itemShare&title=A&B #1 50% 세일\?$/),
     pairs,
@@ -31,10 +31,10 @@ test.each([
 });
 
 test.each([
-  ['that nobody has encoded', '50% 할인', '50% 할인'],
-  ['of which a part is encoded', '%EC%82%AC%EA%B3%BC 50% 할인', '사과 50% 할인'],
-  ['whose end is cut off', '50%25 %ED%95%A0 %EC%9D', '50% 할 %EC%9D'],
-])('a value %s says what can be read', (_label, written, title) => {
+  ['an unencoded value', '50% 할인', '50% 할인'],
+  ['a partly encoded value', '%EC%82%AC%EA%B3%BC 50% 할인', '사과 50% 할인'],
+  ['a truncated value', '50%25 %ED%95%A0 %EC%9D', '50% 할 %EC%9D'],
+])('decodes what it can of %s', (_label, written, title) => {
   expect(decodeLink(`zumivo://appLink/?title=${written}`)).toEqual({
     text: `zumivo://appLink/?title=${title}`,
     pairs: { title },
@@ -50,6 +50,6 @@ test.each([
   'zumivo://',
   'zumivo://pay%',
   'x'.repeat(5000),
-])('there is nothing to read in %s', (link) => {
+])('returns undefined for %s', (link) => {
   expect(decodeLink(link)).toBeUndefined();
 });

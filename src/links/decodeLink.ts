@@ -1,10 +1,11 @@
 import type { LinkParams } from '../net/records/LinkParams';
+import { safeDecodeURIComponent } from '../text/safeDecodeURIComponent';
 import { parseDynamicLink } from './parseDynamicLink';
 
-/** What comes from outside may be of any length. */
+/** Links come from outside and may have any length. */
 export const maxLinkLength = 2000;
 
-/** Pairs in which other services hand over a link of ours. */
+/** Params in which other services wrap one of our links. */
 const wrapperParams = ['appUrl', 'deep_link_value', 'af_dp'];
 
 export interface DecodedLink {
@@ -14,22 +15,16 @@ export interface DecodedLink {
   pairs: LinkParams;
 }
 
-/** A "%" that begins no code stands for itself, and so do codes whose end is cut off. */
+/** Decodes what it can. Keeps a literal "%" and truncated codes as they are. */
 export const decodeLeniently = (text: string): string =>
-  text.replace(/(%[\da-f]{2})+/gi, (codes) => {
-    try {
-      return decodeURIComponent(codes);
-    } catch {
-      return codes;
-    }
-  });
+  text.replace(/(%[\da-f]{2})+/gi, (codes) => safeDecodeURIComponent(codes));
 
 /**
- * What a link says. Each value is decoded on its own, so that it may hold any character; a link that was encoded as a
- * whole is decoded until it has pairs. Gives nothing for a link that never has any.
+ * Reads the params of a link. Each value is decoded on its own, so that it can contain any character. A link that was
+ * encoded as a whole is decoded until it has params. Returns `undefined` if it never has any.
  */
 export function decodeLink(link: unknown): DecodedLink | undefined {
-  // Whoever writes notifications may put anything in its place.
+  // Notifications may contain anything here, not only a string.
   let text = typeof link === 'string' ? link.slice(0, maxLinkLength) : '';
   while (text) {
     const pairs = Object.entries(parseDynamicLink(text) ?? {}).map(([key, value]) => [
@@ -50,7 +45,8 @@ export function decodeLink(link: unknown): DecodedLink | undefined {
 }
 
 /**
- * Payment services return by links of their own, which name no place in the shop and carry what is nobody else's business.
+ * Returns whether the link names something to open. The links by which payment services return don't, and they contain
+ * payment data that must not be stored or reported.
  */
 export const hasLinkTarget = ({ shareType, screen, pageName }: LinkParams = {}): boolean =>
   Boolean(shareType || screen || pageName);

@@ -6,7 +6,7 @@ interface Navigation {
   navigate(screen: RouteName, params: object): void;
 }
 
-/** What the farming game has to know of the user's running game. Nothing when nobody answers. */
+/** Loads whether the user has a running farming game, and its plant. Returns `undefined` if the request fails. */
 export async function fetchRunningFarm() {
   const response = await BackendApis.getSpecificOngoingGrovioInfo({
     fieldsProjected: JSON.stringify({ itemType: 1 }),
@@ -17,8 +17,8 @@ export async function fetchRunningFarm() {
 }
 
 /**
- * Opens the farming game with the user's running game, or else with the choice of a first plant. A farmer must not be
- * asked to begin anew: when nobody answers, the user is told so and stays.
+ * Opens the farming game with the user's running game, or else with the choice of a first plant. If the request fails,
+ * it shows an error instead: a farmer must not be asked to start over.
  */
 export async function enterFarm(navigation: Navigation, params?: object) {
   const farm = await fetchRunningFarm();

@@ -1,7 +1,7 @@
 import { UserStore } from '../stores/UserStore';
 import { getFarmClosedNotice } from './getFarmClosedNotice';
 
-test('the farm is closed to the group of its switch, with the words that the switch brings', () => {
+test('returns the notice of the toggle only to users of its test group', () => {
   UserStore.changeUserInfo({ _id: 'me' });
   const notice = (abRatio: number[]) => {
     const words = { alertTitle: '점검 중', alertDescription: '한 시간 뒤에 열려요.' };

@@ -5,14 +5,14 @@ import { ViralStore } from '../stores/ViralStore';
 import type { LinkQuery } from './linkActions';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/** Where invitations lead. The pages learn the invitation from the store, when they are ready. */
+/** Screens that invitations open. Their web pages get the invitation from the store once they have loaded. */
 const storesByScreen = {
   ViralScreen: ViralStore,
   LokriScreen: LokriStore,
   NubeloScreen: NubeloStore,
 };
 
-/** Brings an invited member to the page of a service that the invitation names. */
+/** Stores an invitation to a service, and opens the service's page if the invitation names one. */
 export function guideInvitedUser(screen: keyof typeof storesByScreen, link: LinkQuery) {
   storesByScreen[screen].setDynamicLink(link);
   if (!link.path) return;

@@ -5,14 +5,14 @@ import { UserStore } from '../stores/UserStore';
 import { decodeLink } from './decodeLink';
 import { receiveNotificationLink } from './pendingLink';
 
-/** Tells that the notification was pressed, once it is known by whom. */
+/** Reports the tap as soon as the user is known. */
 async function reportNotificationPress(id: string) {
   await when(() => Boolean(UserStore.userId));
   BackendApis.newRecordPushNotificationClick(id);
   BackendApis.userPushClickLogging(id);
 }
 
-/** Opens what the pressed notification leads to, as soon as the shop is open. */
+/** Opens the notification's link as soon as the app has started. */
 export function handleNotificationPress({ url }: PushData): void {
   const id = decodeLink(url)?.pairs.newPushNotificationId;
   if (id) reportNotificationPress(String(id));

@@ -14,7 +14,7 @@ beforeAll(setUpRequestSession);
 const link = 'zumivo://appLink/?shareType=itemShare&zumivoItemId=p1';
 const linkParams = { shareType: 'itemShare', zumivoItemId: 'p1' };
 jest.spyOn(device, 'deviceId').mockResolvedValue('phone');
-// Phones with another store than Google's have none.
+// Phones without Google Play have no install referrer.
 jest.spyOn(device, 'installReferrer').mockRejectedValue(new Error('no Google Play'));
 const installedAt = jest.spyOn(device, 'firstInstallTime');
 const attributionId = jest.spyOn(attribution, 'attributionId').mockResolvedValue('install');
@@ -23,7 +23,7 @@ const reportFailure = jest.spyOn(crashReporter, 'reportFailure').mockImplementat
 
 const sent = async () => (await backend.callLocalApi('requests?path=/installation')).map(bodyOf);
 const bodyOf = ({ body }: { body: unknown }) => body;
-/** A first start so many hours after the installation. */
+/** Simulates the first start, this many hours after the installation. */
 async function start(hours: number) {
   await backend.callLocalApi('reset', {});
   await removeStored(deviceKeys.installLogSaved);
@@ -31,7 +31,7 @@ async function start(hours: number) {
   await installTracking();
 }
 
-test('a fresh installation is reported once, with the link that led to it', async () => {
+test('reports a new installation once, with the link that led to it', async () => {
   launchedBy.mockResolvedValueOnce(link);
   await start(23);
   const record = { uniqueId: 'phone', os: 'android', appsFlyerUID: 'install', initialURL: link };
@@ -42,13 +42,13 @@ test('a fresh installation is reported once, with the link that led to it', asyn
   expect(await sent()).toHaveLength(1);
 });
 
-test('an old one is not, ever', async () => {
+test('never reports an installation older than a day', async () => {
   await start(25);
   expect(await sent()).toEqual([]);
   expect(await readStored(deviceKeys.installLogSaved)).toBe('true');
 });
 
-test('a failure is made up for at the next start', async () => {
+test('tries again at the next start after a failure', async () => {
   attributionId.mockRejectedValueOnce(new Error('no id'));
   await start(1);
   expect(reportFailure).toHaveBeenCalledTimes(1);

@@ -27,12 +27,15 @@ async function reportInstallation() {
     appVersion: nativeVersion(),
     initialURL,
     linkParams: decodeLink(initialURL)?.pairs,
-    // Only Google's store tells it, and not always.
+    // Only Google Play provides it, and not always.
     referrer: (await safeTimeOut(installReferrer())) || undefined,
   });
 }
 
-/** Tells the backend once of a fresh installation, and what has led to it. A failure is made up for at the next start. */
+/**
+ * Reports a new installation to the backend once, with the link that led to it. Tries again at the next start after a
+ * failure.
+ */
 export async function installTracking(): Promise<void> {
   try {
     if (await readStored(deviceKeys.installLogSaved)) return;

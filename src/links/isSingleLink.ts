@@ -1,3 +1,3 @@
-/** Whether a text is one web address, and holds nothing that a chat would show as a second one. */
+/** Returns whether a text is exactly one URL, without anything that a chat would show as a second link. */
 export const isSingleLink = (text: string): boolean =>
   /^https?:\/\/[\w.:-]+(\/[\w.!~*'()%?=&+-]+)+$/.test(text);

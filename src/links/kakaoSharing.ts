@@ -3,7 +3,10 @@ import { type KakaoMessage, sendKakaoMessage } from '../platform/kakaoShare';
 import { UserStore } from '../stores/UserStore';
 import { pathOfShareLink } from './pathOfShareLink';
 
-/** Kakao takes only so many messages a day from one application. Tells the user when a server switch says so. */
+/**
+ * Kakao limits the messages of an app per day. Shows an alert if a toggle says that the limit is reached, and returns
+ * whether it is.
+ */
 export function notifyIfKakaoQuotaUsedUp(): boolean {
   const isUsedUp = UserStore.toggles.some(
     ({ kakaoLinkQuotaLimit, allKakaoLinkQuotaLimit }) =>
@@ -18,7 +21,6 @@ export function notifyIfKakaoQuotaUsedUp(): boolean {
   return isUsedUp;
 }
 
-/** KakaoTalk did not open. */
 export const showKakaoFailure = () =>
   alert(
     '카카오톡 공유 실패',
@@ -27,11 +29,11 @@ export const showKakaoFailure = () =>
 
 interface LinkMessage extends Pick<KakaoMessage, 'templateId' | 'serverCallbackArgs'> {
   link: string;
-  /** What the message wants to know beside the link and the user's name. */
+  /** Template arguments besides the link and the user's name. */
   extraArgs?: KakaoMessage['templateArgs'];
 }
 
-/** Sends a share link in one of the messages that were composed at Kakao, in the user's name. */
+/** Sends a share link in the user's name, with a message template that is stored at Kakao. */
 export async function sendLinkByKakao({ link, extraArgs, ...message }: LinkMessage): Promise<void> {
   const templateArgs = {
     ...extraArgs,

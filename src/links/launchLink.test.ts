@@ -10,38 +10,38 @@ afterEach(() => {
   jest.useRealTimers();
   mockDate(0);
 });
-const freshProcess = (): typeof import('./launchLink') => {
+const freshProcess = (): typeof import('./launchLink') & typeof import('./persistedLink') => {
   jest.resetModules();
   jest.doMock('../platform/links', () => links);
   jest.doMock('../platform/clipboard', () => clipboard);
   jest.doMock('./shortLinkService', () => shortLinkService);
-  return require('./launchLink');
+  return { ...require('./launchLink'), ...require('./persistedLink') };
 };
 
 const first = 'zumivo://appLink/?screen=TimeDealScreen';
 const second = 'zumivo://appLink/?screen=BestDealScreen';
 
-test('everybody hears of the launch link that the system tells only once, and the shop opens it once', async () => {
+test('returns the launch link to every caller until it has been opened, although the system returns it only once', async () => {
   initialLinkMock.mockResolvedValueOnce(first).mockResolvedValue(null);
   const { clearPersistedLink, getNativeInitialUrl, takeLaunchLink } = freshProcess();
   const launchLinks = [getNativeInitialUrl(), getNativeInitialUrl(), takeLaunchLink()];
   expect(await Promise.all(launchLinks)).toEqual([first, first, first]);
 
-  // The program lives on when the back key has ended the screen.
+  // The back key closes the activity, but the process stays alive and can be launched again.
   initialLinkMock.mockResolvedValueOnce(second);
   expect(await takeLaunchLink()).toBe(second);
   await clearPersistedLink();
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
-test('a link opens that has come after the back key had closed the first screen before the shop was open', async () => {
+test('returns the link of the next launch if the back key closed the app during start-up', async () => {
   initialLinkMock.mockResolvedValueOnce(null).mockResolvedValueOnce(second);
   const { getNativeInitialUrl, takeLaunchLink } = freshProcess();
   expect(await getNativeInitialUrl()).toBeUndefined();
   expect(await takeLaunchLink()).toBe(second);
 });
 
-test('a kept link opens at the next start, but not days after somebody has wanted it', async () => {
+test('returns a persisted link at the next start, but not after a day', async () => {
   initialLinkMock.mockResolvedValue(null);
   const { persistLink, takeLaunchLink } = freshProcess();
   await persistLink(first);
@@ -49,13 +49,13 @@ test('a kept link opens at the next start, but not days after somebody has wante
   const hours = 60 * 60_000;
   mockDate(23 * hours);
   expect(await takeLaunchLink()).toBe(first);
-  // It is tried again, in vain.
+  // Persisting it again doesn't extend its lifetime.
   await persistLink(first);
   mockDate(25 * hours);
   expect(await takeLaunchLink()).toBeUndefined();
 });
 
-test('what was copied before the shop opened is kept, and later copies are left alone', async () => {
+test('persists a link from the clipboard only before the app has opened', async () => {
   initialLinkMock.mockResolvedValue(null);
   jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
   const empty = jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
@@ -63,12 +63,12 @@ test('what was copied before the shop opened is kept, and later copies are left 
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
   expect(await takeLaunchLink()).toBe(first);
-  // An expired session brings another guest, who has been here all the time.
+  // An expired session creates a new guest while the app is open.
   await persistClipboardLink();
   expect(empty).toHaveBeenCalledTimes(1);
 });
 
-test('what was copied gives way to the link that the user has followed', async () => {
+test('prefers the launch link to a link from the clipboard', async () => {
   initialLinkMock.mockResolvedValueOnce(second).mockResolvedValue(null);
   jest.spyOn(clipboard, 'readClipboard').mockResolvedValue(first);
   jest.spyOn(clipboard, 'writeClipboard').mockResolvedValue(true);
@@ -76,11 +76,11 @@ test('what was copied gives way to the link that the user has followed', async (
   await getNativeInitialUrl();
   await persistClipboardLink();
   expect(await takeLaunchLink()).toBe(second);
-  // The shop has not opened it, and finds it once more.
+  // Not opened yet, so it is returned again.
   expect(await takeLaunchLink()).toBe(second);
 });
 
-test('who signs up does so by the short link that has led there, also if the start had to go on without it', async () => {
+test('expands a short launch link for the sign-up, even if that took too long at the start', async () => {
   jest.useFakeTimers();
   const short = `${AppConfig.shortLinkUrl}/team`;
   initialLinkMock.mockResolvedValueOnce(short).mockResolvedValue(null);
@@ -110,7 +110,7 @@ test.each([
     'takes too long',
     () => new Promise<string>((resolve) => setTimeout(resolve, 1500, 'zumivo://late')),
   ],
-])('there is no launch link when the question %s', async (_label, result) => {
+])('returns no launch link if the request to the system %s', async (_label, result) => {
   jest.useFakeTimers();
   initialLinkMock.mockImplementation(result);
   const { getNativeInitialUrl } = freshProcess();

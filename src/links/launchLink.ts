@@ -1,45 +1,12 @@
 import type { LinkParams } from '../net/records/LinkParams';
 import { readClipboard, writeClipboard } from '../platform/clipboard';
 import { reportFailure } from '../platform/crashReporter';
-import { deviceKeys } from '../platform/deviceKeys';
 import { getInitialLink } from '../platform/links';
 import { briefTimeoutMs, safeTimeOut } from '../platform/safeTimeOut';
-import { readStored, removeStored, writeStored } from '../platform/storage';
 import { parseAdLink } from './adLink';
-import { decodeLink, hasLinkTarget, maxLinkLength } from './decodeLink';
+import { decodeLink } from './decodeLink';
+import { persistLink, readPersistedLink } from './persistedLink';
 import { expandShortLink, isShortLink } from './shortLinkService';
-
-/** A team gathers for a day. Later a link would open something that nobody has asked for. */
-const linkMaxAgeMs = 24 * 60 * 60_000;
-
-/** It is kept again while it opens, and gets no younger by that. */
-let lastPersisted: { link: string; persistedAt: number } | undefined;
-
-/**
- * Keeps a link that isn't open yet: however this start ends, the next one opens it, unless another link has launched the
- * application. A payment service returns by a link that leads nowhere, and what that one says is not for keeping.
- */
-export async function persistLink(link: string): Promise<void> {
-  if (!isShortLink(link) && !hasLinkTarget(decodeLink(link)?.pairs)) return;
-  const persistedAt = lastPersisted?.link === link ? lastPersisted.persistedAt : Date.now();
-  lastPersisted = undefined;
-  // Both leave at once: the link may be open, and to be forgotten, a moment later.
-  await Promise.all([
-    writeStored(deviceKeys.dynamicLinkPersistedAt, String(persistedAt)),
-    writeStored(deviceKeys.dynamicLink, link.slice(0, maxLinkLength)),
-  ]);
-}
-async function readPersistedLink() {
-  const link = await readStored(deviceKeys.dynamicLink);
-  if (!link) return undefined;
-  // Earlier versions kept no time.
-  const persistedAt = Number((await readStored(deviceKeys.dynamicLinkPersistedAt)) ?? Date.now());
-  if (Math.abs(Date.now() - persistedAt) >= linkMaxAgeMs) return undefined;
-  lastPersisted = { link, persistedAt };
-  return link;
-}
-export const clearPersistedLink = (): Promise<void> =>
-  removeStored(deviceKeys.dynamicLink).catch(reportFailure);
 
 async function loadSystemLink() {
   const link = await safeTimeOut(getInitialLink(), 1000);
@@ -53,7 +20,10 @@ const getSystemLink = () => {
   return systemLink;
 };
 
-/** Once in each start, what a short link stands for is worth a short wait. What is known already needs none. */
+/**
+ * When to stop waiting for short links to expand, once per process. After that, only links that have already been
+ * expanded are returned in their long form.
+ */
 let expandDeadline: number | undefined;
 async function expandWithTimeout(link: string | null | undefined) {
   if (!link || !isShortLink(link)) return link ?? undefined;
@@ -62,16 +32,16 @@ async function expandWithTimeout(link: string | null | undefined) {
   return (await safeTimeOut(expandShortLink(link), leftMs)) || link;
 }
 
-/** The link that launched the application. The system tells it once: it is remembered, nothing included. */
+/** Returns the link that launched the app. The result is remembered, because the system returns it only once. */
 export const getNativeInitialUrl = async (): Promise<string | undefined> =>
   expandWithTimeout(await getSystemLink());
 
-/** The shop is, or was, open since the program has started. */
+/** Whether the app's main screens have been open in this process. */
 let hasOpened = false;
 
 /**
- * A link that was copied on a page before the installation. Nobody but a new user has one, and systems tell of each look.
- * Whoever has the shop open already copies for a use of their own.
+ * Persists a link that the user copied on a web page before the installation. Only for new users, because Android
+ * notifies them of each clipboard access. What they copy once the app is open is for their own use.
  */
 export async function persistClipboardLink(): Promise<void> {
   if (hasOpened) return;
@@ -81,7 +51,7 @@ export async function persistClipboardLink(): Promise<void> {
   await writeClipboard('');
 }
 
-/** The link by which the user came to this start, as it was given. */
+/** The link that launched the app, or else the persisted one. Short links aren't expanded. */
 async function getUnexpandedLaunchLink() {
   const systemLaunchLink = await getSystemLink();
   const isOurs =
@@ -89,10 +59,10 @@ async function getUnexpandedLaunchLink() {
   return isOurs ? systemLaunchLink : readPersistedLink();
 }
 
-/** The same, and what it stands for as soon as that is known. */
+/** The link that launched the app, or else the persisted one. A short link is expanded if that is quick enough. */
 export const getLaunchLink = async () => expandWithTimeout(await getUnexpandedLaunchLink());
 
-/** What that link says: a new guest is registered with it. */
+/** Params of the launch link or advertisement, with which a new guest is registered. */
 export async function readLaunchParams(): Promise<LinkParams> {
   const ad = parseAdLink(await getNativeInitialUrl());
   return { ...decodeLink(await getLaunchLink())?.pairs, ...(ad && { ...ad, type: 'ad' }) };
@@ -100,10 +70,10 @@ export async function readLaunchParams(): Promise<LinkParams> {
 
 let lastTakenLink: string | undefined;
 
-/** The link with which the shop opens. Whoever opens it forgets it, so that the next start does not. */
+/** Returns the first link to open. Call `clearPersistedLink` once it is open, or the next start opens it again. */
 export async function takeLaunchLink(): Promise<string | undefined> {
-  // The back key can end the screen, even before the shop has opened, and leave the program alive. It is then launched
-  // anew, perhaps with another link.
+  // The back key can close the activity, even before the main screens have opened, while the process stays alive. The
+  // next launch may then have another link.
   const previousLink = hasOpened ? undefined : systemLink;
   systemLink = loadSystemLink().then((newLink) => newLink ?? previousLink);
   hasOpened = true;
@@ -111,6 +81,6 @@ export async function takeLaunchLink(): Promise<string | undefined> {
   return lastTakenLink;
 }
 
-/** What the link says by which a new member came: worth a wait of its own if the start has missed it. */
+/** Params of the link that brought a new member. Waits again for a short link that wasn't expanded at the start. */
 export const readSignUpLinkParams = async (): Promise<LinkParams> =>
   decodeLink(lastTakenLink && (await safeTimeOut(expandShortLink(lastTakenLink))))?.pairs ?? {};

@@ -15,13 +15,13 @@ import { createNavigationGuard, requireData } from './linkRequests';
 import { openLinkedEventPage } from './openLinkedEventPage';
 import { openLinkedScreen } from './openLinkedScreen';
 
-/** What the link says that is being followed. */
+/** Params of the link that is being opened. */
 export type LinkQuery = Record<string, string | undefined>;
 
-/** The answer of an action after which there is nothing to report, such as one that leads a guest to a sign-up. */
+/** Returned by an action if the link must not be reported, for example because a guest has to sign up first. */
 export const SKIP_REPORT = Symbol('unreported');
 
-/** Services open over the bottom tabs alone. */
+/** Closes all other screens first: services open directly on top of the bottom tabs. */
 export function openOverTabs(name: RouteName, params?: object) {
   mainStack.clear();
   mainStack.navigate(name, params);
@@ -33,7 +33,10 @@ export const openHomeTab = (name: string, params?: object) =>
     params: { screen: name, params },
   });
 
-/** It is shown at the tabs, wherever the user has gone on to. Until it is known who sends it, the link stays. */
+/**
+ * Shows a friend request, even if the user has moved on meanwhile: any screen can show it. If the sender can't be
+ * loaded, the link stays pending.
+ */
 export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
   requireData(
     BackendApis.getUserBasicInfo(zumivoUserId).then((response) => {
@@ -42,9 +45,9 @@ export const showFriendRequest = ({ zumivoUserId = '' }: LinkQuery) =>
     }),
   );
 
-// What a guest gets in place of a service
+// Shown to guests instead of a service
 
-/** With `link` the service opens where the link leads once the guest has signed up. */
+/** With `link`, the service opens the link's target after the sign-up. */
 export function offerSignUp(type: string, link?: LinkQuery) {
   if (link) UserStore.setUserIsFrom(link);
   ModalStore.setLoginModalState({ visible: true, type });
@@ -62,7 +65,7 @@ export const promptSignInForFriends = () =>
     { text: '확인', onPress: () => mainStack.navigate('MainBMyInfoScreen') },
   ]);
 
-// Services: one that the user has come to gets its place among the quick links.
+// Services. Opening one adds it to the quick links.
 
 export const addQuickLink = (name: string) =>
   UserStore.addPermanentMarks({ [name]: true }, BackendApis.setUserQuickLinkOn(true, name));
@@ -72,7 +75,7 @@ export function openBrainTeaser(link: LinkQuery) {
   openOverTabs('Jolvy', { params: link });
 }
 
-/** Opens the page of an event. The screen learns what the link says. */
+/** Opens an event's page and passes the link's params to the screen. */
 const openEvent = (screen: RouteName, eventPageName: string, link: LinkQuery, pairs?: LinkQuery) =>
   openLinkedEventPage(
     { screen, eventPageName, pairs, params: { params: link } },
@@ -106,7 +109,7 @@ export async function openPordix(link: LinkQuery) {
   await openEvent('WebScreenV2', 'pordix', link, pairs);
 }
 
-/** Its page reads the link from its own address. */
+/** Its page reads the link's params from its URL. */
 export function openWebtoons(link: LinkQuery) {
   const pairs = { params: JSON.stringify(link) };
   return openLinkedEventPage(
@@ -115,7 +118,7 @@ export function openWebtoons(link: LinkQuery) {
   );
 }
 
-/** The tabs need a moment to take the link in. */
+/** Gives the bottom tabs time to process the link. */
 const shortsDelayMs = 1500;
 
 export async function openShorts(link: LinkQuery) {
@@ -131,9 +134,9 @@ export async function openShorts(link: LinkQuery) {
   UserStore.uploadUserUsage('Shorts');
 }
 
-// Links whose target the backend or the link itself names
+// Links whose target comes from the backend or from a param
 
-/** The backend knows what a link of the viral pages does. */
+/** Asks the backend what a link of the viral pages does: close screens, open one, or both. */
 export async function runViralAction(link: LinkQuery) {
   const { pop, popNumber, action, screenName, props } =
     (await requireData(BackendApis.getViralUserAction(link))) ?? {};
@@ -148,13 +151,13 @@ function readParams(text = '{}'): Record<string, unknown> | undefined {
       const params: unknown = JSON.parse(json);
       if (params && typeof params === 'object' && !Array.isArray(params)) return { ...params };
     } catch {
-      // It may be encoded once more.
+      // The text may still be encoded: its decoded form comes next.
     }
   }
   return undefined;
 }
 
-/** Opens any screen, with parameters that are written as JSON. */
+/** Opens the screen that the link names, with params in JSON. */
 export async function openGeneralScreen({ screen, params: text }: LinkQuery) {
   const params = readParams(text);
   if (!params) return;

@@ -9,21 +9,24 @@ import { expandShortLink } from './shortLinkService';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
 /**
- * Call it before a link has to wait, and what it gives before the link opens something: that waits until a purchase is
- * over, and stops a link whose buyer has gone on, perhaps by another link, or is at a payment service.
+ * Call it before a link has to wait, and the returned function before the link opens something. That function waits
+ * until a running purchase has ended. It throws if the user has moved on, opened another link or is paying meanwhile.
  */
 export function createNavigationGuard() {
   const hasStayed = mainStack.watchStay();
   const isOpening = createLinkOpeningCheck();
   return async () => {
-    // The purchase itself leads to other screens.
+    // A purchase itself navigates to other screens: that doesn't count as moving on.
     const canOpen = OrderStore.isBuying || hasStayed();
     await waitForPurchaseEnd();
     if (!canOpen || !isOpening() || isPaying()) throw new LinkError('left');
   };
 }
 
-/** What a short link stands for. Any other link stands for itself. */
+/**
+ * Expands a short link. Returns any other link unchanged. Throws a `LinkError` if the service fails or doesn't know the
+ * link.
+ */
 export async function resolveLink(link: string): Promise<string> {
   const isOpening = createLinkOpeningCheck();
   const assertCanNavigate = createNavigationGuard();
@@ -36,7 +39,7 @@ export async function resolveLink(link: string): Promise<string> {
   throw new LinkError(longLink === '' ? 'unknown' : 'unanswered');
 }
 
-/** What a link has to ask before it can open something. Only a link that is still wanted learns the answer. */
+/** Waits for a request that a link needs before it can open something. Throws if the user has moved on meanwhile. */
 export async function withNavigationGuard<Value>(request: Promise<Value>): Promise<Value> {
   const assertCanNavigate = createNavigationGuard();
   const response = await withLoadingToast(request);
@@ -44,17 +47,17 @@ export async function withNavigationGuard<Value>(request: Promise<Value>): Promi
   return response;
 }
 
-/** The same for a service that has to have dealt with the link, whatever it says of it. */
+/** Like `withNavigationGuard`, but also throws if the backend didn't process the request. Accepts any other status. */
 export async function requireResponse<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<ServiceResponse<Data>> {
   const response = discardServerError(await withNavigationGuard(request));
-  // Who is refused entry has not been heard.
+  // With 401 the backend rejected the session and didn't process the request.
   if (!response || response.status === 401) throw new LinkError('unanswered');
   return response;
 }
 
-/** The same for what says where the link leads. */
+/** Like `requireResponse`, but also throws unless the status is 200. For responses that contain the link's target. */
 export async function requireData<Data>(
   request: Promise<ServiceResponse<Data> | undefined>,
 ): Promise<Data | undefined> {

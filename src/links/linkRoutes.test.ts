@@ -9,7 +9,7 @@ beforeEach(() => renderShopInTest(backend));
 
 type Row = [link: string, ...outcome: unknown[]];
 
-/** A row of a plain name is a share type that opens the screen of that name and tells it nothing. */
+/** Rows for share types that open the screen of the same name, without params. */
 const plain = (names: string): Row[] =>
   names
     .trim()
@@ -298,7 +298,7 @@ const forMembers = (): Row[] => [
   ['shareType=unheardOf', noOpenScreens],
 ];
 
-test('each kind of link opens its screen for a member, and is reported once', async () => {
+test('each kind of link opens its screen for members and is reported once', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const rows = forMembers();
   expect(await followLinks(rows.map(([link]) => link))).toEqual(
@@ -306,7 +306,7 @@ test('each kind of link opens its screen for a member, and is reported once', as
   );
 });
 
-test('the coupon that a friend sends lies beside those that the buyer has', async () => {
+test('adds a gift coupon to the coupons that the user has', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   UserStore.setCouponsInfo([{ _id: 'own' }] as never);
   await followLink('zumivo://appLink/?shareType=couponGift&zumivoInvitorId=2');
@@ -349,7 +349,7 @@ const forGuests: Row[] = [
   ['shareType=Kesho_a', 1, 'KeshoScreen', { params: { shareType: 'Kesho_a' } }],
 ];
 
-test('a guest is led to the sign-up where a service needs a member', async () => {
+test('offers guests a sign-up for services that need an account', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: true });
   expect(await followLinks(forGuests.map(([link]) => link))).toEqual(
     Object.fromEntries(forGuests.map(([link, ...outcome]) => [link, outcome])),

@@ -37,13 +37,16 @@ import {
 import { openLinkedScreen } from './openLinkedScreen';
 import { openProduct, openRewardedProduct, openTeamProduct } from './openSharedProduct';
 
-/** `report` tells the backend of the link now: the router does so afterwards unless the answer is `unreported`. */
+/**
+ * Call `report` to report the link at once. Otherwise the router does so afterwards, unless the action returns
+ * `SKIP_REPORT`.
+ */
 type Action = (link: LinkQuery, report: () => void) => unknown;
 
 interface LinkRoute {
-  // A link is of the kind if it says all of this.
+  // The route matches if the link has all of these.
   shareType?: string;
-  /** What the share type contains. */
+  /** Part of the link's share type. */
   shareTypePart?: string;
   content?: string;
   screen?: string;
@@ -51,11 +54,11 @@ interface LinkRoute {
   matches?: (link: LinkQuery, farmShareTypes: string[]) => boolean;
 
   open: Action;
-  /** What a guest gets in place of that. */
+  /** Replaces `open` for guests. */
   openForGuest?: Action;
 }
 
-/** Opens a screen, with what is read from the link. */
+/** Returns an action that opens a screen, with params read from the link. */
 const navigateTo =
   (name: RouteName, params?: (link: LinkQuery) => object): Action =>
   (link) =>
@@ -76,7 +79,7 @@ const signUpSheetFor =
 const omit = (link: LinkQuery, ...keys: string[]) =>
   Object.fromEntries(Object.entries(link).filter(([key]) => !keys.includes(key)));
 
-/** The order list is opened at the stage that the message tells of. */
+/** Maps the status in an order notification to the `status` param of `MyOrderListScreen`. */
 const orderStages = new Map([
   ['팀모집중', 'preparing'],
   ['상품준비중', 'preparing'],
@@ -101,13 +104,13 @@ const openWinnerDeal = ({ dealType, title }: LinkQuery) =>
 
 const attendanceQuest = 'Grovio_tenMinDealScreenBrowsingQuest';
 
-/** A tab of the home stands for the category that the message speaks of. */
+/** Opens a category's home tab. The tab is also reported as the link's `screen`. */
 const openGroceries = (tab: string) => (link: LinkQuery) => {
   link.screen = tab;
   openHomeTab(tab);
 };
 
-/** Every kind of link. The first one that fits counts. */
+/** All kinds of links. The first match wins. */
 export const linkRoutes: LinkRoute[] = [
   {
     shareType: 'itemShare',
@@ -170,7 +173,7 @@ export const linkRoutes: LinkRoute[] = [
     openForGuest: offerPedometerSignUp,
   },
 
-  // The shop's site
+  // Links of the website
   {
     shareType: 'zumivoWeb_itemShare',
     open: ({ enteringComponent = 'zumivoWebItemShareLink', ...link }) =>
@@ -192,7 +195,7 @@ export const linkRoutes: LinkRoute[] = [
     shareType: 'friendInvite',
     open: showFriendRequest,
     openForGuest: ({ zumivoUserId = '' }) => {
-      // The request waits for the sign-in.
+      // The friend request stays pending until the user signs in.
       MainStackStore.setFriendId(zumivoUserId);
       promptSignInForFriends();
     },
@@ -206,7 +209,7 @@ export const linkRoutes: LinkRoute[] = [
     open: navigateTo('ViralScreen', () => ({ path: '/free-store/main' })),
   },
 
-  // Messages about the user's own things
+  // Notifications
   { shareType: 'orderNotification', open: openOrders },
   { shareType: 'prePayNotification', open: ({ screen }) => openOrders({ screen }) },
   { shareType: 'repurchaseNotification', open: navigateTo('MainBMyInfoScreen') },
@@ -228,7 +231,7 @@ export const linkRoutes: LinkRoute[] = [
     matches: ({ zumivoInvitorId }) =>
       Boolean(zumivoInvitorId) && zumivoInvitorId !== UserStore.userInfo._id,
     open: async (_link, report) => {
-      // The backend gives the coupon to whom it knows to have come by the link.
+      // The backend gives the coupon only to users whose link has been reported.
       report();
       await requireResponse(acceptCouponGift());
     },
@@ -372,7 +375,7 @@ export const linkRoutes: LinkRoute[] = [
     open: openCheckInInvitation,
   },
 
-  // Pages of the web
+  // Web pages
   { pageName: 'WebScreen', open: runViralAction },
   { shareType: 'Reduvuroreze', open: ({ source }) => openHomeTab('Reduvuroreze', { source }) },
   {
@@ -410,7 +413,7 @@ export const linkRoutes: LinkRoute[] = [
   },
   { pageName: 'WebEventPage', open: runViralAction },
 
-  // Whatever names a screen
+  // Links that name a screen
   {
     screen: 'Shorts',
     open: openShorts,

@@ -4,7 +4,7 @@ import { LinkError } from './LinkError';
 import { type LinkQuery, openOverTabs } from './linkActions';
 import { requireResponse, withNavigationGuard } from './linkRequests';
 
-/** `acceptInvitation` takes the invitation once nothing else can fail, and gives what the game says of it. */
+/** `acceptInvitation` runs last, when nothing else can fail. The params that it returns are passed to the game. */
 export async function openFarm(params: object, acceptInvitation?: () => Promise<object>) {
   const farm = await withNavigationGuard(fetchRunningFarm());
   if (!farm) throw new LinkError('unanswered');
@@ -14,7 +14,7 @@ export async function openFarm(params: object, acceptInvitation?: () => Promise<
 export const openFarmFromLink = ({ zumivoInvitorId, shareType }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, isFromGrovioLink: true });
 
-/** What the game says to the one whom a friend has invited, by the status of the invitation. */
+/** The game's `enteringType` for each status of the invitation's response. */
 const invitationResults: Record<number, string> = {
   200: 'gganbuNormal',
   201: 'gganbuSuccess',
@@ -39,7 +39,7 @@ export const openFarmFromPuppyInvitation = ({ zumivoInvitorId = '', shareType }:
     return { enteringType: (status === 200 && data?.msg) || 'normal' };
   });
 
-/** A friend who has left the game is called back. */
+/** For a player who left the game and was invited back by a friend. */
 export const returnToFarm = ({ zumivoInvitorId = '', shareType, targetUserId = '' }: LinkQuery) =>
   openFarm({ zumivoInvitorId, shareType, targetUserId }, async () => {
     await requireResponse(BackendApis.inviteLeftGganbu(zumivoInvitorId, targetUserId));

@@ -14,7 +14,7 @@ const routes: Record<string, RouteName> = {
   ...MAIN_A_LARGE_CATEGORY_TAB_NAVIGATOR_SCREENS,
 };
 
-/** They take money, thank for it, or let the user earn something for whoever or whatever the opener names. */
+/** Screens that take payments, confirm them, or grant rewards as their params say. A link could forge these params. */
 const closedToLinks: string[] = [
   ...paymentScreens,
   'OrderMain',
@@ -28,8 +28,8 @@ const closedToLinks: string[] = [
 ];
 
 /**
- * Opens the screen that a link names, with what the link may tell it and what the application adds. Links come from
- * anybody: a screen that nobody knows, one that takes money and a foreign page stay closed.
+ * Opens the screen that a link names, with the params that links may set and `extraParams`. Anybody can write a link:
+ * unknown screens, payment screens and pages of other websites stay closed.
  */
 export function openLinkedScreen(
   name: string | undefined,

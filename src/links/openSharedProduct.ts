@@ -7,10 +7,10 @@ import { UserStore } from '../stores/UserStore';
 import type { LinkQuery } from './linkActions';
 import { withNavigationGuard } from './linkRequests';
 
-/** How long the lists below take no press, which would open another product over the linked one. */
+/** How long product lists ignore taps, which would open another product on top of the linked one. */
 const openingMs = 1000;
 
-/** Opens the product of a link, over whatever is in front. */
+/** Opens a link's product on top of the current screen. */
 export function openProduct(link: LinkQuery, params: ProductDetailScreenParams = {}) {
   if (!link.zumivoItemId) return;
   ItemStore.setIsLoadingItemScreen(true);
@@ -32,7 +32,7 @@ const inviterOf = ({ zumivoInvitorId, isLinkFromApp }: LinkQuery): ProductDetail
   isLinkFromApp: isLinkFromApp === 'true',
 });
 
-/** The buyer can join the inviter's team. */
+/** Opens a product whose team the user can join. */
 export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenParams) =>
   openProduct(link, {
     ...inviterOf(link),
@@ -40,9 +40,9 @@ export const openTeamProduct = (link: LinkQuery, params?: ProductDetailScreenPar
     ...params,
   });
 
-/** A link that earns its sender a reward: the order that comes of it names the receipt. */
+/** Opens the product of a link that earns its sender a reward. An order placed from there contains `linkReceivedId`. */
 export async function openRewardedProduct(link: LinkQuery) {
-  // The buyer wants to see the product: the receipt is not worth a longer wait.
+  // The user wants to see the product, so a missing receipt must not delay it for long.
   const response = await withNavigationGuard(safeTimeOut(BackendApis.logRewardLinkReceived(link)));
   const linkReceivedId = (response?.status === 200 && response.data?._id) || '';
   UserStore.setRewardLinkInfo({

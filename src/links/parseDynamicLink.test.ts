@@ -17,10 +17,10 @@ test.each([
   ['zumivo://', {}],
   ['', undefined],
   [null, undefined],
-])('%s', (link, params) => {
+])('parses %s', (link, params) => {
   expect(parseDynamicLink(link)).toEqual(params);
 });
 
-test('a text of any length is read in one go', () => {
+test('parses a very long text quickly', () => {
   expect(parseDynamicLink('?a&'.repeat(300_000))).toEqual({});
 });

@@ -1,13 +1,13 @@
 import type { LinkParams } from '../net/records/LinkParams';
 
 /**
- * Reads the pairs of any link, wherever in its text they stand: scheme, host and path do not matter, and nothing is
- * decoded. A later pair of the same key wins. Gives nothing for an empty text.
+ * Parses the params of any link, without decoding them. Scheme, host and path don't matter. If a key repeats, the last
+ * value wins. Returns `undefined` for an empty link.
  */
 export function parseDynamicLink(link: string | null | undefined): LinkParams | undefined {
   if (!link) return undefined;
   const params: LinkParams = {};
-  // A key without a value is matched as well, so that no part of the text is looked at twice.
+  // Also matches keys without a value. Otherwise the time would grow with the square of the length.
   for (const [, key, value] of link.matchAll(/[?&]([^=#]+)(?:=([^&#]*))?/g)) {
     if (value !== undefined) params[key as string] = value;
   }

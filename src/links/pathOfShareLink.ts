@@ -1,7 +1,10 @@
 import { AppConfig } from '../config/AppConfig';
 import { getAttributionLinkPrefix } from './attributionLinks';
 
-/** What Kakao's messages, which know the domains of share links, need of one. Nothing of any other link. */
+/**
+ * Returns the path of a share link for a Kakao message, whose template contains the domain. Returns `undefined` for any
+ * other link.
+ */
 export function pathOfShareLink(link: string): string | undefined {
   const prefix = [AppConfig.shortLinkUrl, getAttributionLinkPrefix()].find((each) =>
     link.startsWith(`${each}/`),

@@ -1,2 +1,2 @@
-/** The screens that show a payment service. */
+/** Screens that show the page of a payment service. */
 export const paymentScreens = ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen'];

@@ -40,14 +40,14 @@ beforeEach(() => {
 });
 
 let time = 0;
-/** Nothing that comes within three seconds of the link before is a link of its own. */
+/** Receives a link, by default too late to count as a duplicate of the previous one. */
 function receive(link: string, ms = 3000) {
   time += ms;
   mockDate(time);
   return receiveLink(link);
 }
 
-test('a link that follows another at once is taken for the same, and a text without pairs for none', async () => {
+test('ignores a link that follows another within three seconds, and a link without params', async () => {
   startOpeningLinks(openLongForm);
   await receive('zumivo://');
   await receive(first);
@@ -57,17 +57,17 @@ test('a link that follows another at once is taken for the same, and a text with
   expect(opened()).toEqual([first, first]);
 });
 
-test('a pressed notification opens what it announces, however soon after an older link', async () => {
+test('opens the link of a tapped notification, however soon it follows another link', async () => {
   startOpeningLinks(openLongForm);
   await receive(first);
   await receiveNotificationLink(second);
-  // Its sender has also told the system, which may hand it over sooner or later.
+  // The system may deliver the same link too, before or after the notification.
   await receive(second, 100);
   await receiveNotificationLink(second);
   expect(opened()).toEqual([first, second]);
 });
 
-test('the last link that comes before the shop is open waits for it, and later ones open at once', async () => {
+test('keeps the last link until the app is ready, and opens later ones at once', async () => {
   const prepare = jest.fn();
   listenForLinks(prepare);
   await receive('zumivo://');
@@ -87,13 +87,13 @@ test('the last link that comes before the shop is open waits for it, and later o
   expect(startOpeningLinks(open)()).toBe(false);
 });
 
-test('what a payment service returns by is not kept', async () => {
+test("doesn't persist the link by which a payment service returns", async () => {
   await receive('zumivo://pay?pg_token=secret');
   expect(await readPersistedLink()).toBeNull();
   startOpeningLinks(open);
 });
 
-test('a restart that nobody has asked for opens the link again that the user has just followed, or a later one', async () => {
+test('after an automatic restart, opens the last link again, or a later one', async () => {
   let isOpen = true;
   jest.spyOn(mainStack, 'watchOpen').mockReturnValue(() => isOpen);
   startOpeningLinks(open);
@@ -114,14 +114,14 @@ test('a restart that nobody has asked for opens the link again that the user has
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
   expect(opened()).toHaveLength(2);
 
-  // Who has closed what the link had opened has seen enough.
+  // The user has closed the screen that the link opened, so it isn't opened again.
   isOpen = false;
   const discard = await holdLinks();
   expect(await readPersistedLink()).toBeNull();
   discard();
 });
 
-test('a short link whose service fails can be tried again, and one that it does not know says so', async () => {
+test('offers a retry if the short link service fails, but not if the link is unknown or expired', async () => {
   const response = await fetch(AppConfig.shortLinkUrl, {
     method: 'POST',
     headers: { 'content-type': 'application/json' },
@@ -149,12 +149,12 @@ test('a short link whose service fails can be tried again, and one that it does 
     expect(jest.mocked(alert).mock.calls.map(([title]) => title)).toEqual(['열 수 없는 링크예요']);
     expect(await readPersistedLink()).toBeNull();
   }
-  // Nor does it keep away the good one that follows at once.
+  // A failed link doesn't block a valid one that follows at once.
   await receive(second, 500);
   expect(opened()).toEqual([first, second]);
 });
 
-test('a link that still waits for an answer gives way to a later one, and opens anew after a hold', async () => {
+test('a later link replaces one that is still loading, and opens again after a pause', async () => {
   const resolvers: (() => void)[] = [];
   const openChecks: (() => boolean)[] = [];
   open.mockImplementation(() => {
@@ -178,7 +178,7 @@ test('a link that still waits for an answer gives way to a later one, and opens 
   await waitFor(async () => expect(await readPersistedLink()).toBeNull());
 });
 
-test('a link that its user has given up comes back with no restart, nor by a dialog that is out of date', async () => {
+test('neither a restart nor the retry button of an outdated dialog opens a link again', async () => {
   startOpeningLinks(open);
   open.mockRejectedValue(new LinkError('unanswered'));
   await receive(first);
@@ -195,7 +195,7 @@ test('a link that its user has given up comes back with no restart, nor by a dia
   expect(opened()).toEqual([second]);
 });
 
-test('a short link whose service fails late disturbs no payment', async () => {
+test('shows no error during a payment if the short link service fails late', async () => {
   startOpeningLinks(openLongForm);
   await backend.callLocalApi('rules', { path: '/late', status: 500, hold: true });
   const opening = receive(`${AppConfig.shortLinkUrl}/late`);

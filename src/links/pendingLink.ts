@@ -6,57 +6,64 @@ import { onLink } from '../platform/links';
 import { hideToast, showToast } from '../stores/user/toast';
 import { decodeLink, hasLinkTarget } from './decodeLink';
 import { LinkError } from './LinkError';
-import { clearPersistedLink, getLaunchLink, persistLink } from './launchLink';
+import { getLaunchLink } from './launchLink';
+import { clearPersistedLink, persistLink } from './persistedLink';
 import { isShortLink } from './shortLinkService';
 
-/** Fails with a `LinkError`. */
+/** Rejects with a `LinkError` if the link can't be opened. */
 type OpenLink = (link: string) => Promise<void>;
 interface ReceivedLink {
   link: string;
   receivedAt: number;
-  /** Once it has opened something: whether that is still there. */
+  /** Set once the link has opened. Returns whether its screen is still open. */
   isOpen?: () => boolean;
 }
 
 let openLink: OpenLink | undefined;
 let preloadRouter: () => unknown = () => {};
-/** Something covers the shop, or it is about to start anew. */
+/** Links have to wait, because something covers the app or it is about to restart. */
 let isPaused = false;
 
-/** Isn't open yet. Of several links only the last one is what the user wants to see. */
+/** The link that isn't open yet. A later link replaces it. */
 let pendingLink: ReceivedLink | undefined;
-/** What the user has come for, as long as that is what they are looking at. */
+/** The last link that was accepted, whether open or not. */
 let latestLink: ReceivedLink | undefined;
 const reopenWithinMs = 10 * 60_000;
 
-/** The system and the attribution service may hand over one and the same link, each in its own form. */
+/**
+ * The system and the attribution service may deliver the same link, each in its own form. A link that follows another
+ * within this time counts as a duplicate.
+ */
 const duplicateWindowMs = 3000;
-/** When the link came that has opened something, or is about to. One that leads nowhere keeps no other away. */
+/**
+ * When the last link was received that could be resolved. A failed link doesn't count, so that it doesn't block the
+ * next one.
+ */
 let openedAt = Number.NEGATIVE_INFINITY;
 
 const openingMessage = '링크를 열고 있어요.';
-/** Most answers come before anybody would have read it. */
+/** Most responses arrive earlier, and need no toast. */
 const toastDelayMs = 500;
 
-/** Another one each time that a link begins to open, and when none may open. */
+/** Replaced whenever a link starts to open or links have to wait. `createLinkOpeningCheck` detects that. */
 let opening = {};
 function stopOpening() {
   opening = {};
   hideToast(openingMessage);
 }
 
-/** Gives the function that answers whether the link that is being opened now still may. */
+/** Returns a function that checks whether the current link may still open something. */
 export function createLinkOpeningCheck(): () => boolean {
   const currentOpening = opening;
   return () => currentOpening === opening;
 }
 
-/** The link that is being opened can be read: what follows it at once may be the same one. */
+/** Call it when the current link is resolved. From then on, a link that follows at once counts as a duplicate. */
 export function markLinkResolved() {
   if (pendingLink) openedAt = pendingLink.receivedAt;
 }
 
-/** An answer that a link needs. The user reads that it is on its way. */
+/** Shows a toast while a link waits for a request. */
 export async function withLoadingToast<Value>(request: Promise<Value>): Promise<Value> {
   const isOpening = createLinkOpeningCheck();
   const toastTimer = setTimeout(
@@ -75,7 +82,7 @@ function discardLink(receivedLink: ReceivedLink) {
   clearPersistedLink();
 }
 
-/** For whatever a link leads to and could not be loaded. */
+/** Shows that a link's target could not be loaded. */
 export const showLinkFailure = (retry: () => void, close: () => void) =>
   alert('링크를 열지 못했어요', '연결이 원활하지 않습니다. 잠시 후 다시 시도해주세요.', [
     { text: '닫기', style: 'cancel', onPress: close },
@@ -91,7 +98,7 @@ function handleOpenError(error: unknown, receivedLink: ReceivedLink) {
     return;
   }
   showLinkFailure(
-    // By then it may be open, or a later link.
+    // The link may have opened meanwhile, or a later one may have replaced it.
     () => void (pendingLink === receivedLink && acceptLink(receivedLink.link)),
     () => discardLink(receivedLink),
   );
@@ -122,31 +129,37 @@ async function acceptLink(link: string) {
   await openPendingLink();
 }
 
-/** Takes a link from wherever it comes: the system, a message, another service. */
+/**
+ * Receives a link from any source: the system, a notification, another service. Opens it, or keeps it until the app is
+ * ready.
+ */
 export async function receiveLink(link: unknown): Promise<void> {
   const pairs = decodeLink(link)?.pairs;
   if (typeof link !== 'string' || !(isShortLink(link) || pairs)) return;
-  // By such a one a payment service returns. It takes no place from what the buyer wants to see.
+  // Payment services return by such a link. It must not replace a pending link.
   if (!isShortLink(link) && !hasLinkTarget(pairs)) return openLink?.(link);
-  // A clock that was put back must not make later links wait until it has caught up.
+  // `Math.abs`: after the clock was set back, links would be ignored until it has caught up.
   if (Math.abs(Date.now() - openedAt) >= duplicateWindowMs) await acceptLink(link);
 }
 
-/** By pressing a notification the user asks for one thing alone, however soon that follows another link. */
+/** Receives the link of a tapped notification. It opens however soon it follows another link. */
 export async function receiveNotificationLink(link: unknown): Promise<void> {
-  // Its sender may have told the system too, and that may have come first.
+  // The system may have delivered the same link first. In that case this one remains a duplicate.
   if (link !== latestLink?.link) openedAt = Number.NEGATIVE_INFINITY;
   await receiveLink(link);
 }
 
-/** The link that led to the installation is told in several ways, some of them late. Only the first one counts. */
+/**
+ * Receives the link that led to the installation. Several sources deliver it, some of them late, so it is ignored after
+ * any other link.
+ */
 export async function receiveDeferredLink(link: unknown): Promise<void> {
   if (!latestLink) await receiveLink(link);
 }
 
 /**
- * From here on no link is lost, however long the start takes. `preload` loads what opens links: it is called as soon as
- * there is one.
+ * Starts to receive links, and keeps them until the app is ready. `preload` loads the code that opens them, and is
+ * called when a link arrives.
  */
 export function listenForLinks(preload: () => unknown) {
   preloadRouter = preload;
@@ -155,8 +168,8 @@ export function listenForLinks(preload: () => unknown) {
 }
 
 /**
- * The shop is open. Gives the function that answers whether it has a link to open: one that has been waiting for that, or
- * one that has come since.
+ * Opens the pending link and all later ones with `open`. Returns a function that checks whether there was any: pending,
+ * or received since.
  */
 export function startOpeningLinks(open: OpenLink): () => boolean {
   openLink = open;
@@ -165,15 +178,15 @@ export function startOpeningLinks(open: OpenLink): () => boolean {
   return () => latestLink !== previousLink;
 }
 
-/** The shop has closed. Links wait until it opens again. */
+/** Keeps links until `startOpeningLinks` is called again. */
 export const stopOpeningLinks = () => {
   openLink = undefined;
   stopOpening();
 };
 
 /**
- * Links wait until the returned function runs. If the application starts anew before that, it opens the one that waits,
- * or again what a link has just opened.
+ * Keeps links until the returned function is called. If the app restarts before that, it opens the pending link, or
+ * again the last one if its screen was still open.
  */
 export async function holdLinks(): Promise<() => void> {
   isPaused = true;
@@ -189,7 +202,7 @@ export async function holdLinks(): Promise<() => void> {
   };
 }
 
-/** For a restart that the user has not asked for. */
+/** For restarts that the user didn't request. */
 export async function restartAndReopenLink(): Promise<void> {
   const releaseLinks = await holdLinks();
   await restartApp().catch((error) => {

@@ -24,7 +24,7 @@ import { startSessionForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { routeDynamicLink } from './routeDynamicLink';
 
-/** The navigators of the application, without what they draw around their screens. */
+/** Creates a navigator that renders only its screens, without headers and tab bars. */
 const createBareNavigator = (router: typeof StackRouter | typeof TabRouter) =>
   createNavigatorFactory(function Bare(props: Parameters<typeof useNavigationBuilder>[1]) {
     const { state, descriptors, NavigationContent } = useNavigationBuilder(
@@ -67,7 +67,10 @@ const MainStack = () => (
   </Main.Navigator>
 );
 
-/** For tests only: draws all screens, empty, with the home in front. The services answer whoever a link leads there. */
+/**
+ * For tests only: renders all navigators with empty screens, at the home tab. Adds a backend response for everything
+ * that links request.
+ */
 export async function renderShopInTest(backend: ReturnType<typeof testBackend>) {
   const responses = {
     '/event-page-mapping': { redirectUrl: `${AppConfig.webUrl}/event` },
@@ -106,11 +109,11 @@ interface State {
   routes: { name: string; params?: Record<string, unknown>; state?: State }[];
 }
 
-/** Gives the links that were reported. */
+/** Records the links that were reported. */
 export const linkUsageSpy = jest.spyOn(BackendApis, 'uploadUserLinkUsage');
 export const noOpenScreens = 'nothing';
 
-/** What lies over the bottom tabs, each screen with its parameters, or else which tab was opened. */
+/** Returns the screens on top of the bottom tabs, each followed by its params, or else the open tab. */
 export function getOpenScreens() {
   const [shop] = (navigationRef.getRootState() as unknown as State).routes;
   const [, ...screens] = shop!.state!.routes;
@@ -120,7 +123,7 @@ export function getOpenScreens() {
   }
   return screens.flatMap(({ name, params }) => {
     const { previous_screen_name: _, ...rest } = params ?? {};
-    // Every visit of a page has a text of its own, and every session a token.
+    // Removes what differs in each run: the cache buster and the session token.
     const text = JSON.stringify(rest)
       .replace(/&?randomString=\w+/, '')
       .replaceAll(AuthStore.token, '');
@@ -128,7 +131,6 @@ export function getOpenScreens() {
   });
 }
 
-/** What lies over everything. */
 export function getOpenOverlays() {
   const { loginModalState } = ModalStore;
   const { showPedometerSignUpNudge, friendId, showWelcomeCouponModal } = MainStackStore;
@@ -155,7 +157,10 @@ export function closeEverything() {
 
 export const followLink = (link: string) => act(() => routeDynamicLink(link));
 
-/** Follows each link from the home, and answers with what came of it, first whether it was reported. */
+/**
+ * Follows each link from the home screen. Returns for each how often it was reported, then the open overlays and
+ * screens.
+ */
 export async function followLinks(links: string[]) {
   const outcomes: Record<string, unknown[]> = {};
   for (const link of links) {

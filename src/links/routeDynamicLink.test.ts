@@ -19,7 +19,7 @@ import { routeDynamicLink } from './routeDynamicLink';
 const backend = testBackend();
 beforeEach(() => renderShopInTest(backend));
 
-test('links from strangers open no payment, no foreign page and nothing that could break a screen', async () => {
+test("links can't open payment screens, pages of other websites or screens with forged params", async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const inJson = (screen: string, params: object) =>
     `shareType=GeneralScreenNavigator&screen=${screen}&params=${encodeURIComponent(JSON.stringify(params))}`;
@@ -52,7 +52,7 @@ test.each([
   { title: '🎁 오늘만, 정말 이 가격?' },
   { title: '[특가] 서른 글자로는 도저히 다 말할 수 없는 단 하루뿐인 농작물 잔치' },
   { isFrom: 'push.1225' },
-])('a notification leads to its list, whatever words it brings: %j', async (words) => {
+])('opens the list of a notification, even if one of its texts is rejected: %j', async (words) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const params = encodeURIComponent(JSON.stringify({ dealType: 'winner', ...words }));
   const link = `shareType=GeneralScreenNavigator&screen=GrovioWinnerDealScreen&params=${params}`;
@@ -61,7 +61,7 @@ test.each([
   });
 });
 
-test('what a link says stays with the user, and a document gives way to what it opens', async () => {
+test('adds the params of a link to the user, and leaves the terms of service to show its screen', async () => {
   UserStore.changeUserInfo({ initialDynamicLinkParams: { screen: 'old', cohort: 'c' } });
   await act(() => navigationRef.navigate('TermsofService'));
   await followLink('zumivo://appLink/?screen=TimeDealScreen&zumivoInvitorId=2');
@@ -73,7 +73,7 @@ test('what a link says stays with the user, and a document gives way to what it 
   });
 });
 
-test('nothing disturbs a payment, and its return by a link is nobody else’s business', async () => {
+test('opens nothing during a payment, and neither stores nor reports the link by which it returns', async () => {
   for (const current of ['KakaoPayScreen', 'KakaoPayScreenForWebPay', 'PaypleScreen']) {
     UserStore.setRouteNameRef({ current });
     linkUsageSpy.mockClear();
@@ -86,14 +86,14 @@ test('nothing disturbs a payment, and its return by a link is nobody else’s bu
   expect(linkUsageSpy).toHaveBeenCalledTimes(1);
   expect(UserStore.userInfo.initialDynamicLinkParams).not.toHaveProperty('pg_token');
 
-  // Here the user only looks after their cards.
+  // `Payment` is only for managing the user's cards.
   UserStore.setRouteNameRef({ current: 'Payment' });
   await followLink('zumivo://appLink/?shareType=TimeDealScreen');
   expect(getOpenScreens()).toEqual(['TimeDealScreen', {}]);
   UserStore.setRouteNameRef({ current: '' });
 });
 
-test('a link that comes while the cart is being paid opens after that', async () => {
+test('opens a link that arrives during a purchase once the purchase has ended', async () => {
   await act(closeEverything);
   OrderStore.setIsBuying(true);
   const opening = routeDynamicLink('zumivo://appLink/?screen=TimeDealScreen');
@@ -107,27 +107,30 @@ test('a link that comes while the cart is being paid opens after that', async ()
 test.each([
   ['back', () => mainStack.pop(1), ['HeartScreen', {}]],
   ['on', () => mainStack.push('SearchScreen'), ['TimeDealScreen', {}, 'SearchScreen', {}]],
-])('a short link that is read late finds a buyer who has gone %s', async (label, move, screens) => {
-  await act(closeEverything);
-  await act(() => mainStack.navigate('TimeDealScreen'));
-  const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
-  await backend.callLocalApi('rules', { path: `/${label}`, body, hold: true });
-  const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${label}`);
-  await backend.waitUntilHeld(`/${label}`);
-  await act(move);
-  await backend.clearRules();
-  await act(() => opening);
-  expect(getOpenScreens()).toEqual(screens);
-});
+])(
+  'opens a short link that expands late, unless the user has opened another screen: gone %s',
+  async (label, move, screens) => {
+    await act(closeEverything);
+    await act(() => mainStack.navigate('TimeDealScreen'));
+    const body = { link: 'zumivo://appLink/?screen=HeartScreen' };
+    await backend.callLocalApi('rules', { path: `/${label}`, body, hold: true });
+    const opening = routeDynamicLink(`${AppConfig.shortLinkUrl}/${label}`);
+    await backend.waitUntilHeld(`/${label}`);
+    await act(move);
+    await backend.clearRules();
+    await act(() => opening);
+    expect(getOpenScreens()).toEqual(screens);
+  },
+);
 
-test('a link to the videos opens them once the home has taken it in', async () => {
+test('opens the videos once the home screen has processed the link', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   await followLink('zumivo://appLink/?shareType=customerJourney&content=shorts&shortsId=7');
   expect(UserStore.shortsDynamicLink).toMatchObject({ shortsId: '7' });
   await waitFor(() => expect(getOpenScreens()).toEqual(['ShortsScreen', {}]));
 });
 
-test('the backend can close as many screens as it wants before the one that it opens', async () => {
+test('closes as many screens as the backend says before opening the next one', async () => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   const action = { pop: true, popNumber: 2, action: 'push', screenName: 'FAQScreen' };
   await fetch(`${backend.origin}/__local/rules`, { method: 'DELETE' });

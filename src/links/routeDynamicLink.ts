@@ -24,14 +24,14 @@ async function findLinkRoute(link: LinkQuery) {
       (route.pageName ?? link.pageName) === link.pageName &&
       (route.matches?.(link, farmShareTypes) ?? true),
   );
-  // The farm may know what the shop doesn't.
+  // The farm's list of share types could not be loaded, and may contain this one.
   if (!match && isOfFarm && !(response && isSuccess(response))) throw new LinkError('unanswered');
   return match;
 }
 
 /**
- * Opens what a link leads to, wherever it comes from, and reports it. What no table knows opens nothing. Fails with a
- * `LinkError` if the link has to be tried again, or can't be opened any more.
+ * Opens a link's target and reports the link. A link without a route opens nothing. Throws a `LinkError` if the link is
+ * invalid or has to be retried.
  */
 export async function routeDynamicLink(received: string): Promise<void> {
   const assertCanNavigate = createNavigationGuard();

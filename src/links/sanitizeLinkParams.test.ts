@@ -29,7 +29,7 @@ const hostile = [
 ];
 const hidden = hostile.flatMap((value) => [value, [value], { url: value }, [{ params: [value] }]]);
 
-/** All that screens read, and what would speak to the navigators. */
+/** All params that screens read, and some that navigators would interpret. */
 const params =
   `adType animation bannerId bannerImageUri categoryName commonPurchaseReward couponId data dealType
   defaultLeftTime enteringComponent eventPageMapping friendId image imageBannerUri info initialComponent
@@ -38,7 +38,7 @@ const params =
   renderScript requiredInfo rewardAmount screen screenInfo screenName section sellerInfo sendTo shippingInfo source
   state status teamDealId text title url webviewPrefixType zumivoInvitorId`.split(/\s+/);
 
-test('no screen gets a foreign address, a script or a record from a link, whatever parameter holds it', () => {
+test('no screen accepts the URL of another website, a script or an object, whatever param contains it', () => {
   const acceptedHostile = routes.flatMap((route) =>
     params.flatMap((param) =>
       hidden
@@ -51,7 +51,7 @@ test('no screen gets a foreign address, a script or a record from a link, whatev
   expect(acceptedHostile).toEqual([]);
 });
 
-test('a link brings ids and our own addresses, and neither records, amounts, times nor half-finished steps', () => {
+test('accepts ids and our own URLs, but no objects, amounts, times or half-finished steps', () => {
   const rows: [route: (typeof routes)[number], said: object, taken: object | undefined][] = [
     ['OrderDetailScreen', { orderId: '1', item: { _id: '1' } }, { orderId: '1' }],
     ['SellerInfoScreen', { sellerInfo: { contactNumber: '010' } }, {}],

@@ -6,15 +6,15 @@ import type { ParamsOf } from '../navigation/RouteParams';
 import type { RouteName } from '../navigation/routes';
 import type { SearchScreenParams } from '../navigation/SearchScreenParams';
 
-/** Gives a value as the screen may have it, or nothing if no link may say that. */
+/** Returns the value that the screen gets, or `undefined` if a link must not set it. */
 type Reader = (value: unknown, name?: string) => string | number | boolean | undefined;
-/** Names of words, and how to read whatever else there is. */
+/** Names of params that `readWord` reads, or objects that contain a reader for each name. */
 type AllowedParams<Name extends string = string> = (
   | Name
   | { [Param in Name]?: Reader | AllowedParams }
 )[];
 
-/** An id, a name or a switch: no address, no script and no record can be written with these characters. */
+/** Accepts ids, names and booleans. The allowed characters can't form a URL, a script or JSON. */
 const readWord: Reader = (value) =>
   typeof value === 'number' ||
   typeof value === 'boolean' ||
@@ -22,45 +22,50 @@ const readWord: Reader = (value) =>
     ? value
     : undefined;
 
-/** A title of a list, as messages write it: short, and without a number to call or to pay to. */
+/** Accepts the title of a list from a notification: short, and without a phone or account number. */
 const readTitle: Reader = (value) =>
   /^(?!.*(\d[^\p{L}\d]*){7}).{0,30}$/u.test(String(value)) ? readWord(value) : undefined;
 
-/** From where the user came. Lists put where they stand behind their name. */
+/** Accepts where the user came from. Lists append their position to their name, as in "deals#top" and "Home(a)". */
 const readLabel: Reader = (value) =>
   typeof value === 'string' && readWord(value.replace(/[#()]/g, ' ')) !== undefined
     ? value
     : undefined;
 
-/** Without them a screen still shows what was meant, under a title of its own. */
+/** Returns whether a rejected value can just be dropped, because the screen works without it. */
 const isDisplayText = (reader: Reader | AllowedParams) =>
   reader === readTitle || reader === readLabel;
 
-/** By these pages know whose session it is. With one from a link the user would act for whoever wrote that. */
+/**
+ * Params that tell web pages whose session it is. If links could set them, the user would act in an attacker's session.
+ */
 const sessionNames = ['token', 'userToken', 'userId'];
 
-/** An address is judged as the web view will read it. A fragment could pass for a command of the page's own. */
+/**
+ * Parses a URL as the web view will, and removes session params. Rejects other schemes and fragments: a fragment could
+ * pass for a message of the page.
+ */
 function parseSafeUrl(text: string) {
   const url = URL.canParse(text) ? new URL(text) : undefined;
   for (const name of sessionNames) if (url?.searchParams.has(name)) url.searchParams.delete(name);
   return url && /^https?:$/.test(url.protocol) && !url.hash ? url : undefined;
 }
 
-/** A page below the first one of a service, which puts its own address before it. "//host" would lead away. */
+/** Accepts a path, which is appended to the URL of a service. "//host" would lead to another website. */
 const readPath: Reader = (value) => {
   const origin = 'https://service';
   const url = String(value).startsWith('/') ? parseSafeUrl(origin + value) : undefined;
   return url?.pathname.startsWith('//') ? undefined : url?.href.slice(origin.length);
 };
 
-/** A page of ours. A path alone is one of the shop's site. */
+/** Accepts one of our own URLs, or a path on the shop's website. */
 const readPage: Reader = (value) => {
   const shopPath = readPath(value);
   const url = parseSafeUrl(shopPath ? AppConfig.shopUrl + shopPath : String(value));
   return url && isAllowedOrigin(url.href) ? url.href : undefined;
 };
 
-/** Any screen may learn them. */
+/** Params that links may pass to every screen. */
 const labels = {
   enteringComponent: readLabel,
   initialComponent: readLabel,
@@ -69,8 +74,8 @@ const labels = {
 };
 
 /**
- * In place of a name: all others, as far as they are words. The page learns them, whose address could say the same. That
- * one is whole already, and wants no prefix.
+ * Stands for all other params, if they are words. They are added to the page's URL, so a link could set them there as
+ * well. `readPage` returns complete URLs, so `webviewPrefixType` is left out.
  */
 const wildcard = '*';
 const toPage: Reader = (value, name) =>
@@ -113,8 +118,8 @@ const farm: AllowedParams<keyof FarmRouteParams['GrovioMain']> = [
 const eventPage = [{ eventPageMapping: ['eventPageName', { redirectUrl: readPage }] }];
 
 /**
- * What a link may bring to a screen, beside the labels: ids, and addresses of ours. Records, amounts, times and the steps
- * of something half finished come from the application alone.
+ * Params that links may pass to each screen, besides `labels`: ids and our own URLs. Objects, amounts, times and
+ * half-finished steps come only from the app itself.
  */
 const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> & string> } = {
   MainBottomTabNavigator: ['screen', { params: ['screen'] }],
@@ -164,7 +169,7 @@ const allowedParams: { [Name in RouteName]?: AllowedParams<keyof ParamsOf<Name> 
   ViralScreen: [{ path: readPath }],
 };
 
-/** Gives nothing if an id or an address is refused. Refused words and what is not listed are left out. */
+/** Returns `undefined` if an id or a URL is rejected. Drops rejected texts and unlisted params. */
 function readParams(list: AllowedParams, linkParams: object): Record<string, unknown> | undefined {
   const readers = new Map(
     list.flatMap((each) => (typeof each === 'string' ? [[each, readWord]] : Object.entries(each))),
@@ -181,6 +186,6 @@ function readParams(list: AllowedParams, linkParams: object): Record<string, unk
   return accepted;
 }
 
-/** What the screen gets of all that a link says. Gives nothing for a link that says what none may say. */
+/** Returns the params that the screen accepts from a link, or `undefined` if the link contains a forbidden value. */
 export const sanitizeLinkParams = (name: RouteName, linkParams: object) =>
   readParams([labels, ...((allowedParams[name] ?? []) as AllowedParams)], linkParams);

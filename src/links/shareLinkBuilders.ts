@@ -2,9 +2,9 @@ import { AppConfig } from '../config/AppConfig';
 import { pictureUrls } from '../ui/pictureUrls';
 import type { LinkPreview } from './shortLinkService';
 
-/** What every kind of share can say. */
+/** Options of every kind of share. */
 interface Share extends LinkPreview {
-  /** Who shares. */
+  /** The user who shares. */
   userId: string;
   shareType?: string;
   screen?: string;
@@ -14,11 +14,11 @@ interface Share extends LinkPreview {
 
 interface ServiceShare extends Share {
   shareType: string;
-  /** What the service's own page wants to find in the link. */
+  /** Further params for the service's own web page. */
   payload?: Record<string, unknown>;
 }
 
-/** Under which name the device keeps a link, so that it is made only once. */
+/** Parts of the key under which a link is persisted, so that it is made only once. */
 interface Storage {
   service: string;
   shareType: string;
@@ -26,9 +26,9 @@ interface Storage {
 }
 
 export interface ShareLinkContent {
-  /** What the link says. A pair without a value is left out. */
+  /** The link's params. Empty ones are left out. */
   pairs: Record<string, unknown>;
-  /** The page that a browser shows, up to the pairs. */
+  /** URL of the page that browsers show, ending in "?". */
   page: string;
   preview?: LinkPreview;
   storage?: Storage;
@@ -43,7 +43,7 @@ const previewOf = ({ title, description, imageUrl }: LinkPreview): LinkPreview =
   imageUrl,
 });
 
-/** The pairs that most links begin with. */
+/** Params that most links have. */
 const basics = ({ shareType, screen, userId, linkType }: Share) => ({
   shareType,
   screen,
@@ -61,10 +61,10 @@ const invitation = (
   preview: previewOf({ ...share, imageUrl: share.imageUrl ?? defaultImageUrl }),
 });
 
-/** Farm links that differ from one time to the next. */
+/** Farm links that differ each time, so they aren't persisted. */
 const uncachedFarmShareTypes = ['GrovioLeftGganbuV2', 'GrovioFriendGardenHelp'];
 
-/** A share of one of the services with pages of their own. */
+/** Creates the builder for a service with web pages of its own. */
 const createServiceLinkBuilder =
   (service: string, getOwner = ({ userId }: ServiceShare) => userId) =>
   (share: ServiceShare): ShareLinkContent => ({
@@ -74,7 +74,7 @@ const createServiceLinkBuilder =
     storage: { service, shareType: share.shareType, owner: getOwner(share) },
   });
 
-/** A share whose further members all go into the link. */
+/** Adds all further options to the link's params. */
 const buildCustomLink = ({
   shareType,
   screen,
@@ -94,7 +94,7 @@ const buildCustomLink = ({
     : undefined,
 });
 
-/** Everything that can be shared, and what its link says. `linkRoutes` reads it again. */
+/** Builds the content of the link for each kind of share. `linkRoutes` opens these links. */
 export const shareLinkBuilders = {
   createDynamicItemLink: ({
     itemId,
@@ -133,7 +133,7 @@ export const shareLinkBuilders = {
     screen,
     ...share
   }: Share & {
-    /** Further pairs, as they stand in an address. */
+    /** Further params, as a query string. */
     addUrl?: string;
   }): ShareLinkContent => ({
     pairs: {
@@ -155,7 +155,7 @@ export const shareLinkBuilders = {
     currentScreenCategory,
     ...share
   }: Share & {
-    /** The name of the list. */
+    /** Name of the list. */
     currentScreenCategory?: string;
   }): ShareLinkContent => ({
     pairs: basics({ ...share, screen: currentScreenCategory, linkType: 'dynamicLink' }),
@@ -165,7 +165,7 @@ export const shareLinkBuilders = {
   createDynamicTenKDealLink: ({
     eventDealCategory,
     eventDealCategoryLeftTime,
-    // The category is a screen, too. Without one the link would lead nowhere.
+    // The category is also the name of a screen. Without a screen the link would open nothing.
     screen = eventDealCategory,
     ...share
   }: Share & {
@@ -230,7 +230,7 @@ export const shareLinkBuilders = {
   createWempaDynamicLink: createServiceLinkBuilder('wempa'),
   createWebScreenV2DynamicLink: createServiceLinkBuilder('new_webScreenV2'),
   createPemziDynamicLink: createServiceLinkBuilder('pemzi', ({ userId, shareType, payload }) =>
-    // Each team that walks together has a link of its own.
+    // Each walking team has its own link.
     shareType === 'Pemzi_teamWalkInvite' ? `${userId}_${JSON.stringify(payload)}` : userId,
   ),
 };

@@ -22,7 +22,7 @@ import { expandShortLink } from './shortLinkService';
 
 const backend = testBackend();
 
-/** The service hands over what the link says, as its SDK does. */
+/** Returns the deep link itself, as the SDK would deliver it to the app. */
 const makeAttributionLink = jest
   .spyOn(attribution, 'makeAttributionLink')
   .mockImplementation(async ({ userParams }) => String(userParams.deep_link_value));
@@ -53,7 +53,7 @@ const everything = {
 };
 
 test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
-  '%s: both services bring every value back as it was',
+  '%s: every value survives a link of either service',
   async (kind) => {
     const share = everything as never;
     const { pairs } = shareLinkBuilders[kind](share);
@@ -75,7 +75,7 @@ test.each(Object.keys(shareLinkBuilders) as (keyof typeof shareLinkBuilders)[])(
   },
 );
 
-test('when the services fail the link is the page itself, and only a made one is kept', async () => {
+test('falls back to the long link if the services fail, and persists only links of a service', async () => {
   const share = { userId: 'me', shareType: 'Kesho_a', screen: 'KeshoScreen', linkType: 'copyLink' };
   const page = `${backend.origin}/backend/app?shareType=Kesho_a&screen=KeshoScreen&zumivoInvitorId=me&linkType=copyLink`;
   await backend.callLocalApi('rules', { path: '/', status: 500, times: 1 });
@@ -94,7 +94,7 @@ test('when the services fail the link is the page itself, and only a made one is
   );
 });
 
-test('a kept link of another service is not shared, and earlier ones are cleared away', async () => {
+test("doesn't share a persisted link of another service, and removes links under old keys", async () => {
   const share = { userId: 'me', shareType: 'Jolvy_a' };
   await writeStored('@jolvy_link_Jolvy_a_me', 'zumivo://appLink/?dead');
   await writeStored('@jolvy_link_Jolvy_a', 'somebody else’s');
@@ -102,7 +102,7 @@ test('a kept link of another service is not shared, and earlier ones are cleared
   expect(await readStored('@jolvy_link_Jolvy_a')).toBeNull();
 });
 
-test('a service that never answers does not keep the user from sharing', async () => {
+test('falls back to the long link if the attribution service never responds', async () => {
   jest.useFakeTimers();
   makeAttributionLink.mockReturnValueOnce(new Promise(() => {}));
   const link = generateOnelink({
@@ -114,7 +114,7 @@ test('a service that never answers does not keep the user from sharing', async (
   jest.useRealTimers();
 });
 
-test('a link of the backend says what was put into it, also without a short form', async () => {
+test('a link of the backend contains its params, even if it could not be shortened', async () => {
   const linkParams = { screen: odd, linkType: 'dynamicLink' };
   expect(AppLinkHelper.parse(await AppLinkHelper.create({ screen: odd }, false))).toEqual(
     linkParams,
@@ -129,7 +129,7 @@ const sender = { userId: '2', linkType: 'kakaoLink' };
 const farmShare = { ...sender, screen: 'gameTest' };
 const service = (shareType: string, screen: string) => ({ ...sender, shareType, screen });
 
-/** What each kind of share is made of, as its caller gives it, and the screen to which its link leads. */
+/** Typical options of each kind of share, and the screen that its link opens. */
 const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], string] } = {
   createDynamicItemLink: [{ ...sender, itemId: '1', teamDealId: '3' }, 'ProductDetailScreen'],
   createDynamicFriendLink: [sender, 'friend 2'],
@@ -180,7 +180,7 @@ const shares: { [Name in keyof LinkMakers]: [Parameters<LinkMakers[Name]>[0], st
   createWebScreenV2DynamicLink: [service('Pordix_a', 'WebScreenV2Web'), 'WebScreenV2'],
 };
 
-test('what somebody shares leads a friend to the very same', async () => {
+test('each kind of shared link opens its target for a friend', async () => {
   await renderShopInTest(backend);
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false });
   for (const [kind, [share, target]] of Object.entries(shares)) {

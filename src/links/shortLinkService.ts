@@ -2,16 +2,16 @@ import { AppConfig } from '../config/AppConfig';
 import { bodyOf, createServiceClient } from '../net/service';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 
-/** What a chat shows of a link. */
+/** What chats show for a link. */
 export interface LinkPreview {
   title?: string;
   description?: string;
   imageUrl?: string;
 }
 
-/** It is no part of the backend: the session is none of its business. */
+/** The service isn't part of the backend, so it doesn't get the session token. */
 const options = { headers: { Accept: 'application/json' } };
-/** Whoever shares a link waits for it, and can share the long one as well. */
+/** Short timeout: the user is waiting to share, and the long link works as well. */
 const { post } = createServiceClient(
   'shortLinkUrl',
   { ...options, timeoutMs: briefTimeoutMs },
@@ -19,7 +19,7 @@ const { post } = createServiceClient(
 );
 const { send } = createServiceClient('shortLinkUrl', options, false);
 
-/** Gives nothing when the service does not answer. */
+/** Returns `undefined` if the service fails. */
 export async function shorten(link: string, preview?: LinkPreview): Promise<string | undefined> {
   return (await post<never, { shortLink?: string }>('', { link, ...preview }))?.shortLink;
 }
@@ -36,8 +36,8 @@ async function fetchLongLink(link: string) {
 const expansionCache = new Map<string, ReturnType<typeof fetchLongLink>>();
 
 /**
- * What a short link stands for. Any other link stands for itself, and one that the service doesn't know for an empty text.
- * Gives nothing without an answer: the next call asks again.
+ * Expands a short link. Returns any other link unchanged, and an empty string if the service doesn't know the short
+ * link. Returns `undefined` if the request fails: the next call tries again.
  */
 export async function expandShortLink(link: string): Promise<string | undefined> {
   if (!isShortLink(link)) return link;

@@ -10,18 +10,18 @@ const ofInstallation = jest.spyOn(arrivingLinks, 'receiveDeferredLink').mockReso
 const link = 'zumivo://appLink/?shareType=itemShare';
 const first = { is_first_launch: 'true' };
 test.each<[string, 0 | 1, attribution.AttributionEvent, [string[], string[]]]>([
-  ['opens the shop', 0, { data: { deep_link_value: link } }, [[link], []]],
-  ['has a name of its own', 0, { data: { link, af_dp: 'other' } }, [[link], []]],
+  ['opens the app', 0, { data: { deep_link_value: link } }, [[link], []]],
+  ['is in the field link', 0, { data: { link, af_dp: 'other' } }, [[link], []]],
   ['led to the installation', 0, { isDeferred: true, data: { af_dp: link } }, [[], [link]]],
   ['was not found', 0, { deepLinkStatus: 'NOT_FOUND', data: { af_dp: link } }, [[], []]],
-  ['comes with the first launch', 1, { data: { ...first, af_dp: link } }, [[], [link]]],
+  ['arrives with the first launch', 1, { data: { ...first, af_dp: link } }, [[], [link]]],
   [
-    'comes again at a later launch',
+    'arrives again at a later launch',
     1,
     { data: { is_first_launch: 'false', af_dp: link } },
     [[], []],
   ],
-])('a link of the attribution service that %s', (_label, listener, event, links) => {
+])('handles a link of the attribution service that %s', (_label, listener, event, links) => {
   renderHook(useAppsFlyerDeepLink);
   start.mock.lastCall![listener](event);
   expect([opened, ofInstallation].map(({ mock }) => mock.calls.flat())).toEqual(links);

@@ -3,7 +3,7 @@ import { type AttributionEvent, reportOpeningUrl, startAttribution } from '../pl
 import { getNativeInitialUrl } from './launchLink';
 import { receiveDeferredLink, receiveLink } from './pendingLink';
 
-/** The service knows a link of ours under several names. */
+/** The service delivers our link in different fields. */
 const linkOf = ({ data = {} }: AttributionEvent) =>
   String(data.link).startsWith('zumivo://') ? data.link : data.deep_link_value || data.af_dp;
 
@@ -13,11 +13,14 @@ function followDeepLink(event: AttributionEvent) {
   receive(linkOf(event));
 }
 
-/** A link that led to the installation is found at the first launch, and told again at every other one. */
+/**
+ * Receives the link that led to the installation. The service delivers it at every launch, but only the first one
+ * counts.
+ */
 const followInstallation = (event: AttributionEvent) =>
   String(event.data?.is_first_launch) === 'true' && receiveDeferredLink(linkOf(event));
 
-/** Lets the attribution service find links that lead through an installation, and tells it which link opened the shop. */
+/** Receives deep links from the attribution service, and reports to it the link that launched the app. */
 export function useAppsFlyerDeepLink() {
   useEffect(() => {
     getNativeInitialUrl().then((link) => link && reportOpeningUrl(link));

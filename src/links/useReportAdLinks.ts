@@ -4,8 +4,8 @@ import { UserStore } from '../stores/UserStore';
 import { type AdLink, parseAdLink } from './adLink';
 
 /**
- * Reports each advertisement whose link arrives while the application runs, as soon as there is a user. The one that
- * launched it stands in the registration of the guest. The calling component observes the stores.
+ * Reports each advertisement whose link arrives while the app is running, as soon as the user is known. An
+ * advertisement that launched the app is reported when the guest is registered. Use it in an `observer`.
  */
 export function useReportAdLinks() {
   const [pendingAdLink, setPendingAdLink] = useState<AdLink>();
@@ -20,6 +20,7 @@ export function useReportAdLinks() {
     if (!userId || !pendingAdLink) return;
     const { channel, adNumber } = pendingAdLink;
     UserStore.uploadUserLinkUsage(
+      // The typo `typd` is part of the agreed interface.
       `zumivo://adLink/${channel}/${adNumber}?channel=${channel}&adNumber=${adNumber}&typd=ad`,
       { channel, adNumber, type: 'ad' },
       'received',

@@ -4,8 +4,8 @@ import { useFocusCheck } from '../ui/useFocusCheck';
 import { showShareFailure } from './showShareFailure';
 
 /**
- * Gives the function that hands a text to the system's share sheet. Making the text takes a moment: further presses wait
- * for nothing, and a failure is told.
+ * Returns a function that creates a text and opens the system's share sheet with it, unless the user has left the
+ * screen. Ignores further taps meanwhile. Shows an error if the text can't be created.
  */
 export function useShare() {
   const isSharing = useRef(false);

@@ -3,6 +3,6 @@ import { attributionLinkMakers } from './attributionLinks';
 import type { LinkMakers } from './createLinkMakers';
 import { DynamicLinkUtils } from './DynamicLinkUtils';
 
-/** The makers of share links for the user's test group. The calling component observes the stores. */
+/** Returns the link makers for the user's test group. Use it in an `observer`. */
 export const useShareLinkMakers = (): LinkMakers =>
   useIsBGroup('onelink') ? attributionLinkMakers : DynamicLinkUtils;

@@ -1,7 +1,7 @@
 import { OrderStore } from '../stores/OrderStore';
 import { waitForPurchaseEnd } from './waitForPurchaseEnd';
 
-test('what waits for the end of a purchase also waits for the next try, which follows at once', async () => {
+test('also waits for a second purchase that follows at once', async () => {
   jest.useFakeTimers();
   let isOver = false;
   OrderStore.setIsBuying(true);

@@ -4,11 +4,14 @@ import { OrderStore } from '../stores/OrderStore';
 
 const endScreenDelayMs = 1000;
 
-/** A product page would take the cart from a purchase that is being paid, and close with its checkout. */
+/**
+ * Call it before opening a product page, which would replace the cart that is being paid and close together with the
+ * checkout.
+ */
 export async function waitForPurchaseEnd(): Promise<void> {
   if (!OrderStore.isBuying) return;
   await when(() => !OrderStore.isBuying);
   await pause(endScreenDelayMs);
-  // The buyer may have tried again at once.
+  // The user may have retried at once.
   await waitForPurchaseEnd();
 }

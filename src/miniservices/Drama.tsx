@@ -3,7 +3,8 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { buildServiceUrl, createInitPayload, takeLinkParams } from '../hosts/createInitPayload';
+import { buildServiceUrl } from '../hosts/buildServiceUrl';
+import { createInitPayload, takeLinkParams } from '../hosts/createInitPayload';
 import {
   extraFieldsOf,
   type KakaoShareConfig,

@@ -4,7 +4,7 @@ import { AdMobAdManager } from '../ads/AdMobAdManager';
 import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { resolveServicePath } from '../hosts/createInitPayload';
+import { resolveServicePath } from '../hosts/buildServiceUrl';
 import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
 import { sendContactsToPage } from '../hosts/sendContactsToPage';
 import {

@@ -4,7 +4,7 @@ import { LineBannerAd } from '../ads/LineBannerAd';
 import { AppConfig } from '../config/AppConfig';
 import { sdkKeys } from '../config/sdkKeys';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { buildServiceUrl } from '../hosts/createInitPayload';
+import { buildServiceUrl } from '../hosts/buildServiceUrl';
 import { getInvitationFooterLines } from '../hosts/getInvitationFooterLines';
 import { sendContactsToPage } from '../hosts/sendContactsToPage';
 import { useAccessGuard } from '../hosts/useAccessGuard';

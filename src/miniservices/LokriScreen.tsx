@@ -3,7 +3,8 @@ import { AppLovinAdManager } from '../ads/AppLovinAdManager';
 import { OfferwallAdManager } from '../ads/OfferwallAdManager';
 import { AppConfig } from '../config/AppConfig';
 import { AuthenticatedWebPage } from '../hosts/AuthenticatedWebPage';
-import { createInitPayload, resolveServicePath } from '../hosts/createInitPayload';
+import { resolveServicePath } from '../hosts/buildServiceUrl';
+import { createInitPayload } from '../hosts/createInitPayload';
 import {
   extraFieldsOf,
   type KakaoShareConfig,

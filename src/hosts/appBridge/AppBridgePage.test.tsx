@@ -29,7 +29,7 @@ beforeEach(() => {
   UserStore.changeUserInfo({ _id: 'user', userName: '김하나', codePushVersion: 'old' });
 });
 
-test('the page calls by name, hears of values and events, and loses all that when it is a foreign one', async () => {
+test('lets our page call operations and receive values and events, but not a page of another website', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
 
@@ -62,11 +62,11 @@ test('the page calls by name, hears of values and events, and loses all that whe
   postMessage('backPress', true);
   expect(page.messages).toEqual([{ type: 'appBridge.answer', id: 1, error: expect.any(String) }]);
   screen.unmount();
-  // Missions are booked without it then.
+  // `false` tells the caller to report the mission itself.
   expect(postMessage('completeBrowsingMission', { referenceId: 'm' })).toBe(false);
 });
 
-test('the page shares in the name of whom it says, and leads on from the tabs', async () => {
+test('shares a link with the inviter that the page names, and opens a screen directly on top of the tabs', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {}, ['MainBottomTabNavigator']);
   page.goTo(farm);
   jest.mocked(shorten).mockResolvedValue('https://short.example/a');
@@ -77,7 +77,7 @@ test('the page shares in the name of whom it says, and leads on from the tabs', 
   expect(page.messages.pop()).toEqual(createResponse('https://short.example/a'));
   const [link] = jest.mocked(shorten).mock.lastCall!;
   expect(link).toMatch(/zumivoInvitorId(=|%3D)friend/);
-  // Farms of the older page are others.
+  // Distinguishes these farms from those of the older page.
   expect(link).toMatch(/grovioFlag\W.*\bv2\b/);
   expect(shareText).toHaveBeenCalledWith('농장\n\n\n링크: https://short.example/a');
   await page.sendMessage(call('navigateWithReset', 'SearchScreen', { query: '사과' }));
@@ -85,7 +85,7 @@ test('the page shares in the name of whom it says, and leads on from the tabs', 
   expect(navigationRef.getCurrentRoute()).toMatchObject({ params: { query: '사과' } });
 });
 
-test('a covered page learns what it asks, and does nothing that its user could see', async () => {
+test('lets a covered page read data and log events, but do nothing visible', async () => {
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
   act(() => navigationRef.dispatch(StackActions.push('SearchScreen')));
@@ -102,7 +102,7 @@ test('a covered page learns what it asks, and does nothing that its user could s
   expect(page.screens().at(-1)).toBe('SearchScreen');
 });
 
-test('the page names an ad and what its backend is to hear of it', async () => {
+test('passes type, placement and custom data of an ad from the page to the ad manager', async () => {
   const show = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const page = renderHostInTest('GrovioMain', Farm, {});
   page.goTo(farm);
@@ -110,7 +110,7 @@ test('the page names an ad and what its backend is to hear of it', async () => {
   expect(show.mock.calls).toEqual([['rewarded', 'EGG', 'seed 3']]);
 });
 
-test('every screen that uses the bridge shows a change at once', () => {
+test('re-renders every component that uses the bridge when a value changes', () => {
   const Price = () => <Text>{useWebviewBridge().harvestItemPrice}원</Text>;
   render(
     <>

@@ -6,11 +6,11 @@ import { type PageMessage, parsePageMessage } from '../../webview/PageMessage';
 import type { WebPage } from '../../webview/WebPage';
 import { appBridge } from './appBridge';
 
-/** What the application posts to the page, by the name of the event. */
+/** Events that the app posts to the page, with their payloads. */
 interface AppPostMessages {
   notifyAdReward: { placement: string };
   appLovinRewardAdReady: { isRewardedAdReady: true } | { isReadyAd: boolean };
-  /** The products that a shopping screen of the farm has shown. */
+  /** Products that were visible on a shopping screen of the farm. */
   requestCPMExposedItems: string[];
   completeBrowsingMission: { referenceId: string };
   backPress: true;
@@ -18,7 +18,7 @@ interface AppPostMessages {
 
 let currentPage: WebPage | undefined;
 
-/** Posts an event to the page that is open, and answers whether there is one. */
+/** Posts an event to the open page. Returns whether there is one. */
 export const postMessage = <Event extends keyof AppPostMessages>(
   event: Event,
   payload: AppPostMessages[Event],
@@ -27,10 +27,10 @@ export const postMessage = <Event extends keyof AppPostMessages>(
   return currentPage !== undefined;
 };
 
-/** The functions stay here, so that only the values arrive. */
+/** The functions are lost in JSON, so only the values arrive. */
 const sendValues = (page: WebPage) => page.send({ type: 'appBridge.values', values: appBridge });
 
-/** For a page that another screen covers: its user may be paying there. */
+/** What a page may call while another screen covers it. The user may be paying there. */
 const allowedWhileCovered = [
   'getUserInfo',
   'getOfferwallAdId',
@@ -41,7 +41,7 @@ const allowedWhileCovered = [
   'reqLogEvent',
 ];
 
-/** Calls an operation for the page, which matches the answer by its id. */
+/** Runs an operation for the page, which matches the response by its id. */
 async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, isInFront: boolean) {
   const operation = Object.hasOwn(appBridge, name) && appBridge[name as keyof typeof appBridge];
   try {
@@ -57,8 +57,8 @@ async function handleCall(page: WebPage, { id, name, args = [] }: PageMessage, i
 type Props = Omit<ComponentProps<typeof BridgedPage>, 'messages'>;
 
 /**
- * Shows the newer farming page, which uses `appBridge` as if it were its own: it calls the operations by name, and is told
- * every change of a value.
+ * Shows the newer farming page. The page uses `appBridge` like an object of its own: it calls the operations by name,
+ * and receives every change of a value.
  */
 export function AppBridgePage({ page, ...host }: Props) {
   const navigation = useNavigation();

@@ -19,19 +19,19 @@ import { UserStore } from '../../stores/UserStore';
 
 type JsonRecord = Record<string, unknown>;
 
-/** What the newer farming page and the application tell each other. It lives as long as the process. */
+/** State that the newer farming page shares with the app, for as long as the process lives. */
 const state = createStore({
-  /** The page can hear events. */
+  /** Whether the page can receive events. */
   isReadyWebView: byReference(false),
   harvestItemPrice: byReference(0),
-  /** With which the page's screen was opened. */
+  /** Params of the page's screen. */
   screenRouteParams: byReference<JsonRecord>({}),
-  /** How a browsing mission ended that the page had begun. */
+  /** Result of the browsing mission that the page started. */
   missionCompleteData: byReference<JsonRecord | null>(null),
   reqLogEvent: byReference<(event: AnalyticsEvent) => unknown>(() => {}),
-  /** Of the analytics. */
+  /** Session id of the analytics. */
   sessionId: byReference<string | null>(null),
-  /** What the page adds to the purchase that it has begun. */
+  /** Data that the page adds to a purchase that it started. */
   orderPayload: byReference<unknown>(null),
 });
 
@@ -77,7 +77,7 @@ async function getDynamicLink(
   return link;
 }
 
-/** Leaves nothing open but the tabs and the named screen. */
+/** Closes everything except the tabs, and opens the screen. */
 function navigateWithReset(name: RouteName, params?: object) {
   const shop = navigationRef
     .getRootState()
@@ -90,7 +90,7 @@ function navigateWithReset(name: RouteName, params?: object) {
   });
 }
 
-/** The page calls all of this by name, and reads the values; the application uses the same record. */
+/** The page calls these functions by name and reads the values. The app uses the same object. */
 export const appBridge = extendStore(state, {
   getUserInfo: () => ({
     id: UserStore.userInfo._id,
@@ -115,14 +115,14 @@ export const appBridge = extendStore(state, {
   getDynamicLink,
 
   isRewardedAdReady: AppLovinAdManager.isRewardedAdReady,
-  /** The page's own note. What counts is what the ad manager says. */
+  /** The page calls it, but only the ad manager knows whether an ad is ready. */
   setIsRewardedAdReady: (_isReady: boolean) => {},
   showAd: (adType: string, placement?: string, customData?: unknown) => {
     AppLovinAdManager.showAd(adType, placement, customData);
   },
   getOfferwallAdId: OfferwallAdManager.getAdId,
 
-  /** The page's screen closes: the next page begins anew, perhaps for another user. */
+  /** Call it when the page's screen closes: the next page may belong to another user. */
   appBridgeReset: () => {
     state.setIsReadyWebView(false);
     state.setOrderPayload(null);

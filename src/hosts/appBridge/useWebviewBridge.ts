@@ -2,9 +2,9 @@ import { computed, reaction } from 'mobx';
 import { useSyncExternalStore } from 'react';
 import { appBridge } from './appBridge';
 
-/** Another record after each change of a value. */
+/** A new object after each change of a value. */
 const record = computed(() => ({ ...appBridge }), { keepAlive: true });
 const subscribe = (onChange: () => void) => reaction(() => record.get(), onChange);
 
-/** What the newer farming page and the application share. The component is drawn anew when one of them changes it. */
+/** Returns what the app shares with the newer farming page. Re-renders when a value changes. */
 export const useWebviewBridge = () => useSyncExternalStore(subscribe, () => record.get());

@@ -19,13 +19,13 @@ import { readStoredValues } from './handleStorageMessage';
 import { handleGetPrePayAndInDeliveryOrderCounts, handleTeamGatheringOrders } from './userOrders';
 import { withResponse } from './withResponse';
 
-/** While a page lets the user choose a picture, coming back to the application reloads nothing. */
+/** While the user picks a photo for a page, returning to the app must not reload anything. */
 const setChoosingPicture = (isChoosing: boolean) => {
   UserStore.setIsBackgroundForNecessaryUtils(isChoosing);
   UserStore.setIsLoadingBlocked(isChoosing);
 };
 
-/** What pages ask of the device and of the stores, which is the same from every screen. */
+/** Handlers for requests of web pages that are the same on every screen. */
 export const commonBridgeHandlers: BridgeHandlers = {
   setNavigateStyle: () => {},
   setUserProperties: ({ properties }) => UserStore.setUserProperties(properties),
@@ -54,7 +54,7 @@ export const commonBridgeHandlers: BridgeHandlers = {
   getPrePayAndInDeliveryOrderCounts: withResponse(handleGetPrePayAndInDeliveryOrderCounts),
   getTeamGatheringOrders: withResponse(handleTeamGatheringOrders),
 
-  // Where the user comes from
+  // Where the user came from
   setTenMinDealState: ({ state }) => ItemStore.setTenMinDealState(state),
   setVisitId: ({ visitId }) => ItemStore.setVisitId(visitId),
   setItemVisitLeftType: ({ leftType }) => ItemStore.setVisitLeftType(leftType),
@@ -69,13 +69,13 @@ export const commonBridgeHandlers: BridgeHandlers = {
   getGrovioItemType: () => ({ success: true, data: GameStore.grovioItemType }),
   setGrovioKey: ({ key }) => UserStore.setGrovioKey(key),
 
-  // What the device keeps
+  // Device storage
   storage_getItem: withResponse(({ key }) => readStored(key)),
   storage_multiGet: withResponse(({ keys }) => readStoredValues(keys)),
   storage_setItem: withResponse(({ key, value }) => writeStored(key, value)),
   storage_removeItem: withResponse(({ key }) => removeStored(key)),
 
-  // The phone and what it can open
+  // Device features, dialogs and links
   getOfferwallAdIdInfo: withResponse(OfferwallAdManager.getAdId),
   alert: withResponse(handleAlert),
   createShareLink: withResponse(async ({ params, title, description, imageUrl, fallbackUrl }) => ({

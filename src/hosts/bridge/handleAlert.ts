@@ -4,11 +4,11 @@ interface PageAlert {
   title?: string;
   message?: string;
   confirmText?: string;
-  /** Without it there is one button. */
+  /** Without it, the alert has one button. */
   cancelText?: string;
 }
 
-/** Waits for the press. Answers whether it was the confirming one. */
+/** Resolves when the user taps a button, with whether it was the confirm button. */
 export const handleAlert = ({ title = '', message, confirmText, cancelText }: PageAlert) =>
   new Promise<boolean>((resolve) => {
     const confirm = { text: confirmText, onPress: () => resolve(true) };

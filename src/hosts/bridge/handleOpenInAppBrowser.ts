@@ -10,7 +10,7 @@ const browserOptions = {
   enableDefaultShare: true,
 };
 
-/** Shows a page of the web above the application, or in the phone's own browser if that fails. */
+/** Opens a URL in the in-app browser, or in the phone's own browser if that fails. */
 export async function handleOpenInAppBrowser(url: string) {
   try {
     await openInAppBrowser(url, browserOptions);

@@ -1,18 +1,18 @@
 import { readStored, removeStored, storedKeys, writeStored } from '../../platform/storage';
 import type { PageMessage } from '../../webview/PageMessage';
 
-/** What the device keeps under each of the keys; null where there is nothing. */
+/** Reads several values of the device storage. Missing ones are `null`. */
 export const readStoredValues = async (keys: string[]) =>
   Object.fromEntries(await Promise.all(keys.map(async (key) => [key, await readStored(key)])));
 
 interface StorageHandler {
   needsPayload?: boolean;
   run: (payload: never) => Promise<unknown>;
-  /** What the answer to a failure holds beside the reason. */
+  /** Sent besides the error if the operation fails. The default is `success: false`. */
   failure?: object;
 }
 
-/** The older way in which pages reach what the device keeps. */
+/** Handlers for the older messages by which pages use the device storage. */
 const storageHandlers: Record<string, StorageHandler> = {
   storage_setItem: {
     needsPayload: true,
@@ -51,13 +51,12 @@ const storageHandlers: Record<string, StorageHandler> = {
 
 export const isStorageMessage = ({ type }: PageMessage) => Object.hasOwn(storageHandlers, type);
 
-/** The answer that a page gets which may not touch the store. */
 export const toStorageError = ({ id, type }: PageMessage, error: string) => ({
   id,
   payload: { ...(storageHandlers[type]!.failure ?? { success: false }), error },
 });
 
-/** Does what the message asks, and gives the answer. Without what it needs there is none. */
+/** Runs the operation and returns the response. Returns `undefined` if a required payload is missing. */
 export async function handleStorageMessage(message: PageMessage): Promise<object | undefined> {
   const { needsPayload, run } = storageHandlers[message.type]!;
   if (needsPayload && !message.payload) return undefined;

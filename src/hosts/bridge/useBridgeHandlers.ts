@@ -12,7 +12,7 @@ import { commonBridgeHandlers } from './commonBridgeHandlers';
 import { useWebAnalytics } from './useWebAnalytics';
 import { withResponse } from './withResponse';
 
-/** Answers everything that a page of the shop site asks of the screen that shows it. */
+/** Returns the handlers for all requests that pages of the shop's website send to their screen. */
 export function useBridgeHandlers(): BridgeHandlers {
   const navigation = useNavigationUnlessCovered();
   const close = useCloseOrGoBack();
@@ -36,7 +36,7 @@ export function useBridgeHandlers(): BridgeHandlers {
 
       router_Back: () => close(),
       router_Pop: ({ count }) => close(count ?? 1),
-      /** A page may open a second screen like its own, but returns to any other that is open. */
+      /** Opens a second instance of the current screen, but returns to any other screen that is already open. */
       router_Push: ({ screenName, to }) => {
         const { routes, index } = navigation.getState();
         const params = { ...to.params, previous_screen_name: screenName };
@@ -52,7 +52,7 @@ export function useBridgeHandlers(): BridgeHandlers {
       toggleProductWish: withResponse(toggleProductWish, 'something went wrong'),
       updateVisitedProductInfo,
     };
-    // Pages read the names in this order.
+    // Pages receive the names in this order.
     return Object.fromEntries(bridgeMethods.map((name) => [name, handlers[name]]));
   }, [navigation, close, analytics, toggleProductWish, updateVisitedProductInfo]);
 }

@@ -22,7 +22,7 @@ import { useBridgeHandlers } from './useBridgeHandlers';
 const vibrationMs = 100;
 const refusal = 'This page may not ask the application.';
 
-/** What older pages of the shop site still say instead of a request. */
+/** Messages that older pages of the shop's website send instead of requests. */
 const legacyMessages: PageMessageHandlers = {
   setTabBarVisible: ({ payload }) => TabBarStore.setVisible(payload.visible),
   openBottomSheet: ({ data }) => openPageSheet(data),
@@ -36,7 +36,7 @@ const legacyMessages: PageMessageHandlers = {
   pmf_vibrate: () => vibrate(vibrationMs),
 };
 
-/** Answers a page of the shop site: its requests, its older messages and those of the screen that shows it. */
+/** Handles everything that a page of the shop's website sends: requests, older messages, and those for its screen. */
 export function useDefaultBridge(
   page: WebPage,
   screenMessages: PageMessageHandlers,

@@ -6,7 +6,7 @@ import { useProductImpressionProvider } from '../../analytics/ProductImpressionP
 import { useReqAnalyticsCore } from '../../analytics/useReqLogEvent';
 import { ItemStore } from '../../stores/ItemStore';
 
-/** What a page calls its own screens. */
+/** A screen within a web page. */
 interface WebScreenRecord {
   key: string;
   name: string;
@@ -21,7 +21,10 @@ interface WebEvent {
   serviceName?: string;
 }
 
-/** Pages are screens of their own in the logs. The first one was opened from the screen that opened its host. */
+/**
+ * Returns the analytics route of a screen within a web page. The first one inherits the previous screen from the screen
+ * that hosts the page.
+ */
 export function getAnalyticsRouteWithWebview(
   { key, name, payload, previousScreenName, previousScreenComponent }: WebScreenRecord,
   host: { params?: object },
@@ -40,7 +43,7 @@ export function getAnalyticsRouteWithWebview(
   };
 }
 
-/** The events that a page asks to log. */
+/** Functions that log events for a web page. */
 export function useWebAnalytics() {
   const core = useAppAnalytics();
   const send = useReqAnalyticsCore(core);
@@ -60,7 +63,7 @@ export function useWebAnalytics() {
         const route = getAnalyticsRouteWithWebview(screen, host);
         send({ type: eventType, payload, serviceName }, route);
       },
-      /** Who steps back to the page that was logged last has not left it. */
+      /** Going back to the page that was logged last is no new page view. */
       logPageView({ screen, url, serviceName, behavior }: WebEvent & { behavior?: string }) {
         if (screen.key === lastKey.current && behavior === 'history') return;
         lastKey.current = screen.key;

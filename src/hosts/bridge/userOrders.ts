@@ -1,7 +1,7 @@
 import type { Order, OrderStatus } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 
-/** A member as the backend names them to pages. */
+/** The data of a team member that pages get. */
 interface PageTeamMember {
   _id?: string;
   userName?: string;
@@ -16,7 +16,10 @@ const IN_DELIVERY_ORDER_STATUSES: (OrderStatus | undefined)[] = [
   'refunding',
 ];
 
-/** What a page shows of the first team that still looks for members. Nothing if there is none, or half of one. */
+/**
+ * Returns what pages show of the first team that still needs members. Returns `null` if there is none or its data is
+ * incomplete.
+ */
 export function handleFormatTeamGatheringOrder(orders: Order[] = []) {
   const order = orders.find(({ status }) => status === 'team-gathering');
   if (!order?.teamDealInfo || !order.itemInfo) return null;

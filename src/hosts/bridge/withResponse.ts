@@ -1,4 +1,4 @@
-/** The pages' form of an answer, for what can fail. */
+/** Wraps a handler, so that pages get its result or error in the format that they expect. */
 export const withResponse =
   <Payload>(handler: (payload: Payload) => unknown, defaultError?: string) =>
   async (payload: Payload) => {

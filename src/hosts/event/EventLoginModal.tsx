@@ -10,16 +10,15 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** The guest has become a member. */
   onSuccessLogin?: () => void;
-  /** What the guest wants, and why now. */
+  /** First line of the title, and the text above the button. */
   text1?: string;
   text2?: string;
-  /** Under which the press is counted. */
+  /** Name under which the tap is logged. */
   eventLogLocation?: string;
 }
 
-/** Asks a guest to sign up before taking part in an event. */
+/** Dialog that asks guests to sign up before they take part in an event. */
 export function EventLoginModal({
   showModal,
   setShowModal,

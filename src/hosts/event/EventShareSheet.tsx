@@ -14,10 +14,10 @@ import { Touchable } from '../../ui/Touchable';
 import { useOneAtATime } from '../../ui/useOneAtATime';
 
 interface Props {
-  /** Under which the backend knows what is shared. The sheet is open while there is one. */
+  /** The backend's code for what is shared. The sheet is open while it is set. */
   code?: string;
   onClose: () => void;
-  /** The backend hears from Kakao that a message was sent. */
+  /** Whether Kakao tells the backend that a message was sent. */
   hasCallback?: boolean;
 }
 
@@ -28,7 +28,7 @@ const fetchShareLink = async (code: string, method: ShareMethod) => {
   return response?.status === 200 ? response.data : undefined;
 };
 
-/** Shares an event by a link that the backend has made. */
+/** Sheet that shares an event by a link from the backend. */
 export function EventShareSheet({ code, onClose, hasCallback = true }: Props) {
   const [, run] = useOneAtATime();
   const share = async (method: ShareMethod) => {

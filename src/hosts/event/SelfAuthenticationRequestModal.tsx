@@ -11,11 +11,11 @@ import { WhiteText } from '../../ui/WhiteText';
 interface Props {
   showModal: boolean;
   setShowModal: (isShown: boolean) => void;
-  /** The user has proved who they are. */
+  /** Called once the user's identity is verified. */
   onSuccess: () => void;
 }
 
-/** Asks the user to prove who they are before taking part in an event. */
+/** Dialog that asks users to verify their identity before they take part in an event. */
 export function SelfAuthenticationRequestModal({ showModal, setShowModal, onSuccess }: Props) {
   const navigation = useAppNavigation();
   const goToAuthentication = () => {

@@ -13,7 +13,7 @@ import { sendLuckyBox, uploadLuckyBoxContacts } from './luckyBox';
 import { useEventHost } from './useEventHost';
 import { usePageLifecycle } from './usePageLifecycle';
 
-/** Events that live on being passed on: gifts for friends, and products that only their page sells. */
+/** Shows events that spread by sharing: gifts for friends, and products that only the event's page sells. */
 export function WebEventPage() {
   const { eventPageMapping } = useRouteParams('WebEventPage');
   const navigation = useNavigationUnlessCovered();
@@ -46,7 +46,7 @@ export function WebEventPage() {
     commands.login,
     commands.shareSheet,
     {
-      // The pages write it so.
+      // Pages send it with this typo.
       marker: '#uploadContacs',
       duplicateWindowMs: 500,
       allowsFurtherCommands: true,

@@ -41,7 +41,7 @@ const kakaoShare: KakaoShareConfig = {
   logLocation: (shareType) => `Wempa_${shareType}`,
 };
 
-/** The check-in, the webtoons and whatever event a banner opens. */
+/** Shows the check-in, the webtoons and any event that a banner opens. */
 export const WebScreen = observer(function WebScreen() {
   const { eventPageMapping } = useRouteParams('WebScreen');
   const { page, pageNavigation, commands, messages, overlays } = useEventHost();
@@ -104,7 +104,7 @@ export const WebScreen = observer(function WebScreen() {
     ...commands,
     navigate: {
       ...commands.navigate,
-      // The page means the home below it.
+      // By this name the page means the home screen below it, so closing is enough.
       run: (target: { screen: string }) =>
         target.screen === 'MainALargeCategoryTabNavigator'
           ? pageNavigation.close()

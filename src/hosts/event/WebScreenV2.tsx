@@ -23,7 +23,7 @@ const share: PageShareConfig = {
 };
 const kakaoShare: PageShareConfig = { ...share, linkScreen: undefined, usageKind: 'kakaoLink' };
 
-/** An event for members, whose page learns from which link its visitor came. */
+/** Shows an event for members, and tells its page which link the user came from. */
 export const WebScreenV2 = observer(function WebScreenV2() {
   const { eventPageMapping, params } = useRouteParams('WebScreenV2');
   const { page, commands, messages, overlays } = useEventHost();

@@ -95,7 +95,7 @@ test.each<[string, object | string, string[]]>([
   ['WebScreenV2', '#goBack', list],
   ['WebEventPage', command('#push.', product), opened('WebEventPage')],
   ['WebEventPage', command('#pushToItemScreen.', product), opened('WebEventPage')],
-  // This one does not read them.
+  // `WebEventPage` ignores push messages and the replace command.
   ['WebEventPage', { type: 'push', data: product }, [...list, 'WebEventPage']],
   ['WebEventPage', command('#replace.', product), [...list, 'WebEventPage']],
 ])('%s: %j leaves %j open', async (name, message, screens) => {
@@ -104,7 +104,7 @@ test.each<[string, object | string, string[]]>([
   expect(page.screens()).toEqual(screens);
 });
 
-test.each(Object.keys(hosts))('%s tells a page of ours alone who is there', async (name) => {
+test.each(Object.keys(hosts))('%s sends the session only to our own pages', async (name) => {
   const { sendMessage, ...page } = await open(name);
   expect(page.webView().source.uri).toContain('token=secret&isFrom=b');
   await sendMessage({ type: 'ready' });
@@ -122,7 +122,7 @@ test.each(Object.keys(hosts))('%s tells a page of ours alone who is there', asyn
   expect(page.screens()).toEqual([...list, name]);
 });
 
-test('a page that the phone has dropped comes back without repeating itself', async () => {
+test("a page that the system has unloaded doesn't repeat its last command when it loads again", async () => {
   const { sendMessage, ...page } = await open('WebScreen');
   await sendMessage(command('#push.', product));
   act(() => navigationRef.goBack());
@@ -133,7 +133,7 @@ test('a page that the phone has dropped comes back without repeating itself', as
   expect(page.screens()).toEqual([...list, 'WebScreen']);
 });
 
-test('the page of an event is told once who is there, and again when somebody else signs in', async () => {
+test("sends the user's data to an event page only once, and again after another user has signed in", async () => {
   const { sendMessage, messages, ...page } = await open('WebScreen');
   const users = () =>
     (messages as { type: string; data: { _id: string } }[])
@@ -151,13 +151,13 @@ test('the page of an event is told once who is there, and again when somebody el
   expect(users()).toEqual(['user', 'member']);
 });
 
-test('a foreign page that an event names gets no session', async () => {
+test('sends no session to an event page of another website', async () => {
   const { source } = (await open('WebScreen', `${foreign}?token=old&isFrom=b`)).webView();
   expect(source.uri).toBe(`${foreign}?isFrom=b`);
   expect(source.headers.Authorization).toBeUndefined();
 });
 
-test('a page that wants to know where its visitor is has them asked first', async () => {
+test('asks the user for consent before it sends the position', async () => {
   jest.mocked(checkPermission).mockResolvedValue('denied');
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage('#gpsPermission.');
@@ -165,7 +165,7 @@ test('a page that wants to know where its visitor is has them asked first', asyn
   expect(messages.at(-1)).toMatchObject({ data: { latitude: 37 } });
 });
 
-test('tells where the user is, and takes the back key if it wants to', async () => {
+test('sends the position, and passes the back key to a page that wants to handle it', async () => {
   const { sendMessage, ...page } = await open('WebScreen');
   await sendMessage({
     type: 'ready',
@@ -176,14 +176,14 @@ test('tells where the user is, and takes the back key if it wants to', async () 
     type: 'gpsDataSetting',
     data: { latitude: 37, longitude: 127 },
   });
-  // It need not say so each time.
+  // The option stays on if a later message leaves it out.
   await sendMessage({ type: 'ready' });
   page.pressBack();
   expect(page.messages.at(-1)).toEqual({ type: 'hardwareBackPress', data: {} });
   expect(page.screens()).toHaveLength(3);
 });
 
-test('shares a link of its own, or the one that the page brings', async () => {
+test('shares a new link, or the one that the page provides', async () => {
   const share = { shareType: 'Wempa_a', title: '웹툰', description: '재밌어요' };
   const first = await open('WebScreen');
   await first.sendMessage({ type: 'linkShare', data: share });
@@ -209,7 +209,7 @@ test.each<[string, string, jest.Mock, unknown]>([
       serverCallbackArgs: { userId: 'user', shareType: 'event' },
     }),
   ],
-])('an event that is shared by "%s" brings its link there', async (button, method, send, sent) => {
+])('shares the link of an event with the button "%s"', async (button, method, send, sent) => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const shareLink = { message: '같이 해요', templateId: 'invitation', shareType: 'event' };
   const shareLinkSpy = jest
@@ -230,7 +230,7 @@ test.each<[string, string, jest.Mock, unknown]>([
   expect(alert).toHaveBeenCalledWith('', '공유에 실패했어요. 잠시 후 다시 시도해주세요.');
 });
 
-test('an event that cannot look for friends says so', async () => {
+test('shows an alert if the search for friends fails', async () => {
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue({ status: 500 });
   const { sendMessage } = await open('WebEventPage');
   await sendMessage('#uploadContacs');
@@ -241,14 +241,14 @@ test('an event that cannot look for friends says so', async () => {
 test.each([
   ['waits', 1],
   ['goes on', 0],
-])('whoever %s until a product comes has %i of it in the cart', async (does, inCart) => {
+])('a user who %s while a product loads has %i of it in the cart', async (does, inCart) => {
   let arrive = (_item: object) => {};
   const item = new Promise<object>((resolve) => {
     arrive = resolve;
   });
   jest.spyOn(BackendApis, 'getItemInfoV2').mockReturnValue(item as never);
   OrderStore.setCurrentUserOrdersList([]);
-  // All orders go to the one who shares the product.
+  // With a ratio of 0, all orders go to the other seller.
   const sellerInfo = { sellerId: 'farm', sharedSellerIds: ['neighbour'], orderRatio: 0 };
   const { sendMessage } = await open('WebEventPage');
   const props = { itemId: 'a', eventPageMapping: 'event', invitorId: 'friend' };
@@ -271,7 +271,7 @@ test.each([
   expect(
     cart.map(({ quantity, itemInfo }) => [quantity, itemInfo.itemTitle, itemInfo.sellerId]),
   ).toEqual(Array(inCart).fill([1, '사과', 'neighbour']));
-  // What the order and its end need to know.
+  // Data for the order and its confirmation screen.
   if (inCart)
     expect(cart[0]!.itemInfo).toMatchObject({
       invitorId: 'friend',
@@ -284,7 +284,7 @@ test.each([
   expect(navigationRef.getCurrentRoute()!.name).toBe(last);
 });
 
-test('whoever gets a gift reads what the box may hold, the best last', async () => {
+test('a gift invitation lists the five best gifts, the best one last', async () => {
   UserStore.changeUserInfo({ userName: '김주미' });
   const link = `${AppConfig.shortLinkUrl}/gift`;
   const shareLinkSpy = jest.spyOn(BackendApis, 'getViralDynamicLink');
@@ -312,7 +312,7 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
     [2, 3, 4, 5, 6].map((tier) => `- 선물 ${tier}`),
   );
 
-  // Whoever knows the way needs no second explanation.
+  // The explanation is shown only the first time.
   await act(() => jest.advanceTimersByTimeAsync(1000));
   await sendMessage(box);
   expect(openOutside).toHaveBeenCalledTimes(2);
@@ -320,7 +320,7 @@ test('whoever gets a gift reads what the box may hold, the best last', async () 
   expect(alert).toHaveBeenCalledTimes(1);
 });
 
-test('friends who were found for a gift are listed by its event', async () => {
+test('opens the event page again to list the friends that were found for a gift', async () => {
   const answered = { status: 200, data: {} } as never;
   jest.spyOn(UserStore, 'uploadLuckyBoxEventContacts').mockResolvedValue(answered);
   jest.spyOn(BackendApis, 'createLuckyBoxTeamInfo').mockResolvedValue(answered);
@@ -334,13 +334,13 @@ test('friends who were found for a gift are listed by its event', async () => {
   expect(page.screens()).toEqual([...list, 'WebEventPage', 'WebEventPage']);
 });
 
-test('a page that has asked for it hears of steps', async () => {
+test('sends the steps once the user has granted the permission', async () => {
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage({ type: 'physicalPermission' });
   expect(messages.at(-1)).toMatchObject({ type: 'permissionGranted' });
 });
 
-test('a page learns the phone’s id for ads', async () => {
+test('sends the advertising id, unless the user limits ad tracking', async () => {
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage({ type: 'getIFA' });
   expect(messages.at(-1)).toEqual({ type: 'ifa', data: { ifa: expect.any(String) } });
@@ -352,14 +352,14 @@ test('a page learns the phone’s id for ads', async () => {
   expect(messages).toEqual([]);
 });
 
-test('the way to a product goes by the journey that its page names', async () => {
+test('stores the journey that the page names when it opens a product', async () => {
   const { sendMessage } = await open('WebScreen');
   const data = { ...product, payload: { journeyBlock: 'CheckIn_event' } };
   await sendMessage({ type: 'navigate', data });
   expect(ItemStore.journeyBlock).toBe('CheckIn_event');
 });
 
-test('who keeps the phone book closed finds the way to open it, and the event', async () => {
+test('leads to the settings and to the event if access to the contacts is blocked', async () => {
   jest.mocked(checkPermission).mockResolvedValue('blocked');
   jest.spyOn(PermissionsUtils, 'checkContactsPermission').mockResolvedValueOnce('blocked');
   const shareLinkSpy = jest.spyOn(BackendApis, 'getEventPageMapping').mockResolvedValue(undefined);
@@ -372,14 +372,14 @@ test('who keeps the phone book closed finds the way to open it, and the event', 
   expect(shareLinkSpy).toHaveBeenCalledWith('luckyBoxEvent');
 });
 
-test('a page learns why nobody knows where its visitor is', async () => {
+test('tells the page why the position is unavailable', async () => {
   jest.mocked(currentPosition).mockRejectedValue({ code: 3, message: 'too slow' });
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage('#gpsPermission.');
   expect(messages.at(-1)).toMatchObject({ data: { errorCode: 3, errorMessage: 'too slow' } });
 });
 
-test('gifts for friends are shared by Kakao without a word to the backend', async () => {
+test('shares gifts by Kakao without a callback to the backend', async () => {
   const link = `${AppConfig.shortLinkUrl}/gift`;
   jest
     .spyOn(BackendApis, 'getViralDynamicLink')
@@ -390,16 +390,16 @@ test('gifts for friends are shared by Kakao without a word to the backend', asyn
   const [message] = jest.mocked(sendKakaoMessage).mock.calls[0]!;
   expect(message).toMatchObject({ templateId: 'gift' });
   expect(message.serverCallbackArgs).toBeUndefined();
-  // Kakao takes so many a day.
+  // Kakao's quota is used up.
   act(() => UserStore.setToggles([{ kakaoLinkQuotaLimit: true }]));
   await press('카카오톡');
   expect(sendKakaoMessage).toHaveBeenCalledTimes(1);
 });
 
 test.each([
-  ['becomes a member is asked who they are', true, 'SelfAuthenticationScreen'],
-  ['turns back stays with the event', false, 'WebScreen'],
-])('a guest of an event who %s', async (_label, isSignedIn, name) => {
+  ['signs up is asked to verify their identity', true, 'SelfAuthenticationScreen'],
+  ['cancels stays on the event page', false, 'WebScreen'],
+])('a guest who %s', async (_label, isSignedIn, name) => {
   jest.spyOn(kakaoSignIn, 'useKakaoSignIn').mockReturnValue({
     isSigningIn: false,
     signIn: async ({ logLocation, onEnd }) => {
@@ -417,9 +417,9 @@ test.each([
 });
 
 test.each([
-  ['its visitor has signed up', { shareType: 'before the sign-up' }],
-  ['it was opened', undefined],
-])('an event for members learns from which link %s', async (_label, before) => {
+  ['from before the sign-up', { shareType: 'before the sign-up' }],
+  ['that opened the screen', undefined],
+])('sends an event page the params of the link %s', async (_label, before) => {
   UserStore.setUserIsFrom(before);
   const params = { shareType: 'of this visit' };
   const { sendMessage, messages } = await open('WebScreenV2', address, { params });
@@ -431,7 +431,7 @@ test.each([
   expect(UserStore.userIsFrom).toBeUndefined();
 });
 
-test('an event that asks who somebody is leads there and back', async () => {
+test('opens the identity verification for an event and returns afterwards', async () => {
   const { sendMessage, ...page } = await open('WebScreen');
   await sendMessage('#openAuthenticationModal.');
   await press('간편 본인인증 하러가기');
@@ -442,7 +442,7 @@ test('an event that asks who somebody is leads there and back', async () => {
   act((params as { onSuccess: () => void }).onSuccess);
   expect(page.screens()).toEqual([...list, 'WebScreen']);
 
-  // Whoever would rather not say stays with the event.
+  // A user who declines stays on the event page.
   await sendMessage('#openAuthenticationModal.');
   await press('닫기');
   await act(() => jest.advanceTimersByTimeAsync(1000));
@@ -453,14 +453,14 @@ test('an event that asks who somebody is leads there and back', async () => {
 test.each([
   ['counts steps', 'granted', 'initCompleted'],
   ['asks first', 'denied', 'inSufficientPermission'],
-] as const)('a page %s where the phone’s answer was "%s"', async (_label, permission, type) => {
+] as const)('a page %s if the permission is "%s"', async (_label, permission, type) => {
   jest.mocked(checkPermission).mockResolvedValue(permission);
   const { sendMessage, messages } = await open('WebScreen');
   await sendMessage({ type: 'initStepCounter' });
   expect(messages.at(-1)).toMatchObject({ type });
 });
 
-test('an event for members sends guests back', async () => {
+test('an event for members closes if the user is a guest', async () => {
   UserStore.changeUserInfo({ needsLogin: true });
   const params = { eventPageMapping: { redirectUrl: address } };
   const page = renderHostInTest('WebScreenV2', WebScreenV2, params);
@@ -469,20 +469,20 @@ test('an event for members sends guests back', async () => {
   expect(page.screens()).toEqual(list);
 });
 
-test('a page hears when its screen goes', async () => {
+test('tells the page when its screen closes', async () => {
   const { sendMessage, messages } = await open('WebScreenV2');
   await sendMessage('#goBack');
   expect(messages).toContainEqual({ type: 'exit', data: {} });
 });
 
-test('who is invited to walk reads why to sign up, and is known by that link afterwards', async () => {
+test('shows guests why to sign up for the pedometer, and keeps the link for afterwards', async () => {
   const { sendMessage } = await open('WebScreen');
   await sendMessage(command('#pemziLoginModal.', { prop: { shareType: 'walk' } }));
   screen.getByText('돈버는 만보기 토브카!');
   expect(UserStore.userIsFrom).toEqual({ shareType: 'walk' });
 });
 
-test('the ads of the webtoons have a provider of their own', async () => {
+test('shows the ads of the webtoons with a provider of their own', async () => {
   const appLovinSpy = jest.spyOn(AppLovinAdManager, 'showAd').mockResolvedValue();
   const adMobSpy = jest.spyOn(AdMobAdManager, 'showAd').mockResolvedValue(undefined as never);
   UserStore.setToggles([{ admobWempa0624: true, abRatio: [0, 100] }]);
@@ -494,7 +494,7 @@ test('the ads of the webtoons have a provider of their own', async () => {
   expect(appLovinSpy.mock.calls).toEqual([['rewarded', 'EGG']]);
 });
 
-test('a page that has hidden the time of day gives it back', async () => {
+test('shows the status bar again after a page has hidden it', async () => {
   const hide = jest.spyOn(StatusBar, 'setHidden');
   const { sendMessage } = await open('WebScreen');
   await sendMessage({ type: 'statusBarStatus', data: { hidden: true } });

@@ -11,21 +11,21 @@ export interface PageOrder {
   type?: string;
   enteringComponent?: string;
   invitorId?: string;
-  /** The event's page, to which the end of the order leads back. */
+  /** The event's page, to which the user returns after the order. */
   eventPageMapping: string;
 }
 
 interface SharedItem extends LegacyItem {
   sellerInfo?: {
     sellerId?: string;
-    /** Others who sell the product at this price. */
+    /** Others who sell the same product. */
     sharedSellerIds?: string[];
-    /** The share of the orders that stays with the seller, from 0 to 1. */
+    /** The fraction of orders that goes to `sellerId`, from 0 to 1. */
     orderRatio?: number;
   };
 }
 
-/** The seller of this order, drawn from those who share the product, with the options as that one offers them. */
+/** Picks a random seller among those who share the product. Returns the options with that seller's prices. */
 function pickSeller({ sellerInfo, optionsInfo }: SharedItem) {
   const { sellerId, sharedSellerIds = [], orderRatio = 1 } = sellerInfo ?? {};
   const options = optionsInfo as OptionsInfo;
@@ -57,13 +57,16 @@ const copiedFields = [
   'testingSkuGroup',
 ] as const;
 
-/** Puts one product into an empty cart, as the page of an event sells it. Answers whether there is something to pay. */
+/**
+ * Replaces the cart with one product from an event's page. Returns `false` if the product can't be loaded or the user
+ * has left the page.
+ */
 export async function fillCartFromPage(
   { itemId, type, enteringComponent = 'WebEventPage', invitorId, eventPageMapping }: PageOrder,
   isInFront: () => boolean,
 ): Promise<boolean> {
   const item: SharedItem | undefined = await BackendApis.getItemInfoV2({ itemId, type });
-  // Whoever has gone on meanwhile may be paying for what the cart holds now.
+  // If the user has moved on, the cart may belong to another purchase that is being paid.
   if (!isInFront()) return false;
   if (!item?.optionsInfo) {
     alert('상품을 받는 과정에서 문제가 생겼어요. 고객센터를 통해 문의해 주세요!');

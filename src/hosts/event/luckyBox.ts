@@ -8,20 +8,20 @@ import { UserStore } from '../../stores/UserStore';
 import { requestPhoneBook } from '../../stores/user/phoneBook';
 
 interface LuckyBox {
-  /** Of the gift. */
+  /** Id of the gift. */
   docId: string;
   receiverName: string;
   receiverPhoneNumber: string;
   selectedItemList: { tier: number; itemTitle: string }[];
 }
 
-/** The invitation to a gift, which differs a little the first time. */
+/** Text message that invites a friend to a gift. The wording differs slightly the first time. */
 const invitation = (
   { receiverName, selectedItemList }: LuckyBox,
   link: string,
   isFirst: boolean,
 ) => {
-  // The best gift comes last.
+  // The five best gifts, the best one last.
   const gifts = [...selectedItemList]
     .sort((a, b) => b.tier - a.tier)
     .slice(0, 5)
@@ -48,7 +48,10 @@ const invitation = (
   ].join('\n');
 };
 
-/** Writes to the receiver of a gift, in the phone's own messages. Whoever does so for the first time is told why there. */
+/**
+ * Opens the phone's messages app with an invitation for the receiver of a gift. The first time, an alert explains why
+ * that app is used.
+ */
 export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   const showFailure = () => alert('', '선물을 보내지 못했어요. 잠시 후 다시 시도해주세요.');
   const send = async (isFirst: boolean) => {
@@ -65,10 +68,10 @@ export async function sendLuckyBox(box: LuckyBox): Promise<void> {
   ]);
 }
 
-/** The page's screen has to be there again before the system asks. */
+/** Time for the page's screen to be visible again before the system's permission dialog opens. */
 const pauseMs = 500;
 
-/** Finds friends for a gift in the phone book. `openEvent` shows the page that lists them. */
+/** Searches the phone book for friends who can get a gift. `openEvent` opens the page that lists them. */
 export async function uploadLuckyBoxContacts(openEvent: () => unknown): Promise<void> {
   await pause(pauseMs);
   try {

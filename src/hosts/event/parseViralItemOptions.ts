@@ -2,11 +2,14 @@ import type { OptionPrice, OptionsInfo } from '../../net/records/Order';
 
 /** An option of a product that several sellers share. */
 interface SharedOptionPrice extends OptionPrice {
-  /** By the place of the seller among them. */
+  /** One amount for each of `sharedSellerIds`. */
   sharedPlatformSupportPrice?: number[];
 }
 
-/** The options as the seller at that place among those who share the product offers them. */
+/**
+ * Returns the options with the prices of one of the sellers who share the product. `sellerIndex` is the index in
+ * `sharedSellerIds`.
+ */
 export function parseViralItemOptions(options: OptionsInfo, sellerIndex: number): OptionsInfo {
   const applySellerPrice = (price: SharedOptionPrice): OptionPrice => ({
     ...price,

@@ -17,7 +17,10 @@ import { SelfAuthenticationRequestModal } from './SelfAuthenticationRequestModal
 
 const guardMs = 300;
 
-/** What the screens of event pages have in common: the page, the ways to other screens, and what lies over the page. */
+/**
+ * What all screens with event pages need: the page, commands and messages that open other screens, and the overlays on
+ * top of the page.
+ */
 export function useEventHost({ hasCallback = true } = {}) {
   const navigation = useAppNavigation();
   const page = useWebPage();
@@ -109,7 +112,7 @@ export function useEventHost({ hasCallback = true } = {}) {
     [pageNavigation, page],
   );
 
-  /** The same ways, for pages that send messages. */
+  /** The same navigation for pages that send messages instead of commands. */
   const messages = useMemo<PageMessageHandlers>(() => {
     const withJourney =
       (open: typeof pageNavigation.push): PageMessageHandlers[string] =>

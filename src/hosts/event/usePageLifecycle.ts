@@ -5,8 +5,8 @@ import type { PageMessage } from '../../webview/PageMessage';
 import type { WebPage } from '../../webview/WebPage';
 
 /**
- * Follows a page from its first word to the end of its screen: greets it once for each user, lets it take the back key if
- * it wants to, and tells it when the screen goes.
+ * Follows a page from its `ready` message until its screen closes. Initializes it once for each user, passes the back
+ * key to it if it wants that, and tells it when the screen closes.
  */
 export function usePageLifecycle(page: WebPage, onFirstReady: () => unknown) {
   const navigation = useNavigation();

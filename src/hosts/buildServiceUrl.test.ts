@@ -1,0 +1,10 @@
+import { resolveServicePath } from './buildServiceUrl';
+
+test.each([
+  ['lead to another website', '.elsewhere.example/x', ''],
+  ['run a command in the name of the page', '/x#uploadContacts', '/x'],
+])('a link cannot %s', (_label, path, expected) => {
+  expect(resolveServicePath('https://games.example', path)).toBe(
+    `https://games.example${expected}`,
+  );
+});
