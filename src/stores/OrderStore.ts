@@ -1,12 +1,15 @@
 import { extendStore } from './createStore';
+import * as allOrders from './order/allOrders';
 import * as cart from './order/cart';
 import * as gatewayPayments from './order/gatewayPayments';
 import { isCartPaid } from './order/isCartPaid';
 import * as kakaoPay from './order/kakaoPay';
+import * as myInfoOrders from './order/myInfoOrders';
 import { defaultMyOrderFilter } from './order/myOrderFilters';
-import * as orderLists from './order/orderLists';
+import * as orderCounts from './order/orderCounts';
 import { orderState } from './order/orderState';
 import * as changedOrders from './order/orderUpdates';
+import * as pagedOrders from './order/pagedOrders';
 import { getOrdersToPay, isPaid } from './order/pay';
 import * as prices from './order/prices';
 import * as registration from './order/registration';
@@ -26,7 +29,10 @@ export const OrderStore = extendStore(orderState, {
   getOrdersToPay,
   ...gatewayPayments,
   ...kakaoPay,
-  ...orderLists,
+  ...allOrders,
+  ...pagedOrders,
+  ...myInfoOrders,
+  ...orderCounts,
   ...changedOrders,
   resetMyInfoOrderListParams: () => orderState.setMyInfoOrderListParams(defaultMyOrderFilter),
 });

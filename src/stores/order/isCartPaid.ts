@@ -1,8 +1,8 @@
 import type { Order } from '../../net/records/Order';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { waitForServerDates } from '../serverClock';
+import { loadUserOrderData } from './allOrders';
 import { pendingPagePayments, saveKakaoPayRegistration, settlePagePayments } from './kakaoPay';
-import { loadUserOrderData } from './orderLists';
 import { orderState } from './orderState';
 import {
   applyLatePaymentOutcome,

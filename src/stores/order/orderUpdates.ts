@@ -7,13 +7,10 @@ import { toKoreanTime } from '../../text/toKoreanTime';
 import { serverNow } from '../serverClock';
 import { UserStore } from '../UserStore';
 import { unwrapSessionRecords } from '../unwrapSessionRecords';
-import {
-  fetchMyInfoOrderCounts,
-  last30Days,
-  mergeOrder,
-  pollOrderCounts,
-  updateOrderRows,
-} from './orderLists';
+import { last30Days } from './allOrders';
+import { mergeOrder } from './mergeOrders';
+import { updateOrderRows } from './myInfoOrders';
+import { fetchMyInfoOrderCounts, pollOrderCounts } from './orderCounts';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 

@@ -1,8 +1,9 @@
 import { renderHook } from '@testing-library/react-native';
 import type { Order } from '../../net/records/Order';
-import { loadUserArrivedOrders, loadUserOrdersList } from './orderLists';
+import { loadUserOrdersList } from './allOrders';
 import { orderState } from './orderState';
 import { updateOrderInLists } from './orderUpdates';
+import { loadUserArrivedOrders } from './pagedOrders';
 import { useLoadNextOrders } from './useLoadNextOrders';
 
 const order = (_id: string) => ({ _id, itemInfo: {}, selectedOption: {} }) as Order;

@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import type { OrderStatus } from '../../net/records/Order';
-import { loadUserArrivedOrders, loadUserOrderCancels } from './orderLists';
 import { hasArrived, isCancelOrRefundStatus } from './orderStage';
 import { orderState } from './orderState';
+import { loadUserArrivedOrders, loadUserOrderCancels } from './pagedOrders';
 
 /** The two lists that the store keeps page by page, and what loads them. */
 const loaders = {

@@ -1,0 +1,31 @@
+import { compareStructural } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadLatest } from '../sync/loadLatest';
+import { pollUntil } from '../sync/pollUntil';
+import { orderState } from './orderState';
+
+const noOrders = { preparing: 0, shipping: 0, arrived: 0, cancelRefund: 0 };
+
+export async function fetchMyInfoOrderCounts() {
+  await loadLatest(
+    () => orderState.myInfoOrderCounts,
+    async () => {
+      const response = await ifSameSession(BackendApis.fetchUserOrdersCountsForMyInfo());
+      const [counts] = onlyRecords(response?.data) ?? [];
+      // The answer may leave out where there are none.
+      return counts && { ...noOrders, ...counts };
+    },
+    orderState.setMyInfoOrderCounts,
+  );
+}
+
+/** For an order that was just paid or changed: others count as before for a while. */
+export function pollOrderCounts() {
+  const before = { ...noOrders, ...orderState.myInfoOrderCounts };
+  return pollUntil(
+    fetchMyInfoOrderCounts,
+    () => !compareStructural(before, { ...noOrders, ...orderState.myInfoOrderCounts }),
+  );
+}
