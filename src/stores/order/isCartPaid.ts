@@ -2,18 +2,16 @@ import type { Order } from '../../net/records/Order';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { waitForServerDates } from '../serverClock';
 import { loadUserOrderData } from './allOrders';
-import { pendingPagePayments, saveKakaoPayRegistration, settlePagePayments } from './kakaoPay';
-import { orderState } from './orderState';
 import {
   applyLatePaymentOutcome,
-  isAnyOrderPaid,
-  isPaid,
   notifiedPayments,
-  type PaymentResponse,
-  type PendingPayment,
-  pendingPaymentRequests,
   showLatePaymentOutcome,
-} from './pay';
+} from './applyPaymentOutcome';
+import { isAnyOrderPaid, type PendingPayment } from './fetchPaymentOutcome';
+import { pendingPagePayments, settlePagePayments } from './kakaoPayPage';
+import { orderState } from './orderState';
+import { pendingPaymentRequests } from './pay';
+import { isPaid } from './paymentResponse';
 import { pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
 /** The ids of orders that somebody may have paid already. */
@@ -54,57 +52,61 @@ export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   );
 };
 
+/** Whether the backend knows one of the cart's orders as paid, or an older one of the same products. */
+const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly PendingPayment[]) => {
+  const unpaid = orderState.loadedUserOrdersList.filter(
+    ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
+  );
+  const ids = [
+    ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
+    ...visits.flatMap(({ orderIds }) => orderIds),
+  ];
+  return isAnyOrderPaid([...new Set(ids)]);
+};
+
 /**
- * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
- * buyer may have paid for one of these products and nobody knows: then they must not pay anew. Whoever can show the end of
- * a payment that comes out only now brings `onLatePayment`, and hears in `onRefused` why an earlier one was refused.
+ * Guards against a double payment. Returns whether the cart is already paid, even if the response was lost or another device
+ * has paid. Two more results mean that this isn't known:
+ * - `undefined`: an earlier payment for one of the products may still succeed. The user must not pay again.
+ * - `'no answer'`: the backend didn't respond, and no such payment is pending.
+ *
+ * Pending payments for the cart whose outcome arrives now go to the callbacks, instead of an alert: `onLatePayment` shows the
+ * end of the purchase, `onRefused` the reason of a refusal.
  */
 export async function isCartPaid(
   onLatePayment?: (paid: readonly Order[]) => void,
   onRefused?: (reason: string) => void,
 ): Promise<boolean | 'no answer' | undefined> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
-  const isSameProduct = (payment: PendingPayment) =>
+  const isForCart = (payment: PendingPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
-  const responses: PaymentResponse[] = [];
-  const onOutcome: typeof showLatePaymentOutcome = (outcome, payment) => {
-    if (!isSameProduct(payment))
-      return showLatePaymentOutcome(outcome, payment, saveKakaoPayRegistration);
-    const response = applyLatePaymentOutcome(
-      outcome,
-      payment,
-      saveKakaoPayRegistration,
-      onLatePayment,
-    );
-    responses.push(response);
+  let hasLatePayment = false;
+  const onOutcome: typeof showLatePaymentOutcome = (outcome, payment, onPaid) => {
+    if (!isForCart(payment)) return showLatePaymentOutcome(outcome, payment, onPaid);
+    const response = applyLatePaymentOutcome(outcome, payment, onPaid, onLatePayment);
+    hasLatePayment ||= isPaid(response);
     if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);
   };
-  const unsettledPayments = [
+
+  const pendingPayments = [
     ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),
   ];
-  if (responses.some(isPaid)) return true;
-  if (unsettledPayments.some(isSameProduct)) return undefined;
+  if (hasLatePayment) return true;
+  if (pendingPayments.some(isForCart)) return undefined;
 
   // The other phone may have paid a moment ago.
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return true;
 
-  const unpaid = orderState.loadedUserOrdersList.filter(
-    ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
-  );
   // They may have left KakaoPay's page just as it took the money.
-  const visits = (await pendingPaymentPageVisits.pending()).filter(isSameProduct);
-  const ids = [
-    ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
-    ...visits.flatMap(({ orderIds }) => orderIds),
-  ];
-  const arePaid = await isAnyOrderPaid([...new Set(ids)]);
-  if (arePaid === undefined) return visits.length ? undefined : 'no answer';
+  const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
+  const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
+  if (isAnyPaid === undefined) return visits.length ? undefined : 'no answer';
   // The buyer reads it now, and need not be told again.
-  if (arePaid && visits.length)
+  if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);
     });
-  return arePaid;
+  return isAnyPaid;
 }

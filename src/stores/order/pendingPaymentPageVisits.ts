@@ -3,14 +3,8 @@ import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { outcomeUnknownMs } from '../../net/timeouts';
-import {
-  fetchPaymentOutcome,
-  isBuyerNotified,
-  notifiedPayments,
-  type PendingPayment,
-  showLatePaymentOutcome,
-  toPendingPayment,
-} from './pay';
+import { isBuyerNotified, notifiedPayments, showLatePaymentOutcome } from './applyPaymentOutcome';
+import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
 /**
  * A visit to a payment page. The system may close the application before the page has a result, or the buyer leaves just

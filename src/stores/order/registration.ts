@@ -9,11 +9,11 @@ import { readServerClock } from '../serverClock';
 import { ensureOrdersRequestedSince, loadUserOrdersList } from './allOrders';
 import { cancelUnpaidOrder } from './cancelUnpaidOrder';
 import { deviceOrderIds } from './deviceOrderIds';
+import { isAnyOrderPaid } from './fetchPaymentOutcome';
 import { findPaidOnOtherDevice, getPendingPaymentOrderIds } from './isCartPaid';
 import { mergeDeep } from './mergeDeep';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
-import { isAnyOrderPaid } from './pay';
 
 const isAmong = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));

@@ -7,8 +7,9 @@ import { alert } from '../../platform/dialogs';
 import { readStored } from '../../platform/storage';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
-import { pendingPagePayments } from './kakaoPay';
-import { notifiedPayments, pendingPaymentRequests } from './pay';
+import { notifiedPayments } from './applyPaymentOutcome';
+import { pendingPagePayments } from './kakaoPayPage';
+import { pendingPaymentRequests } from './pay';
 import { pendingPaymentPageVisits, trackPaymentPageVisit } from './pendingPaymentPageVisits';
 
 jest.mock('../../platform/dialogs');

@@ -3,8 +3,8 @@ import type { Order, PaymentResult, Timestamp } from '../../net/records/Order';
 import type { CardInfo } from '../../net/records/UserInfo';
 import { UserStore } from '../UserStore';
 import { setFirstConversionNudgeActiveStep } from '../user/userRecord';
-import { orderState } from './orderState';
-import { getOrdersToPay, type PaymentResponse, pay } from './pay';
+import { pay } from './pay';
+import type { PaymentResponse } from './paymentResponse';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
@@ -52,32 +52,3 @@ export const requestPaypleBillingPay = () =>
   payByCard(({ paymentMethodId, bid }, orders) =>
     BackendApis.requestPaypleBillingPay(paymentMethodId, bid, orders),
   );
-
-/** Tells the backend how the cart stands before the buyer leaves for a payment page, and answers whether it has heard. */
-export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
-  const orders = getOrdersToPay().map((order) => ({ ...order, ...extraFields }));
-  return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
-}
-
-/**
- * The same under the id by which the payment page will name the cart. The entries keep it. What the page takes off by
- * itself goes along: the shop has to know it, should it hear of the payment from the page alone.
- */
-export async function uploadUpdatedOrdersInfoWithOrderIndicator(
-  orderIndicator: string,
-  externalPaymentInfo?: Order['externalPaymentInfo'],
-) {
-  const isUploaded = await uploadUpdatedOrdersInfo({
-    orderIndicator,
-    ...(externalPaymentInfo && { externalPaymentInfo }),
-  });
-  const addressInfo = UserStore.userInfo.defaultAddressInfo;
-  orderState.setCurrentUserOrdersList(
-    orderState.currentUserOrdersList.map((cartItem) => ({
-      ...cartItem,
-      orderIndicator,
-      addressInfo,
-    })),
-  );
-  return isUploaded;
-}
