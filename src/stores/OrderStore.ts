@@ -1,4 +1,5 @@
 import { extendStore } from './createStore';
+import * as abandonedOrders from './order/abandonedOrders';
 import * as allOrders from './order/allOrders';
 import * as cardPayments from './order/cardPayments';
 import * as cart from './order/cart';
@@ -27,6 +28,7 @@ export const OrderStore = extendStore(orderState, {
   ...cart,
   ...prices,
   ...registration,
+  ...abandonedOrders,
   isCartPaid,
   isPaid,
   getOrdersToPay,

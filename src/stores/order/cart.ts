@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { ItemStore } from '../ItemStore';
 import { setDebuggingAlertInfo } from '../item/impressions';
@@ -81,4 +82,14 @@ export function setCurrentOrdersUserId(userId: string) {
   const cart = orderState.currentUserOrdersList;
   if (cart.length)
     orderState.setCurrentUserOrdersList(cart.map((cartItem) => ({ ...cartItem, userId })));
+}
+
+/** Asks whether the teams that the cart joins are still open. */
+export async function checkTeamDeals() {
+  const teamDealsInfo = orderState.currentUserOrdersList.flatMap(({ _id, teamDealId }) =>
+    teamDealId ? [{ orderId: _id!, teamDealId }] : [],
+  );
+  return teamDealsInfo.length
+    ? BackendApis.checkTeamDeals(teamDealsInfo)
+    : { status: 2001, data: [] };
 }
