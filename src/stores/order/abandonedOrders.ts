@@ -9,10 +9,13 @@ import { getPendingPaymentOrderIds } from './isCartPaid';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
-/** So long another phone may still hold one of the others, and be about to pay for it. */
+/** How long another device may still be paying for an order that it created. */
 const otherDeviceHoldMs = 60 * 60_000;
 
-/** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
+/**
+ * Returns the orders that no device is about to pay for: those created here, and old ones of other devices. The latter
+ * only if the backend confirms that none of them has been paid since the orders were loaded.
+ */
 async function findAbandoned(unpaid: readonly Order[]) {
   const ownIds = await deviceOrderIds.getIds();
   const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
@@ -27,8 +30,8 @@ async function findAbandoned(unpaid: readonly Order[]) {
 }
 
 /**
- * Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first.
- * Returns the orders that it tried to cancel.
+ * Cancels older unpaid orders of these products. Orders with a pending payment stay: `isCartPaid` checks them before
+ * the next payment. Returns the orders that it tried to cancel.
  */
 export async function cancelAbandonedOrders(
   products: readonly Order[],
@@ -55,7 +58,10 @@ export async function cancelAbandonedOrders(
   return abandonedOrders;
 }
 
-/** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */
+/**
+ * Cancels the cart's unpaid orders after the user has paid for its products another way. Otherwise they could be paid
+ * again.
+ */
 export async function cancelCartOrders() {
   const cart = orderState.currentUserOrdersList;
   if (await loadUserOrdersList()) await cancelAbandonedOrders(cart);

@@ -22,22 +22,31 @@ import { applyOrderOverrides } from './orderOverrides';
 import { orderState } from './orderState';
 import { withLoadingState } from './withLoadingState';
 
-/** The latest request for all orders. `sentAt` is in `performance.now()` time. */
+// The list of all orders. A complete load can take megabytes, so later updates fetch only the last month. Both are
+// loaders that retry with backoff and drop stale responses.
+
+/** The latest request for all orders. `sentAt` is a `performance.now()` time. */
 const allOrdersRequest = {
   sentAt: Number.NEGATIVE_INFINITY,
   inFlight: undefined as Promise<boolean> | undefined,
 };
 
-/** Whose orders were last loaded completely, and `getStaleResumeCount()` at that moment. */
+/** The user whose orders were all loaded last, and `getStaleResumeCount()` at that time. */
 const lastFullLoad = createStore({
   userId: userScoped(byReference<string | undefined>(undefined)),
   staleResumeCount: unobserved(0),
 });
 
-/** What was just bought stands in the list before the others have come. For observers. */
+/**
+ * Returns whether all orders were loaded. A non-empty list isn't enough: a purchase adds its order before the others
+ * are loaded. Use it in an `observer`.
+ */
 export const areAllOrdersLoaded = () => lastFullLoad.userId === userState.userId;
 
-/** With another phone the user may have left something unpaid while they were away. The last month holds what is paid. */
+/**
+ * Returns whether the user may have left orders unpaid on another device since the last full load. The request for the
+ * last month returns paid orders only.
+ */
 export const areUnpaidOrdersStale = () => lastFullLoad.staleResumeCount !== getStaleResumeCount();
 
 async function withOverrides(request: Promise<ServiceResponse<Order[]> | undefined>) {
@@ -53,21 +62,23 @@ function storeOrders(orders: Order[]) {
   orderState.setLoadedUserOrdersList(orders);
   const byId = new Map(orders.map((order) => [order._id, order]));
   for (const list of ['loadedUserArrivedOrdersList', 'loadedUserOrdersCancelList'] as const) {
-    // An equal copy would pass for a change, and what is on its way be asked for once more.
+    // Unaffected lists stay the same array: a copy would count as a local change, and a request in flight would be
+    // repeated.
     if (orderState[list].some(({ _id }) => byId.has(_id)))
       orderState[list] = orderState[list].map((order) => byId.get(order._id) ?? order);
   }
   if (updateOrderRows(({ _id }) => byId.get(_id))) fetchMyInfoOrderCounts();
 }
 
-/** Loads `userOrderData`. */
+/** Loads the orders of the last 30 days, without merging them into the list of all orders. */
 export async function loadUserOrderData() {
   await loadLatest(() => orderState.userOrderData, fetchLastMonth, orderState.setUserOrderData);
 }
 
 /**
- * Brings the orders of the last month up to date. Gives whether they came. A phone that wakes up has no network yet. All
- * orders that are on their way hold them as well, and would pass for older than the few that overtake them.
+ * Updates the orders of the last month in the list of all orders, and retries with backoff: after a resume the network
+ * may not be back yet. Joins a request for all orders in flight. Overtaken by this shorter one, its response would be
+ * dropped as stale.
  */
 const refetchLastMonth = createRetryingLoader(
   () =>
@@ -82,7 +93,7 @@ const refetchLastMonth = createRetryingLoader(
     ),
 );
 
-/** Asks for all orders. One that was never paid and lost its option can't be bought any more and is cancelled. */
+/** Loads all orders. Cancels unpaid ones that have lost their option: they can't be bought any more. */
 export const loadAllOrders = createRetryingLoader(
   async () => {
     let hasLocalChanges = false;
@@ -106,7 +117,7 @@ export const loadAllOrders = createRetryingLoader(
     const isLoaded = await inFlight.finally(() => {
       if (allOrdersRequest.inFlight === inFlight) allOrdersRequest.inFlight = undefined;
     });
-    // What the phone has changed, others may have changed as well.
+    // For orders that were changed on this device, the local version was kept. It may lack changes made elsewhere.
     if (hasLocalChanges) await refetchLastMonth();
     return isLoaded;
   },
@@ -114,14 +125,15 @@ export const loadAllOrders = createRetryingLoader(
 );
 
 /**
- * Looks for what others have done to the orders: a friend has joined, a parcel has left. Unlike the first loading, nobody
- * who buys waits for it. Gives whether the orders came. `isUserRequested` says that the user asks for it.
+ * Updates the orders with changes made elsewhere, for example a new team member or a shipped parcel. Checkout doesn't
+ * wait for it. Returns whether it succeeded. With `isUserRequested` it loads all orders, not only those of the last
+ * month.
  */
 export async function refetchUserOrdersList(isUserRequested = false): Promise<boolean> {
-  // What is on its way is as new.
+  // A request in flight returns the same data.
   const inFlightLoad = getRequestInFlight(loadAllOrders);
   if (inFlightLoad) return inFlightLoad;
-  // Members of years have thousands of orders, which are megabytes, but a few in a month. Only those still move.
+  // All orders of a long-time user can be megabytes, but only those of the last month still change.
   if (!isUserRequested && hasLoaded(loadAllOrders) && areAllOrdersLoaded())
     return refetchLastMonth();
   loadUserOrderData();
@@ -129,8 +141,8 @@ export async function refetchUserOrdersList(isUserRequested = false): Promise<bo
 }
 
 /**
- * Makes checkout wait for a load, but no longer than for any other response: the orders of years may take minutes on a slow
- * line. The request goes on after the timeout.
+ * Makes checkout wait for a load, but no longer than the default timeout: all orders can take minutes on a slow
+ * connection. The request continues after the timeout.
  */
 const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => Promise<boolean>) =>
   withLoadingState(async (...args: Args) => {
@@ -140,14 +152,17 @@ const createCheckoutLoader = <Args extends unknown[]>(load: (...args: Args) => P
     return (await safeTimeOut(result, Math.max(0, remainingMs))) ?? false;
   });
 
-/** Loads all orders, and gives whether they came. */
+/** Loads all orders. Returns whether they arrived before the timeout. */
 export const loadUserOrdersList = createCheckoutLoader(loadAllOrders);
 
-/** The same, unless somebody has asked since that moment: another press doesn't begin anew what is on its way. */
+/**
+ * Loads all orders, unless they were requested after `since`, a `performance.now()` time. A second tap then joins the
+ * request in flight.
+ */
 export const ensureOrdersRequestedSince = createCheckoutLoader(async (since: number) => {
   if (allOrdersRequest.sentAt < since) return loadAllOrders();
   return getRequestInFlight(loadAllOrders) ?? (hasLoaded(loadAllOrders) || loadAllOrders());
 });
 
-/** The same after a payment: whoever goes on buying waits for it. */
+/** Like `refetchUserOrdersList`, but checkout waits for it. For use after a payment. */
 export const loadLatestOrders = createCheckoutLoader(() => refetchUserOrdersList());

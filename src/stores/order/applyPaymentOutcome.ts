@@ -13,16 +13,16 @@ import { isPaid, type PaymentOutcome, type PaymentResponse } from './paymentResp
 
 const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
 
-/** The ids of orders whose payment the buyer knows of, since the application opened. */
+/** Ids of the orders whose payment the user knows of, since the app was started. */
 export const notifiedPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
 export const isBuyerNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
-/** Another phone may have paid for the order since, with another coupon or with none. */
+/** Another device may have paid for the orders, with another coupon or without one. */
 const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
   paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
 
-/** Tells the backend what else follows from a payment. Nobody waits for it. */
+/** Refunds the inviter, records the meet-up purchase and spends the coupon. The payment doesn't wait for it. */
 async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: string) {
   paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
     const { itemId, itemTitle, itemImageUri } = itemInfo;
@@ -36,12 +36,12 @@ async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: stri
   });
 
   if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
-  // The buyer may stand in the next checkout by now, and have chosen another one there.
+  // The user may have selected another coupon in the next checkout by now.
   const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
   if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
 }
 
-/** After a refusal: another phone may have paid for it, or spent the coupon. */
+/** Reloads orders and coupons: another device may have paid for the order or spent the coupon. */
 export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
   if (usedCouponId) expireCouponOverride(usedCouponId);
   loadLatestOrders();
@@ -51,8 +51,8 @@ export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
 type PurchaseHandler = (paid: readonly Order[]) => void;
 
 /**
- * Brings the stores up to date once the orders are paid. `onPaid` saves what else the response says; `onPurchase` runs once for
- * each purchase.
+ * Updates the stores after a payment and returns its response. `onPaid` receives the gateway's result. `onPurchase`
+ * runs only if the user didn't know of the payment yet.
  */
 export function applyPaymentOutcome(
   outcome: PaymentOutcome,
@@ -78,12 +78,15 @@ export function applyPaymentOutcome(
   return outcome;
 }
 
-/** What the pages do for a purchase besides showing its end. They stand above the stores, and hand it over. */
+/**
+ * Runs the effects that pages add to a purchase, such as rewards, when nobody sees its end at checkout. Injected,
+ * because stores can't import pages.
+ */
 const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };
 export const provideLatePurchaseHandler = (handler: PurchaseHandler) =>
   Object.assign(latePurchaseHandler, { handler });
 
-/** As `applyPaymentOutcome`, for a payment whose end nobody sees any more, unless the caller brings another `onPurchase`. */
+/** Applies an outcome that arrives after checkout was closed. */
 export const applyLatePaymentOutcome = (
   outcome: PaymentOutcome,
   payment: PendingPayment,
@@ -91,7 +94,7 @@ export const applyLatePaymentOutcome = (
   onPurchase = latePurchaseHandler.handler,
 ) => applyPaymentOutcome(outcome, payment, onPaid, onPurchase);
 
-/** The buyer may be anywhere in the shop by now, and may have heard of it another way. */
+/** Applies a late outcome, and shows it in an alert unless the user already knows of the payment. */
 export function showLatePaymentOutcome(
   outcome: PaymentOutcome,
   payment: PendingPayment,

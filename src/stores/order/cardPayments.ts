@@ -8,7 +8,7 @@ import type { PaymentResponse } from './paymentResponse';
 
 type StoredCard = Pick<CardInfo, 'paymentMethodId' | 'bid'>;
 
-/** The word of each gateway for yes. An order that costs nothing has been at none. */
+/** Each gateway reports success differently. Free orders skip the gateway and have no status. */
 const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentResult) => {
   const statusCode = gateway ? (gateway.ResultCode ?? gateway.status ?? '') : PCD_PAY_RST;
   return statusCode === undefined
@@ -16,7 +16,7 @@ const isCharged = ({ data: gateway, PCD_PAY_RST, ordersListProcessed }: PaymentR
     : ['3001', 'DONE', 'success'].includes(statusCode);
 };
 
-/** Pays with the representative card. Without one there is nothing to send. */
+/** Pays with the representative card. No card: nothing to charge. */
 async function payByCard(
   request: (card: StoredCard, orders: readonly Order[]) => Promise<PaymentResponse>,
   onPaid?: () => void,
@@ -25,7 +25,7 @@ async function payByCard(
   return card && pay((orders) => request(card, orders), isCharged, onPaid);
 }
 
-/** NicePay says neither yes nor no. */
+/** With this code NicePay reports neither success nor failure. */
 const isUndecided = (response: PaymentResponse) => response?.data?.data?.ResultCode === 'A225';
 
 export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
@@ -39,7 +39,7 @@ export const requestNicepayBillingPay = (paymentStartTime: Timestamp) =>
       );
       return isUndecided(response) ? undefined : response;
     },
-    // Past 45 there is no first purchase any more.
+    // From step 46 on the first-purchase offer counts as used.
     () => setFirstConversionNudgeActiveStep(50),
   );
 

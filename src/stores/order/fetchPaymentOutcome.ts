@@ -12,7 +12,7 @@ import {
   type Refusal,
 } from './paymentResponse';
 
-/** What is kept of a payment on the device until its outcome is known. */
+/** What is persisted of a payment until its outcome is known. */
 export interface PendingPayment {
   orderIds: string[];
   itemIds: string[];
@@ -28,16 +28,16 @@ export const toPendingPayment = (orders: readonly Order[]): PendingPayment => ({
     ?._id,
 });
 
-/** Whether the backend knows one of the orders as paid. Nothing while it doesn't say. */
+/** Asks the backend whether one of the orders is paid. Returns `undefined` without a usable response. */
 export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
   const response = ignoreInconclusiveResponse(await BackendApis.confirmPayableOrders(orderIds));
   return response && response.status === 200 && Boolean(response.data);
 }
 
-/** The orders as they are now that one of them is known as paid. */
+/** Loads the orders after the backend has confirmed that one of them is paid. */
 async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentResponse> {
-  // The list may come from a copy that has yet to hear of the payment. What was left unpaid for longer than a month stands
-  // only among all orders.
+  // Because of replica lag the list may not show the payment yet. Orders that were left unpaid for over a month are
+  // only in the list of all orders.
   for (const [pauseMs, load] of [
     [0, loadLatestOrders],
     [1000, loadLatestOrders],
@@ -53,22 +53,26 @@ async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentRespo
   return undefined;
 }
 
+/**
+ * Finds out what became of a payment whose response was lost. Returns the paid orders, `'not done'` if none is paid, or
+ * `undefined` if the backend doesn't tell.
+ */
 export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise<PaymentOutcome> {
   const isAnyPaid = await isAnyOrderPaid(orderIds);
   return isAnyPaid === false ? 'not done' : isAnyPaid && pollPaidOrders(orderIds);
 }
 
 /**
- * An answer that says no may be the second one. Browsers send a request again by themselves when its connection
- * breaks, and by then the first may have paid: the orders say whether it has. While nobody tells how they stand, it is
- * `onUnconfirmed`.
+ * Checks whether an order is paid although the response is a refusal. Browsers repeat a request by themselves when its
+ * connection breaks: the refusal may belong to the second request, while the first one has paid. If the backend can't
+ * tell, `onUnconfirmed` returns the result.
  */
 export async function verifyRefusal(
   response: PaymentResponse,
   { orderIds }: PendingPayment,
   onUnconfirmed: (refusal: Refusal) => PaymentResponse,
 ): Promise<PaymentResponse> {
-  // Whose session is over would hear nothing of the orders either.
+  // With an expired session the backend wouldn't tell about the orders either.
   if (!response || isPaid(response) || response.status === 401) return response;
   const isAnyPaid = await isAnyOrderPaid(orderIds);
   if (isAnyPaid === undefined) return onUnconfirmed(response);

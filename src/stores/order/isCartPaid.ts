@@ -14,7 +14,7 @@ import { pendingPaymentRequests } from './pay';
 import { isPaid } from './paymentResponse';
 import { pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
-/** The ids of orders that somebody may have paid already. */
+/** Returns the ids of orders whose payment has an unknown outcome. */
 export async function getPendingPaymentOrderIds() {
   const pendingPayments = await Promise.all(
     [pendingPaymentRequests, pendingPagePayments, pendingPaymentPageVisits].map((each) =>
@@ -24,26 +24,24 @@ export async function getPendingPaymentOrderIds() {
   return new Set(pendingPayments.flat().flatMap(({ orderIds }) => orderIds));
 }
 
-/** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
+/** Returns whether the user has paid for the product since it was put into the cart. Both times are server times. */
 const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
   [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
     ({ status, itemInfo, payedAt }) =>
       payedAt !== undefined &&
       !status?.startsWith('cancel') &&
-      // The orders of the last month may come without what was bought.
+      // Orders of the last month may lack `itemInfo`.
       itemId === itemInfo?.itemId &&
       toEpochMs(payedAt) > toEpochMs(createdAt),
   );
 
-/** What of the cart another phone has paid for. */
+/** Returns the cart entries whose product was paid for on another device. */
 export async function findPaidOnOtherDevice() {
   await waitForServerDates();
   return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
 }
 
-/**
- * Whether the buyer was told of another payment for a product of the cart, since they knew of the `knownOrderIds` orders.
- */
+/** Returns whether the user has been notified of a payment for a product in the cart since `knownOrderIds` was read. */
 export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
@@ -52,7 +50,10 @@ export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   );
 };
 
-/** Whether the backend knows one of the cart's orders as paid, or an older one of the same products. */
+/**
+ * Asks the backend whether an order of the cart, an older unpaid one of the same products or one of a visited payment
+ * page is paid.
+ */
 const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly PendingPayment[]) => {
   const unpaid = orderState.loadedUserOrdersList.filter(
     ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
@@ -65,13 +66,13 @@ const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly Pending
 };
 
 /**
- * Guards against a double payment. Returns whether the cart is already paid, even if the response was lost or another device
- * has paid. Two more results mean that this isn't known:
- * - `undefined`: an earlier payment for one of the products may still succeed. The user must not pay again.
- * - `'no answer'`: the backend didn't respond, and no such payment is pending.
+ * Guards against a double payment. Returns whether the cart is already paid, even if the response was lost or another
+ * device has paid. Two other results mean that this isn't known:
+ * - `undefined`: an earlier payment for one of the products may have succeeded. The user must not pay again.
+ * - `'no answer'`: the backend didn't respond, and no earlier payment is pending.
  *
- * Pending payments for the cart whose outcome arrives now go to the callbacks, instead of an alert: `onLatePayment` shows the
- * end of the purchase, `onRefused` the reason of a refusal.
+ * If the outcome of a pending payment for the cart arrives during the check, the callbacks receive it: `onLatePayment`
+ * the paid orders, `onRefused` the reason of a refusal.
  */
 export async function isCartPaid(
   onLatePayment?: (paid: readonly Order[]) => void,
@@ -95,15 +96,15 @@ export async function isCartPaid(
   if (hasLatePayment) return true;
   if (pendingPayments.some(isForCart)) return undefined;
 
-  // The other phone may have paid a moment ago.
+  // Another device may have paid a moment ago.
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return true;
 
-  // They may have left KakaoPay's page just as it took the money.
+  // The user may have left KakaoPay's page just as it charged them.
   const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
   const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
   if (isAnyPaid === undefined) return visits.length ? undefined : 'no answer';
-  // The buyer reads it now, and need not be told again.
+  // The caller shows the outcome: settle the visits, so that no alert repeats it later.
   if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);

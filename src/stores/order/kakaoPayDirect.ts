@@ -7,7 +7,8 @@ import { orderState } from './orderState';
 import { pay } from './pay';
 import { hasProcessedOrders } from './paymentResponse';
 
-// A direct payment: reserved here, confirmed in KakaoPay's own application, approved with the token that it hands back.
+// A direct payment is reserved here, confirmed in the KakaoPay app, and approved with the token that the app returns.
+// Unused so far, part of the agreed interface.
 
 const kakaoOrderId = () =>
   orderState.currentUserOrdersList
@@ -28,7 +29,7 @@ export const setKakaoSinglePayAppScheme = (kakaoSinglePayAppScheme: string) =>
 export const setKakaoSinglePayRedirectUri = (kakaoSinglePayRedirectUri: string) =>
   updateKakaoPayParams({ kakaoSinglePayRedirectUri });
 
-/** Reserves a payment of the cart. With an empty cart the buyer only registers KakaoPay. Nobody uses it yet. */
+/** Reserves a payment for the cart. With an empty cart it only registers KakaoPay. */
 export async function prepareKakaoSinglePay() {
   UserStore.setIsBackgroundForNecessaryUtils(true);
   const cart = orderState.currentUserOrdersList;
@@ -67,10 +68,9 @@ const approve = (tid: string | null) =>
   );
 
 export const approveKakaoSinglePay = () => approve(orderState.tid);
-/** Nobody uses it yet. */
 export const approveKakaoSinglePayZeroAmount = () => approve(null);
 
-/** KakaoPay has handed its token back: the payment can be approved. Nobody uses it yet. */
+/** Approves the payment with the token that KakaoPay has returned. */
 export async function setKakaoPayPgToken(kakaoPayPgToken: string) {
   updateKakaoPayParams({ kakaoPayPgToken });
   const response = await approveKakaoSinglePay();

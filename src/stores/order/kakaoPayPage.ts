@@ -23,15 +23,19 @@ import {
   type PaymentResponse,
 } from './paymentResponse';
 
-/** Tells the backend how the cart stands before the buyer leaves for a payment page, and answers whether it has heard. */
+// A one-time payment on KakaoPay's page: the cart is uploaded, the user pays there, and the result is reported to the
+// backend.
+
+/** Sends the current cart to the backend before the user leaves for a payment page. Returns whether it succeeded. */
 export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
   const orders = getOrdersToPay().map((order) => ({ ...order, ...extraFields }));
   return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
 }
 
 /**
- * The same under the id by which the payment page will name the cart. The entries keep it. What the page takes off by
- * itself goes along: the shop has to know it, should it hear of the payment from the page alone.
+ * Like `uploadUpdatedOrdersInfo`, with the id by which the payment page refers to the cart. The entries keep it.
+ * `externalPaymentInfo` is the discount that the page will give: the backend needs it if it hears of the payment from
+ * the page alone.
  */
 export async function uploadUpdatedOrdersInfoWithOrderIndicator(
   orderIndicator: string,
@@ -55,7 +59,7 @@ export async function uploadUpdatedOrdersInfoWithOrderIndicator(
 type Recorder = 'recordKakaoSinglePayResultFromImp' | 'recordKakaoSinglePayResultFromNicepay';
 type PageResult = Parameters<(typeof BackendApis)[Recorder]>[1];
 
-/** What the buyer has paid at a payment page, for as long as the backend doesn't know of it. */
+/** A payment made on a payment page, persisted until the backend has recorded it. */
 interface PagePayment extends PendingPayment {
   recorder: Recorder;
   result: PageResult;
@@ -63,7 +67,7 @@ interface PagePayment extends PendingPayment {
   addressId?: string;
 }
 
-/** The address and the coupons are the buyer's own, and don't lie about on the device. */
+/** The address and the list of coupons are personal data, so they aren't persisted. */
 const withoutPersonalData = (orders: readonly Order[]) =>
   orders.map(({ addressInfo, couponsInfo, ...order }) => order as Order);
 
@@ -80,7 +84,8 @@ async function reportPagePayment(
   saveRefusal: Parameters<typeof verifyRefusal>[2] = () => undefined,
 ): Promise<PaymentResponse> {
   const response = await BackendApis[payment.recorder](withPersonalData(payment), payment.result);
-  // The money is gone, also if nobody has listened. Whose session is over tells it in the next one.
+  // KakaoPay has already charged the user. Without a clear response the payment stays pending; after an expired session
+  // it is reported in the next one.
   return verifyRefusal(
     normalizePaymentResponse(ignoreInconclusiveResponse(response), hasProcessedOrders),
     payment,
@@ -91,8 +96,8 @@ async function reportPagePayment(
 type OutcomeListener = typeof showLatePaymentOutcome;
 
 /**
- * KakaoPay has the money, so "not done" says no more than that the backend hasn't heard of it. By then nobody is at work on
- * the first telling, and the second can't meet it.
+ * Reports a payment again if the backend doesn't know of it ("not done"), because KakaoPay has already charged the
+ * user. The first report can't succeed any more by then, so the two don't collide.
  */
 async function handleLateOutcome(
   outcome: PaymentOutcome,
@@ -107,8 +112,9 @@ async function handleLateOutcome(
 }
 
 /**
- * What was paid at a page. A backend that hears of it twice may refuse what it has recorded, and the buyer would read that
- * they haven't paid: it is first asked how the orders stand.
+ * Reports payments made on a payment page to the backend. If the response is lost, it first checks whether the orders
+ * are paid: the backend may refuse a payment that it has already recorded, and the user would read that they haven't
+ * paid.
  */
 export const pendingPagePayments = createPendingOperation<
   PagePayment,
@@ -119,7 +125,7 @@ export const pendingPagePayments = createPendingOperation<
   notify: (outcome, payment) => handleLateOutcome(outcome, payment, showLatePaymentOutcome),
 });
 
-/** Asks for what is open, and gives what still is once the backend has heard of the rest. */
+/** Settles pending payments, including new reports to the backend. Returns those that are still pending. */
 export async function settlePagePayments(onOutcome: OutcomeListener): Promise<PendingPayment[]> {
   const reports: Promise<void>[] = [];
   await pendingPagePayments.settle((outcome, payment) => {
@@ -139,7 +145,7 @@ async function submitPagePayment(payment: PagePayment): Promise<PaymentResponse>
 const createRecorder =
   (recorder: Recorder) =>
   (result: PageResult, orders: readonly Order[] = getOrdersToPay()): Promise<PaymentResponse> => {
-    // A cart that costs nothing has been at no page.
+    // A free order skips the payment page.
     if (!Object.keys(result).length)
       return pay(
         (cart) => BackendApis[recorder](cart, result),
@@ -162,7 +168,7 @@ export const recordKakaoSinglePayResultFromNicepay = createRecorder(
   'recordKakaoSinglePayResultFromNicepay',
 );
 
-/** Asks how the latest payment at a page stands, if that isn't known yet. */
+/** Checks the latest pending payment again. */
 export async function recheckPagePayment(): Promise<PaymentResponse> {
   const latest = (await pendingPagePayments.pending()).at(-1);
   return latest && submitPagePayment(latest);

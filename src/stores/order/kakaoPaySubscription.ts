@@ -4,7 +4,7 @@ import { UserStore } from '../UserStore';
 import { setUserKakaoPayInfo } from '../user/userRecord';
 import { pay } from './pay';
 
-/** Pays with KakaoPay as the buyer has registered it. */
+/** Pays with the KakaoPay account that the user has registered, without a payment page. */
 export async function requestKakaoSubscriptionPay() {
   const { kakaoPayInfo } = UserStore.userInfo;
   return (
@@ -21,7 +21,7 @@ export async function requestKakaoSubscriptionPay() {
   );
 }
 
-/** A one-time payment may leave a registration behind, with which the next one needs no payment page. */
+/** Saves the registration that a one-time payment may return. The next payment then needs no payment page. */
 export function saveKakaoPayRegistration({
   sid,
   paymentMethodId = '',

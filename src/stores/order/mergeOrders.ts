@@ -5,13 +5,16 @@ import { mergeDeep } from './mergeDeep';
 export const isComplete = ({ itemInfo, selectedOption }: Order) =>
   Boolean(itemInfo && selectedOption);
 
-/** Nobody says that the short list has every field. With another address the code of the old door goes as well. */
+/**
+ * The response for the last month may lack fields, which then stay. Addresses are replaced as a whole, or the old door
+ * code would stay.
+ */
 export const mergeOrder = (order: Order, update: Order): Order => ({
   ...mergeDeep(order, update),
   ...(update.addressInfo && { addressInfo: update.addressInfo }),
 });
 
-/** Puts the latest of each order in its place, and new ones first. One that is as it was stays the same object. */
+/** Updates orders in place and adds new ones at the start. Unchanged orders stay the same objects. */
 export function mergeOrders(orders: readonly Order[], updates: readonly Order[]): Order[] {
   const updatesById = new Map(updates.map((order) => [order._id, order]));
   const latest = orders.map((order) => {
@@ -25,8 +28,8 @@ export function mergeOrders(orders: readonly Order[], updates: readonly Order[])
 }
 
 /**
- * All orders, in step with what the phone has done since they were asked for. They aren't asked for once more: on a slow
- * line whoever goes on buying would never have them.
+ * Merges fetched orders with local changes made during the request. Repeating the request instead might never end, if
+ * the user keeps buying on a slow connection.
  */
 export function mergeLocalChanges(
   fetched: readonly Order[],

@@ -6,24 +6,24 @@ import { type MyOrderFilter, toFilterKey } from './myOrderFilters';
 import { applyOverridesToRows, getJustPaidOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
-/** A heading with a date, or an order below it. */
+/** A date heading, or an order. */
 type Row = Order | string;
 
-/** How `loadedMyInfoOrdersList` relates to the backend's pages. */
+/** How the loaded rows relate to the backend's pages. */
 const pagination = {
   /** The filter of the loaded rows. */
   filterKey: undefined as string | undefined,
   /**
-   * An order of the list has another status than when its page was asked for. If it has left its group, the orders behind it
-   * have moved up, and the next page begins too late.
+   * Whether an order has changed its status since its page was loaded. If it has left the filter, later orders have
+   * moved up, and the next page would skip some.
    */
   hasOffsetShifted: false,
 };
 
-/** A heading, or an order that can be drawn. */
+/** Orders without `itemInfo` can't be rendered. */
 const isRow = (row: Row | null) => typeof row === 'string' || Boolean(row?.itemInfo);
 
-/** Returns the rows of each page, or `undefined` if one of them failed. */
+/** Returns the rows of each page, or `undefined` if a request failed. */
 async function fetchPages(
   pages: readonly number[],
   { period, status }: MyOrderFilter,
@@ -48,7 +48,10 @@ async function fetchPages(
   return fetched.length === pages.length ? fetched : undefined;
 }
 
-/** What a list that lags lacks stands at its head: it would read as if nothing had come of the purchase. */
+/**
+ * Adds just paid orders that the response lacks because of replica lag. Without them the purchase would seem to have
+ * failed.
+ */
 function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFilter): Row[] {
   const matchesFilter = ({ status }: Order) =>
     filter.value === 'all' || (filter.value === 'preparing' && !status?.startsWith('cancel'));
@@ -60,7 +63,7 @@ function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFil
   return [...missing, ...rows];
 }
 
-/** A page that was asked for once more brings back what the list has already. No day has two headings. */
+/** Removes orders and date headings that a refetched page repeats. */
 function withoutDuplicates(rows: readonly Row[]) {
   const keyOf = (row: Row) => (typeof row === 'string' ? row : row._id);
   const firstIndexes = new Map(rows.map((row, index) => [keyOf(row), index] as const).reverse());
@@ -68,15 +71,15 @@ function withoutDuplicates(rows: readonly Row[]) {
 }
 
 /**
- * Loads a page of the list under the filter that is chosen, and answers whether it came. An answer for another filter
- * comes too late. A page that failed is still the next one.
+ * Loads a page of the order list in "내 정보" (my info) under the selected filter. Returns whether it succeeded; after a
+ * failure the same page can be loaded again. Drops the response if the user has selected another filter meanwhile.
  */
 export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
   const filter = orderState.myInfoOrderListParams;
   if (!filter.hasMoreData) return true;
   const filterKey = toFilterKey(filter);
   const isStillSelected = () => toFilterKey(orderState.myInfoOrderListParams) === filterKey;
-  // Until the answer comes, delivered orders must not stand under "취소/반품".
+  // Empties the list at once: delivered orders must not appear under "취소/반품" (cancelled, returned).
   if (filterKey !== pagination.filterKey) orderState.setLoadedMyInfoOrdersList([]);
   pagination.filterKey = filterKey;
 
@@ -84,14 +87,14 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
     orderState.setLoadedMyInfoOrdersList(withoutDuplicates(rows));
     orderState.setMyInfoOrderListParams({
       ...orderState.myInfoOrderListParams,
-      // Also after a first page: a later one that was asked for earlier may have come before it.
+      // Also after the first page: a later page may have arrived first and changed `page`.
       ...(isEnd ? { hasMoreData: false } : { page }),
     });
   };
   const isLoaded = await loadLatest(
     () => orderState.loadedMyInfoOrdersList,
     async () => {
-      // The list may have begun anew: between that and this page orders would be missing.
+      // The list was reloaded meanwhile: this page would leave a gap.
       if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
       const hasGap = append && pagination.hasOffsetShifted;
       const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);
@@ -109,7 +112,7 @@ export async function loadUserOrdersInfoForMyInfo(page: number, append = false):
   return isLoaded;
 }
 
-/** Puts the latest of each order into the order list as it is on the screen. Answers whether one has another status. */
+/** Updates orders in the displayed list. Returns whether a status changed. */
 export function updateOrderRows(findUpdate: (row: Order) => Order | undefined): boolean {
   let hasStatusChanged = false;
   const rows = orderState.loadedMyInfoOrdersList.map((row) => {

@@ -14,14 +14,16 @@ export async function fetchMyInfoOrderCounts() {
     async () => {
       const response = await ifSameSession(BackendApis.fetchUserOrdersCountsForMyInfo());
       const [counts] = onlyRecords(response?.data) ?? [];
-      // The answer may leave out where there are none.
+      // The response omits groups without orders.
       return counts && { ...noOrders, ...counts };
     },
     orderState.setMyInfoOrderCounts,
   );
 }
 
-/** For an order that was just paid or changed: others count as before for a while. */
+/**
+ * Polls after a payment or a change until the counts differ: because of replica lag the first response may be outdated.
+ */
 export function pollOrderCounts() {
   const before = { ...noOrders, ...orderState.myInfoOrderCounts };
   return pollUntil(

@@ -19,26 +19,34 @@ import {
 } from './paymentResponse';
 import { selectedCouponOf } from './prices';
 
-/** A coupon that takes nothing off is not used up. */
+/** A coupon without a discount isn't spent. */
 function getUsedCoupon(cartItem: Order) {
   const coupon = selectedCouponOf(cartItem);
   return coupon && coupon.finalDiscountAmount !== 0 ? coupon : {};
 }
 
-/** The cart as the backend takes it: each entry with the address, and the coupon with the entry it was chosen for. */
+/**
+ * Returns the cart as the backend expects it: with the address, and with the coupon in the entry that it was selected
+ * for.
+ */
 export const getOrdersToPay = (): Order[] =>
   orderState.currentUserOrdersList.map((cartItem) => ({
     ...cartItem,
     addressInfo: UserStore.userInfo.defaultAddressInfo,
     couponsInfo: UserStore.couponsInfo,
     selectedCouponInfo: getUsedCoupon(cartItem),
-    // The shop may have kept what another way to pay would have taken off.
+    // Clears the discount that the backend may have stored in an earlier attempt to pay with KakaoPay.
     externalPaymentInfo: null,
   }));
 
-/** What is wrong with an order may be that it is paid. Else the card is refused, and that has paid nothing. */
+/** An order may be refused because it is already paid. Otherwise the card was declined, and nothing was charged. */
 const isOrderRefused = ({ status, data }: Refusal) => status === 400 || Boolean(data?.msg);
 
+/**
+ * Sends payments, each only once. If the response is lost, the payment stays persisted, and `fetchPaymentOutcome` asks
+ * the backend whether the orders are paid: at once, after `outcomeUnknownMs`, before the next payment (`isCartPaid`)
+ * and whenever the app is opened. `showLatePaymentOutcome` then notifies the user.
+ */
 export const pendingPaymentRequests = createPendingOperation<
   PendingPayment,
   ServiceResponse<PaymentResult>
@@ -49,8 +57,8 @@ export const pendingPaymentRequests = createPendingOperation<
 });
 
 /**
- * Pays the cart. Gives the answer as it came, paid or not, and nothing while nobody knows which. The cart stays as it
- * is: the end of the order empties it. `onPaid` runs before the caller learns of the payment.
+ * Pays the cart. Returns the response, whether paid or refused, or `undefined` while the outcome is unknown. The cart
+ * stays: the screen after the purchase empties it. `onPaid` runs before the caller receives the response.
  */
 export async function pay(
   send: (orders: readonly Order[]) => Promise<PaymentResponse>,

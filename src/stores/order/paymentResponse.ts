@@ -7,22 +7,22 @@ export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
 export type PaymentOutcome = Outcome<ServiceResponse<PaymentResult>>;
 export type Refusal = NonNullable<PaymentResponse>;
 
-/** Whether the orders are paid, by an answer that `normalizePaymentResponse` has let through. */
+/** Returns whether the orders are paid. Expects a response from `normalizePaymentResponse`. */
 export const isPaid = (
   response: PaymentResponse,
 ): response is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
   response?.status === 200 && Boolean(response.data?.ordersListProcessed);
 
-/** Each way to pay has a word of its own for yes. */
+/** Each payment method reports success differently. */
 export type SuccessCheck = (result: PaymentResult) => boolean;
 
-/** Whoever has no gateway in between, or has heard it already, gives the orders only once they are paid. */
+/** For requests without a gateway result: the backend returns the orders only if they are paid. */
 export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
   Boolean(ordersListProcessed);
 
 /**
- * Without a yes no order is paid, whatever comes along. After a yes the money has moved: if nobody says for which orders,
- * the backend knows. The buyer would see no end of their purchase, and begin anew.
+ * Removes the orders from a response that doesn't report success. Turns a success without orders into `undefined`, an
+ * unknown outcome: the user was charged, so the paid orders are then fetched.
  */
 export function normalizePaymentResponse(
   response: PaymentResponse,
@@ -34,7 +34,7 @@ export function normalizePaymentResponse(
   return ordersListProcessed ? { ...response, data: otherData } : response;
 }
 
-/** The answer, if it says anything of the orders: some only turn away whoever asks. */
+/** Returns `undefined` if the response says nothing about the orders: after a server error, or if access was denied. */
 export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
   response: Body | undefined,
 ): Body | undefined {
@@ -42,7 +42,7 @@ export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
   return isAccessError ? undefined : discardServerError(response);
 }
 
-/** Of what a gateway says, only the sentence for the buyer may stay on the device. */
+/** Only the message of a refusal may be persisted. The rest can contain card data. */
 export const keepRefusalMessageOnly = ({ status, data }: Refusal): Refusal => ({
   status,
   data: { msg: data?.msg },

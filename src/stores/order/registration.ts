@@ -16,10 +16,13 @@ const isAmong = (orders: readonly Order[]) => {
   return ({ _id }: Order) => ids.has(_id);
 };
 
-/** The entries that were sent and never confirmed. */
+/** Ids of cart entries that were sent, or have to be sent again, and that the backend hasn't confirmed. */
 const unconfirmed = {
   ids: new Set<string | undefined>(),
-  /** Since when nobody knows what the backend has of them, by `performance.now()`. */
+  /**
+   * When the last of them was added, as a `performance.now()` time. Only orders requested after it show what the
+   * backend has.
+   */
   since: 0,
   add(orders: readonly Order[]) {
     this.since = performance.now();
@@ -30,24 +33,25 @@ const unconfirmed = {
   },
 };
 
-/** The next run sends the cart again: another phone may have given up an order of it. */
+/** Makes the next `registerOrders` send the cart again, because another device may have cancelled one of its orders. */
 export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
 
-/** Finds out which unconfirmed entries don't have to be sent again. Returns whether the backend has told. */
+/** Confirms the entries that don't have to be sent again. Returns whether the backend responded. */
 async function refreshUnconfirmed(): Promise<boolean> {
-  // Sent again, an order is new to the backend, which would sell it once more after another phone has paid for it. Other
-  // phones may have bought as well since then.
+  // The backend takes a resent order for a new one, and would sell it again after another device has paid for it. So
+  // the orders must be recent enough to include payments from other devices.
   const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
   if (!(await ensureOrdersRequestedSince(since))) return false;
-  // The backend has given the others up, and nobody will pay for them: sent again, they would wait for that.
+  // The backend has the unpaid orders. Entries that another device has paid for aren't needed any more, and would stay
+  // unpaid if they were sent again.
   unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
   unconfirmed.delete(await findPaidOnOtherDevice());
   return true;
 }
 
 /**
- * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,
- * it is as old as before.
+ * Merges the stored entry into the current one, except for fields that the user has changed since it was sent. A resent
+ * entry keeps its creation time.
  */
 const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order): Order => ({
   ...currentCartItem,
@@ -59,14 +63,14 @@ const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order)
   createdAt: currentCartItem.createdAt ?? stored.createdAt,
 });
 
-/** Sends the new entries. They stand first in the cart from then on. */
+/** Sends new entries, and moves them to the start of the cart. */
 async function registerNew(sent: readonly Order[]) {
   deviceOrderIds.add(sent.map(({ _id }) => _id!));
   const response = await BackendApis.registerOrders(sent);
   const isAccepted = isSuccess(response);
   const stored = (isAccepted && onlyRecords(response.data)) || [];
   unconfirmed.add(sent);
-  // Who accepts the orders need not give them back.
+  // A success response without orders confirms all of them.
   unconfirmed.delete(isAccepted && !stored.length ? sent : stored);
   const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
@@ -82,8 +86,8 @@ async function registerNew(sent: readonly Order[]) {
 }
 
 /**
- * Puts what was registered at the head of the user's orders. One that is known as paid stays paid, whatever the cart still
- * says of it.
+ * Puts the registered orders at the start of the user's orders. An order that is already paid stays paid, whatever the
+ * cart says.
  */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
@@ -93,7 +97,7 @@ async function replaceInOrders(registered: readonly Order[]) {
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
   const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
-  // Another checkout may be open below with one of them, and sends it again when the user returns.
+  // A covered checkout screen may contain one of them, and has to send it again when the user returns.
   if (cancelled.length) unconfirmed.add(cancelled);
 }
 
@@ -107,7 +111,7 @@ async function registerCart() {
   if (!cart.every((cartItem) => isRegistered(cartItem) || hasOption(cartItem)))
     throw new Error('selected option is missing');
 
-  // By its id each entry is found again, whatever happens to the cart until the answer comes.
+  // The ids identify the entries in the response, even if the cart changes meanwhile.
   orderState.setCurrentUserOrdersList(
     cart.map((cartItem) => ({ ...cartItem, _id: cartItem._id ?? newId(), status: 'pre-pay' })),
   );
@@ -127,9 +131,9 @@ async function registerCart() {
 let latestRun: Promise<void> = Promise.resolve();
 
 /**
- * Makes the entries of the cart unpaid orders of the backend, and gives up older unpaid orders of the same products.
- * Answers whether the backend knows them all now; the next run sends the others again. Fails when an entry has no
- * option. The runs wait for each other: two at once would register an entry twice.
+ * Registers the cart as unpaid orders at the backend, and cancels older unpaid orders of the same products. Returns
+ * whether the backend has confirmed all entries. The next call sends the others again. Throws if an entry has no
+ * option. Calls run one after another: in parallel they would register an entry twice.
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);

@@ -2,7 +2,10 @@ import { orderState } from './orderState';
 
 let loadsInFlight = 0;
 
-/** As long as a list is on its way, nobody can tell from the lists what the user has bought. */
+/**
+ * Keeps `finishedLoadingUserOrders` false while any list of orders is loading: until then the lists don't tell what the
+ * user has bought.
+ */
 export const withLoadingState =
   <Args extends unknown[], Result>(load: (...args: Args) => Promise<Result>) =>
   async (...args: Args) => {
