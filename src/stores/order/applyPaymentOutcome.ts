@@ -15,7 +15,7 @@ const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다�
 
 /** Ids of the orders whose payment the user knows of, since the app was started. */
 export const notifiedPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
-export const isBuyerNotified = ({ orderIds }: PendingPayment) =>
+export const isUserNotified = ({ orderIds }: PendingPayment) =>
   orderIds.some((id) => notifiedPayments.orderIds.includes(id));
 
 /** Another device may have paid for the orders, with another coupon or without one. */
@@ -66,7 +66,7 @@ export function applyPaymentOutcome(
     return outcome;
   }
   const paid = outcome.data.ordersListProcessed;
-  const isNewOutcome = !isBuyerNotified(payment);
+  const isNewOutcome = !isUserNotified(payment);
   notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
   markOrdersPaid(paid);
   onPaid?.(outcome.data);
@@ -100,7 +100,7 @@ export function showLatePaymentOutcome(
   payment: PendingPayment,
   onPaid?: (result: PaymentResult) => void,
 ) {
-  const isNewOutcome = !isBuyerNotified(payment);
+  const isNewOutcome = !isUserNotified(payment);
   const response = applyLatePaymentOutcome(outcome, payment, onPaid);
   if (!isNewOutcome) return;
   const orderListHint = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
@@ -111,3 +111,4 @@ export function showLatePaymentOutcome(
       : ['결제 결과를 확인하지 못했어요', orderListHint];
   alert(title!, `${payment.title}\n${text}`);
 }
+export type OutcomeListener = typeof showLatePaymentOutcome;

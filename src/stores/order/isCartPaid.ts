@@ -5,6 +5,7 @@ import { loadUserOrderData } from './allOrders';
 import {
   applyLatePaymentOutcome,
   notifiedPayments,
+  type OutcomeListener,
   showLatePaymentOutcome,
 } from './applyPaymentOutcome';
 import { isAnyOrderPaid, type PendingPayment } from './fetchPaymentOutcome';
@@ -82,13 +83,14 @@ export async function isCartPaid(
   const isForCart = (payment: PendingPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
   let hasLatePayment = false;
-  const onOutcome: typeof showLatePaymentOutcome = (outcome, payment, onPaid) => {
+  const onOutcome: OutcomeListener = (outcome, payment, onPaid) => {
     if (!isForCart(payment)) return showLatePaymentOutcome(outcome, payment, onPaid);
     const response = applyLatePaymentOutcome(outcome, payment, onPaid, onLatePayment);
     hasLatePayment ||= isPaid(response);
     if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);
   };
 
+  // The response to an earlier payment may have been lost.
   const pendingPayments = [
     ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),

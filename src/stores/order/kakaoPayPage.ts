@@ -4,7 +4,11 @@ import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { ifSameSession } from '../sync/ifSameSession';
 import { UserStore } from '../UserStore';
-import { applyPaymentOutcome, showLatePaymentOutcome } from './applyPaymentOutcome';
+import {
+  applyPaymentOutcome,
+  type OutcomeListener,
+  showLatePaymentOutcome,
+} from './applyPaymentOutcome';
 import {
   fetchPaymentOutcome,
   type PendingPayment,
@@ -21,6 +25,7 @@ import {
   normalizePaymentResponse,
   type PaymentOutcome,
   type PaymentResponse,
+  type Refusal,
 } from './paymentResponse';
 
 // A one-time payment on KakaoPay's page: the cart is uploaded, the user pays there, and the result is reported to the
@@ -81,19 +86,18 @@ function withPersonalData({ orders, addressId }: PagePayment): Order[] {
 
 async function reportPagePayment(
   payment: PagePayment,
-  saveRefusal: Parameters<typeof verifyRefusal>[2] = () => undefined,
+  saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
 ): Promise<PaymentResponse> {
-  const response = await BackendApis[payment.recorder](withPersonalData(payment), payment.result);
+  const orders = withPersonalData(payment);
   // KakaoPay has already charged the user. Without a clear response the payment stays pending; after an expired session
   // it is reported in the next one.
-  return verifyRefusal(
-    normalizePaymentResponse(ignoreInconclusiveResponse(response), hasProcessedOrders),
-    payment,
-    (refusal) => saveRefusal(keepRefusalMessageOnly(refusal)),
+  const response = ignoreInconclusiveResponse(
+    await BackendApis[payment.recorder](orders, payment.result),
+  );
+  return verifyRefusal(normalizePaymentResponse(response, hasProcessedOrders), payment, (refusal) =>
+    saveRefusal(keepRefusalMessageOnly(refusal)),
   );
 }
-
-type OutcomeListener = typeof showLatePaymentOutcome;
 
 /**
  * Reports a payment again if the backend doesn't know of it ("not done"), because KakaoPay has already charged the

@@ -105,10 +105,10 @@ test('clears the discount of the KakaoPay page when paying by card', async () =>
 test('spends the coupon, refunds the inviter and records the meet-up purchase', async () => {
   const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
   apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
-  const pendingKinds: string[] = [];
+  const couponIds: string[] = [];
   apis.useCoupon.mockImplementation(async () => {
     // The coupon is removed before the backend responds, so prices no longer include it.
-    pendingKinds.push(...UserStore.couponsInfo.map(({ _id }) => _id));
+    couponIds.push(...UserStore.couponsInfo.map(({ _id }) => _id));
     return undefined;
   });
   const response = await OrderStore.requestNicepayBillingPay('now');
@@ -123,7 +123,7 @@ test('spends the coupon, refunds the inviter and records the meet-up purchase', 
   ]);
   expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
   expect(apis.useCoupon).toHaveBeenCalledWith('chosen');
-  expect(pendingKinds).toEqual(['other']);
+  expect(couponIds).toEqual(['other']);
   expect(OrderStore.selectedCouponInfo).toEqual({});
   expect(UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep).toBe(50);
   const item = ['apple', '꿀사과', ''];

@@ -3,7 +3,7 @@ import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { outcomeUnknownMs } from '../../net/timeouts';
-import { isBuyerNotified, notifiedPayments, showLatePaymentOutcome } from './applyPaymentOutcome';
+import { isUserNotified, notifiedPayments, showLatePaymentOutcome } from './applyPaymentOutcome';
 import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
 /**
@@ -17,7 +17,7 @@ export const pendingPaymentPageVisits = createPendingOperation<
 >({
   name: 'pageVisit',
   fetchOutcome: async (payment) =>
-    isBuyerNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
+    isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
   notify(outcome, payment) {
     // No alert if the user has only looked at the page.
     if (outcome && outcome !== 'not done') showLatePaymentOutcome(outcome, payment);
