@@ -45,7 +45,8 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // The user's orders. Replaced, never changed in place: long-time users have thousands, too many to observe.
+  // The user's orders, loaded by `allOrders`, `pagedOrders`, `myInfoOrders` and `orderCounts`. Replaced, never changed
+  // in place: long-time users have thousands, too many to observe.
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
