@@ -1,6 +1,6 @@
 import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
-import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
+import { loadUserOrderData, loadUserOrdersList } from '../stores/order/allOrders';
 import { showNetworkError } from './showNetworkError';
 import { startSession } from './startSession';
 

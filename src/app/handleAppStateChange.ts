@@ -4,7 +4,7 @@ import { BackendApis } from '../net/BackendApis';
 import { nativeVersion } from '../platform/device';
 import { ItemStore } from '../stores/ItemStore';
 import { isInExternalFlow } from '../stores/isInExternalFlow';
-import { refetchUserOrdersList } from '../stores/order/orderLists';
+import { refetchUserOrdersList } from '../stores/order/allOrders';
 import { handleAppForeground, recordAppBackground } from '../stores/sync/resume';
 import { UserStore } from '../stores/UserStore';
 import { checkAndUpdateCodePush } from './checkAndUpdateCodePush';

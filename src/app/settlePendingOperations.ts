@@ -7,8 +7,9 @@ import { pendingClaims } from '../orders/claims/pendingClaims';
 import { applyLatePurchaseEffects } from '../orders/finish/handleEndOrderPurchase';
 import { reportFailure } from '../platform/crashReporter';
 import { interruptedReviewDrafts } from '../reviews/write/reviewDrafts';
-import { pendingPagePayments } from '../stores/order/kakaoPay';
-import { pendingPaymentRequests, provideLatePurchaseHandler } from '../stores/order/pay';
+import { provideLatePurchaseHandler } from '../stores/order/applyPaymentOutcome';
+import { pendingPagePayments } from '../stores/order/kakaoPayPage';
+import { pendingPaymentRequests } from '../stores/order/pay';
 import { pendingPaymentPageVisits } from '../stores/order/pendingPaymentPageVisits';
 import { pendingPhotoUploads } from '../ui/uploadPhotos';
 

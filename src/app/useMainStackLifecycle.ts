@@ -4,7 +4,7 @@ import { onAppStateChange } from '../platform/appState';
 import { hideLaunchImage } from '../platform/launchImage';
 import { refocusInputAfterDialogs } from '../platform/refocusInputAfterDialogs';
 import { ModalStore } from '../stores/ModalStore';
-import { loadUserOrderData, loadUserOrdersList } from '../stores/order/orderLists';
+import { loadUserOrderData, loadUserOrdersList } from '../stores/order/allOrders';
 import { getLateResumeCount } from '../stores/sync/resume';
 import { retryFailedLoads, startRetrying } from '../stores/sync/retryingLoader';
 import { UserStore } from '../stores/UserStore';

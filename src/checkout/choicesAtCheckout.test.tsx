@@ -10,7 +10,7 @@ import type { Order } from '../net/records/Order';
 import type { AddressInfo, CardInfo } from '../net/records/UserInfo';
 import { press } from '../platform/pressInTest';
 import { OrderStore } from '../stores/OrderStore';
-import { notifiedPayments } from '../stores/order/pay';
+import { notifiedPayments } from '../stores/order/applyPaymentOutcome';
 import { signInForTest } from '../stores/signInForTest';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';

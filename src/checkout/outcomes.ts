@@ -6,7 +6,7 @@ import {
 import { reportFailure } from '../platform/crashReporter';
 import { AuthStore } from '../stores/AuthStore';
 import { OrderStore } from '../stores/OrderStore';
-import type { PaymentResponse } from '../stores/order/pay';
+import type { PaymentResponse } from '../stores/order/paymentResponse';
 import { UserStore } from '../stores/UserStore';
 import type { PurchaseAlert, PurchaseFlow, PurchaseStep } from './PurchaseFlow';
 

@@ -4,9 +4,11 @@ import type { Order } from '../net/records/Order';
 import type { PaymentMethodType } from '../net/records/UserInfo';
 import { newId } from '../platform/newId';
 import { OrderStore } from '../stores/OrderStore';
+import { refetchAfterRefusal } from '../stores/order/applyPaymentOutcome';
 import { buildOrderTitle } from '../stores/order/buildOrderTitle';
+import { toPendingPayment } from '../stores/order/fetchPaymentOutcome';
 import { getAmountToPay } from '../stores/order/getAmountToPay';
-import { type PaymentResponse, refetchAfterRefusal, toPendingPayment } from '../stores/order/pay';
+import type { PaymentResponse } from '../stores/order/paymentResponse';
 import { UserStore } from '../stores/UserStore';
 import { gatewayOf } from './cardChoice';
 import {

@@ -1,7 +1,7 @@
 import type { Order } from '../net/records/Order';
 import type { UserCoupon } from '../net/records/UserCoupon';
 import { ItemStore } from '../stores/ItemStore';
-import { notifiedPayments } from '../stores/order/pay';
+import { notifiedPayments } from '../stores/order/applyPaymentOutcome';
 import { selectedCouponOf } from '../stores/order/prices';
 import { serverNow } from '../stores/serverClock';
 import { UserStore } from '../stores/UserStore';

@@ -12,7 +12,7 @@ import { newId } from '../platform/newId';
 import { AB } from '../stores/experiments/AB';
 import { hasToggle } from '../stores/experiments/hasToggle';
 import { ModalStore } from '../stores/ModalStore';
-import { refetchUserOrdersList } from '../stores/order/orderLists';
+import { refetchUserOrdersList } from '../stores/order/allOrders';
 import { UserStore } from '../stores/UserStore';
 import { BlackText } from '../ui/BlackText';
 import { ColorPalette } from '../ui/ColorPalette';

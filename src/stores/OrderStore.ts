@@ -1,13 +1,20 @@
 import { extendStore } from './createStore';
+import * as abandonedOrders from './order/abandonedOrders';
+import * as allOrders from './order/allOrders';
+import * as cardPayments from './order/cardPayments';
 import * as cart from './order/cart';
-import * as gatewayPayments from './order/gatewayPayments';
 import { isCartPaid } from './order/isCartPaid';
-import * as kakaoPay from './order/kakaoPay';
+import * as kakaoPayDirect from './order/kakaoPayDirect';
+import * as kakaoPayPage from './order/kakaoPayPage';
+import * as kakaoPaySubscription from './order/kakaoPaySubscription';
+import * as myInfoOrders from './order/myInfoOrders';
 import { defaultMyOrderFilter } from './order/myOrderFilters';
-import * as orderLists from './order/orderLists';
+import * as orderCounts from './order/orderCounts';
 import { orderState } from './order/orderState';
 import * as changedOrders from './order/orderUpdates';
-import { getOrdersToPay, isPaid } from './order/pay';
+import * as pagedOrders from './order/pagedOrders';
+import { getOrdersToPay } from './order/pay';
+import { isPaid } from './order/paymentResponse';
 import * as prices from './order/prices';
 import * as registration from './order/registration';
 
@@ -22,12 +29,18 @@ export const OrderStore = extendStore(orderState, {
   ...cart,
   ...prices,
   ...registration,
+  ...abandonedOrders,
   isCartPaid,
   isPaid,
   getOrdersToPay,
-  ...gatewayPayments,
-  ...kakaoPay,
-  ...orderLists,
+  ...cardPayments,
+  ...kakaoPaySubscription,
+  ...kakaoPayPage,
+  ...kakaoPayDirect,
+  ...allOrders,
+  ...pagedOrders,
+  ...myInfoOrders,
+  ...orderCounts,
   ...changedOrders,
   resetMyInfoOrderListParams: () => orderState.setMyInfoOrderListParams(defaultMyOrderFilter),
 });

@@ -6,7 +6,7 @@ import type { Order } from '../../net/records/Order';
 import { answerDialog } from '../../platform/pressInTest';
 import { AuthStore } from '../../stores/AuthStore';
 import { OrderStore } from '../../stores/OrderStore';
-import { pendingPagePayments } from '../../stores/order/kakaoPay';
+import { pendingPagePayments } from '../../stores/order/kakaoPayPage';
 import { pendingPaymentPageVisits } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { KakaoPayScreen } from './KakaoPayScreen';

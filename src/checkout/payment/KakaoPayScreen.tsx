@@ -9,13 +9,10 @@ import { handleEndOrderPurchase } from '../../orders/finish/handleEndOrderPurcha
 import { reportFailure } from '../../platform/crashReporter';
 import { alert } from '../../platform/dialogs';
 import { OrderStore } from '../../stores/OrderStore';
-import { pendingPagePayments } from '../../stores/order/kakaoPay';
-import {
-  applyPaymentOutcome,
-  fetchPaymentOutcome,
-  type PaymentResponse,
-  toPendingPayment,
-} from '../../stores/order/pay';
+import { applyPaymentOutcome } from '../../stores/order/applyPaymentOutcome';
+import { fetchPaymentOutcome, toPendingPayment } from '../../stores/order/fetchPaymentOutcome';
+import { pendingPagePayments } from '../../stores/order/kakaoPayPage';
+import type { PaymentResponse } from '../../stores/order/paymentResponse';
 import { trackPaymentPageVisit } from '../../stores/order/pendingPaymentPageVisits';
 import { UserStore } from '../../stores/UserStore';
 import { safeDecodeURIComponent } from '../../text/safeDecodeURIComponent';

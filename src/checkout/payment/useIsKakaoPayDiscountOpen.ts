@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { BackendApis } from '../../net/BackendApis';
-import { notifiedPayments } from '../../stores/order/pay';
+import { notifiedPayments } from '../../stores/order/applyPaymentOutcome';
 import { UserStore } from '../../stores/UserStore';
 
 async function isOpenToUser() {

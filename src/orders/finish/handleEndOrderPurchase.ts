@@ -3,7 +3,7 @@ import { entryPointOf } from '../../navigation/entryPoint';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
-import type { PaymentResponse } from '../../stores/order/pay';
+import type { PaymentResponse } from '../../stores/order/paymentResponse';
 import { showToast } from '../../stores/user/toast';
 import { applyPurchaseEffects } from './applyPurchaseEffects';
 import { classifyPurchase, isPurchaseFromFarm } from './classifyPurchase';

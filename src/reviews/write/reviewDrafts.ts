@@ -4,7 +4,7 @@ import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 import { alert } from '../../platform/dialogs';
 import { createStore, unobserved } from '../../stores/createStore';
-import { refetchUserOrdersList } from '../../stores/order/orderLists';
+import { refetchUserOrdersList } from '../../stores/order/allOrders';
 import { orderState } from '../../stores/order/orderState';
 import { UserStore } from '../../stores/UserStore';
 

@@ -1,21 +1,21 @@
 import type { ClaimReason } from '../../net/endpoints/claims';
 
-/** Why a parcel goes back or a buyer writes. Under a reason stand narrower ones, of which the buyer then chooses. */
+/** A reason for a return or a question. `reasons` are more specific ones, of which the user then selects one. */
 export interface ReasonNode {
-  /** At the backend. The reasons that the application brings along have none. */
+  /** The backend's id. Reasons built into the app have none. */
   id?: ClaimReason['id'];
   name: string;
-  /** What the buyer has to write. */
+  /** Tells the user what to write. */
   notice?: string;
   needsText?: boolean;
   needsPhoto?: boolean;
   reasons: ReasonNode[];
-  /** Of a reason of the first level: the large categories in which it is offered, and its place, the highest first. */
+  /** For top-level reasons: the large categories that offer it, and its sort order, highest first. */
   categories?: readonly number[];
   weight?: number;
 }
 
-/** The tree that the backend gives as a flat list. Reasons of the first level have no parent. */
+/** Builds the tree from the backend's flat list. Top-level reasons have no parent. */
 export const buildReasonTree = (
   records: readonly ClaimReason[],
   parent?: ClaimReason['id'],

@@ -21,7 +21,7 @@ const entryOf = ({ _id, variants }: Product, quantity: number, isTeamDeal = fals
     isTeamDeal,
   }) as never as Order;
 
-/** As checkout does it for every entry. */
+/** Sets shipping fees and prices as checkout does. */
 function priceCart() {
   OrderStore.currentUserOrdersList.forEach((_entry, index) => {
     OrderStore.setItemShippingFeeByIndex(OrderStore.itemShippingFeeByIndex(index), index);
@@ -29,9 +29,9 @@ function priceCart() {
   });
 }
 
-test('the shop takes what the cart comes to, once', async () => {
+test('charges the price of the cart once, even if the response is lost', async () => {
   backend.allowErrors('/orders/tosspay-requests');
-  // This member lives on an island and pays through Toss.
+  // This member lives on an island and pays with Toss.
   await signInForTest(backend, { phoneNumber: '01033334444' });
   const coupon = (await BackendApis.getUserWelcomeCoupon())!.data!;
   OrderStore.setCurrentUserOrdersList([entryOf(first!, 2), entryOf(second!, 1, true)]);
@@ -44,7 +44,7 @@ test('the shop takes what the cart comes to, once', async () => {
     prices[0]!.individualPurchasePrice * 2 - 2000 + prices[1]!.teamPurchasePrice + 2 * 3000,
   );
 
-  // The line breaks: the shop has taken the money all the same.
+  // The backend charges the card, but its response is lost.
   await backend.callLocalApi('rules', { path: '/orders/tosspay-requests', lose: true, times: 1 });
   const result = await OrderStore.requestTosspayBillingPay(new Date());
   expect(OrderStore.isPaid(result)).toBe(true);

@@ -1,24 +1,24 @@
 import type { CouponInfo } from '../../net/records/UserCoupon';
 import { applyRate } from '../../text/applyRate';
 
-/** What has to be left of an item and its shipping when all discounts are taken off, in won. */
+/** Minimum charge for an item with shipping after all discounts, in won. */
 const minCharge = 100;
-/** Of the price before the coupon. */
+/** Applied to the price before the coupon. */
 const firstPurchaseDiscountRate = 0.05;
 
-/** What a point of the daily check-in takes off the price of a check-in deal, in won. */
+/** Discount per check-in point on the price of a check-in deal, in won. */
 export const wonPerPoint = 10;
-/** What is left over costs nothing. */
+/** Rounds down: a remainder costs no point. */
 export const pointsForDiscount = (discount: number) => Math.floor(discount / wonPerPoint);
 
 interface PricedCartItem {
   unitPrice: number;
   quantity: number;
-  /** What the parcel to a remote area costs more. */
+  /** Surcharge for remote areas. */
   shippingFee: number;
-  /** The coupon that was chosen for this entry. */
+  /** The coupon selected for this entry. */
   coupon?: CouponInfo;
-  /** It is the buyer's first purchase, and a friend's link led to it. */
+  /** Whether this is the user's first purchase, through a friend's link. */
   isInvited?: boolean;
 }
 
@@ -30,16 +30,16 @@ function couponDiscount(
   const maxDiscount = Math.max(price - Math.max(minCharge - shippingFee, 0), 0);
   if (discountType === 'amount')
     return minOrderPrice && price < minOrderPrice ? 0 : Math.min(value, maxDiscount);
-  // A kind of coupon that is newer than this application takes nothing off.
+  // Coupon types that this version doesn't know give no discount.
   if (discountType !== 'percentage') return 0;
-  // Checkout has tested the least order price when the coupon was chosen.
+  // `minOrderPrice` was checked when the coupon was selected.
   const discount = Math.min(applyRate(unitPrice, value) * quantity, maxDiscount);
   return maxDiscountAmount && maxDiscountAmount > 0
     ? Math.min(discount, maxDiscountAmount)
     : discount;
 }
 
-/** Who buys first through a friend's link gets this much off. */
+/** Returns the discount for a first purchase through a friend's link. */
 export const calculateFirstPurchaseDiscount = (
   priceBeforeCoupon: number,
   totalPrice: number,
@@ -51,8 +51,8 @@ export const calculateFirstPurchaseDiscount = (
   );
 
 /**
- * What an entry costs, in won. The one rule for it: the application shows and sends these amounts, and the local
- * backend works them out anew from its own database.
+ * Calculates the price of an entry, in won. The app shows and sends these amounts. The local backend uses the same
+ * function with its own data to check them.
  */
 export function calculateCartItemPrice(cartItem: PricedCartItem) {
   const priceBeforeCoupon = Math.max(cartItem.unitPrice, 0) * cartItem.quantity;
@@ -62,12 +62,12 @@ export function calculateCartItemPrice(cartItem: PricedCartItem) {
     ? calculateFirstPurchaseDiscount(priceBeforeCoupon, totalPrice, cartItem.shippingFee)
     : 0;
   return {
-    /** What the coupon takes off. */
+    /** The discount of the coupon. */
     finalDiscountAmount,
     /** After the coupon, without shipping. */
     totalPrice,
     initialLinkShareDiscountAmount,
-    /** What the buyer pays. */
+    /** What the user pays. */
     amount: totalPrice + cartItem.shippingFee - initialLinkShareDiscountAmount,
   };
 }

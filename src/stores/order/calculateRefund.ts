@@ -1,7 +1,7 @@
 import type { Order } from '../../net/records/Order';
 import { getAmountPaid } from './getAmountToPay';
 
-/** The buyer's own reasons; for any other one the seller bears the way back. */
+/** With these reasons the user pays for the return, with all others the seller does. */
 const CUSTOMER_FAULT_REASONS = [
   '단순 변심',
   '다른 상품 재주문 예정',
@@ -19,13 +19,13 @@ const shippedStatuses = [
   'refunded',
 ];
 
-/** The way there and back of a parcel that has left. */
+/** Shipping in both directions, once the parcel has left the seller. */
 const returnShippingFee = ({ status, itemInfo, shippingFee = 0 }: Order) =>
   shippedStatuses.includes(status ?? '')
     ? (itemInfo.shippingInfo?.returnFee ?? 0) + shippingFee
     : 0;
 
-/** What comes back of an order, in won: all that was paid, less what came back before and what the way back costs. */
+/** Calculates the refund in won: the amount paid, minus earlier refunds and return shipping. */
 export function calculateRefund(
   order: Order,
   reason = order.refundInfo?.refundReason ||
@@ -33,7 +33,7 @@ export function calculateRefund(
     CUSTOMER_FAULT_REASONS[0]!,
 ) {
   const paid = getAmountPaid([order]);
-  /** For friends who bought through the buyer's link. */
+  /** Refunded when friends bought through the user's link. */
   const alreadyRefunded = Math.min(order.totalActiveLinkShareDiscountAmount ?? 0, paid);
   const fee = CUSTOMER_FAULT_REASONS.includes(reason)
     ? Math.min(returnShippingFee(order), paid - alreadyRefunded)
@@ -41,7 +41,7 @@ export function calculateRefund(
   return { paid, alreadyRefunded, fee, refund: paid - alreadyRefunded - fee };
 }
 
-/** Whether sending it back for this reason would cost more than the buyer gets. */
+/** Returns whether a return for this reason would cost more than the refund. */
 export function isReturnTooExpensive(order: Order, reason: string): boolean {
   const { paid, alreadyRefunded } = calculateRefund(order);
   return (

@@ -5,8 +5,8 @@ const cancel = (orderId: string, cancelReason: string, id: IdempotencyKey) =>
   BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);
 
 /**
- * Gives up an order that was registered but can't or won't be paid any more. If another phone has paid for it meanwhile,
- * money would come back, and the backend leaves it as it is.
+ * Cancels an order that was registered but can't or won't be paid. If another device has paid for it meanwhile, the
+ * refund of 0 is wrong, and the backend refuses.
  */
 export const cancelUnpaidOrder = (
   orderId: string,

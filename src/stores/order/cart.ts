@@ -1,11 +1,12 @@
 import { runInAction } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
 import type { Order, OrderItemInfo, SelectedOption } from '../../net/records/Order';
 import { ItemStore } from '../ItemStore';
 import { setDebuggingAlertInfo } from '../item/impressions';
 import { createSelfCorrectingDate } from '../serverClock';
 import { orderState } from './orderState';
 
-/** Merges fields into the entry at the index; behind the last entry they become a new one. */
+/** Merges fields into the entry at the index. An index past the end adds an entry. */
 export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   const cart = orderState.currentUserOrdersList;
   orderState.setCurrentUserOrdersList(
@@ -17,13 +18,13 @@ export function updateUserOrderByIndex(index: number, fields: Partial<Order>) {
   );
 }
 
-/** Puts a product into the entry, together with the journey on which the user found it. */
+/** Sets the product of an entry, and how the user found it. */
 export function setItemInfoByIndex(itemInfo: OrderItemInfo, index: number) {
   const { journeyBlock, itemPayload } = ItemStore;
   if (!itemInfo.isFrom) setDebuggingAlertInfo(true, 'Order isFrom missing!!!');
   updateUserOrderByIndex(index, {
     itemInfo: { ...itemInfo, journeyBlock, payload: itemPayload || null },
-    // Compared with what the backend tells of other phones and of the product.
+    // Server time: it is compared with the backend's times of the product and of orders from other devices.
     createdAt: createSelfCorrectingDate(),
   });
 }
@@ -36,9 +37,9 @@ const createSetter =
 export const setItemQuantityByIndex = createSetter('quantity');
 export const setItemSelectedOptionByIndex = createSetter('selectedOption');
 export const setItemOptionIndicesByIndex = createSetter('optionIndices');
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const setItemIsTeamDealByIndex = createSetter('isTeamDeal');
-/** Nobody uses it yet. */
+/** Unused so far, part of the agreed interface. */
 export const setItemTeamDealIdByIndex = createSetter('teamDealId');
 export const setItemIsInitialTeamDealLinkInvited = createSetter('isInitialTeamDealLinkInvited');
 export const setItemShippingFeeByIndex = createSetter('shippingFee');
@@ -51,7 +52,7 @@ export function resetItemInfo() {
 
 export function deleteUserOrderByIndex(index: number) {
   const cart = orderState.currentUserOrdersList;
-  // It may have gone while the buyer was asked.
+  // The entry may have been removed while the user was asked to confirm.
   const deleted = cart[index];
   if (!deleted) return;
   runInAction(() => {
@@ -60,14 +61,14 @@ export function deleteUserOrderByIndex(index: number) {
   });
 }
 
-/** Remembers what each option pays back before checkout changes it. */
+/** Saves the cash back of each option, before checkout changes it. */
 export function updateCurrentPlatformSupportPrice() {
   const withOriginal = (option: SelectedOption) => ({
     ...option,
     originalPlatformSupportPrice: option.platformSupportPrice,
   });
   orderState.setCurrentUserOrdersList(
-    // An entry without an option keeps none: checkout has to notice that it is missing.
+    // An entry without an option keeps none, so that checkout notices.
     orderState.currentUserOrdersList.map((cartItem) =>
       cartItem.selectedOption
         ? { ...cartItem, selectedOption: withOriginal(cartItem.selectedOption) }
@@ -76,9 +77,19 @@ export function updateCurrentPlatformSupportPrice() {
   );
 }
 
-/** The cart goes on as that of the member who signed in on a guest's device. */
+/** Assigns a guest's cart to the member who has signed in. */
 export function setCurrentOrdersUserId(userId: string) {
   const cart = orderState.currentUserOrdersList;
   if (cart.length)
     orderState.setCurrentUserOrdersList(cart.map((cartItem) => ({ ...cartItem, userId })));
+}
+
+/** Fetches whether the teams that the cart joins are still open. */
+export async function checkTeamDeals() {
+  const teamDealsInfo = orderState.currentUserOrdersList.flatMap(({ _id, teamDealId }) =>
+    teamDealId ? [{ orderId: _id!, teamDealId }] : [],
+  );
+  return teamDealsInfo.length
+    ? BackendApis.checkTeamDeals(teamDealsInfo)
+    : { status: 2001, data: [] };
 }

@@ -1,11 +1,11 @@
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../OrderStore';
 
-/** What an order pays back in points once it has arrived: its option carries it as a negative support. */
+/** Returns the points that an order earns on delivery. Options store cash back as a negative `platformSupportPrice`. */
 export const cashbackOf = ({ selectedOption, quantity = 1 }: Order): number =>
   -(selectedOption?.platformSupportPrice ?? 0) * quantity;
 
-/** Whether an order is under way that will pay points back. */
+/** Returns whether the order will earn cash back once it is delivered. */
 export const hasPendingCashback = ({ itemInfo, status }: Order): boolean =>
   Boolean(itemInfo.isCashbackItem) && (status === 'pre-shipping' || status === 'shipping');
 

@@ -1,7 +1,7 @@
 import { createPersisted } from '../../platform/createPersisted';
 import { deviceKeys } from '../../platform/deviceKeys';
 
-/** Nobody leaves more of them at checkout within the hour for which it counts. */
+/** Ids are needed for an hour, and no user creates more unpaid orders in that time. */
 const maxStoredIds = 50;
 
 let orderIds: string[] = [];
@@ -14,8 +14,8 @@ const { read, write } = createPersisted<string[]>(
 );
 
 /**
- * The orders that this phone has made: no other one holds them, and is about to pay. Their ids say whose they are, also
- * when a guest's have moved along to the member.
+ * Persists the ids of orders created on this device, for which no other device can be paying. Order ids stay the same
+ * when a guest's orders are moved to a member.
  */
 export const deviceOrderIds = {
   async add(newOrderIds: readonly string[]) {

@@ -10,15 +10,15 @@ const sold = (...ids: string[]) => ({
 });
 
 test.each([
-  ['in order', ['1_10', '1_11', '2_10', '2_11'], '1_11'],
+  ['in the usual order', ['1_10', '1_11', '2_10', '2_11'], '1_11'],
   ['in another order', ['1_11', '1_10', '2_11', '2_10'], '1_11'],
   ['with gaps', ['1_11', '2_10', '2_11'], '1_11'],
-  ['without the chosen combination', ['1_10', '2_10', '2_11'], undefined],
-])('the buyer gets the chosen combination from a table %s', (_, variants, expected) => {
+  ['without the selected combination', ['1_10', '2_10', '2_11'], undefined],
+])('finds the selected combination, if it exists, in a table %s', (_, variants, expected) => {
   expect(findOptionPrice(sold(...variants), { 0: 0, 1: 1 })?._id).toBe(expected);
 });
 
-test('a table with ids of its own is read by position', () => {
+test('reads a table with unrelated ids by position', () => {
   const ownIdRow = row('a', 'b');
   expect(
     findOptionPrice({ totalOptions, optionPrices: [ownIdRow, ownIdRow] }, { 0: 1, 1: 1 })?._id,
@@ -26,6 +26,6 @@ test('a table with ids of its own is read by position', () => {
   expect(findOptionPrice({ totalOptions: [[]], optionPrices: ownIdRow }, { 0: 0 })?._id).toBe('a');
 });
 
-test('an incomplete choice has no price', () => {
+test('returns no price for an incomplete selection', () => {
   expect(findOptionPrice(sold('1_10', '2_10'), { 0: 0 })).toBeUndefined();
 });

@@ -2,10 +2,10 @@ import type { OptionPrice, OptionsInfo, SelectedOption } from '../../net/records
 
 type Prices = OptionsInfo['optionPrices'];
 
-/** Products have more than a thousand combinations, and each button of an option asks for one. */
+/** Products can have over a thousand combinations, and every option button looks one up. */
 const priceCache = new WeakMap<Prices, Map<string, OptionPrice> | undefined>();
 
-/** The price records by their ids, if these are made of the options' ones. */
+/** Returns the prices by id, if their ids consist of option ids. */
 function pricesById({
   totalOptions,
   optionPrices,
@@ -23,8 +23,8 @@ function pricesById({
 }
 
 /**
- * The price record of a choice, given by the position of the chosen option in each group; nothing when that combination
- * is not sold. A server may leave combinations out or list them in another order, so the ids decide, not the positions.
+ * Finds the price of a selection, given as the selected position in each option group. Returns `undefined` if the
+ * combination isn't sold. Ids decide, because a server may omit or reorder combinations.
  */
 export function findOptionPrice(
   optionsInfo: Pick<OptionsInfo, 'totalOptions' | 'optionPrices'>,
@@ -38,15 +38,15 @@ export function findOptionPrice(
       positions.map((position, group) => totalOptions[group]?.[position]?._id).join('_'),
     );
 
-  // A cart that a hosted page filled may have ids of its own.
+  // A cart filled by a hosted page may have unrelated ids: positions decide.
   const [first = -1, second = -1] = positions;
   const row = optionPrices[first];
   return Array.isArray(row) ? row[second] : row;
 }
 
 /**
- * How an option that was chosen before is sold now. In a list that was sent since, or by another service, it may have
- * another place.
+ * Finds the current price of an option that was selected earlier. Its position may differ in a newer list, or in that
+ * of another service.
  */
 export const findCurrentOptionPrice = (
   { _id, ...optionIndices }: SelectedOption,

@@ -1,6 +1,6 @@
 import type { Order } from '../../net/records/Order';
 
-/** What the buyer pays for these entries, in won, as it stands in them. */
+/** Adds up the prices stored in the entries, in won. */
 export const getAmountToPay = (orders: readonly Order[]): number =>
   orders.reduce(
     (sum, { originalPrice = 0, quantity = 0, totalPrice = 0, ...cartItem }) =>
@@ -11,7 +11,7 @@ export const getAmountToPay = (orders: readonly Order[]): number =>
     0,
   );
 
-/** What the buyer has paid for these orders, in won: KakaoPay may have taken something off by itself. */
+/** Like `getAmountToPay`, minus the discount that KakaoPay gave on its own page. */
 export const getAmountPaid = (orders: readonly Order[]): number =>
   orders.reduce(
     (sum, { externalPaymentInfo }) => sum - (externalPaymentInfo?.discount ?? 0),

@@ -1,9 +1,9 @@
 import type { Order } from '../../net/records/Order';
 
-/** When the courier handed the parcel over. From then on the buyer's time to give it back runs. */
+/** When the courier delivered the parcel. The return period begins then. */
 export const getHandedOverAt = ({ shippingInfo }: Order): string | undefined =>
   shippingInfo?.trackingDetail?.find(({ level }) => level === 6)?.timeString;
 
-/** When the parcel arrived, by the date of the post if no courier tells. */
+/** When the parcel arrived. Without courier tracking, the date of the postal service. */
 export const getDeliveredAt = (order: Order): string | undefined =>
   getHandedOverAt(order) ?? order.shippingInfo?.postalShippingArrivedAt;

@@ -1,6 +1,6 @@
 import { UserStore } from '../UserStore';
 import { getShippingFee, type RemoteAreaFees } from './getShippingFee';
 
-/** What a parcel costs more at the address to which checkout sends. For observers. */
+/** Returns the shipping surcharge for the user's default address, in won. Use it in an `observer`. */
 export const getUserRemoteAreaFee = (areas?: RemoteAreaFees) =>
   getShippingFee(UserStore.userInfo.defaultAddressInfo?.postcode, areas);

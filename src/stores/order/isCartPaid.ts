@@ -1,22 +1,21 @@
 import type { Order } from '../../net/records/Order';
 import { toEpochMs } from '../../text/toKoreanTime';
 import { waitForServerDates } from '../serverClock';
-import { pendingPagePayments, saveKakaoPayRegistration, settlePagePayments } from './kakaoPay';
-import { loadUserOrderData } from './orderLists';
-import { orderState } from './orderState';
+import { loadUserOrderData } from './allOrders';
 import {
   applyLatePaymentOutcome,
-  isAnyOrderPaid,
-  isPaid,
   notifiedPayments,
-  type PaymentResponse,
-  type PendingPayment,
-  pendingPaymentRequests,
+  type OutcomeListener,
   showLatePaymentOutcome,
-} from './pay';
+} from './applyPaymentOutcome';
+import { isAnyOrderPaid, type PendingPayment } from './fetchPaymentOutcome';
+import { pendingPagePayments, settlePagePayments } from './kakaoPayPage';
+import { orderState } from './orderState';
+import { pendingPaymentRequests } from './pay';
+import { isPaid } from './paymentResponse';
 import { pendingPaymentPageVisits } from './pendingPaymentPageVisits';
 
-/** The ids of orders that somebody may have paid already. */
+/** Returns the ids of orders whose payment has an unknown outcome. */
 export async function getPendingPaymentOrderIds() {
   const pendingPayments = await Promise.all(
     [pendingPaymentRequests, pendingPagePayments, pendingPaymentPageVisits].map((each) =>
@@ -26,26 +25,24 @@ export async function getPendingPaymentOrderIds() {
   return new Set(pendingPayments.flat().flatMap(({ orderIds }) => orderIds));
 }
 
-/** Another phone has paid for the same product since it was put into the cart. Both times are the backend's. */
+/** Returns whether the user has paid for the product since it was put into the cart. Both times are server times. */
 const isPaidOnOtherDevice = ({ itemInfo: { itemId }, createdAt }: Order) =>
   [...orderState.loadedUserOrdersList, ...orderState.userOrderData].some(
     ({ status, itemInfo, payedAt }) =>
       payedAt !== undefined &&
       !status?.startsWith('cancel') &&
-      // The orders of the last month may come without what was bought.
+      // Orders of the last month may lack `itemInfo`.
       itemId === itemInfo?.itemId &&
       toEpochMs(payedAt) > toEpochMs(createdAt),
   );
 
-/** What of the cart another phone has paid for. */
+/** Returns the cart entries whose product was paid for on another device. */
 export async function findPaidOnOtherDevice() {
   await waitForServerDates();
   return orderState.currentUserOrdersList.filter(isPaidOnOtherDevice);
 }
 
-/**
- * Whether the buyer was told of another payment for a product of the cart, since they knew of the `knownOrderIds` orders.
- */
+/** Returns whether the user has been notified of a payment for a product in the cart since `knownOrderIds` was read. */
 export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
   const newOrderIds = notifiedPayments.orderIds.filter((id) => !knownOrderIds.includes(id));
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
@@ -55,56 +52,64 @@ export const isCartPaidByNewOrders = (knownOrderIds: readonly string[]) => {
 };
 
 /**
- * Whether the cart is paid already, also by a payment whose answer got lost or from another phone. Nothing while the
- * buyer may have paid for one of these products and nobody knows: then they must not pay anew. Whoever can show the end of
- * a payment that comes out only now brings `onLatePayment`, and hears in `onRefused` why an earlier one was refused.
+ * Asks the backend whether an order of the cart, an older unpaid one of the same products or one of a visited payment
+ * page is paid.
+ */
+const isAnyCartOrderPaid = (itemIds: readonly string[], visits: readonly PendingPayment[]) => {
+  const unpaid = orderState.loadedUserOrdersList.filter(
+    ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
+  );
+  const ids = [
+    ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
+    ...visits.flatMap(({ orderIds }) => orderIds),
+  ];
+  return isAnyOrderPaid([...new Set(ids)]);
+};
+
+/**
+ * Guards against a double payment. Returns whether the cart is already paid, even if the response was lost or another
+ * device has paid. Two other results mean that this isn't known:
+ * - `undefined`: an earlier payment for one of the products may have succeeded. The user must not pay again.
+ * - `'no answer'`: the backend didn't respond, and no earlier payment is pending.
+ *
+ * If the outcome of a pending payment for the cart arrives during the check, the callbacks receive it: `onLatePayment`
+ * the paid orders, `onRefused` the reason of a refusal.
  */
 export async function isCartPaid(
   onLatePayment?: (paid: readonly Order[]) => void,
   onRefused?: (reason: string) => void,
 ): Promise<boolean | 'no answer' | undefined> {
   const itemIds = orderState.currentUserOrdersList.map(({ itemInfo }) => itemInfo.itemId);
-  const isSameProduct = (payment: PendingPayment) =>
+  const isForCart = (payment: PendingPayment) =>
     payment.itemIds.some((itemId) => itemIds.includes(itemId));
-  const responses: PaymentResponse[] = [];
-  const onOutcome: typeof showLatePaymentOutcome = (outcome, payment) => {
-    if (!isSameProduct(payment))
-      return showLatePaymentOutcome(outcome, payment, saveKakaoPayRegistration);
-    const response = applyLatePaymentOutcome(
-      outcome,
-      payment,
-      saveKakaoPayRegistration,
-      onLatePayment,
-    );
-    responses.push(response);
+  let hasLatePayment = false;
+  const onOutcome: OutcomeListener = (outcome, payment, onPaid) => {
+    if (!isForCart(payment)) return showLatePaymentOutcome(outcome, payment, onPaid);
+    const response = applyLatePaymentOutcome(outcome, payment, onPaid, onLatePayment);
+    hasLatePayment ||= isPaid(response);
     if (outcome !== 'not done' && response?.data?.msg) onRefused?.(response.data.msg);
   };
-  const unsettledPayments = [
+
+  // The response to an earlier payment may have been lost.
+  const pendingPayments = [
     ...(await pendingPaymentRequests.settle(onOutcome)),
     ...(await settlePagePayments(onOutcome)),
   ];
-  if (responses.some(isPaid)) return true;
-  if (unsettledPayments.some(isSameProduct)) return undefined;
+  if (hasLatePayment) return true;
+  if (pendingPayments.some(isForCart)) return undefined;
 
-  // The other phone may have paid a moment ago.
+  // Another device may have paid a moment ago.
   await loadUserOrderData();
   if ((await findPaidOnOtherDevice()).length) return true;
 
-  const unpaid = orderState.loadedUserOrdersList.filter(
-    ({ status, itemInfo }) => status === 'pre-pay' && itemIds.includes(itemInfo.itemId),
-  );
-  // They may have left KakaoPay's page just as it took the money.
-  const visits = (await pendingPaymentPageVisits.pending()).filter(isSameProduct);
-  const ids = [
-    ...[...orderState.currentUserOrdersList, ...unpaid].map(({ _id }) => _id!),
-    ...visits.flatMap(({ orderIds }) => orderIds),
-  ];
-  const arePaid = await isAnyOrderPaid([...new Set(ids)]);
-  if (arePaid === undefined) return visits.length ? undefined : 'no answer';
-  // The buyer reads it now, and need not be told again.
-  if (arePaid && visits.length)
+  // The user may have left KakaoPay's page just as it charged them.
+  const visits = (await pendingPaymentPageVisits.pending()).filter(isForCart);
+  const isAnyPaid = await isAnyCartOrderPaid(itemIds, visits);
+  if (isAnyPaid === undefined) return visits.length ? undefined : 'no answer';
+  // The caller shows the outcome: settle the visits, so that no alert repeats it later.
+  if (isAnyPaid && visits.length)
     await pendingPaymentPageVisits.settle((outcome, visit) => {
       if (outcome !== 'not done') onOutcome(outcome, visit);
     });
-  return arePaid;
+  return isAnyPaid;
 }

@@ -8,7 +8,7 @@ const minPromotionPrice = 5000;
 const discountRate = 0.06;
 const maxPromotionDiscount = 1000;
 
-/** Whether the user is among those to whom KakaoPay's discount is offered. */
+/** Returns whether the user is in the test group that gets KakaoPay's discount. */
 export function isInKakaoPayPromotion(): boolean {
   const toggle = UserStore.toggles.find(({ kakaoPayDiscount }) => kakaoPayDiscount);
   return (
@@ -16,13 +16,13 @@ export function isInKakaoPayPromotion(): boolean {
   );
 }
 
-/** Whether this cart would cost less with KakaoPay. `isOpen` is what the backend says of the promotion. */
+/** Returns whether KakaoPay would discount this cart. `isOpen`: the backend says that the promotion is running. */
 export const hasKakaoPayOffer = (isOpen: boolean): boolean =>
   isOpen &&
   (orderState.currentUserOrdersList[0]?.totalPrice ?? 0) >= minPromotionPrice &&
   isInKakaoPayPromotion();
 
-/** What KakaoPay takes off this payment by itself, once for the whole cart. */
+/** Returns the discount that KakaoPay gives on its own page, once per payment, in won. */
 export const kakaoPayDiscount = (isOpen: boolean): number =>
   orderState.paymentMethodType === 'kakao-pay' && hasKakaoPayOffer(isOpen)
     ? Math.min(

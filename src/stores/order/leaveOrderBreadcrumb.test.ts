@@ -3,7 +3,7 @@ import { leaveOrderBreadcrumb } from './leaveOrderBreadcrumb';
 
 jest.mock('../../platform/crashReporter', () => ({ leaveBreadcrumb: jest.fn() }));
 
-test('a crash report holds the order without addresses and names', () => {
+test('removes addresses and names from the breadcrumb', () => {
   const addressInfo = { recipient: '김주미', frontDoorPassword: '1234' };
   const itemInfo = { itemId: 'rice', teamDealInfo: { addressInfo } };
   const teamDealInfo = { _id: 'team', membersInfo: [{ userName: '이보람' }] };

@@ -2,10 +2,10 @@ import type { Order } from '../../net/records/Order';
 import { leaveBreadcrumb } from '../../platform/crashReporter';
 import { OrderStore } from '../OrderStore';
 
-/** Addresses hold a name, a phone number and the code of a door; team members are listed with their names. */
+/** Addresses contain a name, a phone number and a door code, `membersInfo` the names of the team. */
 const personalRecords = ['addressInfo', 'membersInfo'];
 
-/** The next crash report says what was being bought, but nothing of the buyer or of their team. */
+/** Adds the order to the next crash report, without personal data. */
 export function leaveOrderBreadcrumb(componentName: string, cartItem: Partial<Order> = {}): void {
   leaveBreadcrumb({
     totalOrderCount: OrderStore.currentUserOrdersList.length,

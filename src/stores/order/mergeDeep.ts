@@ -1,9 +1,6 @@
 import { isRecord } from '../../net/isRecord';
 
-/**
- * What is known, with what the backend says of it. An answer may tell less than the phone knows: the rest stays, at any
- * depth.
- */
+/** Merges a response into known data, at any depth. Fields that the response lacks stay. */
 export const mergeDeep = <Known>(known: Known, stored: unknown): Known =>
   (isRecord(known) && isRecord(stored)
     ? {

@@ -7,7 +7,7 @@ import { optionText } from './optionText';
 const request = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
 const page = (...data: string[]) => ({ status: 200, data });
 
-test('the list follows its filter, page by page', async () => {
+test('loads the list page by page under the selected filter', async () => {
   request
     .mockResolvedValueOnce(page('a', { _id: 'without a product' } as never, 'b'))
     .mockResolvedValueOnce(page('c'));
@@ -16,7 +16,7 @@ test('the list follows its filter, page by page', async () => {
   expect(request).toHaveBeenLastCalledWith({ period: 91, status: 'all', page: 2 });
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
 
-  // A failed later page takes nothing away; an empty one is the end.
+  // A failed later page keeps the list. An empty page is the end.
   request.mockResolvedValueOnce(undefined).mockResolvedValueOnce(page());
   await OrderStore.loadUserOrdersInfoForMyInfo(3, true);
   expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(true);
@@ -25,7 +25,7 @@ test('the list follows its filter, page by page', async () => {
   expect(request).toHaveBeenCalledTimes(4);
   expect(OrderStore.loadedMyInfoOrdersList).toEqual(['a', 'b', 'c']);
 
-  // The buyer chooses another status while a page is on its way.
+  // The user selects another status while a page is loading.
   OrderStore.resetMyInfoOrderListParams();
   let resolvePage = (_page: ReturnType<typeof page>) => {};
   request.mockReturnValueOnce(
@@ -51,7 +51,7 @@ test('the list follows its filter, page by page', async () => {
   expect(OrderStore.loadedMyInfoOrdersList).toEqual([]);
 });
 
-test('what an order lacks keeps nobody from the others', async () => {
+test('shows a fallback text for an order without option values', async () => {
   const order = {
     _id: 'a',
     itemInfo: { optionsInfo: { optionNames: ['색상'] } },
@@ -62,7 +62,7 @@ test('what an order lacks keeps nobody from the others', async () => {
   expect(optionText(row!)).toBe('옵션 정보를 확인할 수 없습니다');
 });
 
-test('orders that move up when others leave the group are not passed over', async () => {
+test('skips no order when an earlier one leaves the filter', async () => {
   let group = Array.from({ length: 6 }, (_, index) => ({ _id: String(index), itemInfo: {} }));
   request.mockImplementation(async ({ page: requestedPage }) => {
     const data = group.slice(2 * requestedPage - 2, 2 * requestedPage);
@@ -75,10 +75,10 @@ test('orders that move up when others leave the group are not passed over', asyn
   OrderStore.updateOrderStatus({ ...group[0], status: 'canceled-pre-shipping' } as never);
   group = group.slice(1);
 
-  // What could not be loaded is still missing the next time.
+  // After a failure the next load still fills the gap.
   request.mockResolvedValueOnce(undefined);
   expect(await OrderStore.loadUserOrdersInfoForMyInfo(3, true)).toBe(false);
-  // Nor does a change of the list while they are on their way make up for them.
+  // After a local change during the request, both pages are requested again.
   request.mockImplementationOnce(async () => {
     OrderStore.updateOrderInLists('1', {});
     return page();
@@ -89,7 +89,7 @@ test('orders that move up when others leave the group are not passed over', asyn
   expect(OrderStore.myInfoOrderListParams.hasMoreData).toBe(false);
 });
 
-test('a late page is not added to a list that has begun anew', async () => {
+test('drops a page that arrives after the list was reloaded', async () => {
   OrderStore.resetMyInfoOrderListParams();
   request.mockImplementation(async ({ page: requestedPage }) => ({
     status: 200,

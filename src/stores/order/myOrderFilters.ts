@@ -1,4 +1,4 @@
-/** `value` is a number of days. */
+/** `value` is in days. */
 export const MY_ORDER_FILTER_PERIODS = [
   { text: '3개월', value: 91 },
   { text: '6개월', value: 182 },
@@ -17,7 +17,7 @@ export interface MyOrderFilter {
   period: (typeof MY_ORDER_FILTER_PERIODS)[number];
   status: (typeof MY_ORDER_FILTER_STATUS)[number];
   hasMoreData: boolean;
-  /** From 1. */
+  /** Starts at 1. */
   page: number;
 }
 
@@ -28,6 +28,6 @@ export const defaultMyOrderFilter: MyOrderFilter = {
   page: 1,
 };
 
-/** Tells two choices of the buyer apart. */
+/** Identifies the selected period and status. */
 export const toFilterKey = ({ period, status }: Pick<MyOrderFilter, 'period' | 'status'>) =>
   `${period.value} ${status.value}`;

@@ -2,15 +2,16 @@ import type { Order } from '../../net/records/Order';
 import { createLocalOverrides } from '../sync/localOverrides';
 import { orderState } from './orderState';
 
+/** Read-your-writes: keeps the user's changes although a lagging replica still returns the previous orders. */
 const orderOverrides = createLocalOverrides<Order[]>();
 
-/** For what the user does to their orders. What is only read goes into the store by itself. */
+/** Stores orders that the user has changed. Fetched orders go into the store directly. */
 export function overrideOrders(orders: Order[]) {
   orderOverrides.record(orderState.loadedUserOrdersList, orders);
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** A list that lags may not know them at all. */
+/** Records the orders as new ones, because a lagging replica may not know them at all. */
 export function markOrdersPaid(paid: readonly Order[]) {
   const findPaid = ({ _id }: Order) => paid.find((each) => each._id === _id);
   const orders = orderState.loadedUserOrdersList.map((order) => findPaid(order) ?? order);
@@ -21,12 +22,12 @@ export function markOrdersPaid(paid: readonly Order[]) {
   orderState.setLoadedUserOrdersList(orders);
 }
 
-/** What the buyer has paid for within the last minute. */
+/** Returns the orders that were paid within the last minute. */
 export const getJustPaidOrders = () => orderOverrides.applyTo([], performance.now());
 
 /**
- * All orders of the user, or the latest, in step with what the phone has done to them. No order is unpaid again: who says so
- * has yet to hear of the payment.
+ * Applies local changes to fetched orders. A paid order never becomes unpaid again: that response comes from a lagging
+ * replica.
  */
 export function applyOrderOverrides(fetched: Order[], requestedAt: number): Order[] {
   const isUnpaid = ({ status }: Order) => status === 'pre-pay';
@@ -37,7 +38,7 @@ export function applyOrderOverrides(fetched: Order[], requestedAt: number): Orde
     .map((order) => (isUnpaid(order) ? (paidById.get(order._id) ?? order) : order));
 }
 
-/** The same for a list that holds some of them, perhaps under headings. */
+/** Like `applyOrderOverrides`, for a part of the orders, with or without date headings. */
 export function applyOverridesToRows<Row extends Order | string>(
   rows: readonly Row[],
   requestedAt: number,

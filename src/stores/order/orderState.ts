@@ -3,39 +3,41 @@ import type { PaymentMethodType } from '../../net/records/UserInfo';
 import { byReference, createStore, observedDeeply, userScoped, writeOnly } from '../createStore';
 import { defaultMyOrderFilter } from './myOrderFilters';
 
-/** A delivered order for whose photo review the farming game gives water. */
+/** A delivered order whose photo review earns water in the farming game. */
 interface PhotoReviewEntry extends Pick<Order, 'selectedOption' | 'categoryInfo'> {
   _id: string;
   orderId: string;
   itemInfo: OrderItemInfo;
-  /** Where the review is written from, for the reward. */
+  /** Where the review is opened from. The reward depends on it. */
   enteringComponent?: string;
   isReviewed?: boolean;
-  /** The review is written, and its reward was not booked. */
+  /** The review is written, but its reward wasn't booked. */
   isUnpaid?: boolean;
 }
 
 /**
- * The fields of `OrderStore`. Its operations, in the modules beside this one, read and write them here, and so does the
- * start of the application, for which they are too heavy.
+ * The fields of `OrderStore`. Its operations are in the other files of this folder. Code that runs at app start uses
+ * the fields directly, because the operations are too much to load.
  */
 export const orderState = createStore({
-  // The cart. A changed copy replaces it, and nothing inside is watched: one product can bring a thousand prices.
+  // The cart. Replaced, never changed in place: a product can have a thousand prices, too many to observe.
   currentUserOrdersList: byReference<Order[]>([]),
-  /** The entry that the product page edits. */
+  /** Index of the entry that the product page edits. */
   currentItemIndex: byReference(0),
-  /** The product page has put its entry in place, so that options can be picked. */
+  /** Whether the product page has added its entry, so that options can be selected. */
   isOptionSelectSectionReady: byReference(false),
-  /** The one coupon of this checkout; an empty record means none. */
+  /** The one coupon of this checkout. An empty record means none. */
   selectedCouponInfo: userScoped(observedDeeply<SelectedCouponInfo | Record<string, never>>({})),
   paymentMethodType: byReference<PaymentMethodType>('nice-pay'),
-  /** The event page whose purchase filled the cart. The end of that order leads back there and empties this. */
+  /** The event page that filled the cart. The end of the order leads back there and clears this. */
   eventPageMapping: byReference(''),
 
-  /** From the pressed pay button until the buyer has read the outcome. The cart belongs to that purchase. */
+  /**
+   * From the tap on the pay button until the user has seen the outcome. Until then the cart belongs to this purchase.
+   */
   isBuying: byReference(false),
 
-  // A direct KakaoPay payment
+  // Direct KakaoPay payment
   kakaoPaySubscriptionRequirementParams: observedDeeply({
     kakaoPayPgToken: '',
     kakaoSinglePayAppScheme: '',
@@ -43,13 +45,14 @@ export const orderState = createStore({
   }),
   tid: byReference(''),
 
-  // The user's orders. Members of years have thousands: a changed copy replaces them, and nothing inside is watched.
+  // The user's orders, loaded by `allOrders`, `pagedOrders`, `myInfoOrders` and `orderCounts`. Replaced, never changed
+  // in place: long-time users have thousands, too many to observe.
   finishedRegisteringOrders: writeOnly(false),
   finishedLoadingUserOrders: byReference(false),
   loadedUserOrdersList: userScoped(byReference<Order[]>([])),
   loadedUserArrivedOrdersList: userScoped(byReference<Order[]>([])),
   loadedUserOrdersCancelList: userScoped(byReference<Order[]>([])),
-  /** Orders between the headings under which the list shows them. */
+  /** Orders and date headings, as displayed. */
   loadedMyInfoOrdersList: userScoped(byReference<(Order | string)[]>([])),
   myInfoOrderListParams: observedDeeply(defaultMyOrderFilter),
   myInfoOrderCounts: userScoped(
@@ -60,13 +63,13 @@ export const orderState = createStore({
       cancelRefund?: number;
     }>({}),
   ),
-  /** Of the last 30 days. */
+  /** Orders of the last 30 days. */
   userOrderData: userScoped(byReference<Order[]>([])),
 
   // After a payment
   sharingOrdersInfo: userScoped(writeOnly<Order[]>([])),
   orderIdsToShareToZumivo: writeOnly<string[]>([]),
   showViralItemJoinOnceModal: byReference(false),
-  /** What the farming game will reward a photo review for. */
+  /** Delivered orders whose photo review earns a reward in the farming game. */
   grovioPhotoReviewItemsInfo: userScoped(observedDeeply<PhotoReviewEntry[]>([])),
 });

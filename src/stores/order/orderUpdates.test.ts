@@ -22,9 +22,9 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['in a list', true],
-  ['of a request from before a cold start', false],
-])('an old order %s is fetched without the orders of all years', async (_where, isListed) => {
+  ['that is in a list', true],
+  ["that isn't on the device after a cold start", false],
+])('fetches an old order %s without loading all orders', async (_where, isListed) => {
   const ordered = order('arrived', 300);
   OrderStore.setLoadedMyInfoOrdersList(isListed ? ['2026.03.04', ordered] : []);
   month.mockImplementation(async ({ days }) => ({
@@ -36,9 +36,9 @@ test.each([
   expect(all).not.toHaveBeenCalled();
 });
 
-test('on a slow line the user waits for an order no longer than for any other response', async () => {
+test('waits for two slow responses no longer than the default timeout', async () => {
   OrderStore.setLoadedMyInfoOrdersList([]);
-  // Each response alone would come in time.
+  // Each response alone would arrive in time.
   const inTenSeconds = () =>
     new Promise<never>((resolve) => {
       setTimeout(() => resolve({ status: 200, data: [] } as never), 10_000);

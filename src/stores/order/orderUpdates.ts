@@ -7,13 +7,10 @@ import { toKoreanTime } from '../../text/toKoreanTime';
 import { serverNow } from '../serverClock';
 import { UserStore } from '../UserStore';
 import { unwrapSessionRecords } from '../unwrapSessionRecords';
-import {
-  fetchMyInfoOrderCounts,
-  last30Days,
-  mergeOrder,
-  pollOrderCounts,
-  updateOrderRows,
-} from './orderLists';
+import { last30Days } from './allOrders';
+import { mergeOrder } from './mergeOrders';
+import { updateOrderRows } from './myInfoOrders';
+import { fetchMyInfoOrderCounts, pollOrderCounts } from './orderCounts';
 import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
 
@@ -24,8 +21,8 @@ const withdraw = (orderId: string, _requestedAt: Timestamp | undefined, id: Idem
   BackendApis.withdrawCancelingOrder(orderId, id);
 
 /**
- * Takes back the request to cancel an order, or to return it. Who has asked anew since, at another time, takes back
- * something else.
+ * Withdraws the request to cancel or return an order. `requestedAt` tells a later request for the same order apart,
+ * which needs a new idempotency key.
  */
 export async function withdrawCancelingOrder(orderId: string, requestedAt?: Timestamp) {
   const response = await sendIdempotent(withdraw, orderId, requestedAt);
@@ -38,7 +35,7 @@ export async function withdrawCancelingOrder(orderId: string, requestedAt?: Time
   return response;
 }
 
-/** Sends the parcel to the user's default address, if it has not left yet. */
+/** Changes the delivery address to the user's default address, if the parcel hasn't left yet. */
 export async function updateOrderAddressInfo(orderId: string) {
   const addressInfo = UserStore.userInfo.defaultAddressInfo ?? {};
   const response = await retryOnce(() => BackendApis.updateOrderAddressInfo(orderId, addressInfo));
@@ -47,7 +44,7 @@ export async function updateOrderAddressInfo(orderId: string) {
   return response;
 }
 
-/** Changes an order in every list that holds it, and counts anew. */
+/** Updates an order in every list on the device, and refetches the order counts. Sends no change to the backend. */
 export function updateOrderInLists(orderId: string, changes: Partial<Order>) {
   const change = (orders: readonly Order[]) => updateById(orders, orderId, changes);
   overrideOrders(change(orderState.loadedUserOrdersList));
@@ -76,7 +73,7 @@ async function findOrder(
 ): Promise<[order?: Order] | undefined> {
   const isRequestedOrder = ({ _id }: Order) => _id === orderId;
   const known = ordersOnDevice().find(isRequestedOrder);
-  // The list by days holds paid orders only.
+  // `getUserOrderData` returns paid orders only.
   if (known?.status !== 'pre-pay') {
     const age = toKoreanTime(serverNow()).daysSince(toKoreanTime(known?.createdAt ?? payedAt)) || 0;
     const days = Math.max(age + 1, last30Days.days);
@@ -90,16 +87,16 @@ async function findOrder(
 }
 
 /**
- * Fetches the current order: `[]` if the backend doesn't have it, `undefined` if the backend doesn't say. The user waits for
- * the result, so this takes no longer than any other request, although all orders of a member can take minutes. `payedAt`
- * avoids loading them all for an old order that isn't on the device, as after a cold start.
+ * Fetches the current order. Returns `[]` if the backend doesn't have it, and `undefined` if the backend doesn't
+ * respond. The user waits for it, so both requests together have the default timeout, although all orders can take
+ * minutes. With `payedAt`, an old order that isn't on the device is found without loading all orders.
  */
 export const fetchOrder = (orderId: string, payedAt?: Timestamp) =>
   safeTimeOut(findOrder(orderId, payedAt), timeouts.default);
 
 /**
- * What an order is after a refusal, whatever the phone has made of it: what was refused may have been asked for with another
- * phone, or got halfway. Then the order stands as the buyer wants it.
+ * Refetches an order after the backend has refused a change, and updates it in all lists. The change may already be
+ * done, by another device or by a first attempt.
  */
 export async function refetchOrder(orderId: string): Promise<Order | undefined> {
   const response = await fetchOrder(orderId);

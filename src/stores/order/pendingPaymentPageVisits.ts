@@ -3,18 +3,13 @@ import { createPendingOperation } from '../../net/pendingOperations';
 import type { Order, PaymentResult } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { outcomeUnknownMs } from '../../net/timeouts';
-import {
-  fetchPaymentOutcome,
-  isBuyerNotified,
-  notifiedPayments,
-  type PendingPayment,
-  showLatePaymentOutcome,
-  toPendingPayment,
-} from './pay';
+import { isUserNotified, notifiedPayments, showLatePaymentOutcome } from './applyPaymentOutcome';
+import { fetchPaymentOutcome, type PendingPayment, toPendingPayment } from './fetchPaymentOutcome';
 
 /**
- * A visit to a payment page. The system may close the application before the page has a result, or the buyer leaves just
- * then: the shop hears of the payment by itself.
+ * Tracks visits to payment pages, as pending operations. The system may kill the app before the page returns a result,
+ * or the user may leave just after paying. The backend then hears of the payment from the gateway, and this notifies
+ * the user.
  */
 export const pendingPaymentPageVisits = createPendingOperation<
   PendingPayment,
@@ -22,21 +17,24 @@ export const pendingPaymentPageVisits = createPendingOperation<
 >({
   name: 'pageVisit',
   fetchOutcome: async (payment) =>
-    isBuyerNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
+    isUserNotified(payment) ? { status: 200 } : fetchPaymentOutcome(payment),
   notify(outcome, payment) {
-    // Who has only looked at the page expects nothing.
+    // No alert if the user has only looked at the page.
     if (outcome && outcome !== 'not done') showLatePaymentOutcome(outcome, payment);
   },
-  // So long such a page waits for its buyer, who may press at the last moment.
+  // A payment page stays open for 15 minutes, and the user may pay at the last moment.
   maxDurationMs: 15 * 60_000 + outcomeUnknownMs,
 });
 
-// The next start would tell of the payment again.
+// Ends visits whose payment the user already knows of. Otherwise the next app start would notify them again.
 reaction(
   () => notifiedPayments.orderIds,
   () => pendingPaymentPageVisits.settle(),
 );
 
-/** Begins a visit that pays these orders. Gives what ends it, with or without a result of the page. */
+/**
+ * Starts a visit to a payment page for these orders. The returned function ends it, with whether the page returned a
+ * result.
+ */
 export const trackPaymentPageVisit = (orders: readonly Order[]): ((hasResult: boolean) => void) =>
   pendingPaymentPageVisits.track(toPendingPayment(orders));

@@ -22,17 +22,17 @@ function unitPriceOf(cartItem?: Order) {
   );
 }
 
-/** What a check-in deal takes off the team price of all pieces. Who buys alone pays the full price. */
+/** The discount of a check-in deal on the team price of all pieces. Buying alone costs the full price. */
 export const checkInDiscountOf = (cartItem: Order) =>
   cartItem.itemInfo.isCheckInDealItem && hasTeamPrice(cartItem)
     ? (cartItem.selectedOption?.priceDifference ?? 0) * (cartItem.quantity ?? 0)
     : 0;
 
-/** That costs points as well. */
+/** The points that `checkInDiscountOf` costs. */
 export const checkInPointCostOf = (cartItem: Order) =>
   pointsForDiscount(checkInDiscountOf(cartItem));
 
-/** The chosen coupon, if it was chosen for this entry. */
+/** Returns the selected coupon if it was selected for this entry. */
 export function selectedCouponOf(cartItem?: Order): SelectedCouponInfo | undefined {
   const coupon = orderState.selectedCouponInfo;
   return 'orderId' in coupon && coupon.orderId && coupon.orderId === cartItem?._id
@@ -43,12 +43,12 @@ export function selectedCouponOf(cartItem?: Order): SelectedCouponInfo | undefin
 export const priceBeforeCouponOf = (cartItem?: Order) =>
   (cartItem?.quantity ?? 0) * Math.max(unitPriceOf(cartItem), 0);
 
-/** What the entry of the product page costs, in won and without a coupon. */
+/** Price of the entry that the product page edits, in won and without a coupon. */
 export const currentItemTotalPrice = computed(() =>
   priceBeforeCouponOf(cartItemAt(orderState.currentItemIndex)),
 );
 
-/** The points that the purchase pays back: options carry them as negative amounts. */
+/** Points that the purchase earns. Options store cash back as a negative amount. */
 export const currentItemPlatformSupportPrice = computed(() => {
   const cartItem = cartItemAt(orderState.currentItemIndex);
   return (cartItem?.quantity ?? 0) * -(cartItem?.selectedOption?.platformSupportPrice ?? 0);
@@ -57,7 +57,7 @@ export const currentItemPlatformSupportPrice = computed(() => {
 export const itemShippingFeeByIndex = (index: number) =>
   getUserRemoteAreaFee(cartItemAt(index)?.itemInfo.shippingInfo?.ruralAreaShippingFeeInfo);
 
-/** The price of an entry after the coupon. */
+/** Returns the price of an entry after the coupon. */
 export function itemTotalPriceByIndex(index: number): number {
   const cartItem = cartItemAt(index);
   return calculateCartItemPrice({
@@ -68,7 +68,10 @@ export function itemTotalPriceByIndex(index: number): number {
   }).totalPrice;
 }
 
-/** Writes the price after the coupon into an entry, with all that follows from it. The coupon learns what it took off. */
+/**
+ * Stores the price after the coupon in an entry, with all amounts that depend on it. The selected coupon stores its
+ * discount.
+ */
 export const setItemTotalPriceByIndex = action((totalPrice: number, index: number) => {
   const cartItem = cartItemAt(index);
   if (!cartItem) return;

@@ -16,7 +16,7 @@ const bought = (status: OrderStatus, fields: object = {}) =>
     { status, itemInfo: { itemId: 'apple' }, ...fields } as Order,
   ]);
 
-test('only an order that is alive counts, and only for its own product', () => {
+test('counts only live orders, and only for their own product', () => {
   UserStore.setUserId('me');
   const inTeamOf = (creatorId: string) => ({
     selectedOption: { isViralOption: true },
@@ -36,12 +36,12 @@ test('only an order that is alive counts, and only for its own product', () => {
   for (const status of ['pre-pay', 'refunded', 'exchanged', 'canceled-team-gathering'] as const) {
     bought(status, inTeamOf('friend'));
     expect(facts()).toEqual([false, false, false]);
-    // A cancelled purchase was the first one all the same.
+    // A cancelled order still counts as the first purchase.
     expect(countPaidOrders()).toBe(status === 'pre-pay' ? 0 : 1);
   }
 });
 
-test('the orders of a phone number stand in the way only when they are known', async () => {
+test('counts past orders of a phone number only if the backend returns them', async () => {
   const pastOrdersSpy = jest.spyOn(BackendApis, 'checkOrdersBeforLeavingService');
   UserStore.setPhoneNumber('');
   expect(await hasPhoneNumberPurchasedViralItem('apple')).toBe(false);
@@ -58,13 +58,13 @@ test('the orders of a phone number stand in the way only when they are known', a
 test.each([
   [600, true, true, undefined],
   [599, true, true, '현재 599포인트 보유 중이에요.'],
-  // Nobody knows, and the backend looks once more.
+  // The balance is unknown. The backend checks it with the payment.
   [undefined, true, true, undefined],
   [0, false, true, undefined],
-  // Alone, the buyer pays the full price.
+  // Buying alone costs the full price, and no points.
   [0, true, false, undefined],
 ])(
-  'with %s points a check-in deal of 600 (%s) in a team (%s) is refused for: %s',
+  'with %s of 600 points (check-in deal: %s, in a team: %s) the purchase is refused for: %s',
   async (totalCheckInPoints, isDeal, isTeamDeal, reason) => {
     UserStore.setAccumulatedPoints(0);
     jest

@@ -7,10 +7,12 @@ import { wonPerPoint } from './calculateCartItemPrice';
 import { orderState } from './orderState';
 import { checkInDiscountOf } from './prices';
 
-// What decides whether somebody may join a team or buy. The product page asks before checkout, and checkout before the
-// payment; each says in its own words what follows.
+// Conditions for buying and for joining a team. The product page checks them before checkout, and checkout before the
+// payment. Each shows its own messages.
 
-/** An order in one of these counts as a purchase. An unpaid, cancelled, refunded or exchanged one doesn't. */
+/**
+ * An order with one of these statuses counts as a purchase. An unpaid, cancelled, refunded or exchanged one doesn't.
+ */
 const liveStatuses: readonly (OrderStatus | undefined)[] = [
   'team-gathering',
   'pre-shipping',
@@ -27,10 +29,9 @@ const hasLiveOrderThat = (matches: (order: Order) => unknown) =>
     (order) => liveStatuses.includes(order.status) && matches(order),
   );
 
-/** How many orders the user has paid, whatever became of them. */
+/** Includes cancelled and refunded orders. */
 export const countPaidOrders = () =>
   orderState.loadedUserOrdersList.filter(({ status }) => status !== 'pre-pay').length;
-/** Whether the next purchase is not the first one. */
 export const hasPaidOrders = () => countPaidOrders() > 0;
 
 export const hasValidPurchase = () => hasLiveOrderThat(() => true);
@@ -40,7 +41,7 @@ export const hasPurchasedViralOption = (itemId: string) =>
     ({ itemInfo, selectedOption }) => itemInfo.itemId === itemId && selectedOption?.isViralOption,
   );
 
-/** Whether the user has bought the product in a team that somebody else had opened. */
+/** Returns whether the user has bought the product in a team that another user opened. */
 export const hasJoinedTeamOf = (itemId: string) =>
   hasLiveOrderThat(
     ({ itemInfo, teamDealId, teamDealInfo }) =>
@@ -49,7 +50,10 @@ export const hasJoinedTeamOf = (itemId: string) =>
       teamDealInfo?.creatorId !== UserStore.userInfo._id,
   );
 
-/** The phone number may have bought in an account that was left since. No answer stands in nobody's way. */
+/**
+ * Returns whether the phone number has orders from a deleted account. A failed request counts as none, so that it never
+ * blocks a purchase.
+ */
 async function hasPhoneNumberOrders(
   request: (phoneNumber: string) => Promise<ServiceResponse<object[]> | undefined>,
 ) {
@@ -72,8 +76,8 @@ export const hasPhoneNumberPurchasedLotteryItem = (itemId: string) =>
   );
 
 /**
- * Why the buyer can't have the price that costs points. They may have earned or spent some since, here or elsewhere, and
- * nobody is refused for a balance that isn't known: with the payment the backend looks once more.
+ * Returns an alert if the user has too few points for a check-in deal. Reloads the balance first. If that fails the
+ * purchase continues, and the backend checks the balance with the payment.
  */
 export async function checkPointBalance(
   cartItem: Order,

@@ -20,7 +20,7 @@ const cart = () => OrderStore.currentUserOrdersList;
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000).toISOString();
 
-test('the cart becomes unpaid orders, and older ones of the same products end that no other phone can hold', async () => {
+test('registers the cart as unpaid orders, and cancels older ones of the same products that no other device can be paying for', async () => {
   jest.spyOn(BackendApis, 'getCurrentDate').mockResolvedValue({ data: hoursAgo(0) } as never);
   const arePaid = jest.spyOn(BackendApis, 'confirmPayableOrders');
   arePaid.mockResolvedValue({ status: 200, data: false } as never);
@@ -56,7 +56,7 @@ test('the cart becomes unpaid orders, and older ones of the same products end th
   const cancelInfo = {
     cancelReason: 'purchasing same item, deleting the old one from prepay',
     canceledAt: expect.any(Date),
-    // Whoever has paid for it on another phone keeps it.
+    // With a refund of 0 the backend keeps an order that another device has paid for.
     refundAmount: 0,
   };
   expect(cancel.mock.calls).toEqual([
@@ -65,7 +65,7 @@ test('the cart becomes unpaid orders, and older ones of the same products end th
   ]);
 });
 
-test('an answer finds the cart as the buyer has changed it, and nothing is registered twice', async () => {
+test('merges the response into a cart that the user has changed meanwhile, and registers no entry twice', async () => {
   register.mockImplementation(async (orders) => {
     await new Promise((resolve) => setTimeout(resolve, 50));
     const asStored = { userId: 'buyer', quantity: 1, teamDealId: 'full' };
@@ -92,7 +92,7 @@ test('an answer finds the cart as the buyer has changed it, and nothing is regis
   ]);
 });
 
-test('what the phone knows of a product and the backend does not keep stays in the cart', async () => {
+test("keeps product data that the backend doesn't store", async () => {
   const itemInfo = { itemId: 'apple', characteristicItem: { freeStoreItem: true } } as never;
   const selectedOption = { stockNumber: 2, teamPurchasePrice: 1000 };
   OrderStore.setCurrentUserOrdersList([product('apple', { itemInfo, selectedOption })]);
@@ -115,7 +115,7 @@ test('what the phone knows of a product and the backend does not keep stays in t
   ]);
 });
 
-test('an entry without an option is not registered', async () => {
+test('does not register an entry without an option', async () => {
   OrderStore.setCurrentUserOrdersList([product('apple', { selectedOption: undefined })]);
   await expect(OrderStore.registerOrders()).rejects.toThrow('selected option is missing');
   expect(OrderStore.finishedRegisteringOrders).toBe(false);
@@ -126,7 +126,7 @@ test('an entry without an option is not registered', async () => {
   expect(OrderStore.finishedRegisteringOrders).toBe(true);
 });
 
-test('entries whose registration got lost are sent again, once it is known what other phones have paid', async () => {
+test('sends entries again after a lost response, once it knows what other devices have paid for', async () => {
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockResolvedValue(undefined);
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(false);
@@ -135,7 +135,7 @@ test('entries whose registration got lost are sent again, once it is known what 
   load.mockResolvedValue({ status: 200, data: [] });
   expect(await OrderStore.registerOrders()).toBe(true);
   expect(await OrderStore.registerOrders()).toBe(true);
-  // The backend has them, whatever was refused since.
+  // The backend still has the orders, so they aren't sent again.
   load.mockResolvedValue({ status: 200, data: [...cart()] });
   OrderStore.invalidateCartRegistration();
   expect(await OrderStore.registerOrders()).toBe(true);
@@ -143,7 +143,7 @@ test('entries whose registration got lost are sent again, once it is known what 
   expect(ids).toEqual([idsOf(cart()), idsOf(cart())]);
 });
 
-test('a list that takes longer than a press waits is not begun anew by the next press', async () => {
+test('joins a slow request for all orders instead of repeating it on each tap', async () => {
   const timeoutMock = jest.replaceProperty(timeouts, 'default', 20);
   let resolveRegistration = (_orders: { status: number; data: Order[] }) => {};
   const load = jest.spyOn(BackendApis, 'getUserOrders').mockReset();
@@ -167,7 +167,7 @@ test('a list that takes longer than a press waits is not begun anew by the next 
   expect(load).toHaveBeenCalledTimes(1);
 });
 
-test('who accepts the orders need not give them back', async () => {
+test('accepts a success response without orders', async () => {
   register.mockResolvedValue({ status: 2000, data: [] });
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   expect(await OrderStore.registerOrders()).toBe(true);
@@ -176,7 +176,7 @@ test('who accepts the orders need not give them back', async () => {
   expect(idsOf(OrderStore.loadedUserOrdersList)).toEqual(idsOf(cart()));
 });
 
-test('what another phone has paid for stays paid when checkout comes back to the front', async () => {
+test('an order paid on another device stays paid when checkout is focused again', async () => {
   OrderStore.setCurrentUserOrdersList([product('apple')]);
   await OrderStore.registerOrders();
   const [order] = OrderStore.loadedUserOrdersList;

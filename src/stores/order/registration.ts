@@ -4,25 +4,54 @@ import type { Order } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
 import { newId } from '../../platform/newId';
-import { toEpochMs } from '../../text/toKoreanTime';
-import { readServerClock } from '../serverClock';
-import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { cancelAbandonedOrders } from './abandonedOrders';
+import { ensureOrdersRequestedSince } from './allOrders';
 import { deviceOrderIds } from './deviceOrderIds';
-import { findPaidOnOtherDevice, getPendingPaymentOrderIds } from './isCartPaid';
+import { findPaidOnOtherDevice } from './isCartPaid';
 import { mergeDeep } from './mergeDeep';
-import { ensureOrdersRequestedSince, loadUserOrdersList } from './orderLists';
-import { overrideOrders } from './orderOverrides';
 import { orderState } from './orderState';
-import { isAnyOrderPaid } from './pay';
 
 const isAmong = (orders: readonly Order[]) => {
   const ids = new Set(orders.map(({ _id }) => _id));
   return ({ _id }: Order) => ids.has(_id);
 };
 
+/** Ids of cart entries that were sent, or have to be sent again, and that the backend hasn't confirmed. */
+const unconfirmed = {
+  ids: new Set<string | undefined>(),
+  /**
+   * When the last of them was added, as a `performance.now()` time. Only orders requested after it show what the
+   * backend has.
+   */
+  since: 0,
+  add(orders: readonly Order[]) {
+    this.since = performance.now();
+    for (const { _id } of orders) this.ids.add(_id);
+  },
+  delete(orders: readonly Order[]) {
+    for (const { _id } of orders) this.ids.delete(_id);
+  },
+};
+
+/** Makes the next `registerOrders` send the cart again, because another device may have cancelled one of its orders. */
+export const invalidateCartRegistration = () => unconfirmed.add(orderState.currentUserOrdersList);
+
+/** Confirms the entries that don't have to be sent again. Returns whether the backend responded. */
+async function refreshUnconfirmed(): Promise<boolean> {
+  // The backend takes a resent order for a new one, and would sell it again after another device has paid for it. So
+  // the orders must be recent enough to include payments from other devices.
+  const since = Math.max(unconfirmed.since, performance.now() - timeouts.largeResponse);
+  if (!(await ensureOrdersRequestedSince(since))) return false;
+  // The backend has the unpaid orders. Entries that another device has paid for aren't needed any more, and would stay
+  // unpaid if they were sent again.
+  unconfirmed.delete(orderState.loadedUserOrdersList.filter(({ status }) => status === 'pre-pay'));
+  unconfirmed.delete(await findPaidOnOtherDevice());
+  return true;
+}
+
 /**
- * The entry as it is now, with what the backend made of the fields that nobody has changed since it was sent. Sent again,
- * it is as old as before.
+ * Merges the stored entry into the current one, except for fields that the user has changed since it was sent. A resent
+ * entry keeps its creation time.
  */
 const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order): Order => ({
   ...currentCartItem,
@@ -34,46 +63,15 @@ const mergeStoredCartItem = (currentCartItem: Order, sent: Order, stored: Order)
   createdAt: currentCartItem.createdAt ?? stored.createdAt,
 });
 
-/** The ids of entries that were sent and never confirmed. */
-const unconfirmed = new Set<string | undefined>();
-
-/** Since when nobody knows what the backend has of them, by `performance.now()`. */
-let unconfirmedSince = 0;
-
-/** The next run sends the cart again: another phone may have given up an order of it. */
-export function invalidateCartRegistration() {
-  unconfirmedSince = performance.now();
-  for (const { _id } of orderState.currentUserOrdersList) unconfirmed.add(_id);
-}
-
-/** So long another phone may still hold one of the others, and be about to pay for it. */
-const otherDeviceHoldMs = 60 * 60_000;
-
-/** What nobody is about to pay any more. What another phone has paid since the orders were loaded is not given up. */
-async function findAbandoned(unpaid: readonly Order[]) {
-  const ownIds = await deviceOrderIds.getIds();
-  const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
-  const ownOrders = unpaid.filter(({ _id }) => ownIds.has(_id));
-  const serverTime = otherOrders.length ? await readServerClock() : undefined;
-  const expiredOrders = otherOrders.filter(
-    ({ createdAt }) => serverTime && serverTime - toEpochMs(String(createdAt)) >= otherDeviceHoldMs,
-  );
-  if (!expiredOrders.length) return ownOrders;
-  const isAnyPaid = await isAnyOrderPaid(expiredOrders.map(({ _id }) => _id!));
-  return isAnyPaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
-}
-
-/** Sends the new entries. They stand first in the cart from then on. */
+/** Sends new entries, and moves them to the start of the cart. */
 async function registerNew(sent: readonly Order[]) {
   deviceOrderIds.add(sent.map(({ _id }) => _id!));
   const response = await BackendApis.registerOrders(sent);
-  unconfirmedSince = performance.now();
   const isAccepted = isSuccess(response);
   const stored = (isAccepted && onlyRecords(response.data)) || [];
-  for (const { _id } of sent) unconfirmed.add(_id);
-  // Who accepts the orders need not give them back.
-  const confirmed = isAccepted && !stored.length ? sent : stored;
-  for (const { _id } of confirmed) unconfirmed.delete(_id);
+  unconfirmed.add(sent);
+  // A success response without orders confirms all of them.
+  unconfirmed.delete(isAccepted && !stored.length ? sent : stored);
   const cart = orderState.currentUserOrdersList.map((currentCartItem) => {
     const [before, after] = [sent, stored].map((list) =>
       list.find(({ _id }) => _id === currentCartItem._id),
@@ -88,41 +86,8 @@ async function registerNew(sent: readonly Order[]) {
 }
 
 /**
- * Older unpaid orders of these products end here. The others may be paid: whoever pays for the cart asks about them first.
- * Returns the orders that it tried to cancel.
- */
-async function cancelUnpaidOrders(
-  products: readonly Order[],
-  shouldKeep: (order: Order) => boolean,
-) {
-  const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
-  const pendingIds = await getPendingPaymentOrderIds();
-  const abandonedOrders = await findAbandoned(
-    orderState.loadedUserOrdersList.filter(
-      (order) =>
-        order.status === 'pre-pay' &&
-        itemIds.includes(order.itemInfo.itemId) &&
-        !shouldKeep(order) &&
-        !pendingIds.has(order._id!),
-    ),
-  );
-  const responses = await Promise.all(abandonedOrders.map(({ _id }) => cancelUnpaidOrder(_id!)));
-  const isCancelled = isAmong(
-    abandonedOrders.filter((_order, index) => responses[index]?.status === 2000),
-  );
-  overrideOrders(orderState.loadedUserOrdersList.filter((order) => !isCancelled(order)));
-  return abandonedOrders;
-}
-
-/** The buyer has paid for the products of the cart another way: what still waits for payment here would be bought again. */
-export async function cancelCartOrders() {
-  const cart = orderState.currentUserOrdersList;
-  if (await loadUserOrdersList()) await cancelUnpaidOrders(cart, () => false);
-}
-
-/**
- * Puts what was registered at the head of the user's orders. One that is known as paid stays paid, whatever the cart still
- * says of it.
+ * Puts the registered orders at the start of the user's orders. An order that is already paid stays paid, whatever the
+ * cart says.
  */
 async function replaceInOrders(registered: readonly Order[]) {
   const isPaid = isAmong(orderState.loadedUserOrdersList.filter(({ payedAt }) => payedAt));
@@ -131,45 +96,28 @@ async function replaceInOrders(registered: readonly Order[]) {
   const otherOrders = orderState.loadedUserOrdersList.filter((order) => !isUnpaid(order));
   orderState.setLoadedUserOrdersList([...unpaid, ...otherOrders]);
   const shouldKeep = isAmong([...unpaid, ...orderState.currentUserOrdersList]);
-  const cancelled = await cancelUnpaidOrders(registered, shouldKeep);
-  if (!cancelled.length) return;
-  // Another checkout may be open below with one of them, and sends it again when the user returns.
-  unconfirmedSince = performance.now();
-  for (const { _id } of cancelled) unconfirmed.add(_id);
+  const cancelled = await cancelAbandonedOrders(registered, shouldKeep);
+  // A covered checkout screen may contain one of them, and has to send it again when the user returns.
+  if (cancelled.length) unconfirmed.add(cancelled);
 }
 
 async function registerCart() {
-  // Sent again, an order is new to the backend, which would sell it once more after another phone has paid for it.
-  const isRetry = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
-  if (isRetry) {
-    // Other phones may have bought as well since then.
-    const since = Math.max(unconfirmedSince, performance.now() - timeouts.largeResponse);
-    if (!(await ensureOrdersRequestedSince(since))) return;
+  const isRetry = orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.ids.has(_id));
+  if (isRetry && !(await refreshUnconfirmed())) return;
 
-    const unpaidOrders = orderState.loadedUserOrdersList.filter(
-      ({ status }) => status === 'pre-pay',
-    );
-    // The backend has given the others up, and nobody will pay for them: sent again, they would wait for that.
-    for (const { _id } of [...unpaidOrders, ...(await findPaidOnOtherDevice())])
-      unconfirmed.delete(_id);
-  }
   const cart = orderState.currentUserOrdersList;
-  const newEntryFlags = cart.map(({ _id }) => !_id || unconfirmed.has(_id));
-  if (
-    cart.some(
-      ({ selectedOption }, index) =>
-        newEntryFlags[index] && !Object.keys(selectedOption ?? {}).length,
-    )
-  )
+  const isRegistered = isAmong(cart.filter(({ _id }) => _id && !unconfirmed.ids.has(_id)));
+  const hasOption = ({ selectedOption }: Order) => Object.keys(selectedOption ?? {}).length > 0;
+  if (!cart.every((cartItem) => isRegistered(cartItem) || hasOption(cartItem)))
     throw new Error('selected option is missing');
 
-  // By its id each entry is found again, whatever happens to the cart until the answer comes.
+  // The ids identify the entries in the response, even if the cart changes meanwhile.
   orderState.setCurrentUserOrdersList(
     cart.map((cartItem) => ({ ...cartItem, _id: cartItem._id ?? newId(), status: 'pre-pay' })),
   );
   const cartSnapshot = orderState.currentUserOrdersList.map((cartItem) => ({ ...cartItem }));
-  const newOrders = cartSnapshot.filter((_order, index) => newEntryFlags[index]);
-  const registeredOrders = cartSnapshot.filter((_order, index) => !newEntryFlags[index]);
+  const newOrders = cartSnapshot.filter((order) => !isRegistered(order));
+  const registeredOrders = cartSnapshot.filter(isRegistered);
   if (newOrders.length) await registerNew(newOrders);
 
   const cartById = new Map(
@@ -183,9 +131,9 @@ async function registerCart() {
 let latestRun: Promise<void> = Promise.resolve();
 
 /**
- * Makes the entries of the cart unpaid orders of the backend, and gives up older unpaid orders of the same products.
- * Answers whether the backend knows them all now; the next run sends the others again. Fails when an entry has no
- * option. The runs wait for each other: two at once would register an entry twice.
+ * Registers the cart as unpaid orders at the backend, and cancels older unpaid orders of the same products. Returns
+ * whether the backend has confirmed all entries. The next call sends the others again. Throws if an entry has no
+ * option. Calls run one after another: in parallel they would register an entry twice.
  */
 export async function registerOrders(): Promise<boolean> {
   orderState.setFinishedRegisteringOrders(false);
@@ -193,15 +141,5 @@ export async function registerOrders(): Promise<boolean> {
   latestRun = run;
   await run;
   if (run === latestRun) orderState.setFinishedRegisteringOrders(true);
-  return !orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.has(_id));
-}
-
-/** Asks whether the teams that the cart joins are still open. */
-export async function checkTeamDeals() {
-  const teamDealsInfo = orderState.currentUserOrdersList.flatMap(({ _id, teamDealId }) =>
-    teamDealId ? [{ orderId: _id!, teamDealId }] : [],
-  );
-  return teamDealsInfo.length
-    ? BackendApis.checkTeamDeals(teamDealsInfo)
-    : { status: 2001, data: [] };
+  return !orderState.currentUserOrdersList.some(({ _id }) => unconfirmed.ids.has(_id));
 }

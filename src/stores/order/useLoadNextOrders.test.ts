@@ -1,13 +1,13 @@
 import { renderHook } from '@testing-library/react-native';
 import type { Order } from '../../net/records/Order';
-import { loadUserArrivedOrders, loadUserOrdersList } from './orderLists';
+import { loadUserOrdersList } from './allOrders';
 import { orderState } from './orderState';
 import { updateOrderInLists } from './orderUpdates';
+import { loadUserArrivedOrders } from './pagedOrders';
 import { useLoadNextOrders } from './useLoadNextOrders';
 
 const order = (_id: string) => ({ _id, itemInfo: {}, selectedOption: {} }) as Order;
 const delivered = ['a', 'b', 'c', 'd', 'e'].map(order);
-/** Has left the list. */
 let removedId: string | undefined;
 const returned = { status: 'refunding' } as const;
 const starts: number[] = [];
@@ -24,7 +24,7 @@ beforeEach(() => {
   removedId = undefined;
 });
 
-test('the list begins anew, loses nothing when another screen reloads it, and ends', async () => {
+test('starts with the first page, skips nothing when another screen reloads the list, and ends', async () => {
   orderState.setLoadedUserArrivedOrdersList([order('old')]);
   const { result } = renderHook(() => useLoadNextOrders('loadedUserArrivedOrdersList'));
   const load = async (times: number) => {
@@ -41,9 +41,9 @@ test('the list begins anew, loses nothing when another screen reloads it, and en
 });
 
 test.each([
-  ['this phone', () => updateOrderInLists('a', returned)],
-  ['another phone', () => loadUserOrdersList()],
-])('an order that is sent back with %s makes no other one vanish', async (_label, sendBack) => {
+  ['this device', () => updateOrderInLists('a', returned)],
+  ['another device', () => loadUserOrdersList()],
+])('skips no order after one was returned with %s', async (_label, sendBack) => {
   const { result } = renderHook(() => useLoadNextOrders('loadedUserArrivedOrdersList'));
   await result.current();
   removedId = 'a';

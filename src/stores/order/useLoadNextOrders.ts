@@ -1,36 +1,36 @@
 import { useRef } from 'react';
 import type { OrderStatus } from '../../net/records/Order';
-import { loadUserArrivedOrders, loadUserOrderCancels } from './orderLists';
 import { hasArrived, isCancelOrRefundStatus } from './orderStage';
 import { orderState } from './orderState';
+import { loadUserArrivedOrders, loadUserOrderCancels } from './pagedOrders';
 
-/** The two lists that the store keeps page by page, and what loads them. */
 const loaders = {
   loadedUserArrivedOrdersList: loadUserArrivedOrders,
   loadedUserOrdersCancelList: loadUserOrderCancels,
 };
 export type PagedOrderListName = keyof typeof loaders;
 
-/** What stands in each. */
+/** Which orders belong to each list. */
 const isInList: Record<PagedOrderListName, (status: OrderStatus) => boolean> = {
   loadedUserArrivedOrdersList: (status) => hasArrived(status) || status === 'exchanged',
   loadedUserOrdersCancelList: isCancelOrRefundStatus,
 };
 
-/** Behind those that have left the list since, the others have moved up: the next page begins earlier. */
+/** Offset of the next page. Orders that have left the list no longer count at the backend. */
 const nextOffset = (list: PagedOrderListName) =>
   orderState[list].filter(({ status }) => !status || isInList[list](status)).length;
 
 /**
- * Gives a function that loads the next page of a list and answers whether more may follow. It begins at the start, as
- * what the store holds may be older than the last parcel.
+ * Returns a function that loads the next page of a list, and returns whether more may follow. Its first call reloads
+ * the list, because the stored one may be outdated.
  */
 export function useLoadNextOrders(list: PagedOrderListName) {
   const hasLoaded = useRef(false);
-  /** How many there were when no more came. */
+  /** Length of the list when the backend had no more orders. */
   const endCount = useRef<number>(undefined);
   return async (): Promise<'more' | 'end' | 'failed'> => {
-    // Not what this screen has loaded: whoever sends a review from it leaves the first page alone.
+    // Not the number that this screen has loaded: another screen may have reloaded the list, which then has only its
+    // first page.
     const loadedCount = hasLoaded.current ? orderState[list].length : 0;
     if (loadedCount === endCount.current) return 'end';
     const knownIds = new Set(loadedCount ? orderState[list].map(({ _id }) => _id) : []);

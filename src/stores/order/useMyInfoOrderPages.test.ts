@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { OrderStore } from '../OrderStore';
 import { useMyInfoOrderPages } from './useMyInfoOrderPages';
 
-test('a second screen begins with the first page, however far the one below has read', async () => {
+test('starts with the first page, even if a covered screen has loaded more', async () => {
   const request = jest.spyOn(BackendApis, 'fetchUserOrdersInfoForMyInfo');
   request.mockImplementation(async ({ page }) => ({ status: 200, data: [`page ${page}`] }));
   const openList = async () => {

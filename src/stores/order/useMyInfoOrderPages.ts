@@ -6,8 +6,8 @@ import { countPaidOrders } from './purchaseEligibility';
 const getCurrentFilterKey = () => toFilterKey(OrderStore.myInfoOrderListParams);
 
 /**
- * A `PagedList` of the orders under the filter, from the first page on, with their days between them. For observers. The
- * filter goes when the screen closes. `visit` is another one each time that somebody is led to the screen.
+ * Returns the orders under the selected filter as a `PagedList` with date headings, and resets the filter on unmount. A
+ * new `visit` object, passed on each navigation to the screen, reloads the list. Use it in an `observer`.
  */
 export function useMyInfoOrderPages(visit?: object) {
   const { period, status } = OrderStore.myInfoOrderListParams;
@@ -24,20 +24,20 @@ export function useMyInfoOrderPages(visit?: object) {
   }, []);
   const reload = useCallback(() => {
     loadedFilter.current = getCurrentFilterKey();
-    // Another screen under the same filter may have read on.
+    // Another screen with the same filter may have loaded more pages.
     const { myInfoOrderListParams: filter } = OrderStore;
     OrderStore.setMyInfoOrderListParams({ ...filter, hasMoreData: true, page: 1 });
     load(1);
   }, [load]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this drawing
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen may have changed the filter after this render
   useEffect(() => {
     if (loadedFilter.current !== getCurrentFilterKey()) reload();
   }, [period.value, status.value]);
 
-  // Nothing while they are on their way.
+  // `undefined` while the orders are loading.
   const paid = OrderStore.finishedLoadingUserOrders ? countPaidOrders() : undefined;
   const previousVisit = useRef({ paid, visit });
-  // While the list lay open, something was bought, or an order moved to where somebody leads now.
+  // Reloads the list after a purchase, or on another navigation to the screen.
   useEffect(() => {
     const before = previousVisit.current;
     previousVisit.current = { paid: paid ?? before.paid, visit };

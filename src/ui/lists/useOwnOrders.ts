@@ -4,7 +4,7 @@ import {
   areAllOrdersLoaded,
   areUnpaidOrdersStale,
   loadAllOrders,
-} from '../../stores/order/orderLists';
+} from '../../stores/order/allOrders';
 import { useLoadOnFocus } from '../useLoadOnFocus';
 import { type PagedList, toPagedList } from './PagedList';
 

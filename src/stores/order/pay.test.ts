@@ -7,8 +7,9 @@ import { alert } from '../../platform/dialogs';
 import { readStored } from '../../platform/storage';
 import { OrderStore } from '../OrderStore';
 import { UserStore } from '../UserStore';
-import { pendingPagePayments } from './kakaoPay';
-import { notifiedPayments, pendingPaymentRequests } from './pay';
+import { notifiedPayments } from './applyPaymentOutcome';
+import { pendingPagePayments } from './kakaoPayPage';
+import { pendingPaymentRequests } from './pay';
 import { pendingPaymentPageVisits, trackPaymentPageVisit } from './pendingPaymentPageVisits';
 
 jest.mock('../../platform/dialogs');
@@ -27,7 +28,7 @@ jest
   .spyOn(BackendApis, 'fetchUserOrdersCountsForMyInfo')
   .mockResolvedValue({ status: 200, data: [{ preparing: 1 }] } as never);
 
-// All of them are of this month.
+// All orders in these tests are from the last month.
 jest.spyOn(BackendApis, 'getUserOrderData').mockImplementation(() => BackendApis.getUserOrders());
 
 const itemInfo = { itemId: 'apple', itemTitle: '꿀사과', itemImageUri: '' };
@@ -47,7 +48,7 @@ const coupon = (_id: string) => ({
 const statuses = () => OrderStore.loadedUserOrdersList.map(({ status }) => status);
 const flushPromises = () => new Promise((resolve) => setTimeout(resolve));
 
-/** What the buyer is told of payments that an earlier test has left open is not this one's. */
+/** Settles payments that earlier tests left pending, so that their alerts don't appear in the next test. */
 async function endOpenPayments() {
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first')] });
@@ -70,7 +71,7 @@ beforeEach(async () => {
   });
 });
 
-test('who was refused while nobody could say how the orders stand reads why, as soon as somebody can', async () => {
+test('reports why a payment was refused once the backend confirms that the orders are unpaid', async () => {
   const msg = '한도를 초과한 카드예요.';
   apis.nicepay.mockResolvedValue({ status: 200, data: { msg, data: { CardNo: '5361' } as never } });
   expect(await OrderStore.requestNicepayBillingPay('now')).toBeUndefined();
@@ -81,7 +82,7 @@ test('who was refused while nobody could say how the orders stand reads why, as 
   expect(onRefused.mock.calls).toEqual([[msg]]);
 });
 
-test('a coupon that was just given leaves the bill when the order is refused for it', async () => {
+test("removes a new coupon that the backend doesn't know after refusing the order", async () => {
   UserStore.setCouponsInfo([]);
   UserStore.addCoupon(coupon('chosen'));
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue({ status: 200, data: [] });
@@ -94,20 +95,20 @@ test('a coupon that was just given leaves the bill when the order is refused for
   expect(UserStore.couponsInfo).toEqual([]);
 });
 
-test("a card pays without what KakaoPay's page would have taken off", async () => {
+test('clears the discount of the KakaoPay page when paying by card', async () => {
   const externalPaymentInfo = { payment: 'kakao-pay' as const, discount: 500 };
   OrderStore.setCurrentUserOrdersList([{ ...cartItem('first'), externalPaymentInfo }]);
   await OrderStore.requestNicepayBillingPay('now');
   expect(apis.nicepay.mock.lastCall![2]).toMatchObject([{ externalPaymentInfo: null }]);
 });
 
-test('a payment uses up its coupon and tells whom it concerns', async () => {
+test('spends the coupon, refunds the inviter and records the meet-up purchase', async () => {
   const linkShareDiscountLogs = [{ invitorId: 'friend', orderId: 'shared' }];
   apis.nicepay.mockResolvedValue(success(paid('first', { linkShareDiscountLogs }), paid('second')));
-  const pendingKinds: string[] = [];
+  const couponIds: string[] = [];
   apis.useCoupon.mockImplementation(async () => {
-    // Prices count without it before the shop has answered.
-    pendingKinds.push(...UserStore.couponsInfo.map(({ _id }) => _id));
+    // The coupon is removed before the backend responds, so prices no longer include it.
+    couponIds.push(...UserStore.couponsInfo.map(({ _id }) => _id));
     return undefined;
   });
   const response = await OrderStore.requestNicepayBillingPay('now');
@@ -122,7 +123,7 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
   ]);
   expect(statuses()).toEqual(['pre-shipping', 'pre-shipping']);
   expect(apis.useCoupon).toHaveBeenCalledWith('chosen');
-  expect(pendingKinds).toEqual(['other']);
+  expect(couponIds).toEqual(['other']);
   expect(OrderStore.selectedCouponInfo).toEqual({});
   expect(UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep).toBe(50);
   const item = ['apple', '꿀사과', ''];
@@ -131,7 +132,7 @@ test('a payment uses up its coupon and tells whom it concerns', async () => {
   expect(OrderStore.currentUserOrdersList).toHaveLength(2);
 });
 
-test('a spent coupon stays away, whatever becomes of the word that it is, and a cancelled order brings it back', async () => {
+test('keeps a spent coupon hidden even if the backend refuses to delete it, and restores it after a cancellation', async () => {
   const getCouponIds = () => UserStore.couponsInfo.map(({ _id }) => _id);
   const listed = { status: 200, data: [coupon('chosen'), coupon('other')] };
   jest.spyOn(BackendApis, 'getUserCoupons').mockResolvedValue(listed);
@@ -154,7 +155,7 @@ test('an order that KakaoPay has not approved is not paid', async () => {
   expect(statuses()).toEqual(['pre-pay', 'pre-pay']);
 });
 
-test('a payment whose outcome comes late leaves the next checkout its coupon', async () => {
+test('a late outcome keeps the coupon selected in the next checkout', async () => {
   apis.nicepay.mockImplementation(async () => {
     OrderStore.setSelectedCouponInfo({ ...coupon('other'), orderId: 'third', orderIndex: 0 });
     return success(paid('first'), paid('second'));
@@ -165,7 +166,7 @@ test('a payment whose outcome comes late leaves the next checkout its coupon', a
   expect(OrderStore.selectedCouponInfo).toMatchObject({ _id: 'other', orderId: 'third' });
 });
 
-test('a coupon that takes nothing off is kept', async () => {
+test('keeps a coupon that gives no discount', async () => {
   apis.nicepay.mockResolvedValue(success(paid('first'), paid('second')));
   OrderStore.setSelectedCouponInfo({
     ...coupon('chosen'),
@@ -180,11 +181,11 @@ test('a coupon that takes nothing off is kept', async () => {
 
 test.each([
   [
-    'a refused card, though nobody says how the orders stand',
+    "a declined card, while the backend can't confirm the orders,",
     { status: 200, data: { data: { ResultCode: '8323' } } },
     undefined,
   ],
-  ['another status', { ...success(paid('first')), status: 400 }, { status: 404 }],
+  ['a response with status 400', { ...success(paid('first')), status: 400 }, { status: 404 }],
 ])('%s changes nothing', async (_label, response, confirmation) => {
   apis.nicepay.mockResolvedValue(response);
   apis.confirm.mockResolvedValue(confirmation);
@@ -196,15 +197,25 @@ test.each([
 
 test.each<[string, object | undefined, Order[], boolean | undefined]>([
   [
-    'is paid when the backend says so',
+    'is paid if the backend confirms it',
     { status: 200, data: true },
     [paid('first'), paid('second')],
     true,
   ],
-  ['is neither when the backend says "not yet"', { status: 200, data: false }, [], undefined],
-  ['is neither while the backend is silent', undefined, [], undefined],
-  ['is neither while the orders are missing', { status: 200, data: true }, [], undefined],
-])('a payment without an answer %s', async (_label, confirmation, orders, outcome) => {
+  [
+    "has an unknown outcome if the backend doesn't know of it yet",
+    { status: 200, data: false },
+    [],
+    undefined,
+  ],
+  ["has an unknown outcome if the backend doesn't respond", undefined, [], undefined],
+  [
+    "has an unknown outcome if the paid orders can't be found",
+    { status: 200, data: true },
+    [],
+    undefined,
+  ],
+])('a payment without a response %s', async (_label, confirmation, orders, outcome) => {
   apis.confirm.mockResolvedValue(confirmation as never);
   apis.orders.mockResolvedValue({ status: 200, data: orders });
   const response = await OrderStore.requestNicepayBillingPay('now');
@@ -213,7 +224,7 @@ test.each<[string, object | undefined, Order[], boolean | undefined]>([
   expect(apis.useCoupon).toHaveBeenCalledTimes(outcome ? 1 : 0);
 });
 
-test('a payment whose answer names no orders is looked for among those of the buyer', async () => {
+test("loads the paid orders if a successful response doesn't contain them", async () => {
   UserStore.changeUserInfo({ kakaoPayInfo: { sid: 'stored', paymentMethodId: 'stored' } });
   apis.nicepay.mockResolvedValue(success());
   const kakao = jest.spyOn(BackendApis, 'requestKakaoSubscriptionPay');
@@ -225,7 +236,7 @@ test('a payment whose answer names no orders is looked for among those of the bu
     expect((await pay('now'))?.data?.ordersListProcessed).toEqual(orders);
 });
 
-test('a coupon is kept when another phone has paid for the order without it', async () => {
+test('keeps a coupon if another device has paid for the order without it', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   const orders = ['first', 'second'].map((_id) => paid(_id, { selectedCouponInfo: {} }));
@@ -237,7 +248,7 @@ test('a coupon is kept when another phone has paid for the order without it', as
   expect(UserStore.couponsInfo).toHaveLength(2);
 });
 
-test('who may have paid for a product pays for no other one of it before that is known', async () => {
+test('prevents a second payment for a product while the outcome of the first is unknown', async () => {
   await OrderStore.requestNicepayBillingPay('now');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
@@ -252,7 +263,7 @@ test('who may have paid for a product pays for no other one of it before that is
   expect(await OrderStore.isCartPaid()).toBe('no answer');
 });
 
-test('what was paid at KakaoPay is told again once nobody is at work on it, and nobody pays anew', async () => {
+test("reports a KakaoPay payment again once the first report can't succeed any more, and prevents a second payment", async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
   const addressInfo = { addressId: 'home', recipient: '김주미' } as AddressInfo;
   UserStore.changeUserInfo({ defaultAddressInfo: addressInfo });
@@ -262,7 +273,7 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
   expect(persisted).not.toContain(addressInfo.recipient);
   expect(await OrderStore.isCartPaid()).toBeUndefined();
 
-  // The buyer comes back with the same product: the paid order must not be given up for the new one.
+  // The user returns with the same product. The paid order must not be cancelled in favor of the new one.
   const cancel = jest.spyOn(BackendApis, 'cancelOrder');
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   await OrderStore.registerOrders();
@@ -277,7 +288,7 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
   apis.kakao.mockResolvedValue({
     status: 200,
     data: {
-      // No word of a gateway counts here.
+      // Gateway result codes are ignored here.
       data: { ResultCode: '0000' },
       ordersListProcessed: [paid('first'), paid('second')],
       ...registration,
@@ -301,7 +312,7 @@ test('what was paid at KakaoPay is told again once nobody is at work on it, and 
 const isVisitOpen = async () =>
   (await readStored(deviceKeys.pendingOperations))?.includes('"pageVisit"') ?? false;
 
-test('who pays in the last moment of a payment page, and goes back, may still have paid', async () => {
+test('keeps checking a payment page after the user has left it, in case they paid at the last moment', async () => {
   apis.confirm.mockResolvedValue({ status: 404 });
   const end = trackPaymentPageVisit(OrderStore.getOrdersToPay());
   await flushPromises();
@@ -310,7 +321,7 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   end(false);
   await flushPromises();
   expect(await isVisitOpen()).toBe(true);
-  // Nobody is kept from paying in another way for so long.
+  // Meanwhile the user can pay another way.
   expect(await OrderStore.isCartPaid()).toBe(false);
   clock.mockReturnValue(now + 19 * 60_000);
   await pendingPaymentPageVisits.settle();
@@ -318,7 +329,7 @@ test('who pays in the last moment of a payment page, and goes back, may still ha
   clock.mockRestore();
 });
 
-test('what another phone has paid for is found by Korean times, wherever the buyer is', async () => {
+test('compares payment times of other devices in Korean time', async () => {
   apis.confirm.mockResolvedValue({ status: 200 });
   OrderStore.setCurrentUserOrdersList([{ ...cartItem('again'), createdAt: '2026-03-04 10:00:00' }]);
   for (const [payedAt, isPaid] of [
@@ -330,7 +341,7 @@ test('what another phone has paid for is found by Korean times, wherever the buy
   }
 });
 
-test('nobody waits for who still stands at a payment page, and each visit is kept from its beginning', async () => {
+test("doesn't wait for an open payment page, and persists each visit from its start", async () => {
   const ends = [trackPaymentPageVisit(OrderStore.getOrdersToPay())];
   OrderStore.setCurrentUserOrdersList([cartItem('again')]);
   ends.push(trackPaymentPageVisit(OrderStore.getOrdersToPay()));
@@ -340,14 +351,14 @@ test('nobody waits for who still stands at a payment page, and each visit is kep
 
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   expect(await OrderStore.isCartPaid()).toBe(true);
-  // The page will tell.
+  // The payment page shows the outcome itself.
   expect(alert).not.toHaveBeenCalled();
   for (const end of ends) end(true);
   await flushPromises();
   expect(await isVisitOpen()).toBe(false);
 });
 
-test('who has looked at a payment page hears of the payment once, however it was made', async () => {
+test('notifies the user of a payment once after a visit to a payment page, whatever the payment method', async () => {
   apis.confirm.mockResolvedValue({ status: 200, data: false });
   trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await flushPromises();
@@ -358,13 +369,13 @@ test('who has looked at a payment page hears of the payment once, however it was
   expect(await isVisitOpen()).toBe(false);
   expect(alert).not.toHaveBeenCalled();
 
-  // The application was closed before it heard of the payment, and opens anew.
+  // The app was closed before it knew of the payment, and is started again.
   notifiedPayments.setOrderIds([]);
   apis.useCoupon.mockClear();
   OrderStore.setSelectedCouponInfo({ ...coupon('chosen'), orderId: 'second', orderIndex: 1 });
   trackPaymentPageVisit(OrderStore.getOrdersToPay())(false);
   await OrderStore.recordKakaoSinglePayResultFromNicepay({ tid: 'T2' });
-  // It has recorded the payment, and takes no result twice.
+  // The backend has recorded the payment, and refuses the same result a second time.
   apis.kakao.mockResolvedValue({ status: 400, data: { msg: '이미 결제된 주문이에요.' } });
   apis.confirm.mockResolvedValue({ status: 200, data: true });
   apis.orders.mockResolvedValue({ status: 200, data: [paid('first'), paid('second')] });

@@ -1,0 +1,68 @@
+import type { Order } from '../../net/records/Order';
+import { toEpochMs } from '../../text/toKoreanTime';
+import { readServerClock } from '../serverClock';
+import { loadUserOrdersList } from './allOrders';
+import { cancelUnpaidOrder } from './cancelUnpaidOrder';
+import { deviceOrderIds } from './deviceOrderIds';
+import { isAnyOrderPaid } from './fetchPaymentOutcome';
+import { getPendingPaymentOrderIds } from './isCartPaid';
+import { overrideOrders } from './orderOverrides';
+import { orderState } from './orderState';
+
+/** How long another device may still be paying for an order that it created. */
+const otherDeviceHoldMs = 60 * 60_000;
+
+/**
+ * Returns the orders that no device is about to pay for: those created here, and old ones of other devices. The latter
+ * only if the backend confirms that none of them has been paid since the orders were loaded.
+ */
+async function findAbandoned(unpaid: readonly Order[]) {
+  const ownIds = await deviceOrderIds.getIds();
+  const otherOrders = unpaid.filter(({ _id }) => !ownIds.has(_id));
+  const ownOrders = unpaid.filter(({ _id }) => ownIds.has(_id));
+  const serverTime = otherOrders.length ? await readServerClock() : undefined;
+  const expiredOrders = otherOrders.filter(
+    ({ createdAt }) => serverTime && serverTime - toEpochMs(String(createdAt)) >= otherDeviceHoldMs,
+  );
+  if (!expiredOrders.length) return ownOrders;
+  const isAnyPaid = await isAnyOrderPaid(expiredOrders.map(({ _id }) => _id!));
+  return isAnyPaid === false ? [...ownOrders, ...expiredOrders] : ownOrders;
+}
+
+/**
+ * Cancels older unpaid orders of these products. Orders with a pending payment stay: `isCartPaid` checks them before
+ * the next payment. Returns the orders that it tried to cancel.
+ */
+export async function cancelAbandonedOrders(
+  products: readonly Order[],
+  shouldKeep: (order: Order) => boolean = () => false,
+) {
+  const itemIds = products.map(({ itemInfo }) => itemInfo.itemId);
+  const pendingIds = await getPendingPaymentOrderIds();
+  const abandonedOrders = await findAbandoned(
+    orderState.loadedUserOrdersList.filter(
+      (order) =>
+        order.status === 'pre-pay' &&
+        itemIds.includes(order.itemInfo.itemId) &&
+        !shouldKeep(order) &&
+        !pendingIds.has(order._id!),
+    ),
+  );
+  const responses = await Promise.all(abandonedOrders.map(({ _id }) => cancelUnpaidOrder(_id!)));
+  const cancelledIds = new Set(
+    abandonedOrders
+      .filter((_order, index) => responses[index]?.status === 2000)
+      .map(({ _id }) => _id),
+  );
+  overrideOrders(orderState.loadedUserOrdersList.filter(({ _id }) => !cancelledIds.has(_id)));
+  return abandonedOrders;
+}
+
+/**
+ * Cancels the cart's unpaid orders after the user has paid for its products another way. Otherwise they could be paid
+ * again.
+ */
+export async function cancelCartOrders() {
+  const cart = orderState.currentUserOrdersList;
+  if (await loadUserOrdersList()) await cancelAbandonedOrders(cart);
+}

@@ -1,0 +1,114 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order, PaymentResult } from '../../net/records/Order';
+import { alert } from '../../platform/dialogs';
+import { byReference, createStore } from '../createStore';
+import { UserStore } from '../UserStore';
+import { expireCouponOverride, spendCoupon } from '../user/coupons';
+import { loadLatestOrders } from './allOrders';
+import type { PendingPayment } from './fetchPaymentOutcome';
+import { pollOrderCounts } from './orderCounts';
+import { markOrdersPaid } from './orderOverrides';
+import { orderState } from './orderState';
+import { isPaid, type PaymentOutcome, type PaymentResponse } from './paymentResponse';
+
+const notPaidMessage = '결제가 이루어지지 않았어요. 잠시 후 다시 시도해주세요.';
+
+/** Ids of the orders whose payment the user knows of, since the app was started. */
+export const notifiedPayments = createStore({ orderIds: byReference<readonly string[]>([]) });
+export const isUserNotified = ({ orderIds }: PendingPayment) =>
+  orderIds.some((id) => notifiedPayments.orderIds.includes(id));
+
+/** Another device may have paid for the orders, with another coupon or without one. */
+const isCouponUsed = (couponId: string, paid: readonly Order[]) =>
+  paid.some(({ selectedCouponInfo }) => !selectedCouponInfo || selectedCouponInfo._id === couponId);
+
+/** Refunds the inviter, records the meet-up purchase and spends the coupon. The payment doesn't wait for it. */
+async function runPaymentSideEffects(paid: readonly Order[], usedCouponId?: string) {
+  paid.forEach(async ({ _id, itemInfo, linkShareDiscountLogs }, position) => {
+    const { itemId, itemTitle, itemImageUri } = itemInfo;
+    const item = [itemId, itemTitle, itemImageUri] as const;
+    const { invitorId, orderId } = linkShareDiscountLogs?.[0] ?? {};
+    if (invitorId && orderId)
+      await BackendApis.checkAndRefundTeamDealLinkInvitor(invitorId, orderId, _id!, ...item);
+    const { meetUpInfo } = UserStore.userInfo;
+    if (position === 0 && meetUpInfo?.meetUpCompleted)
+      BackendApis.recordMeetUpOrderedItem(meetUpInfo._id, ...item);
+  });
+
+  if (usedCouponId && isCouponUsed(usedCouponId, paid)) await spendCoupon(usedCouponId);
+  // The user may have selected another coupon in the next checkout by now.
+  const { orderId: orderWithCoupon } = orderState.selectedCouponInfo;
+  if (paid.some(({ _id }) => _id === orderWithCoupon)) orderState.setSelectedCouponInfo({});
+}
+
+/** Reloads orders and coupons: another device may have paid for the order or spent the coupon. */
+export function refetchAfterRefusal({ usedCouponId }: PendingPayment) {
+  if (usedCouponId) expireCouponOverride(usedCouponId);
+  loadLatestOrders();
+  UserStore.loadUserCoupons();
+}
+
+type PurchaseHandler = (paid: readonly Order[]) => void;
+
+/**
+ * Updates the stores after a payment and returns its response. `onPaid` receives the gateway's result. `onPurchase`
+ * runs only if the user didn't know of the payment yet.
+ */
+export function applyPaymentOutcome(
+  outcome: PaymentOutcome,
+  payment: PendingPayment,
+  onPaid?: (result: PaymentResult) => void,
+  onPurchase?: PurchaseHandler,
+): PaymentResponse {
+  if (outcome === 'not done') return { status: 200, data: { msg: notPaidMessage } };
+  if (!isPaid(outcome)) {
+    if (outcome?.status === 400) refetchAfterRefusal(payment);
+    return outcome;
+  }
+  const paid = outcome.data.ordersListProcessed;
+  const isNewOutcome = !isUserNotified(payment);
+  notifiedPayments.setOrderIds([...notifiedPayments.orderIds, ...paid.map(({ _id }) => _id!)]);
+  markOrdersPaid(paid);
+  onPaid?.(outcome.data);
+  if (isNewOutcome) {
+    pollOrderCounts();
+    runPaymentSideEffects(paid, payment.usedCouponId);
+    onPurchase?.(paid);
+  }
+  return outcome;
+}
+
+/**
+ * Runs the effects that pages add to a purchase, such as rewards, when nobody sees its end at checkout. Injected,
+ * because stores can't import pages.
+ */
+const latePurchaseHandler: { handler: PurchaseHandler } = { handler: () => {} };
+export const provideLatePurchaseHandler = (handler: PurchaseHandler) =>
+  Object.assign(latePurchaseHandler, { handler });
+
+/** Applies an outcome that arrives after checkout was closed. */
+export const applyLatePaymentOutcome = (
+  outcome: PaymentOutcome,
+  payment: PendingPayment,
+  onPaid?: (result: PaymentResult) => void,
+  onPurchase = latePurchaseHandler.handler,
+) => applyPaymentOutcome(outcome, payment, onPaid, onPurchase);
+
+/** Applies a late outcome, and shows it in an alert unless the user already knows of the payment. */
+export function showLatePaymentOutcome(
+  outcome: PaymentOutcome,
+  payment: PendingPayment,
+  onPaid?: (result: PaymentResult) => void,
+) {
+  const isNewOutcome = !isUserNotified(payment);
+  const response = applyLatePaymentOutcome(outcome, payment, onPaid);
+  if (!isNewOutcome) return;
+  const orderListHint = '"내 정보" -> "내 주문 현황" 에서 주문 정보를 확인해주세요.';
+  const [title, text] = isPaid(response)
+    ? ['결제가 완료되었어요', orderListHint]
+    : response
+      ? ['결제되지 않았어요', response.data?.msg ?? notPaidMessage]
+      : ['결제 결과를 확인하지 못했어요', orderListHint];
+  alert(title!, `${payment.title}\n${text}`);
+}
+export type OutcomeListener = typeof showLatePaymentOutcome;

@@ -1,0 +1,80 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { pause } from '../../platform/pause';
+import { loadLatestOrders, loadUserOrdersList } from './allOrders';
+import { buildOrderTitle } from './buildOrderTitle';
+import { orderState } from './orderState';
+import {
+  ignoreInconclusiveResponse,
+  isPaid,
+  type PaymentOutcome,
+  type PaymentResponse,
+  type Refusal,
+} from './paymentResponse';
+
+/** What is persisted of a payment until its outcome is known. */
+export interface PendingPayment {
+  orderIds: string[];
+  itemIds: string[];
+  title: string;
+  usedCouponId?: string;
+}
+
+export const toPendingPayment = (orders: readonly Order[]): PendingPayment => ({
+  orderIds: orders.map(({ _id }) => _id!),
+  itemIds: orders.map(({ itemInfo }) => itemInfo.itemId),
+  title: buildOrderTitle(orders),
+  usedCouponId: orders.find(({ selectedCouponInfo }) => selectedCouponInfo?._id)?.selectedCouponInfo
+    ?._id,
+});
+
+/** Asks the backend whether one of the orders is paid. Returns `undefined` without a usable response. */
+export async function isAnyOrderPaid(orderIds: readonly string[]): Promise<boolean | undefined> {
+  const response = ignoreInconclusiveResponse(await BackendApis.confirmPayableOrders(orderIds));
+  return response && response.status === 200 && Boolean(response.data);
+}
+
+/** Loads the orders after the backend has confirmed that one of them is paid. */
+async function pollPaidOrders(orderIds: readonly string[]): Promise<PaymentResponse> {
+  // Because of replica lag the list may not show the payment yet. Orders that were left unpaid for over a month are
+  // only in the list of all orders.
+  for (const [pauseMs, load] of [
+    [0, loadLatestOrders],
+    [1000, loadLatestOrders],
+    [2000, loadUserOrdersList],
+  ] as const) {
+    if (pauseMs) await pause(pauseMs);
+    if (!(await load())) return undefined;
+    const paid = orderState.loadedUserOrdersList.filter(
+      ({ _id, status }) => orderIds.includes(_id!) && status !== 'pre-pay',
+    );
+    if (paid.length) return { status: 200, data: { ordersListProcessed: paid } };
+  }
+  return undefined;
+}
+
+/**
+ * Finds out what became of a payment whose response was lost. Returns the paid orders, `'not done'` if none is paid, or
+ * `undefined` if the backend doesn't tell.
+ */
+export async function fetchPaymentOutcome({ orderIds }: PendingPayment): Promise<PaymentOutcome> {
+  const isAnyPaid = await isAnyOrderPaid(orderIds);
+  return isAnyPaid === false ? 'not done' : isAnyPaid && pollPaidOrders(orderIds);
+}
+
+/**
+ * Checks whether an order is paid although the response is a refusal. Browsers repeat a request by themselves when its
+ * connection breaks: the refusal may belong to the second request, while the first one has paid. If the backend can't
+ * tell, `onUnconfirmed` returns the result.
+ */
+export async function verifyRefusal(
+  response: PaymentResponse,
+  { orderIds }: PendingPayment,
+  onUnconfirmed: (refusal: Refusal) => PaymentResponse,
+): Promise<PaymentResponse> {
+  // With an expired session the backend wouldn't tell about the orders either.
+  if (!response || isPaid(response) || response.status === 401) return response;
+  const isAnyPaid = await isAnyOrderPaid(orderIds);
+  if (isAnyPaid === undefined) return onUnconfirmed(response);
+  return isAnyPaid ? pollPaidOrders(orderIds) : response;
+}

@@ -1,0 +1,179 @@
+import { BackendApis } from '../../net/BackendApis';
+import { createPendingOperation } from '../../net/pendingOperations';
+import type { Order, PaymentResult } from '../../net/records/Order';
+import type { ServiceResponse } from '../../net/service';
+import { ifSameSession } from '../sync/ifSameSession';
+import { UserStore } from '../UserStore';
+import {
+  applyPaymentOutcome,
+  type OutcomeListener,
+  showLatePaymentOutcome,
+} from './applyPaymentOutcome';
+import {
+  fetchPaymentOutcome,
+  type PendingPayment,
+  toPendingPayment,
+  verifyRefusal,
+} from './fetchPaymentOutcome';
+import { saveKakaoPayRegistration } from './kakaoPaySubscription';
+import { orderState } from './orderState';
+import { getOrdersToPay, pay } from './pay';
+import {
+  hasProcessedOrders,
+  ignoreInconclusiveResponse,
+  keepRefusalMessageOnly,
+  normalizePaymentResponse,
+  type PaymentOutcome,
+  type PaymentResponse,
+  type Refusal,
+} from './paymentResponse';
+
+// A one-time payment on KakaoPay's page: the cart is uploaded, the user pays there, and the result is reported to the
+// backend.
+
+/** Sends the current cart to the backend before the user leaves for a payment page. Returns whether it succeeded. */
+export async function uploadUpdatedOrdersInfo(extraFields: Partial<Order> = {}): Promise<boolean> {
+  const orders = getOrdersToPay().map((order) => ({ ...order, ...extraFields }));
+  return (await BackendApis.updateOrdersOptionsInfo(orders)) ?? false;
+}
+
+/**
+ * Like `uploadUpdatedOrdersInfo`, with the id by which the payment page refers to the cart. The entries keep it.
+ * `externalPaymentInfo` is the discount that the page will give: the backend needs it if it hears of the payment from
+ * the page alone.
+ */
+export async function uploadUpdatedOrdersInfoWithOrderIndicator(
+  orderIndicator: string,
+  externalPaymentInfo?: Order['externalPaymentInfo'],
+) {
+  const isUploaded = await uploadUpdatedOrdersInfo({
+    orderIndicator,
+    ...(externalPaymentInfo && { externalPaymentInfo }),
+  });
+  const addressInfo = UserStore.userInfo.defaultAddressInfo;
+  orderState.setCurrentUserOrdersList(
+    orderState.currentUserOrdersList.map((cartItem) => ({
+      ...cartItem,
+      orderIndicator,
+      addressInfo,
+    })),
+  );
+  return isUploaded;
+}
+
+type Recorder = 'recordKakaoSinglePayResultFromImp' | 'recordKakaoSinglePayResultFromNicepay';
+type PageResult = Parameters<(typeof BackendApis)[Recorder]>[1];
+
+/** A payment made on a payment page, persisted until the backend has recorded it. */
+interface PagePayment extends PendingPayment {
+  recorder: Recorder;
+  result: PageResult;
+  orders: Order[];
+  addressId?: string;
+}
+
+/** The address and the list of coupons are personal data, so they aren't persisted. */
+const withoutPersonalData = (orders: readonly Order[]) =>
+  orders.map(({ addressInfo, couponsInfo, ...order }) => order as Order);
+
+function withPersonalData({ orders, addressId }: PagePayment): Order[] {
+  const { couponsInfo, userInfo } = UserStore;
+  const addressInfo = [userInfo.defaultAddressInfo, ...(userInfo.addressesInfo ?? [])].find(
+    (address) => address?.addressId === addressId,
+  );
+  return orders.map((order) => ({ ...order, addressInfo, couponsInfo }));
+}
+
+async function reportPagePayment(
+  payment: PagePayment,
+  saveRefusal: (refusal: Refusal) => PaymentResponse = () => undefined,
+): Promise<PaymentResponse> {
+  const orders = withPersonalData(payment);
+  // KakaoPay has already charged the user. Without a clear response the payment stays pending; after an expired session
+  // it is reported in the next one.
+  const response = ignoreInconclusiveResponse(
+    await BackendApis[payment.recorder](orders, payment.result),
+  );
+  return verifyRefusal(normalizePaymentResponse(response, hasProcessedOrders), payment, (refusal) =>
+    saveRefusal(keepRefusalMessageOnly(refusal)),
+  );
+}
+
+/**
+ * Reports a payment again if the backend doesn't know of it ("not done"), because KakaoPay has already charged the
+ * user. The first report can't succeed any more by then, so the two don't collide.
+ */
+async function handleLateOutcome(
+  outcome: PaymentOutcome,
+  payment: PagePayment,
+  onOutcome: OutcomeListener,
+) {
+  if (outcome !== 'not done') return onOutcome(outcome, payment, saveKakaoPayRegistration);
+  const endTracking = pendingPagePayments.track(payment);
+  const response = await ifSameSession(reportPagePayment(payment));
+  endTracking(response !== undefined);
+  if (response) onOutcome(response, payment, saveKakaoPayRegistration);
+}
+
+/**
+ * Reports payments made on a payment page to the backend. If the response is lost, it first checks whether the orders
+ * are paid: the backend may refuse a payment that it has already recorded, and the user would read that they haven't
+ * paid.
+ */
+export const pendingPagePayments = createPendingOperation<
+  PagePayment,
+  ServiceResponse<PaymentResult>
+>({
+  name: 'pagePayment',
+  fetchOutcome: fetchPaymentOutcome,
+  notify: (outcome, payment) => handleLateOutcome(outcome, payment, showLatePaymentOutcome),
+});
+
+/** Settles pending payments, including new reports to the backend. Returns those that are still pending. */
+export async function settlePagePayments(onOutcome: OutcomeListener): Promise<PendingPayment[]> {
+  const reports: Promise<void>[] = [];
+  await pendingPagePayments.settle((outcome, payment) => {
+    reports.push(handleLateOutcome(outcome, payment, onOutcome));
+  });
+  await Promise.all(reports);
+  return pendingPagePayments.pending();
+}
+
+async function submitPagePayment(payment: PagePayment): Promise<PaymentResponse> {
+  const outcome = await pendingPagePayments.request(payment, (saveRefusal) =>
+    reportPagePayment(payment, saveRefusal),
+  );
+  return applyPaymentOutcome(outcome, payment, saveKakaoPayRegistration);
+}
+
+const createRecorder =
+  (recorder: Recorder) =>
+  (result: PageResult, orders: readonly Order[] = getOrdersToPay()): Promise<PaymentResponse> => {
+    // A free order skips the payment page.
+    if (!Object.keys(result).length)
+      return pay(
+        (cart) => BackendApis[recorder](cart, result),
+        hasProcessedOrders,
+        saveKakaoPayRegistration,
+      );
+    return submitPagePayment({
+      ...toPendingPayment(orders),
+      recorder,
+      result,
+      orders: withoutPersonalData(orders),
+      addressId: orders[0]?.addressInfo?.addressId,
+    });
+  };
+
+export const recordKakaoSinglePayResultFromImp = createRecorder(
+  'recordKakaoSinglePayResultFromImp',
+);
+export const recordKakaoSinglePayResultFromNicepay = createRecorder(
+  'recordKakaoSinglePayResultFromNicepay',
+);
+
+/** Checks the latest pending payment again. */
+export async function recheckPagePayment(): Promise<PaymentResponse> {
+  const latest = (await pendingPagePayments.pending()).at(-1);
+  return latest && submitPagePayment(latest);
+}

@@ -1,0 +1,46 @@
+import { compareStructural } from 'mobx';
+import type { Order } from '../../net/records/Order';
+import { mergeDeep } from './mergeDeep';
+
+export const isComplete = ({ itemInfo, selectedOption }: Order) =>
+  Boolean(itemInfo && selectedOption);
+
+/**
+ * The response for the last month may lack fields, which then stay. Addresses are replaced as a whole, or the old door
+ * code would stay.
+ */
+export const mergeOrder = (order: Order, update: Order): Order => ({
+  ...mergeDeep(order, update),
+  ...(update.addressInfo && { addressInfo: update.addressInfo }),
+});
+
+/** Updates orders in place and adds new ones at the start. Unchanged orders stay the same objects. */
+export function mergeOrders(orders: readonly Order[], updates: readonly Order[]): Order[] {
+  const updatesById = new Map(updates.map((order) => [order._id, order]));
+  const latest = orders.map((order) => {
+    const update = updatesById.get(order._id);
+    if (!update) return order;
+    const merged = mergeOrder(order, update);
+    updatesById.delete(order._id);
+    return compareStructural(order, merged) ? order : merged;
+  });
+  return [...[...updatesById.values()].filter(isComplete), ...latest];
+}
+
+/**
+ * Merges fetched orders with local changes made during the request. Repeating the request instead might never end, if
+ * the user keeps buying on a slow connection.
+ */
+export function mergeLocalChanges(
+  fetched: readonly Order[],
+  before: readonly Order[],
+  current: readonly Order[],
+): Order[] {
+  const previousOrders = new Set(before);
+  const currentIds = new Set(current.map(({ _id }) => _id));
+  const removedIds = new Set(before.map(({ _id }) => _id).filter((id) => !currentIds.has(id)));
+  return mergeOrders(
+    fetched.filter(({ _id }) => !removedIds.has(_id)),
+    current.filter((order) => !previousOrders.has(order)),
+  );
+}

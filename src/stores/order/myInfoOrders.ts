@@ -1,0 +1,127 @@
+import { BackendApis } from '../../net/BackendApis';
+import type { Order } from '../../net/records/Order';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadLatest } from '../sync/loadLatest';
+import { type MyOrderFilter, toFilterKey } from './myOrderFilters';
+import { applyOverridesToRows, getJustPaidOrders } from './orderOverrides';
+import { orderState } from './orderState';
+
+/** A date heading, or an order. */
+type Row = Order | string;
+
+/** How the loaded rows relate to the backend's pages. */
+const pagination = {
+  /** The filter of the loaded rows. */
+  filterKey: undefined as string | undefined,
+  /**
+   * Whether an order has changed its status since its page was loaded. If it has left the filter, later orders have
+   * moved up, and the next page would skip some.
+   */
+  hasOffsetShifted: false,
+};
+
+/** Orders without `itemInfo` can't be rendered. */
+const isRow = (row: Row | null) => typeof row === 'string' || Boolean(row?.itemInfo);
+
+/** Returns the rows of each page, or `undefined` if a request failed. */
+async function fetchPages(
+  pages: readonly number[],
+  { period, status }: MyOrderFilter,
+): Promise<Row[][] | undefined> {
+  const requestedAt = performance.now();
+  const responses = await Promise.all(
+    pages.map((page) =>
+      ifSameSession(
+        BackendApis.fetchUserOrdersInfoForMyInfo({
+          period: period.value,
+          status: status.value,
+          page,
+        }),
+      ),
+    ),
+  );
+  const fetched = responses.flatMap((response) =>
+    response?.status === 200 && Array.isArray(response.data)
+      ? [applyOverridesToRows(response.data.filter(isRow), requestedAt)]
+      : [],
+  );
+  return fetched.length === pages.length ? fetched : undefined;
+}
+
+/**
+ * Adds just paid orders that the response lacks because of replica lag. Without them the purchase would seem to have
+ * failed.
+ */
+function withJustPaidOrders(rows: readonly Row[], { status: filter }: MyOrderFilter): Row[] {
+  const matchesFilter = ({ status }: Order) =>
+    filter.value === 'all' || (filter.value === 'preparing' && !status?.startsWith('cancel'));
+  const isListed = ({ _id }: Order) =>
+    rows.some((row) => typeof row !== 'string' && row._id === _id);
+  const missing = getJustPaidOrders().filter(
+    (order) => isRow(order) && matchesFilter(order) && !isListed(order),
+  );
+  return [...missing, ...rows];
+}
+
+/** Removes orders and date headings that a refetched page repeats. */
+function withoutDuplicates(rows: readonly Row[]) {
+  const keyOf = (row: Row) => (typeof row === 'string' ? row : row._id);
+  const firstIndexes = new Map(rows.map((row, index) => [keyOf(row), index] as const).reverse());
+  return rows.filter((row, index) => firstIndexes.get(keyOf(row)) === index);
+}
+
+/**
+ * Loads a page of the order list in "내 정보" (my info) under the selected filter. Returns whether it succeeded; after a
+ * failure the same page can be loaded again. Drops the response if the user has selected another filter meanwhile.
+ */
+export async function loadUserOrdersInfoForMyInfo(page: number, append = false): Promise<boolean> {
+  const filter = orderState.myInfoOrderListParams;
+  if (!filter.hasMoreData) return true;
+  const filterKey = toFilterKey(filter);
+  const isStillSelected = () => toFilterKey(orderState.myInfoOrderListParams) === filterKey;
+  // Empties the list at once: delivered orders must not appear under "취소/반품" (cancelled, returned).
+  if (filterKey !== pagination.filterKey) orderState.setLoadedMyInfoOrdersList([]);
+  pagination.filterKey = filterKey;
+
+  const showRows = (rows: readonly Row[], isEnd = false) => {
+    orderState.setLoadedMyInfoOrdersList(withoutDuplicates(rows));
+    orderState.setMyInfoOrderListParams({
+      ...orderState.myInfoOrderListParams,
+      // Also after the first page: a later page may have arrived first and changed `page`.
+      ...(isEnd ? { hasMoreData: false } : { page }),
+    });
+  };
+  const isLoaded = await loadLatest(
+    () => orderState.loadedMyInfoOrdersList,
+    async () => {
+      // The list was reloaded meanwhile: this page would leave a gap.
+      if (append && orderState.myInfoOrderListParams.page !== page - 1) return undefined;
+      const hasGap = append && pagination.hasOffsetShifted;
+      const pages = await fetchPages(hasGap ? [page - 1, page] : [page], filter);
+      return isStillSelected() ? pages : undefined;
+    },
+    (pages) => {
+      pagination.hasOffsetShifted = false;
+      if (append)
+        showRows([...orderState.loadedMyInfoOrdersList, ...pages.flat()], !pages.at(-1)?.length);
+      else showRows(withJustPaidOrders(pages.flat(), filter));
+    },
+  );
+  if (!isStillSelected()) return true;
+  if (!isLoaded && !append) showRows([]);
+  return isLoaded;
+}
+
+/** Updates orders in the displayed list. Returns whether a status changed. */
+export function updateOrderRows(findUpdate: (row: Order) => Order | undefined): boolean {
+  let hasStatusChanged = false;
+  const rows = orderState.loadedMyInfoOrdersList.map((row) => {
+    const order = typeof row === 'string' ? undefined : findUpdate(row);
+    hasStatusChanged ||= order !== undefined && order.status !== (row as Order).status;
+    return order ?? row;
+  });
+  if (rows.some((row, index) => row !== orderState.loadedMyInfoOrdersList[index]))
+    orderState.setLoadedMyInfoOrdersList(rows);
+  pagination.hasOffsetShifted ||= hasStatusChanged;
+  return hasStatusChanged;
+}

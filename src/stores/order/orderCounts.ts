@@ -1,0 +1,33 @@
+import { compareStructural } from 'mobx';
+import { BackendApis } from '../../net/BackendApis';
+import { onlyRecords } from '../../net/onlyRecords';
+import { ifSameSession } from '../sync/ifSameSession';
+import { loadLatest } from '../sync/loadLatest';
+import { pollUntil } from '../sync/pollUntil';
+import { orderState } from './orderState';
+
+const noOrders = { preparing: 0, shipping: 0, arrived: 0, cancelRefund: 0 };
+
+export async function fetchMyInfoOrderCounts() {
+  await loadLatest(
+    () => orderState.myInfoOrderCounts,
+    async () => {
+      const response = await ifSameSession(BackendApis.fetchUserOrdersCountsForMyInfo());
+      const [counts] = onlyRecords(response?.data) ?? [];
+      // The response omits groups without orders.
+      return counts && { ...noOrders, ...counts };
+    },
+    orderState.setMyInfoOrderCounts,
+  );
+}
+
+/**
+ * Polls after a payment or a change until the counts differ: because of replica lag the first response may be outdated.
+ */
+export function pollOrderCounts() {
+  const before = { ...noOrders, ...orderState.myInfoOrderCounts };
+  return pollUntil(
+    fetchMyInfoOrderCounts,
+    () => !compareStructural(before, { ...noOrders, ...orderState.myInfoOrderCounts }),
+  );
+}

@@ -1,0 +1,49 @@
+import { discardServerError } from '../../net/discardServerError';
+import type { Outcome } from '../../net/pendingOperations';
+import type { Order, PaymentResult } from '../../net/records/Order';
+import type { ServiceResponse } from '../../net/service';
+
+export type PaymentResponse = ServiceResponse<PaymentResult> | undefined;
+export type PaymentOutcome = Outcome<ServiceResponse<PaymentResult>>;
+export type Refusal = NonNullable<PaymentResponse>;
+
+/** Returns whether the orders are paid. Expects a response from `normalizePaymentResponse`. */
+export const isPaid = (
+  response: PaymentResponse,
+): response is ServiceResponse<PaymentResult> & { data: { ordersListProcessed: Order[] } } =>
+  response?.status === 200 && Boolean(response.data?.ordersListProcessed);
+
+/** Each payment method reports success differently. */
+export type SuccessCheck = (result: PaymentResult) => boolean;
+
+/** For requests without a gateway result: the backend returns the orders only if they are paid. */
+export const hasProcessedOrders: SuccessCheck = ({ ordersListProcessed }) =>
+  Boolean(ordersListProcessed);
+
+/**
+ * Removes the orders from a response that doesn't report success. Turns a success without orders into `undefined`, an
+ * unknown outcome: the user was charged, so the paid orders are then fetched.
+ */
+export function normalizePaymentResponse(
+  response: PaymentResponse,
+  isSuccessful: SuccessCheck,
+): PaymentResponse {
+  if (!response?.data) return response;
+  const { ordersListProcessed, ...otherData } = response.data;
+  if (isSuccessful(response.data)) return ordersListProcessed?.length ? response : undefined;
+  return ordersListProcessed ? { ...response, data: otherData } : response;
+}
+
+/** Returns `undefined` if the response says nothing about the orders: after a server error, or if access was denied. */
+export function ignoreInconclusiveResponse<Body extends ServiceResponse>(
+  response: Body | undefined,
+): Body | undefined {
+  const isAccessError = !response?.data && [401, 403, 408, 429].includes(response?.status ?? 0);
+  return isAccessError ? undefined : discardServerError(response);
+}
+
+/** Only the message of a refusal may be persisted. The rest can contain card data. */
+export const keepRefusalMessageOnly = ({ status, data }: Refusal): Refusal => ({
+  status,
+  data: { msg: data?.msg },
+});
