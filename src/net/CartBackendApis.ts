@@ -1,4 +1,4 @@
-import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './pendingOperations';
+import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 import type { Order } from './records/Order';
 import { createServiceClient, jsonHeader } from './service';
 

@@ -10,8 +10,8 @@ import {
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
 import { fetchFromApiGateway } from './apiGateway';
+import { forgetIdempotencyKeys } from './idempotencyKeys';
 import { LocalOverridesEnvironment } from './LocalOverridesEnvironment';
-import { forgetIdempotencyKeys } from './pendingOperations';
 import { requestSession } from './requestSession';
 import { idempotencyHeader } from './service';
 

@@ -1,8 +1,8 @@
 import { AppConfig, type BaseUrlKey } from '../config/AppConfig';
 import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
+import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 import { isRecord } from './isRecord';
-import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './pendingOperations';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 

@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import { type GraphQLTaggedNode, type UseMutationConfig, useMutation } from 'react-relay';
 import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
-import { type IdempotencyKey, sendIdempotent } from './pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 
 /** The retry of a mutation names itself in `cacheConfig`. React Relay hands that on, though its types don't say so. */
 type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {

@@ -1,6 +1,6 @@
 import { AppConfig } from '../../config/AppConfig';
 import { leaveBreadcrumb, reportFailure } from '../../platform/crashReporter';
-import type { IdempotencyKey } from '../pendingOperations';
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { FeatureToggle } from '../records/FeatureToggle';
 import type { LinkParams } from '../records/LinkParams';
 import type { UserInfo } from '../records/UserInfo';

@@ -1,4 +1,4 @@
-import type { IdempotencyKey } from '../pendingOperations';
+import type { IdempotencyKey } from '../idempotencyKeys';
 import { createServiceClient, orElse, type ServiceResponse } from '../service';
 
 const { post, send } = createServiceClient('backendUrl');

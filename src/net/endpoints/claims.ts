@@ -1,5 +1,5 @@
 import { appendImagesToForm } from '../formImages';
-import { type IdempotencyKey, sendIdempotent } from '../pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../idempotencyKeys';
 import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { createServiceClient, optionalBodyOf, orElse, type ServiceResponse } from '../service';

@@ -1,4 +1,4 @@
-import { type IdempotencyKey, retryOnce } from '../pendingOperations';
+import { type IdempotencyKey, retryOnce } from '../idempotencyKeys';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { createServiceClient } from '../service';

@@ -1,4 +1,4 @@
-import { type IdempotencyKey, sendIdempotent } from '../pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../idempotencyKeys';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';

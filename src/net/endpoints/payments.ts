@@ -1,5 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
-import { retryOnce } from '../pendingOperations';
+import { retryOnce } from '../idempotencyKeys';
 import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
 import { createServiceClient, dataOf, jsonHeader, noCache, type ServiceResponse } from '../service';

@@ -1,5 +1,5 @@
 import { appendImagesToForm } from '../formImages';
-import { type IdempotencyKey, retryOnce } from '../pendingOperations';
+import { type IdempotencyKey, retryOnce } from '../idempotencyKeys';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';

@@ -1,4 +1,4 @@
-import type { IdempotencyKey } from '../pendingOperations';
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { Order, PaymentResult } from '../records/Order';
 import type { AddressInfo, CardInfo, PaymentMethodType } from '../records/UserInfo';
 import { createServiceClient, dataOf } from '../service';

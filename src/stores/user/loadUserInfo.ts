@@ -1,6 +1,6 @@
 import { BackendApis } from '../../net/BackendApis';
+import { retryOnce } from '../../net/idempotencyKeys';
 import { onlyRecords, onlyTexts } from '../../net/onlyRecords';
-import { retryOnce } from '../../net/pendingOperations';
 import type { AddressInfo, CardInfo, UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { isPushPermitted, setPushOptIn, signInToPush, signOutOfPush } from '../../platform/push';

@@ -2,7 +2,7 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from './BackendApis';
 import { CartBackendApis } from './CartBackendApis';
-import { type IdempotencyKey, sendIdempotent } from './pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 import type { Order } from './records/Order';
 import { provideRequestSession } from './requestSession';
 import { createServiceClient } from './service';
