@@ -1,17 +1,18 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { listMistakes } from '../../backend/requestMistakes';
-import { testBackend } from '../../backend/startTestBackend';
+import { createDatabase } from '../../backend/database/createDatabase';
+import { features } from '../../backend/features';
+import { seedDatabase } from '../../backend/seeds/seedDatabase';
+import { MovableClock } from '../../backend/server/MovableClock';
 import { AppConfig } from '../config/AppConfig';
+import { pause } from '../platform/pause';
 import { BackendApis } from './BackendApis';
-import { unusedEndpoints } from './endpoints/unusedEndpoints';
+import expectedRequests from './expectedRequests.json';
 import type { OrderItemInfo } from './records/Order';
 import type { AddressInfo as UserAddress } from './records/UserInfo';
 
-const backend = testBackend();
-
 interface Received {
-  /** Method and address; the first folder tells the service. */
+  /** Method and URL. The first folder names the service. */
   request: string;
   body: string;
   headers: IncomingMessage['headers'];
@@ -51,7 +52,7 @@ beforeEach(() => {
   arrived = () => {};
 });
 
-/** Runs a call and gives what the server received of it. */
+/** Returns what the server receives of a call. */
 async function sent(call: () => unknown): Promise<Received> {
   const received = new Promise<Received>((resolve) => {
     arrived = resolve;
@@ -61,186 +62,116 @@ async function sent(call: () => unknown): Promise<Received> {
 }
 
 type Method = keyof typeof BackendApis;
-const methods = Object.entries(BackendApis).flatMap(([name, method]) =>
-  typeof method === 'function' ? [name as Method] : [],
-);
 
-/** Breaks an address when it is not encoded, or twice. */
-const text = 'given &/?#+%é';
-/** What those methods get that want anything else than texts. */
-const specialArguments: { [Name in Method]?: unknown[] } = {
-  getDailyCheckInQuizData: [true, [{ quizName: text }]],
-  getItemInfoV2: [{ itemId: text }],
-  getItemSearchResults: [{ query: text }],
-  getRepurchaseItems: [{ loadNum: text }],
-  getSpecificLatestGrovioInfo: [{ fieldsProjected: text }],
-  getSpecificOngoingGrovioInfo: [{ fieldsProjected: text }],
-  getUnitOptionById: [{ unitOptionId: text }],
-  getUserOrderData: [{ days: text }],
-  getUserOrderDataForAlternativeRecommendation: [{ days: text }],
-  getViralUserAction: [{ code: text }],
-  getVisibleOptionId: [{ unitOptionId: text }],
-  handleBrowsingReward: [{ route: text }],
-  questCompleteFromBrowsingCPCVAd: [{ subparam: text }],
-  requestNicepayKakaopay: [{ name: text }],
-  setOrderQuestionImages: [text, []],
-  setOrderRefundImages: [text, []],
-};
-const call = (name: Method) =>
-  (BackendApis[name] as (...args: unknown[]) => Promise<unknown>)(
-    ...(specialArguments[name] ?? Array(16).fill(text)),
+/** Breaks a URL unless it is encoded once. */
+const unsafeText = ' &/?#+%é';
+
+/**
+ * An argument for any parameter: a text such as "$1 &/?#+%é", whose every field is such a text too ("$1.itemId &/?#+%é").
+ * So the request shows which argument, or which field of it, arrives where.
+ */
+function createArgument(name: string): unknown {
+  const text = name + unsafeText;
+  const toText = () => text;
+  return new Proxy([text], {
+    get(target, key) {
+      if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
+      // An empty list of pictures, or of query parameters.
+      if (key === Symbol.iterator) return () => [].values();
+      return key in target || typeof key === 'symbol'
+        ? Reflect.get(target, key)
+        : createArgument(`${name}.${key}`);
+    },
+  });
+}
+
+async function callMethod(name: string): Promise<unknown> {
+  const args = Array.from({ length: 20 }, (_, index) => createArgument(`$${index + 1}`));
+  return (BackendApis[name as Method] as (...args: unknown[]) => unknown)(...args);
+}
+
+/** Returns a request in one line, such as `PUT /backend/orders/tag-coupon {"orderId":"$1"}`, with all values decoded. */
+function describeRequest({ request, body, headers }: Received) {
+  const [method, url] = request.split(' ') as [string, string];
+  const { pathname, searchParams } = new URL(url, 'http://localhost');
+  const query = [...searchParams].map((pair) => pair.join('=')).join('&');
+  const isForm = headers['content-type']?.startsWith('multipart');
+  const sentHeaders = [headers['idempotency-key'], headers.authorization].filter((value) =>
+    value?.includes('$'),
   );
-
-test('what a method puts into an address arrives there whole', async () => {
-  const broken = [];
-  for (const name of methods) {
-    const { request } = await sent(() => call(name));
-    const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
-    const parts = [...pathname.split('/').map(decodeURIComponent), ...searchParams.values()];
-    const isBroken = (part: string) => /given|undefined/.test(part.replaceAll(text, ''));
-    if (parts.some(isBroken)) broken.push(`${name}: ${request}`);
-  }
-  expect(broken).toEqual([]);
-});
-
-const record = '{}';
-/** The names of what a method takes, without their defaults. What it takes apart is a record. */
-function parametersOf(method: unknown) {
-  const code = String(method).replace(/\s+/g, ' ');
-  const [, listed = ''] = /^(\w+) ?=>/.exec(code) ?? /\((.*?)\)/s.exec(code)!;
-  const names = listed.replace(/\{[^}]+\}/g, record).split(/,\s*/);
-  return names.map((name) => name.replace(/ = .*/, '')).filter(Boolean);
+  return [
+    method,
+    pathname.split('/').map(decodeURIComponent).join('/') + (query && `?${query}`),
+    isForm ? 'a form' : body.replaceAll('"', ''),
+    ...sentHeaders,
+  ]
+    .filter(Boolean)
+    .join(' ')
+    .replaceAll(unsafeText, '');
 }
 
-/** Tells its name wherever it arrives. */
-const named = (name: string) => [`given ${name}`];
+/** What each method sends, in the form of `expectedRequests.json`. */
+const actualRequests: Record<string, string> = {};
 
-/** A record that has whatever a method reads of it. */
-const openRecord = (read: string[]) =>
-  new Proxy({}, { get: (_, name: string) => read.push(name) && named(name) });
-
-/** Asks with names in place of values, and tells where in the request each of them arrives. */
-async function findArgumentPositions(name: Method) {
-  const members: string[] = [];
-  const parameters = parametersOf(BackendApis[name]);
-  const args = parameters.map((each) => {
-    if (each === record) return openRecord(members);
-    return each === 'id' ? { value: named(each) } : named(each);
-  });
-  const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...args));
-  const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
-  const values = [
-    ['the path', decodeURIComponent(pathname)],
-    ...searchParams,
-    ...Object.entries(JSON.parse(body || '{}')),
-    ['id', headers['idempotency-key']],
-    ['the token', headers.authorization],
-  ].map(([position, value]) => [position as string, JSON.stringify(value) ?? ''] as const);
-  const findPosition = (each: string) =>
-    values.findIndex(([, value]) => new RegExp(`given ${each}\\b`).test(value));
-  const order = parameters.map(findPosition).filter((position) => position >= 0);
-  return {
-    address: `${request.split(' ')[0]} ${pathname}`,
-    positions: [...parameters.filter((each) => each !== record), ...members].map((each) => [
-      each,
-      values[findPosition(each)]?.[0],
-    ]),
-    isInOrder: order.every((position, index) => position >= (order[index - 1] ?? 0)),
-  };
-}
-
-/** These take pictures, which travel in forms, and one a whole query. */
-const takesMore = (name: Method) =>
-  /^(setOrder.*Images|updateItemReview|getViralUserAction)$/.test(name);
-
-test('what a method takes arrives under its name and in its order, with these exceptions', async () => {
-  const elsewhere: Record<string, object> = {};
-  const turned = [];
-  for (const name of methods) {
-    if (takesMore(name)) continue;
-    const { positions, isInOrder } = await findArgumentPositions(name);
-    // Of a record that is sent whole, its only member "0" arrives.
-    const odd = positions.filter(([each, position]) => ![each, 'the path', '0'].includes(position));
-    if (odd.length) elsewhere[name] = Object.fromEntries(odd);
-    if (!isInOrder) turned.push(name);
+beforeAll(async () => {
+  nextResponse = json({ status: 200 });
+  AppConfig.codePushVersion = 'version';
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  for (const [name, method] of Object.entries(BackendApis)) {
+    if (typeof method !== 'function') continue;
+    const request = new Promise<Received>((resolve) => {
+      arrived = resolve;
+    });
+    // A new method that needs other arguments may send nothing: the tests skip it.
+    const ended = callMethod(name).then(
+      () => pause(500),
+      () => {},
+    );
+    const received = await Promise.race([request, ended]);
+    if (received) actualRequests[name] = describeRequest(received);
   }
-  const ofCatalogue = { eachLimit: 'each_limit', nextCursor: 'next_cursor' };
-  expect(elsewhere).toEqual({
-    getChallengeDailyJoinCount: { value: '' },
-    getDailyCheckInQuizData: { solvedQuizzes: undefined },
-    getItemSearchResults: { category: undefined, filterType: 'filterTypes' },
-    getKakaoAllowedServiceTerms: { accessToken: 'the token' },
-    getKakaoProfile: { accessToken: 'the token' },
-    getMainBannerAdItems: { loadNum: 'loadedItemsNum' },
-    getNewBrandDealItems: { itemId: 'id', loadNum: 'loadedItemsNum' },
-    getReviewsForSkuCatalog: { skuCatalogIds: 'ids', ...ofCatalogue },
-    getReviewsForSkuCatalogGroup: { skuCatalogGroupIds: 'ids', ...ofCatalogue },
-    getUserOrders: { isUrgent: undefined },
-    recordUserItemVisit: { skuId: undefined },
-    updateSmartTrackerInfo: { order: undefined },
-  });
-  expect(turned).toEqual(['setUserName']);
+  clock.mockRestore();
 });
 
-test('no method asks at the address of another, and the local backend knows all but these', async () => {
-  const methodsByRequest: Record<string, Method[]> = {};
-  for (const name of methods) {
-    if (name in unusedEndpoints || takesMore(name)) continue;
-    const { address } = await findArgumentPositions(name);
-    methodsByRequest[address] = [...(methodsByRequest[address] ?? []), name];
-  }
-  expect(Object.values(methodsByRequest).filter((names) => names.length > 1)).toEqual([
-    ['getRelatedSkuWithAd', 'getRelatedSkuOrderings'],
-  ]);
+// New methods don't have to be listed.
+test('each method in expectedRequests.json sends its arguments to the listed service, path and fields', () => {
+  expect(actualRequests).toMatchObject(expectedRequests);
+});
 
-  for (const address of Object.keys(methodsByRequest)) {
-    const [method, path] = address.split(' ') as [string, string];
-    // Some answers are no JSON.
-    await backend.call(method, path).catch(() => {});
-  }
-  const mistakes = listMistakes(await backend.callLocalApi('requests'));
-  await backend.callLocalApi('reset', {});
-  // Their screens can't be reached here, so nobody else would notice another address.
-  expect(mistakes.map((mistake) => mistake.split(':')[0])).toEqual([
-    'POST /backend/users/login/app/apple',
-    'POST /backend/appLovin/ad-unit-id',
-    'GET /backend/users/daily-check-in/purchase-reward',
-    'PUT /backend/given%20route/browsing/reward',
-    'GET /backend/users/coupon-gifts/ongoing',
-    'GET /backend/users/coupon-gifts/terminated',
-    'POST /backend/users/attendances/coupons',
-    'POST /backend/users/envelope-missions',
-    'GET /backend/items/current-winning-item/index',
-    'POST /backend/items/new-deal-items',
-    'GET /grovio-backend/games/ongoing-grovioInfo',
-    'PUT /grovio-backend/games/grovio-quest-list/complete-browsing-egg-breakers-item',
-    'PUT /grovio-backend/games/grovio-quest-list/complete-browsing-quiz-purchase',
-    'PUT /grovio-backend/games/gganbu/surprise-purchase-browsing',
-    'GET /backend/users/feeds',
-    'DELETE /backend/users/friend/feed',
-    'POST /backend/users/feed-check',
-    'GET /backend/orders/check-monthly',
-    'GET /backend/items/related-item-recommend-skus/fast-feedback',
-    'POST /backend/pricelab/cart/given%20itemId',
-    'GET /strategy/appliance/activated',
-    'GET /backend/users/team-deals/link-discounts',
-    'PUT /backend/users/discount-team-deal',
-    'GET /backend/users/my-discount-team-deal',
-    'POST /backend/users/challenge-team',
-    'POST /backend/users/joinChallenge-team',
-    'POST /backend/viralEngines/gift-event/contacts',
-    'GET /backend/viralEngines/gift-event/contacts',
-    'PUT /backend/viralEngines/grovio/set-success-watering-reward-received',
-    'POST /backend/users/pay-methods/kakao/preparation',
-    'POST /backend/users/pay-methods/kakao/approval',
-  ]);
+test('every method encodes the arguments that it puts into the URL', () => {
+  const startOfUnsafeText = / &|%20/;
+  expect(Object.values(actualRequests).filter((line) => startOfUnsafeText.test(line))).toEqual([]);
+});
+
+test('no two methods send the same request', () => {
+  const lines = Object.values(actualRequests);
+  expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
+});
+
+test('no method sends a request to one service that the local backend declares for another', () => {
+  const database = createDatabase(new MovableClock());
+  seedDatabase(database);
+  const declaredRoutes = features
+    .flatMap((createFeature) => Object.keys(createFeature(database).rest ?? {}))
+    .map((route) => route.replace(/:\w+/g, '*'));
+  const withoutService = (route: string) => route.replace(/\/[^/]+/, '');
+  const declaredPaths = declaredRoutes.map(withoutService);
+  const misdirected = Object.values(actualRequests).filter((line) => {
+    const route = line
+      .split(/[ ?]/, 2)
+      .join(' ')
+      .replace(/\$[\w.]+/g, '*');
+    return !declaredRoutes.includes(route) && declaredPaths.includes(withoutService(route));
+  });
+  expect(misdirected).toEqual([]);
 });
 
 /** What every method gives, each asked once. */
 async function resultsOf(response: Reply) {
   nextResponse = response;
   const results = new Map<string, unknown>();
-  for (const name of methods) results.set(name, await call(name).catch(() => 'a rejection'));
+  for (const name of Object.keys(expectedRequests))
+    results.set(name, await callMethod(name).catch(() => 'a rejection'));
   return results;
 }
 

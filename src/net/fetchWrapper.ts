@@ -31,13 +31,12 @@ const isCoreBackend = (url: string) =>
 
 const unauthorizedStatus = 401;
 const goneStatus = 410;
-/** Each further one is twice as long. */
 const firstBackoffMs = 500;
 
-/** When the shop was last asked how it is and was well. What it refused to whoever had asked before is over. */
-let lastHealthyAt = Number.NEGATIVE_INFINITY;
+let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
+/** Records when a successful health check was sent: responses to earlier requests don't show the maintenance page. */
 export function markHealthy(requestedAt: number) {
-  lastHealthyAt = requestedAt;
+  lastHealthyRequestAt = requestedAt;
 }
 
 /**
@@ -84,7 +83,7 @@ export async function fetchWrapper(
   if (status === 503) {
     const body = await response.clone().json();
     if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
-      if (sentAt >= lastHealthyAt) requestSession.showMaintenance(body?.html ?? '');
+      if (sentAt >= lastHealthyRequestAt) requestSession.showMaintenance(body?.html ?? '');
       throw new Error('maintenance mode');
     }
   }
