@@ -14,6 +14,7 @@
 import { requestSession } from '../../net/requestSession';
 import { replicaLagMs } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
+import { createStore, unobserved } from '../createStore';
 import {
   changeAtPath,
   type Difference,
@@ -52,12 +53,15 @@ function resolveValue(override: LocalOverride, fetchedValue: unknown) {
 }
 
 export function createLocalOverrides<Value extends object>() {
-  let overrides: readonly LocalOverride[] = [];
-  const requestsInFlight = new Set<Promise<unknown>>();
+  // A store, because those are reset before each test.
+  const state = createStore({
+    overrides: unobserved<readonly LocalOverride[]>([]),
+    requestsInFlight: unobserved<readonly Promise<unknown>[]>([]),
+  });
 
   function createOverride(difference: Difference, expiresAt: number): LocalOverride {
     const userId = requestSession.userId();
-    const previous = overrides.find(
+    const previous = state.overrides.find(
       (override) => override.userId === userId && hasSamePath(override, difference),
     );
     const previousValues = previous ? [...previous.staleValues, previous.after] : [];
@@ -72,7 +76,7 @@ export function createLocalOverrides<Value extends object>() {
     };
   }
 
-  /** After a refusal or a lost response, responses in flight show the old value, and later ones what they contain. */
+  /** After a refusal or a lost response the overrides end. Responses to earlier requests still get the old value. */
   function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
     const now = performance.now();
     for (const override of newOverrides) {
@@ -93,15 +97,15 @@ export function createLocalOverrides<Value extends object>() {
         newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
       // Expired overrides stay a while: a response requested before may still be in flight.
       const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
-      overrides = [
-        ...overrides.filter((override) => !isReplaced(override) && !isObsolete(override)),
+      state.setOverrides([
+        ...state.overrides.filter((override) => !isReplaced(override) && !isObsolete(override)),
         ...newOverrides,
-      ];
+      ]);
 
       if (!request) return;
-      requestsInFlight.add(request);
+      state.setRequestsInFlight([...state.requestsInFlight, request]);
       const onSettled = (response?: unknown) => {
-        requestsInFlight.delete(request);
+        state.setRequestsInFlight(state.requestsInFlight.filter((each) => each !== request));
         settle(newOverrides, response);
       };
       request.then(onSettled, () => onSettled());
@@ -109,18 +113,18 @@ export function createLocalOverrides<Value extends object>() {
     /** Call this when the backend refuses something because of this entry: another device may have changed it. */
     expire(id: unknown) {
       const now = performance.now();
-      for (const override of overrides)
+      for (const override of state.overrides)
         if (pathNames(override)[0] === id) override.expiresAt = Math.min(override.expiresAt, now);
     },
     /** Returns a response with the overrides applied. `requestedAt` is by `performance.now()`. */
     applyTo(fetched: Value, requestedAt: number, userId = requestSession.userId()): Value {
       let result: unknown = fetched;
-      for (const override of overrides)
+      for (const override of state.overrides)
         if (requestedAt < override.expiresAt && override.userId === userId)
           result = changeAtPath(result, override.path, (value) => resolveValue(override, value));
       return result as Value;
     },
     /** Resolves when the recorded requests have ended, whatever their outcome. */
-    whenSettled: () => Promise.allSettled([...requestsInFlight]),
+    whenSettled: () => Promise.allSettled(state.requestsInFlight),
   };
 }
