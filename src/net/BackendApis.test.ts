@@ -52,7 +52,7 @@ beforeEach(() => {
   arrived = () => {};
 });
 
-/** Returns what the server receives of a call. */
+/** Runs a call and returns what the server receives. */
 async function sent(call: () => unknown): Promise<Received> {
   const received = new Promise<Received>((resolve) => {
     arrived = resolve;
@@ -63,12 +63,12 @@ async function sent(call: () => unknown): Promise<Received> {
 
 type Method = keyof typeof BackendApis;
 
-/** Breaks a URL unless it is encoded once. */
+/** Corrupts a URL unless it is encoded exactly once. */
 const unsafeText = ' &/?#+%é';
 
 /**
- * An argument for any parameter: a text such as "$1 &/?#+%é", whose every field is such a text too ("$1.itemId &/?#+%é").
- * So the request shows which argument, or which field of it, arrives where.
+ * Returns an argument that works for most parameters: a text such as "$1 &/?#+%é". Each field that a method reads from
+ * it is such a text too, for example "$1.itemId &/?#+%é". The request then shows where each argument arrives.
  */
 function createArgument(name: string): unknown {
   const text = name + unsafeText;
@@ -76,7 +76,7 @@ function createArgument(name: string): unknown {
   return new Proxy([text], {
     get(target, key) {
       if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
-      // An empty list of pictures, or of query parameters.
+      // Methods that send pictures or copy query parameters get an empty list.
       if (key === Symbol.iterator) return () => [].values();
       return key in target || typeof key === 'symbol'
         ? Reflect.get(target, key)
@@ -90,7 +90,10 @@ async function callMethod(name: string): Promise<unknown> {
   return (BackendApis[name as Method] as (...args: unknown[]) => unknown)(...args);
 }
 
-/** Returns a request in one line, such as `PUT /backend/orders/tag-coupon {"orderId":"$1"}`, with all values decoded. */
+/**
+ * Returns a request as one line with decoded values, such as `PUT /backend/orders/addresses
+ * {orderId:$1,addressInfo:$2}`.
+ */
 function describeRequest({ request, body, headers }: Received) {
   const [method, url] = request.split(' ') as [string, string];
   const { pathname, searchParams } = new URL(url, 'http://localhost');
@@ -110,7 +113,7 @@ function describeRequest({ request, body, headers }: Received) {
     .replaceAll(unsafeText, '');
 }
 
-/** What each method sends, in the form of `expectedRequests.json`. */
+/** What each method sends, in the format of `expectedRequests.json`. */
 const actualRequests: Record<string, string> = {};
 
 beforeAll(async () => {
@@ -122,7 +125,7 @@ beforeAll(async () => {
     const request = new Promise<Received>((resolve) => {
       arrived = resolve;
     });
-    // A new method that needs other arguments may send nothing: the tests skip it.
+    // A new method may need other arguments and send nothing. The tests then skip it.
     const ended = callMethod(name).then(
       () => pause(500),
       () => {},
@@ -133,12 +136,12 @@ beforeAll(async () => {
   clock.mockRestore();
 });
 
-// New methods don't have to be listed.
-test('each method in expectedRequests.json sends its arguments to the listed service, path and fields', () => {
+// A new method may be added to the list, but doesn't have to be.
+test('the methods in expectedRequests.json send each argument to the listed service, path and field', () => {
   expect(actualRequests).toMatchObject(expectedRequests);
 });
 
-test('every method encodes the arguments that it puts into the URL', () => {
+test('every method encodes the arguments in its URL', () => {
   const startOfUnsafeText = / &|%20/;
   expect(Object.values(actualRequests).filter((line) => startOfUnsafeText.test(line))).toEqual([]);
 });
@@ -148,7 +151,7 @@ test('no two methods send the same request', () => {
   expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
 });
 
-test('no method sends a request to one service that the local backend declares for another', () => {
+test('no method sends a request to the wrong service, if the local backend knows the path', () => {
   const database = createDatabase(new MovableClock());
   seedDatabase(database);
   const declaredRoutes = features
@@ -166,7 +169,7 @@ test('no method sends a request to one service that the local backend declares f
   expect(misdirected).toEqual([]);
 });
 
-/** What every method gives, each asked once. */
+/** Returns the result of each listed method for the same response. */
 async function resultsOf(response: Reply) {
   nextResponse = response;
   const results = new Map<string, unknown>();
@@ -180,7 +183,7 @@ const findExceptions = (results: Map<string, unknown>, defaultResult: unknown) =
     [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(defaultResult)),
   );
 
-test('a method gives the parsed body whatever the HTTP status, with these exceptions', async () => {
+test('methods return the parsed body whatever the HTTP status, with these exceptions', async () => {
   const data = [{ contacts: 'a contact' }];
   const body = { status: 2000, data };
   expect(findExceptions(await resultsOf(json(body, 404)), body)).toEqual({
@@ -229,9 +232,9 @@ test('a method gives the parsed body whatever the HTTP status, with these except
 });
 
 test.each([
-  ['no answer', hangUp, {}],
-  ['an answer that is not JSON', page, { updateOrdersOptionsInfo: true }],
-])('%s gives nothing, with these exceptions', async (_, response, exceptions) => {
+  ['a lost response', hangUp, {}],
+  ['a response that is not JSON', page, { updateOrdersOptionsInfo: true }],
+])('methods return undefined after %s, with these exceptions', async (_, response, exceptions) => {
   expect(findExceptions(await resultsOf(response), undefined)).toEqual({
     ...exceptions,
     getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
@@ -258,18 +261,23 @@ test.each([
 });
 
 test.each([
-  ['a reason', { success: false, msg: '품절' }, { status: 409, success: false, msg: '품절' }],
-  ['what a gateway said', { data: { msg: '한도' } }, { status: 409, data: { msg: '한도' } }],
-  ['an error of what stands on the way', { message: 'Forbidden' }, undefined],
-])(
-  'with the HTTP status of a failure, %s is the word of the backend or none',
-  async (_, body, expected) => {
-    nextResponse = json(body, 409);
-    expect(await BackendApis.validateOrder([])).toEqual(expected);
-  },
-);
+  [
+    'a body with a reason is returned',
+    { success: false, msg: '품절' },
+    { status: 409, success: false, msg: '품절' },
+  ],
+  [
+    "a body with a payment gateway's message is returned",
+    { data: { msg: '한도' } },
+    { status: 409, data: { msg: '한도' } },
+  ],
+  ["a proxy's error body is dropped", { message: 'Forbidden' }, undefined],
+])('after an HTTP error status, %s', async (_, body, expected) => {
+  nextResponse = json(body, 409);
+  expect(await BackendApis.validateOrder([])).toEqual(expected);
+});
 
-test('some give their own form of a success', async () => {
+test('some methods convert a successful response', async () => {
   const body = { status: 201, data: [3] };
   nextResponse = json(body);
   expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
@@ -284,12 +292,12 @@ test('some give their own form of a success', async () => {
   expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);
 });
 
-test('what goes with a product is asked for by its id', async () => {
+test('the request for related products contains the product id', async () => {
   const { request } = await sent(() => BackendApis.getRelatedSkuOrderings('apple', 'orders'));
   expect(request).toMatch(/\?itemId=apple&isFrom=orders&/);
 });
 
-test('a search says what was chosen, the smaller category before the larger', async () => {
+test('a search sends the chosen filters, and of the categories only the smaller one', async () => {
   const query = '운동화';
   const requestResults = async (
     request: Parameters<typeof BackendApis.getItemSearchResults>[0],
@@ -320,7 +328,7 @@ test('a search says what was chosen, the smaller category before the larger', as
   });
 });
 
-test('lists travel joined by commas', async () => {
+test('lists in a query are joined by commas', async () => {
   const brands = () =>
     BackendApis.getNewBrandDealItems({ itemId: 'i', dealTypes: ['a', 'b'], isFrom: 'home' });
   expect((await sent(brands)).request).toBe(
@@ -331,7 +339,7 @@ test('lists travel joined by commas', async () => {
   );
 });
 
-test('what is not worth asking is not asked', async () => {
+test('requests that would have no effect are not sent', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };
@@ -349,7 +357,7 @@ test('what is not worth asking is not asked', async () => {
   expect(await versions()).toBeUndefined();
   expect(unexpected).not.toHaveBeenCalled();
 
-  // Only a pair that the backend accepted is not reported again.
+  // The versions are reported again until the backend has accepted them.
   BackendApis.lastDeviceVersion = { appVersion: null, codePushVersion: null };
   nextResponse = json({ status: 500 });
   await sent(versions);
@@ -360,7 +368,7 @@ test('what is not worth asking is not asked', async () => {
   expect(unexpected).not.toHaveBeenCalled();
 });
 
-test('a visit names the variant by its number', async () => {
+test('a visit contains the variant id as a number', async () => {
   const visit = async (skuId?: string) => {
     const record = () =>
       BackendApis.recordUserItemVisit(
@@ -395,7 +403,7 @@ test('a visit names the variant by its number', async () => {
   expect(await visit()).toEqual({ ...always, skuId: null });
 });
 
-test('a solved quiz is named, not sent whole', async () => {
+test('solved quizzes are sent by name', async () => {
   const { request } = await sent(() =>
     BackendApis.getDailyCheckInQuizData(true, [{ quizName: '물' }, { quizName: '불' }]),
   );
@@ -404,7 +412,7 @@ test('a solved quiz is named, not sent whole', async () => {
   );
 });
 
-test('a parcel received by hand is dated in Korean time', async () => {
+test('a delivery that the user confirms is dated in Korean time', async () => {
   jest.useFakeTimers({ now: new Date('2024-03-01T00:05:03Z'), doNotFake: ['setImmediate'] });
   const order = {
     _id: 'order',
@@ -426,7 +434,7 @@ test('a parcel received by hand is dated in Korean time', async () => {
   });
 });
 
-test('pictures travel as files, with the addresses of those already stored beside them', async () => {
+test('photos are sent as files, together with the URLs of photos that are already stored', async () => {
   const picture = {
     mime: 'image/png',
     sourceUri: `data:image/png;base64,${btoa('pixels')}`,

@@ -1,9 +1,10 @@
 /**
- * Keeps a change from being made twice when its response got lost and the user or the app sends it again. Choose:
- * - `sendIdempotent` or `post.idempotent` (`service.ts`): twice would do harm. The retry has the same idempotency key.
- * - `retryOnce`: twice does no harm. Retries by itself.
- * - `deduplicate`: the caller may ask again while the first request is in flight.
- * - `createPendingOperation` (`pendingOperations.ts`): the outcome has to become known, even after a restart.
+ * Idempotency keys, retry and deduplication: a change is made once, though the response got lost or the user taps again.
+ * - `sendIdempotent`, or `post.idempotent` in `service.ts`: for changes that must not be made twice. If the user repeats
+ *   the request after a lost response, it has the same idempotency key.
+ * - `retryOnce`: for changes that may be made twice. Repeats the request by itself.
+ * - `deduplicate`: for tasks that may be started again while they run.
+ * - `createPendingOperation` in `pendingOperations.ts`: for changes whose outcome the user has to learn, even after a restart.
  *
  * ```ts
  * const register = (address: AddressInfo, id: IdempotencyKey) => BackendApis.registerUserAddress(address, id);

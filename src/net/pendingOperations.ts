@@ -7,9 +7,9 @@
  * export const pendingClaims = createPendingOperation<Claim, ClaimResponse>({
  *   name: 'claim',
  *   fetchOutcome: async ({ orderId }) => ((await isClaimed(orderId)) ? { status: 200 } : 'not done'),
- *   notify: (outcome, claim) => alert(outcome === 'not done' ? `${claim.title} failed` : `${claim.title} is done`),
+ *   notify: (outcome, claim) => showClaimOutcome(claim.title, outcome),
  * });
- * const outcome = await pendingClaims.request(claim, () => BackendApis.cancelOrder(claim.orderId));
+ * const outcome = await pendingClaims.request(claim, () => sendClaim(claim)); // `undefined`: `notify` is called later
  * ```
  *
  * List each kind in `app/settlePendingOperations`, which calls `settle` at start-up.
@@ -21,13 +21,16 @@ import { tryRequest } from './discardServerError';
 import { requestSession } from './requestSession';
 import { outcomeUnknownMs } from './timeouts';
 
-/** `undefined`: not known yet. "not done" is final: the request can no longer be running. */
+/**
+ * `undefined`: not known yet. "not done" is final when a caller or `notify` gets it. From `fetchOutcome` it only counts once
+ * the request can no longer be running.
+ */
 export type Outcome<Result> = Result | 'not done' | undefined;
 
 /**
- * Sends the request. A refusal may be the response to a repeated request whose first copy has done the work. If the sender
- * can't find out, it returns `saveRefusal(refusal)`: the refusal becomes the outcome at the next "not done". The refusal is
- * persisted, so it must hold nothing but the reason.
+ * Sends the request. A refusal can be misleading: if the request was repeated automatically, its first copy may have
+ * done the work. A sender that can't find out returns `saveRefusal(refusal)`. The refusal then becomes the outcome once
+ * `fetchOutcome` returns "not done". It is persisted, so it must contain only the reason.
  */
 type Sender<Result> = (saveRefusal: (refusal: Result) => undefined) => Promise<Outcome<Result>>;
 

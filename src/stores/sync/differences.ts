@@ -1,6 +1,6 @@
 /**
- * Compares and changes records and lists by ids and names, so that an optimistic update can be rolled back, or a local
- * override applied, without touching what else has changed meanwhile. Lists are matched by id, not by position.
+ * A structural diff of records and lists. Use it to roll back an optimistic update, or to apply a local override, without
+ * losing other changes made meanwhile. The entries of lists are matched by id, not by position.
  *
  * ```ts
  * const changes = findDifferences(before, after);
@@ -106,7 +106,7 @@ export function changeAtPath(
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];
 }
 
-/** Records with ids are equal if the ids are: the backend may return them with other fields. */
+/** Two records with ids are the same if their ids are equal, because the backend may return other fields. */
 const isSameRecord = (a: unknown, b: unknown) =>
   recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 

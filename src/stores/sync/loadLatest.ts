@@ -19,7 +19,7 @@ let requestCount = 0;
 /** The number of the request that a stored value came with. Values changed on this device have none. */
 const requestNumbers = new WeakMap<object, number>();
 
-/** Call this when a list has only grown by a page: that is no local change. */
+/** Call this after appending a page to a list, so that it doesn't count as a local change. */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);

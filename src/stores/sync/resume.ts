@@ -17,12 +17,12 @@ const staleAfterMs = 30 * 60_000;
 const resumes = createStore({ count: byReference(0), lateReturns: byReference(0) });
 let backgroundSince: number | undefined;
 
-/** Observable. */
+/** Observable number of stale resumes. */
 export const getStaleResumeCount = () => resumes.count;
 
 /**
- * Observable: the number of resumes that were first ignored, because the user returned from another app's sign-in, and then
- * turned out to be ordinary ones, because the user had cancelled it.
+ * Observable number of returns from a cancelled sign-in in another app. Such a return is first ignored, and then
+ * handled like any other resume.
  */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);

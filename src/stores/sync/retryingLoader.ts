@@ -4,11 +4,12 @@
  *
  * ```ts
  * export const loadCoupons = createRetryingLoader(async () => {
- *   const response = await BackendApis.getUserCoupons(); // resolve to something falsy after a failure
- *   …
+ *   const response = await BackendApis.getUserCoupons();
+ *   if (response?.status !== 200) return false; // retried later
+ *   userState.setCouponsInfo(response.data ?? []);
+ *   return true;
  * });
- * await loadDeduplicated(loadCoupons); // joins the request in flight
- * hasLoaded(loadCoupons);
+ * await loadDeduplicated(loadCoupons); // joins the request in flight, if there is one
  * ```
  */
 
@@ -55,7 +56,7 @@ function recordSuccess(load: Load) {
 
 function recordFailure(load: Load) {
   const { failures = 0, isBackingOff = false } = state.statuses.get(load) ?? {};
-  // A request that the user triggers during the backoff doesn't prolong the next one.
+  // A retry during the backoff, for example by the user, doesn't count: it would prolong the backoff.
   const newFailures = isBackingOff ? failures : failures + 1;
   clearTimeout(backoffTimers.get(load));
   backoffTimers.set(
@@ -122,7 +123,10 @@ function loadAll(loads: readonly Load[]) {
   for (const load of loads) loadDeduplicated(load).catch(() => {});
 }
 
-/** Call this when a screen opens: it may need any of the data. After a single failure it doesn't wait for the backoff. */
+/**
+ * Retries failed loads when a screen opens, because it may need any of them. After a single failure it doesn't wait for
+ * the backoff.
+ */
 export function retryFailedLoads() {
   const due = findFailedLoads(
     (_load, { failures, isBackingOff }) => failures === 1 || !isBackingOff,
