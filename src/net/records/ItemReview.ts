@@ -13,7 +13,7 @@ export interface ItemReview {
   serviceScore?: number;
   createdAt?: string;
   updatedAt: string;
-  /** How many times the author had bought the product. */
+  /** How many times the author has bought the product. */
   nthPurchase?: number;
   /** The product was bought on another platform. */
   otherPlatform?: boolean;
