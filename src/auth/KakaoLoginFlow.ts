@@ -2,7 +2,7 @@ import { readSignUpLinkParams } from '../links/launchLink';
 import type { FarmLinkParams, SignInProduct } from '../navigation/SignInParams';
 import type { AppNavigation } from '../navigation/useAppNavigation';
 import { BackendApis } from '../net/BackendApis';
-import { type IdempotencyKey, sendIdempotent } from '../net/pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../net/idempotencyKeys';
 import { reportMessage } from '../platform/crashReporter';
 import { alert } from '../platform/dialogs';
 import type { CheckInInvitation } from '../stores/MainStackStore';

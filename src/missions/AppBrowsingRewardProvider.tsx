@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { fetchQuery, graphql, useRelayEnvironment } from 'react-relay';
 import { useAppAnalytics } from '../analytics/AppAnalyticsProvider';
 import { BackendApis } from '../net/BackendApis';
-import { retryOnce } from '../net/pendingOperations';
+import { retryOnce } from '../net/idempotencyKeys';
 import { onAppStateChange } from '../platform/appState';
 import { UserStore } from '../stores/UserStore';
 import { showToast } from '../stores/user/toast';

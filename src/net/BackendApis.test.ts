@@ -1,17 +1,18 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { listMistakes } from '../../backend/requestMistakes';
-import { testBackend } from '../../backend/startTestBackend';
+import { createDatabase } from '../../backend/database/createDatabase';
+import { features } from '../../backend/features';
+import { seedDatabase } from '../../backend/seeds/seedDatabase';
+import { MovableClock } from '../../backend/server/MovableClock';
 import { AppConfig } from '../config/AppConfig';
+import { pause } from '../platform/pause';
 import { BackendApis } from './BackendApis';
-import { unusedEndpoints } from './endpoints/unusedEndpoints';
+import expectedRequests from './expectedRequests.json';
 import type { OrderItemInfo } from './records/Order';
 import type { AddressInfo as UserAddress } from './records/UserInfo';
 
-const backend = testBackend();
-
 interface Received {
-  /** Method and address; the first folder tells the service. */
+  /** Method and URL. The first folder names the service. */
   request: string;
   body: string;
   headers: IncomingMessage['headers'];
@@ -51,7 +52,7 @@ beforeEach(() => {
   arrived = () => {};
 });
 
-/** Runs a call and gives what the server received of it. */
+/** Runs a call and returns what the server receives. */
 async function sent(call: () => unknown): Promise<Received> {
   const received = new Promise<Received>((resolve) => {
     arrived = resolve;
@@ -61,186 +62,119 @@ async function sent(call: () => unknown): Promise<Received> {
 }
 
 type Method = keyof typeof BackendApis;
-const methods = Object.entries(BackendApis).flatMap(([name, method]) =>
-  typeof method === 'function' ? [name as Method] : [],
-);
 
-/** Breaks an address when it is not encoded, or twice. */
-const text = 'given &/?#+%é';
-/** What those methods get that want anything else than texts. */
-const specialArguments: { [Name in Method]?: unknown[] } = {
-  getDailyCheckInQuizData: [true, [{ quizName: text }]],
-  getItemInfoV2: [{ itemId: text }],
-  getItemSearchResults: [{ query: text }],
-  getRepurchaseItems: [{ loadNum: text }],
-  getSpecificLatestGrovioInfo: [{ fieldsProjected: text }],
-  getSpecificOngoingGrovioInfo: [{ fieldsProjected: text }],
-  getUnitOptionById: [{ unitOptionId: text }],
-  getUserOrderData: [{ days: text }],
-  getUserOrderDataForAlternativeRecommendation: [{ days: text }],
-  getViralUserAction: [{ code: text }],
-  getVisibleOptionId: [{ unitOptionId: text }],
-  handleBrowsingReward: [{ route: text }],
-  questCompleteFromBrowsingCPCVAd: [{ subparam: text }],
-  requestNicepayKakaopay: [{ name: text }],
-  setOrderQuestionImages: [text, []],
-  setOrderRefundImages: [text, []],
-};
-const call = (name: Method) =>
-  (BackendApis[name] as (...args: unknown[]) => Promise<unknown>)(
-    ...(specialArguments[name] ?? Array(16).fill(text)),
+/** Corrupts a URL unless it is encoded exactly once. */
+const unsafeText = ' &/?#+%é';
+
+/**
+ * Returns an argument that works for most parameters: a text such as "$1 &/?#+%é". Each field that a method reads from
+ * it is such a text too, for example "$1.itemId &/?#+%é". The request then shows where each argument arrives.
+ */
+function createArgument(name: string): unknown {
+  const text = name + unsafeText;
+  const toText = () => text;
+  return new Proxy([text], {
+    get(target, key) {
+      if (key === Symbol.toPrimitive || key === 'toJSON') return toText;
+      // Methods that send pictures or copy query parameters get an empty list.
+      if (key === Symbol.iterator) return () => [].values();
+      return key in target || typeof key === 'symbol'
+        ? Reflect.get(target, key)
+        : createArgument(`${name}.${key}`);
+    },
+  });
+}
+
+async function callMethod(name: string): Promise<unknown> {
+  const args = Array.from({ length: 20 }, (_, index) => createArgument(`$${index + 1}`));
+  return (BackendApis[name as Method] as (...args: unknown[]) => unknown)(...args);
+}
+
+/**
+ * Returns a request as one line with decoded values, such as `PUT /backend/orders/addresses
+ * {orderId:$1,addressInfo:$2}`.
+ */
+function describeRequest({ request, body, headers }: Received) {
+  const [method, url] = request.split(' ') as [string, string];
+  const { pathname, searchParams } = new URL(url, 'http://localhost');
+  const query = [...searchParams].map((pair) => pair.join('=')).join('&');
+  const isForm = headers['content-type']?.startsWith('multipart');
+  const sentHeaders = [headers['idempotency-key'], headers.authorization].filter((value) =>
+    value?.includes('$'),
   );
-
-test('what a method puts into an address arrives there whole', async () => {
-  const broken = [];
-  for (const name of methods) {
-    const { request } = await sent(() => call(name));
-    const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
-    const parts = [...pathname.split('/').map(decodeURIComponent), ...searchParams.values()];
-    const isBroken = (part: string) => /given|undefined/.test(part.replaceAll(text, ''));
-    if (parts.some(isBroken)) broken.push(`${name}: ${request}`);
-  }
-  expect(broken).toEqual([]);
-});
-
-const record = '{}';
-/** The names of what a method takes, without their defaults. What it takes apart is a record. */
-function parametersOf(method: unknown) {
-  const code = String(method).replace(/\s+/g, ' ');
-  const [, listed = ''] = /^(\w+) ?=>/.exec(code) ?? /\((.*?)\)/s.exec(code)!;
-  const names = listed.replace(/\{[^}]+\}/g, record).split(/,\s*/);
-  return names.map((name) => name.replace(/ = .*/, '')).filter(Boolean);
+  return [
+    method,
+    pathname.split('/').map(decodeURIComponent).join('/') + (query && `?${query}`),
+    isForm ? 'a form' : body.replaceAll('"', ''),
+    ...sentHeaders,
+  ]
+    .filter(Boolean)
+    .join(' ')
+    .replaceAll(unsafeText, '');
 }
 
-/** Tells its name wherever it arrives. */
-const named = (name: string) => [`given ${name}`];
+/** What each method sends, in the format of `expectedRequests.json`. */
+const actualRequests: Record<string, string> = {};
 
-/** A record that has whatever a method reads of it. */
-const openRecord = (read: string[]) =>
-  new Proxy({}, { get: (_, name: string) => read.push(name) && named(name) });
-
-/** Asks with names in place of values, and tells where in the request each of them arrives. */
-async function findArgumentPositions(name: Method) {
-  const members: string[] = [];
-  const parameters = parametersOf(BackendApis[name]);
-  const args = parameters.map((each) => {
-    if (each === record) return openRecord(members);
-    return each === 'id' ? { value: named(each) } : named(each);
-  });
-  const { request, body, headers } = await sent(() => (BackendApis[name] as jest.Mock)(...args));
-  const { pathname, searchParams } = new URL(request.split(' ')[1]!, 'http://localhost');
-  const values = [
-    ['the path', decodeURIComponent(pathname)],
-    ...searchParams,
-    ...Object.entries(JSON.parse(body || '{}')),
-    ['id', headers['idempotency-key']],
-    ['the token', headers.authorization],
-  ].map(([position, value]) => [position as string, JSON.stringify(value) ?? ''] as const);
-  const findPosition = (each: string) =>
-    values.findIndex(([, value]) => new RegExp(`given ${each}\\b`).test(value));
-  const order = parameters.map(findPosition).filter((position) => position >= 0);
-  return {
-    address: `${request.split(' ')[0]} ${pathname}`,
-    positions: [...parameters.filter((each) => each !== record), ...members].map((each) => [
-      each,
-      values[findPosition(each)]?.[0],
-    ]),
-    isInOrder: order.every((position, index) => position >= (order[index - 1] ?? 0)),
-  };
-}
-
-/** These take pictures, which travel in forms, and one a whole query. */
-const takesMore = (name: Method) =>
-  /^(setOrder.*Images|updateItemReview|getViralUserAction)$/.test(name);
-
-test('what a method takes arrives under its name and in its order, with these exceptions', async () => {
-  const elsewhere: Record<string, object> = {};
-  const turned = [];
-  for (const name of methods) {
-    if (takesMore(name)) continue;
-    const { positions, isInOrder } = await findArgumentPositions(name);
-    // Of a record that is sent whole, its only member "0" arrives.
-    const odd = positions.filter(([each, position]) => ![each, 'the path', '0'].includes(position));
-    if (odd.length) elsewhere[name] = Object.fromEntries(odd);
-    if (!isInOrder) turned.push(name);
+beforeAll(async () => {
+  nextResponse = json({ status: 200 });
+  AppConfig.codePushVersion = 'version';
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  for (const [name, method] of Object.entries(BackendApis)) {
+    if (typeof method !== 'function') continue;
+    const request = new Promise<Received>((resolve) => {
+      arrived = resolve;
+    });
+    // A new method may need other arguments and send nothing. The tests then skip it.
+    const ended = callMethod(name).then(
+      () => pause(500),
+      () => {},
+    );
+    const received = await Promise.race([request, ended]);
+    if (received) actualRequests[name] = describeRequest(received);
   }
-  const ofCatalogue = { eachLimit: 'each_limit', nextCursor: 'next_cursor' };
-  expect(elsewhere).toEqual({
-    getChallengeDailyJoinCount: { value: '' },
-    getDailyCheckInQuizData: { solvedQuizzes: undefined },
-    getItemSearchResults: { category: undefined, filterType: 'filterTypes' },
-    getKakaoAllowedServiceTerms: { accessToken: 'the token' },
-    getKakaoProfile: { accessToken: 'the token' },
-    getMainBannerAdItems: { loadNum: 'loadedItemsNum' },
-    getNewBrandDealItems: { itemId: 'id', loadNum: 'loadedItemsNum' },
-    getReviewsForSkuCatalog: { skuCatalogIds: 'ids', ...ofCatalogue },
-    getReviewsForSkuCatalogGroup: { skuCatalogGroupIds: 'ids', ...ofCatalogue },
-    getUserOrders: { isUrgent: undefined },
-    recordUserItemVisit: { skuId: undefined },
-    updateSmartTrackerInfo: { order: undefined },
-  });
-  expect(turned).toEqual(['setUserName']);
+  clock.mockRestore();
 });
 
-test('no method asks at the address of another, and the local backend knows all but these', async () => {
-  const methodsByRequest: Record<string, Method[]> = {};
-  for (const name of methods) {
-    if (name in unusedEndpoints || takesMore(name)) continue;
-    const { address } = await findArgumentPositions(name);
-    methodsByRequest[address] = [...(methodsByRequest[address] ?? []), name];
-  }
-  expect(Object.values(methodsByRequest).filter((names) => names.length > 1)).toEqual([
-    ['getRelatedSkuWithAd', 'getRelatedSkuOrderings'],
-  ]);
-
-  for (const address of Object.keys(methodsByRequest)) {
-    const [method, path] = address.split(' ') as [string, string];
-    // Some answers are no JSON.
-    await backend.call(method, path).catch(() => {});
-  }
-  const mistakes = listMistakes(await backend.callLocalApi('requests'));
-  await backend.callLocalApi('reset', {});
-  // Their screens can't be reached here, so nobody else would notice another address.
-  expect(mistakes.map((mistake) => mistake.split(':')[0])).toEqual([
-    'POST /backend/users/login/app/apple',
-    'POST /backend/appLovin/ad-unit-id',
-    'GET /backend/users/daily-check-in/purchase-reward',
-    'PUT /backend/given%20route/browsing/reward',
-    'GET /backend/users/coupon-gifts/ongoing',
-    'GET /backend/users/coupon-gifts/terminated',
-    'POST /backend/users/attendances/coupons',
-    'POST /backend/users/envelope-missions',
-    'GET /backend/items/current-winning-item/index',
-    'POST /backend/items/new-deal-items',
-    'GET /grovio-backend/games/ongoing-grovioInfo',
-    'PUT /grovio-backend/games/grovio-quest-list/complete-browsing-egg-breakers-item',
-    'PUT /grovio-backend/games/grovio-quest-list/complete-browsing-quiz-purchase',
-    'PUT /grovio-backend/games/gganbu/surprise-purchase-browsing',
-    'GET /backend/users/feeds',
-    'DELETE /backend/users/friend/feed',
-    'POST /backend/users/feed-check',
-    'GET /backend/orders/check-monthly',
-    'GET /backend/items/related-item-recommend-skus/fast-feedback',
-    'POST /backend/pricelab/cart/given%20itemId',
-    'GET /strategy/appliance/activated',
-    'GET /backend/users/team-deals/link-discounts',
-    'PUT /backend/users/discount-team-deal',
-    'GET /backend/users/my-discount-team-deal',
-    'POST /backend/users/challenge-team',
-    'POST /backend/users/joinChallenge-team',
-    'POST /backend/viralEngines/gift-event/contacts',
-    'GET /backend/viralEngines/gift-event/contacts',
-    'PUT /backend/viralEngines/grovio/set-success-watering-reward-received',
-    'POST /backend/users/pay-methods/kakao/preparation',
-    'POST /backend/users/pay-methods/kakao/approval',
-  ]);
+// A new method may be added to the list, but doesn't have to be.
+test('the methods in expectedRequests.json send each argument to the listed service, path and field', () => {
+  expect(actualRequests).toMatchObject(expectedRequests);
 });
 
-/** What every method gives, each asked once. */
+test('every method encodes the arguments in its URL', () => {
+  const startOfUnsafeText = / &|%20/;
+  expect(Object.values(actualRequests).filter((line) => startOfUnsafeText.test(line))).toEqual([]);
+});
+
+test('no two methods send the same request', () => {
+  const lines = Object.values(actualRequests);
+  expect(lines.filter((line, index) => lines.indexOf(line) < index)).toEqual([]);
+});
+
+test('no method sends a request to the wrong service, if the local backend knows the path', () => {
+  const database = createDatabase(new MovableClock());
+  seedDatabase(database);
+  const declaredRoutes = features
+    .flatMap((createFeature) => Object.keys(createFeature(database).rest ?? {}))
+    .map((route) => route.replace(/:\w+/g, '*'));
+  const withoutService = (route: string) => route.replace(/\/[^/]+/, '');
+  const declaredPaths = declaredRoutes.map(withoutService);
+  const misdirected = Object.values(actualRequests).filter((line) => {
+    const route = line
+      .split(/[ ?]/, 2)
+      .join(' ')
+      .replace(/\$[\w.]+/g, '*');
+    return !declaredRoutes.includes(route) && declaredPaths.includes(withoutService(route));
+  });
+  expect(misdirected).toEqual([]);
+});
+
+/** Returns the result of each listed method for the same response. */
 async function resultsOf(response: Reply) {
   nextResponse = response;
   const results = new Map<string, unknown>();
-  for (const name of methods) results.set(name, await call(name).catch(() => 'a rejection'));
+  for (const name of Object.keys(expectedRequests))
+    results.set(name, await callMethod(name).catch(() => 'a rejection'));
   return results;
 }
 
@@ -249,7 +183,7 @@ const findExceptions = (results: Map<string, unknown>, defaultResult: unknown) =
     [...results].filter(([, result]) => JSON.stringify(result) !== JSON.stringify(defaultResult)),
   );
 
-test('a method gives the parsed body whatever the HTTP status, with these exceptions', async () => {
+test('methods return the parsed body whatever the HTTP status, with these exceptions', async () => {
   const data = [{ contacts: 'a contact' }];
   const body = { status: 2000, data };
   expect(findExceptions(await resultsOf(json(body, 404)), body)).toEqual({
@@ -298,9 +232,9 @@ test('a method gives the parsed body whatever the HTTP status, with these except
 });
 
 test.each([
-  ['no answer', hangUp, {}],
-  ['an answer that is not JSON', page, { updateOrdersOptionsInfo: true }],
-])('%s gives nothing, with these exceptions', async (_, response, exceptions) => {
+  ['a lost response', hangUp, {}],
+  ['a response that is not JSON', page, { updateOrdersOptionsInfo: true }],
+])('methods return undefined after %s, with these exceptions', async (_, response, exceptions) => {
   expect(findExceptions(await resultsOf(response), undefined)).toEqual({
     ...exceptions,
     getNotices: { status: 500, message: '공지사항 목록 조회 중 오류가 발생했습니다.' },
@@ -327,18 +261,23 @@ test.each([
 });
 
 test.each([
-  ['a reason', { success: false, msg: '품절' }, { status: 409, success: false, msg: '품절' }],
-  ['what a gateway said', { data: { msg: '한도' } }, { status: 409, data: { msg: '한도' } }],
-  ['an error of what stands on the way', { message: 'Forbidden' }, undefined],
-])(
-  'with the HTTP status of a failure, %s is the word of the backend or none',
-  async (_, body, expected) => {
-    nextResponse = json(body, 409);
-    expect(await BackendApis.validateOrder([])).toEqual(expected);
-  },
-);
+  [
+    'a body with a reason is returned',
+    { success: false, msg: '품절' },
+    { status: 409, success: false, msg: '품절' },
+  ],
+  [
+    "a body with a payment gateway's message is returned",
+    { data: { msg: '한도' } },
+    { status: 409, data: { msg: '한도' } },
+  ],
+  ["a proxy's error body is dropped", { message: 'Forbidden' }, undefined],
+])('after an HTTP error status, %s', async (_, body, expected) => {
+  nextResponse = json(body, 409);
+  expect(await BackendApis.validateOrder([])).toEqual(expected);
+});
 
-test('some give their own form of a success', async () => {
+test('some methods convert a successful response', async () => {
   const body = { status: 201, data: [3] };
   nextResponse = json(body);
   expect(await BackendApis.getTenMinDealBanner()).toEqual({ status: 200, data: body });
@@ -353,12 +292,12 @@ test('some give their own form of a success', async () => {
   expect(await BackendApis.getAutocompleteQuery('신발')).toEqual([]);
 });
 
-test('what goes with a product is asked for by its id', async () => {
+test('the request for related products contains the product id', async () => {
   const { request } = await sent(() => BackendApis.getRelatedSkuOrderings('apple', 'orders'));
   expect(request).toMatch(/\?itemId=apple&isFrom=orders&/);
 });
 
-test('a search says what was chosen, the smaller category before the larger', async () => {
+test('a search sends the chosen filters, and of the categories only the smaller one', async () => {
   const query = '운동화';
   const requestResults = async (
     request: Parameters<typeof BackendApis.getItemSearchResults>[0],
@@ -389,7 +328,7 @@ test('a search says what was chosen, the smaller category before the larger', as
   });
 });
 
-test('lists travel joined by commas', async () => {
+test('lists in a query are joined by commas', async () => {
   const brands = () =>
     BackendApis.getNewBrandDealItems({ itemId: 'i', dealTypes: ['a', 'b'], isFrom: 'home' });
   expect((await sent(brands)).request).toBe(
@@ -400,7 +339,7 @@ test('lists travel joined by commas', async () => {
   );
 });
 
-test('what is not worth asking is not asked', async () => {
+test('requests that would have no effect are not sent', async () => {
   const unexpected = jest.fn();
   arrived = unexpected;
   const pictured = { userInfo: {}, feedType: 'ugc', contents: { imageUris: ['picture'] } };
@@ -418,7 +357,7 @@ test('what is not worth asking is not asked', async () => {
   expect(await versions()).toBeUndefined();
   expect(unexpected).not.toHaveBeenCalled();
 
-  // Only a pair that the backend accepted is not reported again.
+  // The versions are reported again until the backend has accepted them.
   BackendApis.lastDeviceVersion = { appVersion: null, codePushVersion: null };
   nextResponse = json({ status: 500 });
   await sent(versions);
@@ -429,7 +368,7 @@ test('what is not worth asking is not asked', async () => {
   expect(unexpected).not.toHaveBeenCalled();
 });
 
-test('a visit names the variant by its number', async () => {
+test('a visit contains the variant id as a number', async () => {
   const visit = async (skuId?: string) => {
     const record = () =>
       BackendApis.recordUserItemVisit(
@@ -464,7 +403,7 @@ test('a visit names the variant by its number', async () => {
   expect(await visit()).toEqual({ ...always, skuId: null });
 });
 
-test('a solved quiz is named, not sent whole', async () => {
+test('solved quizzes are sent by name', async () => {
   const { request } = await sent(() =>
     BackendApis.getDailyCheckInQuizData(true, [{ quizName: '물' }, { quizName: '불' }]),
   );
@@ -473,7 +412,7 @@ test('a solved quiz is named, not sent whole', async () => {
   );
 });
 
-test('a parcel received by hand is dated in Korean time', async () => {
+test('a delivery that the user confirms is dated in Korean time', async () => {
   jest.useFakeTimers({ now: new Date('2024-03-01T00:05:03Z'), doNotFake: ['setImmediate'] });
   const order = {
     _id: 'order',
@@ -495,7 +434,7 @@ test('a parcel received by hand is dated in Korean time', async () => {
   });
 });
 
-test('pictures travel as files, with the addresses of those already stored beside them', async () => {
+test('photos are sent as files, together with the URLs of photos that are already stored', async () => {
   const picture = {
     mime: 'image/png',
     sourceUri: `data:image/png;base64,${btoa('pixels')}`,

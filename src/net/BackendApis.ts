@@ -29,8 +29,9 @@ import { createServiceClient } from './service';
 const { post } = createServiceClient('backendUrl');
 
 /**
- * Everything the application asks Vesma's backends over REST, a method a request. Most give the parsed body, whatever
- * the HTTP status, and nothing when the request failed: a caller tests `status` of the body.
+ * All REST endpoints of Vesma's backends, one method each. To add one, write it into the file of its subject in
+ * `endpoints`. Most methods return the parsed body whatever the HTTP status, and `undefined` after a failure: check the
+ * body's `status`.
  */
 export const BackendApis = {
   ...account,
@@ -60,12 +61,12 @@ export const BackendApis = {
   ...viralEvents,
   ...wallet,
 
-  /** The versions that the backend has accepted last. */
+  /** The versions that the backend accepted last. */
   lastDeviceVersion: { appVersion: null, codePushVersion: null } as {
     appVersion: string | null;
     codePushVersion: string | null;
   },
-  /** Reports the installed versions, once for each pair. */
+  /** Reports the installed versions, unless the backend has accepted the same ones already. */
   async postUserAppVersion(appVersion: string | null, codePushVersion: string | null) {
     const lastReported = BackendApis.lastDeviceVersion;
     if (appVersion === lastReported.appVersion && codePushVersion === lastReported.codePushVersion)

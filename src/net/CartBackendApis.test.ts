@@ -8,23 +8,26 @@ const none = { count: 0, totalPrice: 0, totalQuantity: 0 };
 const html = { 'content-type': 'text/html' };
 
 test.each<[string, object, object, object]>([
-  ['an answer', { body: { data: totals } }, totals, { data: totals }],
+  ['a success', { body: { data: totals } }, totals, { data: totals }],
   [
-    'a server in trouble',
+    'a server error with data',
     { status: 500, body: { data: totals } },
     totals,
     { success: false, data: totals },
   ],
-  ['an answer without data', { body: { success: false } }, none, { success: false }],
+  ['a response without data', { body: { success: false } }, none, { success: false }],
   [
-    'a page in place of an answer',
+    'a response that is not JSON',
     { body: '{"data":{"count":2}}', headers: html },
     none,
     { success: false, message: 'API not available' },
   ],
-  ['no answer', { drop: true }, none, { success: false, error: expect.any(String) }],
-])('%s', async (_, rule, total, added) => {
-  await backend.callLocalApi('rules', { path: '/carts/chuseok/*', ...rule });
-  expect(await CartBackendApis.getBrandWeekCartTotal()).toEqual(total);
-  expect(await CartBackendApis.addCartItem({})).toEqual(added);
-});
+  ['a lost response', { drop: true }, none, { success: false, error: expect.any(String) }],
+])(
+  "returns the cart's total, and the result of adding to it, after %s",
+  async (_, rule, total, added) => {
+    await backend.callLocalApi('rules', { path: '/carts/chuseok/*', ...rule });
+    expect(await CartBackendApis.getBrandWeekCartTotal()).toEqual(total);
+    expect(await CartBackendApis.addCartItem({})).toEqual(added);
+  },
+);

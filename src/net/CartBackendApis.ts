@@ -1,4 +1,4 @@
-import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './pendingOperations';
+import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 import type { Order } from './records/Order';
 import { createServiceClient, jsonHeader } from './service';
 
@@ -22,7 +22,10 @@ export interface AddToCartResult {
 const addToCart = (order: Partial<Order>, id: IdempotencyKey) =>
   requestCart<AddToCartResult>('POST', '/carts/chuseok/add', { order }, id);
 
-/** The cart of the brand week, which the backend keeps beside the ordinary one. A failure is an answer, too. */
+/**
+ * The cart of the brand week, which the backend keeps apart from the ordinary cart. The methods never return
+ * `undefined`: after a failure the cart is empty, and adding reports `success: false`.
+ */
 export const CartBackendApis = {
   async getBrandWeekCartTotal(): Promise<BrandWeekCartTotal> {
     try {
@@ -30,7 +33,7 @@ export const CartBackendApis = {
         'GET',
         '/carts/chuseok/total',
       );
-      // The cart's page can take out again what was added without an answer.
+      // The user may remove an item on the cart's page and then add it again.
       if (body?.data) forgetIdempotencyKeys();
       return body?.data || emptyCart;
     } catch {

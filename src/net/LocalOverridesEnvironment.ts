@@ -6,12 +6,13 @@ import {
 } from 'relay-runtime';
 import { replicaLagMs } from './timeouts';
 
+/** What a mutation's `updater` has written. */
 interface MutationOverride {
   apply: (store: RecordSourceProxy) => void;
-  /** Relay throws away what no query has asked for, such as a product that only its heart has brought. */
+  /** Keeps the mutation's records in the store. Relay would remove those that no query has loaded. */
   retained: Disposable;
   recordedAt: number;
-  /** Whose heart it fills or empties. What is said of questions has none. */
+  /** The product that was added to the wish list or removed from it. Other mutations, such as questions, have none. */
   productId?: string;
 }
 
@@ -23,26 +24,20 @@ const hasErrorResult = (response?: object | null) =>
   Object.values(response ?? {}).some((result) => /Error/.test(result?.__typename));
 
 /**
- * Relay's environment, for services that read from copies which lag. What the `updater` of a mutation writes is the
- * user's change: for a minute it is applied again to every response. So it finds its records by their ids, and
- * does no harm the second time. As in `stores/sync/localOverrides`, there is one override for each heart, the latest, and a
- * refusal or a lost response ends what was said before.
+ * Relay's environment with read-your-writes despite replica lag, like `stores/sync/localOverrides` for REST. For a minute
+ * after a mutation its `updater` runs again after each response, which may come from a replica that doesn't know the change.
+ *
+ * ```ts
+ * commitMutation(getRelayEnvironment(), {
+ *   mutation,
+ *   variables,
+ *   // Runs many times: find records by id, and change nothing the second time.
+ *   updater: (store) => store.get(productId)?.setValue(true, 'wished'),
+ * });
+ * ```
  */
 export class LocalOverridesEnvironment extends Environment {
   private overrides = new Set<MutationOverride>();
-
-  private readonly reapplyOverrides = () => {
-    for (const override of this.overrides) {
-      // A clock that was put back must not make them last longer.
-      if (Math.abs(Date.now() - override.recordedAt) < replicaLagMs) continue;
-      override.retained.dispose();
-      this.overrides.delete(override);
-    }
-    if (!this.overrides.size) return;
-    this.commitUpdate((store) => {
-      for (const { apply } of this.overrides) apply(store);
-    });
-  };
 
   override execute(query: Execution<'execute'>) {
     return super.execute(query).do({ next: this.reapplyOverrides });
@@ -55,16 +50,12 @@ export class LocalOverridesEnvironment extends Environment {
   override executeMutation({ updater, ...mutation }: Execution<'executeMutation'>) {
     const { overrides } = this;
     const { input = {} } = mutation.operation.request.variables;
-    // What the buyer writes, such as a question, is new: nothing was said of it before.
+    // Mutations with a text create a record, such as a question. They replace no earlier override.
     const isNewRecord = 'text' in input;
     const productId: string | undefined = isNewRecord ? undefined : input.productId;
     const dropEarlierOverrides = () => {
-      if (isNewRecord) return;
-      for (const override of overrides) {
-        if (override.productId !== productId) continue;
-        override.retained.dispose();
-        overrides.delete(override);
-      }
+      if (!isNewRecord)
+        this.dropOverrides((override) => override.productId === productId, overrides);
     };
     return super
       .executeMutation({
@@ -73,8 +64,8 @@ export class LocalOverridesEnvironment extends Environment {
           updater &&
           ((store, response) => {
             updater(store, response);
-            // Somebody else may have signed in meanwhile.
-            if (overrides !== this.overrides) return;
+            const hasUserChanged = overrides !== this.overrides;
+            if (hasUserChanged) return;
             const isRefused = hasErrorResult(response);
             if (productId || isRefused) dropEarlierOverrides();
             if (isRefused) return;
@@ -89,9 +80,29 @@ export class LocalOverridesEnvironment extends Environment {
       .do({ error: dropEarlierOverrides });
   }
 
-  /** Somebody else uses the device. */
+  private readonly reapplyOverrides = () => {
+    // `Math.abs`, because the device's clock may have been set back.
+    this.dropOverrides(({ recordedAt }) => Math.abs(Date.now() - recordedAt) >= replicaLagMs);
+    if (!this.overrides.size) return;
+    this.commitUpdate((store) => {
+      for (const { apply } of this.overrides) apply(store);
+    });
+  };
+
+  private dropOverrides(
+    isDropped: (override: MutationOverride) => boolean,
+    overrides = this.overrides,
+  ) {
+    for (const override of overrides) {
+      if (!isDropped(override)) continue;
+      override.retained.dispose();
+      overrides.delete(override);
+    }
+  }
+
+  /** Call this when another user signs in. Mutations in flight then add no override. */
   clearOverrides() {
-    for (const { retained } of this.overrides) retained.dispose();
+    this.dropOverrides(() => true);
     this.overrides = new Set();
   }
 }

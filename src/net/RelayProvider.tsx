@@ -2,7 +2,7 @@ import { createContext, type PropsWithChildren, useMemo, useState } from 'react'
 import { RelayEnvironmentProvider } from 'react-relay';
 import { getScreenEnvironment } from './relayEnvironment';
 
-/** Holds `reset`, after which every query asks the server again. */
+/** `reset` invalidates the Relay store: every query loads again. */
 export const AppRelayEnvironmentContext = createContext<{ reset?: () => void }>({});
 
 export function RelayProvider({ children }: PropsWithChildren) {

@@ -2,10 +2,10 @@ import { AppConfig } from '../config/AppConfig';
 import { codePushVersion } from '../config/codePushVersion';
 import { type RequestOptions, send, withToken } from './send';
 
-/** The account gateway's host; its path "/account" is only one of the services there. */
+/** The host of the API gateway. `accountBackendUrl` is one of several services there. */
 export const apiGatewayOrigin = () => new URL(AppConfig.accountBackendUrl).origin;
 
-/** Asks a service beside the accounts. Its refusal does not end the session. */
+/** Sends a request with the session token to another service of the gateway. A 401 doesn't sign the user out. */
 export const fetchFromApiGateway = (path: string, options?: RequestOptions) =>
   send(
     apiGatewayOrigin() + path,

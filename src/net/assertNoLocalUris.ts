@@ -1,9 +1,11 @@
 import { reportFailure } from '../platform/crashReporter';
 
-/** A whole value, also within a list that is sent as text. What somebody writes may begin like that, too. */
+/**
+ * Matches a URI that is a whole value, or a whole entry of a JSON list. A text that only mentions one doesn't match.
+ */
 const localUri = /(^|")(blob:https?:|file:\/\/\/|content:\/\/)[^\s"]+("|$)/;
 
-/** The claims desk is told which photos belong to a return. They themselves go out in another request. */
+/** This request names the photos of a return by their local URIs. The photos themselves are uploaded separately. */
 const claimRequestPath = '/claim/request';
 
 const collectStrings = (body: unknown): string[] => {
@@ -17,8 +19,8 @@ const collectStrings = (body: unknown): string[] => {
 };
 
 /**
- * Lets no address go out that only this device can read: whoever gets it would keep a picture that nobody sees. Most
- * callers take the failure for a bad line, so it is reported as well.
+ * Throws if the request contains the URI of a file on this device, which nobody else can open. Also reports it, because
+ * most callers treat the exception as a network error.
  */
 export function assertNoLocalUris(url: string, body: unknown): void {
   if (url.endsWith(claimRequestPath)) return;

@@ -1,9 +1,15 @@
+import { reportFailure } from '../platform/crashReporter';
+
 /**
- * The answer, if it says anything. A server that has failed may have done the work all the same. From 2000 on a status is
- * a word of the backend's own.
+ * Returns `undefined` for a server error (5xx), because the server may have done the work before it failed. Statuses from
+ * 2000 on are the backend's own and stay.
  */
 export function discardServerError<Body>(response: Body | undefined): Body | undefined {
   const { status } = (response ?? {}) as { status?: unknown };
   const hasFailed = typeof status === 'number' && status >= 500 && status < 600;
   return hasFailed ? undefined : response;
 }
+
+/** Returns the response, or `undefined` if the outcome is unknown: after an exception or a server error. */
+export const tryRequest = async <Result>(request: () => Promise<Result>) =>
+  discardServerError((await request().catch(reportFailure)) ?? undefined);

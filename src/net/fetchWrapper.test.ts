@@ -33,7 +33,7 @@ beforeEach(() => {
   jest.clearAllMocks();
 });
 
-/** Makes the backend answer the path so, whatever is there. */
+/** Overrides the backend's response for a path. */
 const addRule = (path: string, status: number, body?: unknown, headers?: object) =>
   backend.callLocalApi('rules', { path, status, body, headers });
 const headersAt = async (path: string) =>
@@ -41,7 +41,7 @@ const headersAt = async (path: string) =>
     (request: { headers: object }) => request.headers,
   );
 
-test('a request names the session, and for staff the user', async () => {
+test('a request carries the session token, and for staff the user id', async () => {
   const path = '/items/deals/half-day-deal';
   AppConfig.halfDayDealAccessToken = 'for everybody';
   await BackendApis.getHalfDealItems();
@@ -63,7 +63,7 @@ test('a request names the session, and for staff the user', async () => {
   expect(guestHeaders).not.toHaveProperty('x-app-codepush-version');
 });
 
-test('a refused session ends once and the answer still arrives', async () => {
+test('a 401 signs out once, and each caller gets the response', async () => {
   await addRule('/users/coupons', 401, { status: 401 });
   const responses = await Promise.all([BackendApis.getUserCoupons(), BackendApis.getUserCoupons()]);
   expect(responses).toEqual([{ status: 401 }, { status: 401 }]);
@@ -72,14 +72,14 @@ test('a refused session ends once and the answer still arrives', async () => {
   expect(jest.mocked(alert).mock.lastCall![0]).toMatch('인증이 만료되어 로그아웃되었습니다.');
 });
 
-test('a new session is not ended by a copy of the backend that lags: who reads asks again', async () => {
+test('a 401 for a new session is retried for reads, because a replica may not know the session yet', async () => {
   isNew = true;
   const path = '/users/coupons';
   await backend.callLocalApi('rules', { method: 'GET', path, status: 401, times: 1 });
   await backend.callLocalApi('rules', { method: 'GET', path, body: { status: 200, data: [] } });
   expect(await BackendApis.getUserCoupons()).toEqual({ status: 200, data: [] });
   expect(await headersAt(path)).toHaveLength(2);
-  // What changes something has failed.
+  // Changes are not retried.
   backend.allowErrors(path);
   await BackendApis.registerUserCoupon({ discountType: 'amount', value: 1000 }, new Date(), {
     value: 'id',
@@ -96,23 +96,26 @@ test.each([
   'grovioBackendUrl',
   'kakaoApiUrl',
   'backendUrl/../links',
-])('what %s refuses ends no session, and its rest closes no shop', async (origin) => {
-  const [base, ...path] = origin.split('/');
-  const sendRequest = () =>
-    fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
-      ({ status }) => status,
-    );
-  await addRule('/asked', 401);
-  expect(await sendRequest()).toBe(401);
-  await backend.callLocalApi('reset', {});
-  await addRule('/asked', 503, { mode: 'maintenance', html: '' });
-  expect(await sendRequest()).toBe(503);
-  expect(token).toBe('session');
-  expect(alert).not.toHaveBeenCalled();
-  expect(showMaintenance).not.toHaveBeenCalled();
-});
+])(
+  'a 401 or a maintenance response from %s neither signs out nor shows the maintenance page',
+  async (origin) => {
+    const [base, ...path] = origin.split('/');
+    const sendRequest = () =>
+      fetchWrapper([AppConfig[base as 'backendUrl'], ...path, 'asked'].join('/')).then(
+        ({ status }) => status,
+      );
+    await addRule('/asked', 401);
+    expect(await sendRequest()).toBe(401);
+    await backend.callLocalApi('reset', {});
+    await addRule('/asked', 503, { mode: 'maintenance', html: '' });
+    expect(await sendRequest()).toBe(503);
+    expect(token).toBe('session');
+    expect(alert).not.toHaveBeenCalled();
+    expect(showMaintenance).not.toHaveBeenCalled();
+  },
+);
 
-test('a refusal that is not about this session leaves it alone', async () => {
+test("a 401 for another token than the current session's doesn't sign out", async () => {
   await addRule('/v2/user/me', 401, { code: -401 });
   expect(await BackendApis.getKakaoProfile('expired at Kakao')).toBeUndefined();
   const [headers] = await headersAt('/v2/user/me');
@@ -131,7 +134,7 @@ test('a refusal that is not about this session leaves it alone', async () => {
   expect(alert).not.toHaveBeenCalled();
 });
 
-test('maintenance shows its page and answers nobody', async () => {
+test('during maintenance the page is shown, and requests fail', async () => {
   const html = '<p>점검 중</p>';
   const sendRequest = () => fetchWrapper(`${AppConfig.backendUrl}/users/faqs`);
 
@@ -153,16 +156,16 @@ test('maintenance shows its page and answers nobody', async () => {
 });
 
 test.each([
-  ['a failure that the backend reports', 400, { status: 400 }, { status: 400 }],
-  ['a failure on the way', 502, { message: 'Bad gateway' }, undefined],
-  ['a success without a status', 200, { data: [] }, { status: 200, data: [] }],
-  ['a list with holes', 200, { data: [null, {}] }, { status: 200, data: [{}] }],
+  ['an error from the backend is returned', 400, { status: 400 }, { status: 400 }],
+  ['an error from a proxy is dropped', 502, { message: 'Bad gateway' }, undefined],
+  ['a success without a status gets status 200', 200, { data: [] }, { status: 200, data: [] }],
+  ['null entries are removed from a list', 200, { data: [null, {}] }, { status: 200, data: [{}] }],
 ])('%s', async (_label, status, body, expected) => {
   await addRule('/users/faqs', status, body);
   expect(await BackendApis.getFAQs()).toEqual(expected);
 });
 
-test('a start without a user record is reported', async () => {
+test('a failed load of the user record is reported', async () => {
   await backend.callLocalApi('rules', { path: '/legacy/api/v1/users/me', drop: true });
   expect(await BackendApis.loadUserInfo()).toBeUndefined();
   expect(addBreadcrumb).toHaveBeenCalledWith({

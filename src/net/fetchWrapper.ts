@@ -6,7 +6,7 @@ import { requestSession } from './requestSession';
 import { type RequestOptions, send, withToken } from './send';
 import { timeouts } from './timeouts';
 
-/** The options with the session headers merged in; the given record stays as it is. */
+/** Returns a copy of the options with the session headers. `sessionHeaders` false leaves them out. */
 export function updateHeader(options: RequestOptions = {}, sessionHeaders = true): RequestOptions {
   if (!sessionHeaders || !requestSession.token()) return { ...options };
   const staffUserId = requestSession.staffUserId();
@@ -21,8 +21,8 @@ export function updateHeader(options: RequestOptions = {}, sessionHeaders = true
 }
 
 /**
- * The shop and the accounts themselves. What any other service refuses, or that it rests, says nothing of the session nor
- * of the shop. A path from outside may lead up to another service.
+ * Only these two services can end the session or announce maintenance. Compares normalized URLs, because a path from
+ * outside may contain "..".
  */
 const isCoreBackend = (url: string) =>
   [AppConfig.backendUrl, AppConfig.accountBackendUrl].some((base) =>
@@ -31,19 +31,22 @@ const isCoreBackend = (url: string) =>
 
 const unauthorizedStatus = 401;
 const goneStatus = 410;
-/** Each further one is twice as long. */
 const firstBackoffMs = 500;
 
-/** When the shop was last asked how it is and was well. What it refused to whoever had asked before is over. */
-let lastHealthyAt = Number.NEGATIVE_INFINITY;
+let lastHealthyRequestAt = Number.NEGATIVE_INFINITY;
+/**
+ * Records when a successful health check was sent. Later, maintenance responses to requests sent before it are ignored.
+ */
 export function markHealthy(requestedAt: number) {
-  lastHealthyAt = requestedAt;
+  lastHealthyRequestAt = requestedAt;
 }
 
 /**
- * Sends every REST request of the application. An expired session ends here, once for however many requests find out
- * together. A new one can't have expired, but a copy of the backend that lags may not know it yet: what only reads is sent
- * again after a pause, and everything else has failed. A shop in maintenance shows its page and answers nobody.
+ * Sends a REST request of the app. A 401 signs the user out, once for all requests in flight. During maintenance it
+ * shows the maintenance page and throws.
+ *
+ * Some replicas may not know a new session yet. After a 401 or 410, GET requests are then retried with backoff; other
+ * requests return the response.
  */
 export async function fetchWrapper(
   url: string,
@@ -57,7 +60,8 @@ export async function fetchWrapper(
   if (![unauthorizedStatus, goneStatus, 503].includes(response.status) || !isCoreBackend(url))
     return response;
 
-  // The session may have been replaced since: a guest who loses the token loses the account.
+  // If the session was replaced meanwhile, signing out would end the new one. A guest who loses the token loses the
+  // account.
   const isCurrentSession = () => token && token === requestSession.token();
   const isSessionRejected = () =>
     [unauthorizedStatus, goneStatus].includes(response.status) && isCurrentSession();
@@ -84,7 +88,7 @@ export async function fetchWrapper(
   if (status === 503) {
     const body = await response.clone().json();
     if (response.headers.get('X-Maintenance-Mode') === 'true' || body?.mode === 'maintenance') {
-      if (sentAt >= lastHealthyAt) requestSession.showMaintenance(body?.html ?? '');
+      if (sentAt >= lastHealthyRequestAt) requestSession.showMaintenance(body?.html ?? '');
       throw new Error('maintenance mode');
     }
   }

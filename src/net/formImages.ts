@@ -1,13 +1,13 @@
 import type { PickedImage } from './records/PickedImage';
 
-/** A phone answers for a missing file as well, with a text that would be taken for the picture. */
+/** For a missing file `fetch` returns a 404 with a text on phones, which would be uploaded as the picture. */
 async function openFile({ sourceUri }: PickedImage) {
   const file = await fetch(sourceUri);
   if (!file.ok) throw new Error('The picture is no longer on the device.');
   return file;
 }
 
-/** Adds each picture to a form as a file, read from where it lies on the device. */
+/** Adds each picture to the form as a file. */
 export async function appendImagesToForm(
   form: FormData,
   images: readonly PickedImage[],
@@ -18,10 +18,12 @@ export async function appendImagesToForm(
   }
 }
 
-/** Those that can still be read: a phone clears away picked ones as it likes, and a page takes its own along. */
+/**
+ * Returns the pictures that still exist. Phones delete picked files at any time, and browsers when the page is closed.
+ */
 export async function filterReadableImages(images: readonly PickedImage[]): Promise<PickedImage[]> {
   const readableImages: PickedImage[] = [];
-  // One by one: a few large ones together would fill a small phone's memory.
+  // One after another: several large pictures at once could exceed a phone's memory.
   for (const image of images) if (await openFile(image).catch(() => {})) readableImages.push(image);
   return readableImages;
 }

@@ -6,31 +6,31 @@ const mart = createServiceClient('keshoBackendUrl').withOptionalBody;
 const games = createServiceClient('jolvyBackendUrl').withOptionalBody;
 const dramas = createServiceClient('dramaBackendUrl').withOptionalBody;
 
-/** What the page of the service gave the screen that has earned a reward there. */
+/** `payload` comes from the service's web page, and is sent back unchanged. */
 interface Mission {
   payload?: unknown;
 }
 
-/** The mart's own backend. */
+/** The backend of Kesho, the user's own mart. */
 export const KeshoBackendApis = {
-  /** The shelves empty from then on. */
+  /** Reports that the user has left. From then on the mart's stock decreases. */
   recordLeftAt: () => mart.put('/user/recordLeftAt', {}),
   handleBrowsingReward: ({ payload }: Mission) =>
     mart.put.idempotent('/user/reward/browsing', { payload }),
 };
 
-/** The games' own backend. */
+/** The backend of the games. */
 export const JolvyBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
     games.put.idempotent('/common/reward/browsing', { payload }),
 };
 
-/** The dramas' own backend. */
+/** The backend of the drama series. */
 export const DramaBackendApis = {
   handleBrowsingReward: ({ payload }: Mission) =>
     dramas.put.idempotent('/mission/browsing', { payload }),
 };
 
-/** A picture by which somebody proves to have met a challenge of the treasure hunt. */
+/** Uploads a photo as proof of a completed challenge in the treasure hunt. */
 export const uploadTreasureHuntProof = (image: PickedImage) =>
   uploadPhoto('backendUrl', '/treasureHunt/challenge/upload/imageUpload', image);

@@ -1,6 +1,6 @@
 import { isRecord } from './isRecord';
 
-/** A member of a record, or one of a record in it, as "itemInfo.itemTitle". */
+/** The name of a field, or the path to a field of a nested record, such as "itemInfo.itemTitle". */
 export type FieldPath<Entry> = {
   [Name in keyof Entry & string]:
     | Name
@@ -15,8 +15,9 @@ const valueAtPath = (entry: object, name: string) =>
     .reduce<unknown>((inner, key) => (isRecord(inner) ? inner[key] : undefined), entry);
 
 /**
- * A list of records from outside. Nothing when it is no list; without the entries that are no records, or that lack one
- * of the members that nobody can do without. One `null` among the coupons would else leave the shop without prices.
+ * Returns the valid records of a list from the backend: entries that are no objects or lack a required field are
+ * removed, because a single `null` among the coupons would break every price. Returns `undefined` if `list` is no
+ * array.
  */
 export const onlyRecords = <Entry extends object>(
   list: readonly Entry[] | null | undefined,
@@ -29,6 +30,6 @@ export const onlyRecords = <Entry extends object>(
       )
     : undefined;
 
-/** The same for a list of texts. */
+/** Like `onlyRecords`, for a list of strings. */
 export const onlyTexts = (list: readonly string[] | null | undefined): string[] | undefined =>
   Array.isArray(list) ? list.filter((entry) => typeof entry === 'string') : undefined;

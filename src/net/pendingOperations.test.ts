@@ -17,7 +17,7 @@ let userId = 'buyer';
 
 type Kind = Parameters<typeof createPendingOperation<string, object>>[0];
 
-/** The application as it opens: it knows no more than the device. */
+/** Simulates a start of the app: only persisted data is known. */
 function start(kind: Kind = { name: 'order', fetchOutcome, notify }) {
   const { fetch } = globalThis;
   let opened = createPendingOperation;
@@ -25,7 +25,7 @@ function start(kind: Kind = { name: 'order', fetchOutcome, notify }) {
     require('./requestSession').provideRequestSession({ userId: () => userId });
     opened = require('./pendingOperations').createPendingOperation;
   });
-  // The packages of the phone put their own in its place each time.
+  // Loading the modules again replaces `fetch`.
   Object.defineProperty(globalThis, 'fetch', { value: fetch, configurable: true, writable: true });
   return opened<string, object>(kind);
 }
@@ -35,7 +35,7 @@ beforeEach(() => {
   Object.assign(mockDevice, { kept: new Map(), isFull: false });
 });
 
-describe('a request', () => {
+describe('createPendingOperation', () => {
   beforeEach(() => jest.useFakeTimers());
   afterEach(() => jest.useRealTimers());
 
@@ -44,20 +44,15 @@ describe('a request', () => {
   const changed = { status: 2000 };
 
   test.each([
-    ['is done', doneResponse, undefined, doneResponse],
-    ['is refused', refused, undefined, refused],
-    ["is done, in a word of the backend's own", changed, undefined, changed],
-    ['gets lost, and the backend has done it', undefined, doneResponse, doneResponse],
-    [
-      'makes the server fail, and the backend has done it',
-      { status: 500 },
-      doneResponse,
-      doneResponse,
-    ],
-    ['gets lost, and the backend has not done it yet', undefined, 'not done', undefined],
-    ['gets lost, and the session expires', undefined, { status: 401 }, undefined],
-    ['gets lost, and the backend is silent', undefined, undefined, undefined],
-  ])('that %s', async (_label, response, expectedOutcome, outcome) => {
+    ['returns a success', doneResponse, undefined, doneResponse],
+    ['returns a refusal', refused, undefined, refused],
+    ["returns a success with one of the backend's own statuses", changed, undefined, changed],
+    ['fetches the outcome after a lost response', undefined, doneResponse, doneResponse],
+    ['fetches the outcome after a server error', { status: 500 }, doneResponse, doneResponse],
+    ['returns undefined while the change may still be made', undefined, 'not done', undefined],
+    ['returns undefined if the session has expired', undefined, { status: 401 }, undefined],
+    ['returns undefined if the backend does not tell the outcome', undefined, undefined, undefined],
+  ])('%s', async (_label, response, expectedOutcome, outcome) => {
     send.mockImplementation(async () => {
       expect([...mockDevice.kept.values()].join()).toContain('apple');
       return response;
@@ -67,12 +62,12 @@ describe('a request', () => {
     expect(await order.request('apple', send)).toBe(outcome);
     expect(await order.pending()).toEqual(outcome ? [] : ['apple']);
 
-    // As long as nobody knows, it isn't sent again.
+    // While the outcome is unknown, the request isn't sent again.
     await order.request('apple', send);
     expect(send).toHaveBeenCalledTimes(outcome ? 2 : 1);
   });
 
-  test('"not done" counts when the work can no longer be running, and then the buyer is told', async () => {
+  test('"not done" is final only once the request can no longer be running, and then the user is notified', async () => {
     fetchOutcome.mockResolvedValue('not done');
     const order = start();
     await order.request('apple', send);
@@ -85,7 +80,7 @@ describe('a request', () => {
     expect(await order.request('apple', send)).toBe(doneResponse);
   });
 
-  test('a refusal has ended the request: the first "not done" counts at once, with the reason, also after a restart', async () => {
+  test('after a refusal the first "not done" is final and reports the reason, also after a restart', async () => {
     const order = start();
     const refuse = (name: string) =>
       order.request(name, async (saveRefusal) => saveRefusal(refused));
@@ -104,7 +99,7 @@ describe('a request', () => {
     expect(notify).toHaveBeenLastCalledWith(refused, 'plum');
   });
 
-  test('a phone that falls asleep while it sends does not take "not done" for certain when it wakes', async () => {
+  test('"not done" is not final if the device was asleep while sending', async () => {
     fetchOutcome.mockResolvedValue('not done');
     send.mockImplementation(async () => {
       jest.setSystemTime(Date.now() + 2 * outcomeUnknownMs);
@@ -116,7 +111,7 @@ describe('a request', () => {
     expect(await start().settle()).toEqual(['apple']);
   });
 
-  test('what was asked outlives the application, for the one who has asked', async () => {
+  test('operations survive a restart, and only their own user is notified', async () => {
     await start().request('apple', send);
     fetchOutcome.mockResolvedValue(doneResponse);
     userId = 'somebody else';
@@ -130,7 +125,7 @@ describe('a request', () => {
     expect(await start().pending()).toEqual([]);
   });
 
-  test('an answer that comes when somebody else has signed in waits for the one who has asked', async () => {
+  test('if another user signs in before the response arrives, the operation stays pending for the first user', async () => {
     const order = start();
     send.mockImplementation(async () => {
       userId = 'somebody else';
@@ -144,7 +139,7 @@ describe('a request', () => {
     expect(notify.mock.calls).toEqual([[doneResponse, 'apple']]);
   });
 
-  test('what nobody can ask about is sent once a press, and told once if the application ends meanwhile', async () => {
+  test('without fetchOutcome every call is sent, and the user is notified once if the app was closed meanwhile', async () => {
     const photos = () => start({ name: 'photos', notify });
     const open = photos();
     expect(await open.request('apple', send)).toBeUndefined();
@@ -159,7 +154,7 @@ describe('a request', () => {
     expect(notify.mock.calls).toEqual([[undefined, 'apple']]);
   });
 
-  test('what waits for an earlier request is sent for nobody else', async () => {
+  test('a queued request is not sent after another user has signed in', async () => {
     let response: (value?: object) => void = () => {};
     send.mockReturnValueOnce(new Promise((doneResponse) => (response = doneResponse)));
     const order = start();
@@ -190,7 +185,7 @@ describe('a request', () => {
     expect(send).toHaveBeenCalledTimes(2);
   });
 
-  test('pending outcomes are fetched one at a time, and delay no request', async () => {
+  test("pending outcomes are fetched one at a time, and don't delay a request for another subject", async () => {
     const order = start({
       name: 'order',
       fetchOutcome,
@@ -206,7 +201,7 @@ describe('a request', () => {
     expect(await order.request('fig', send)).toBe(doneResponse);
   });
 
-  test('a device that is full stops nobody, and nothing is forgotten before the application closes', async () => {
+  test("if the device's storage is full, operations are kept in memory", async () => {
     mockDevice.isFull = true;
     const order = start();
     expect(await order.request('apple', send)).toBeUndefined();
@@ -215,7 +210,7 @@ describe('a request', () => {
     expect(notify.mock.calls).toEqual([[doneResponse, 'apple']]);
   });
 
-  test('who presses twice, or again before being told, gets the one outcome', async () => {
+  test('equal requests at the same time or during a check are sent once and return the same outcome', async () => {
     const order = start();
     await Promise.all([order.request('apple', send), order.request('apple', send)]);
     fetchOutcome.mockResolvedValue(doneResponse);

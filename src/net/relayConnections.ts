@@ -1,6 +1,6 @@
 import { ConnectionHandler, type RecordSourceProxy } from 'relay-runtime';
 
-/** Puts a record at the head of a list that is loaded and lacks it. */
+/** Adds a record at the beginning of a list, unless the list isn't loaded or contains it already. */
 export function prependToConnection(store: RecordSourceProxy, listId: string, id: string) {
   const record = store.get(id);
   const list = store.get(listId);

@@ -26,7 +26,7 @@ const requestUser = () =>
     { typed: '01012345678' },
   ).toPromise();
 
-test('a question that another user asked is asked anew for the one who has signed in', async () => {
+test('a query is sent again if another user signs in before its response arrives', async () => {
   token = await signIn('손님');
   const userToken = await signIn('회원');
   await backend.callLocalApi('rules', { path: '/bff/graphql', delayMs: 200, times: 1 });
@@ -35,7 +35,7 @@ test('a question that another user asked is asked anew for the one who has signe
   expect(await pendingResult).toMatchObject({ data: { me: { name: '회원' } } });
 });
 
-test('a field that failed is no empty one', async () => {
+test('a query fails if one of its top-level fields has failed', async () => {
   const rule = { path: '/bff/graphql', times: 1 };
   const errors = [{ message: 'timeout' }];
   await backend.callLocalApi('rules', { ...rule, body: { data: { me: null }, errors } });
@@ -51,14 +51,14 @@ test('a field that failed is no empty one', async () => {
   }
 });
 
-test('a product is not offered without the price of its deal, nor without its own', async () => {
+test("a query for a product fails if the price or the deal's price is missing", async () => {
   const groups = ['product', 'variantGroups'];
   const variant = { teamPurchasePrice: null };
   const original = { originalVariantGroup: { variants: [variant] } };
   for (const [path, variantGroups] of [
     [[...groups, 'dealVariantGroup'], { dealVariantGroup: null }],
     [[...groups, 'originalVariantGroup', 'variants', 0, 'teamPurchasePrice'], original],
-    // Its id must not be empty, so it has taken the whole group along.
+    // `mongoItemId` is non-null, so its error has removed the whole group.
     [[...groups, 'dealV3VariantGroup', 'variants', 0, 'mongoItemId'], { dealV3VariantGroup: null }],
   ]) {
     const body = { data: { product: { variantGroups } }, errors: [{ message: 'timeout', path }] };
@@ -67,7 +67,7 @@ test('a product is not offered without the price of its deal, nor without its ow
   }
 });
 
-test('the report of an answer that nobody can read names the query, not what the user typed', async () => {
+test('the report of an unreadable response names the query, but not its variables', async () => {
   await backend.callLocalApi('rules', { path: '/bff/graphql', status: 502, body: '<html>' });
   await expect(requestUser()).rejects.toThrow('Failed to parse response from server: ');
   expect(reportFailure).toHaveBeenCalledWith(expect.anything(), { query: 'Name', status: 502 });

@@ -1,3 +1,12 @@
+/**
+ * Relay's environment for GraphQL. A response with a failed field counts as an error, never as empty data. Components load
+ * with `ui/useRelayQuery`; other code passes the current environment:
+ *
+ * ```ts
+ * const data = await fetchQuery(getRelayEnvironment(), query, variables).toPromise();
+ * ```
+ */
+
 import {
   type CacheConfig,
   type GraphQLResponse,
@@ -10,8 +19,8 @@ import {
 } from 'relay-runtime';
 import { reportFailure } from '../platform/crashReporter';
 import { fetchFromApiGateway } from './apiGateway';
+import { forgetIdempotencyKeys } from './idempotencyKeys';
 import { LocalOverridesEnvironment } from './LocalOverridesEnvironment';
-import { forgetIdempotencyKeys } from './pendingOperations';
 import { requestSession } from './requestSession';
 import { idempotencyHeader } from './service';
 
@@ -20,34 +29,38 @@ interface ResponseWithErrors {
   errors?: { message?: string; path?: (string | number)[] }[];
 }
 
-/** Of what queries ask for beside their record: who reads it bears that it isn't there. */
+/** Queries work without these fields, so an error there doesn't fail the query. */
 const optionalFields = ['holidays'];
 
-/** A field that failed reads as one that is empty, and an empty list as the truth. */
+/** A top-level field that failed is `null` and would read as empty, so the whole query counts as failed. */
 const hasFailed = ({ data, errors }: ResponseWithErrors) =>
   Boolean(errors?.length) &&
   Object.entries(data ?? {}).some(
     ([field, value]) => value === null && !optionalFields.includes(field),
   );
 
-/** What a product costs could not be had, though all else of it came. */
+/** The product has loaded, but not its price. */
 export class MissingPriceError extends Error {}
 
+/** Returns the first step of the path that is missing in the data. It may be a parent: non-null fields pass errors up. */
+function findMissingStep(data: unknown, path: readonly (string | number)[]) {
+  let node = data;
+  for (const step of path) {
+    node = (node as Record<string, unknown> | null | undefined)?.[step];
+    if (node == null) return step;
+  }
+  return undefined;
+}
+
 /**
- * Without the group of its deal, a product would be sold at the usual, dearer price. What else a group tells, such as a
- * reward, may be missing. In a list that closes nothing: its own page asks anew.
+ * Whether an error concerns a product's price. Without the variants of its deal, the product would be sold at the higher
+ * regular price. In lists such errors are ignored, because the product's page loads the price again.
  */
 const lacksPrice = ({ data, errors = [] }: ResponseWithErrors) =>
   errors.some(({ path = [] }) => {
     const index = path.indexOf('variantGroups');
-    if (index < 0 || path.slice(0, index).some((step) => typeof step === 'number')) return false;
-    // A field that must not be empty takes along what stands around it.
-    let node: unknown = data;
-    const missing = path.find((step) => {
-      node = (node as Record<string, unknown> | null | undefined)?.[step];
-      return node == null;
-    });
-    return /variant|price/i.test(String(missing));
+    const isInList = path.slice(0, index).some((step) => typeof step === 'number');
+    return index >= 0 && !isInList && /variant|price/i.test(String(findMissingStep(data, path)));
   });
 
 async function fetchResult(
@@ -58,7 +71,7 @@ async function fetchResult(
   const token = requestSession.token();
   const id = cacheConfig?.transactionId ?? undefined;
   const isMutation = operation.operationKind === 'mutation';
-  // Each of them is a press of the user's own, and some take something away.
+  // The mutation may delete something. Adding it again is then a new request, not a retry.
   if (isMutation) forgetIdempotencyKeys(id);
   const response = await fetchFromApiGateway('/bff/graphql', {
     method: 'POST',
@@ -66,7 +79,7 @@ async function fetchResult(
     headers: isMutation ? idempotencyHeader(id) : {},
     body: JSON.stringify({ query: operation.text, variables }),
   });
-  // The answer is for whoever used the device before. All screens share what the store keeps of it.
+  // Another user has signed in meanwhile: the previous user's data must not enter the shared store.
   if (token !== requestSession.token() && operation.operationKind === 'query')
     return fetchResult(operation, variables);
   let result: GraphQLResponse & ResponseWithErrors;
@@ -75,7 +88,7 @@ async function fetchResult(
   } catch (failure) {
     const error = failure as Error;
     error.message = `Failed to parse response from server: ${error.message}`;
-    // The variables can hold what the user typed, and a page of an error anything.
+    // Without the variables and the body, which may contain personal data.
     reportFailure(error, { query: operation.name, status: response.status });
     throw error;
   }
@@ -85,32 +98,32 @@ async function fetchResult(
   return result;
 }
 
-/** The retry of a mutation has the same id, as `cacheConfig: { transactionId }`. */
+/** Relay's network function. `cacheConfig.transactionId` is a mutation's idempotency key. */
 export const fetchFunction = (
   operation: RequestParameters,
   variables: Variables,
   cacheConfig?: CacheConfig,
 ) => Observable.from(fetchResult(operation, variables, cacheConfig));
 
-let processEnvironment: LocalOverridesEnvironment | undefined;
+let currentEnvironment: LocalOverridesEnvironment | undefined;
 
-/** Makes an environment with an empty store; from then on it is the one that `getRelayEnvironment` gives. */
+/** Creates an environment with an empty store, and makes it the current one. */
 export function createEnvironment() {
-  processEnvironment = new LocalOverridesEnvironment({
+  currentEnvironment = new LocalOverridesEnvironment({
     network: Network.create(fetchFunction),
     store: new Store(new RecordSource()),
   });
-  return processEnvironment;
+  return currentEnvironment;
 }
 
-/** For code outside the screen tree. */
-export const getRelayEnvironment = () => processEnvironment ?? createEnvironment();
+/** Returns the current environment, for code outside of React. Components use Relay's hooks. */
+export const getRelayEnvironment = () => currentEnvironment ?? createEnvironment();
 
-let isScreenEnvironmentTaken = false;
+let isFirstWindow = true;
 
-/** The first screens find what was asked for before they were drawn, and those of a later window begin anew. */
+/** The first window uses the store that was preloaded before it rendered. Windows opened later start with an empty one. */
 export function getScreenEnvironment() {
-  const environment = isScreenEnvironmentTaken ? createEnvironment() : getRelayEnvironment();
-  isScreenEnvironmentTaken = true;
+  const environment = isFirstWindow ? getRelayEnvironment() : createEnvironment();
+  isFirstWindow = false;
   return environment;
 }

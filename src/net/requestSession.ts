@@ -1,16 +1,16 @@
 /**
- * What a request needs to know of the session. The stores are built on top of the requests,
- * so they hand this over at start-up instead of being imported here.
+ * What requests need to know about the session. `net` can't import the stores, which are built on it. So the stores
+ * provide these functions at start-up.
  */
 export interface RequestSession {
   token: () => string;
-  /** The backend gave it so short a time ago that not all of its copies may know it. */
+  /** Whether the backend created the session so recently that some replicas may not know it yet. */
   isNew: () => boolean;
   userId: () => string;
-  /** The signed-in user's id if that user belongs to Vesma's staff. */
+  /** The user's id if they belong to Vesma's staff. */
   staffUserId: () => string | undefined;
   signOut: () => Promise<void>;
-  /** Brings a guest in the place of whoever was signed out. */
+  /** Starts a guest session after signing out. */
   continueAsGuest: () => Promise<void>;
   showMaintenance: (html: string) => void;
 }

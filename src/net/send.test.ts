@@ -30,31 +30,34 @@ afterAll(() => {
   server.close();
 });
 
-test.each(['/silent', '/half'])('a request to %s ends, and frees its connection', async (path) => {
-  await expect(send(origin + path, { timeoutMs: 1000 })).rejects.toThrow('fetch failed:');
-  const { socket } = received.at(-1)!;
-  if (!socket.destroyed) await new Promise((resolve) => socket.once('close', resolve));
-});
+test.each(['/silent', '/half'])(
+  'a request to %s times out and closes its connection',
+  async (path) => {
+    await expect(send(origin + path, { timeoutMs: 1000 })).rejects.toThrow('fetch failed:');
+    const { socket } = received.at(-1)!;
+    if (!socket.destroyed) await new Promise((resolve) => socket.once('close', resolve));
+  },
+);
 
-test('a long answer has its time only once it has begun', async () => {
+test('responseStartTimeoutMs limits only the time until the response begins', async () => {
   const requestPath = (path: string) =>
     send(origin + path, { timeoutMs: 10_000, responseStartTimeoutMs: 1000 });
   await expect(requestPath('/silent')).rejects.toThrow('fetch failed:');
   expect(await (await requestPath('/slow')).text()).toBe('{"status":200}');
 });
 
-test('the session token does not go where a redirect leads', async () => {
+test('the session token is not sent to the target of a redirect', async () => {
   await expect(send(`${origin}/moved`, withToken({}))).rejects.toThrow();
   const { url, headers } = received.at(-1)!;
   expect([url, headers['x-access-token']]).toEqual(['/moved', 'session']);
 });
 
-test('an answer without a body is one', async () => {
+test('a response without a body is a success', async () => {
   const response = await send(`${origin}/nothing`);
   expect([response.status, await response.text()]).toEqual([204, '']);
 });
 
-test('whoever wants a fresh answer says so in a header, which is all that phones know', async () => {
+test('the cache option is also sent as a header, because phones ignore the option', async () => {
   await send(origin, { cache: 'no-cache', headers: { own: 'kept' } });
   expect(received.at(-1)!.headers).toMatchObject({ 'cache-control': 'no-cache', own: 'kept' });
 });
@@ -65,16 +68,16 @@ const form = (name: string, value: string) => {
   return parts;
 };
 test.each([
-  ['a record', JSON.stringify({ userImageUri: 'content://media/1' })],
-  ['a list in a form', form('reviewImageUris', JSON.stringify(['file:///cache/me.jpg']))],
-  ['a form', form('existingImage', 'blob:http://localhost/1')],
-])('an address that only this device can read does not go out in %s', async (_label, body) => {
+  ['a JSON body', JSON.stringify({ userImageUri: 'content://media/1' })],
+  ['a list within a form', form('reviewImageUris', JSON.stringify(['file:///cache/me.jpg']))],
+  ['a form field', form('existingImage', 'blob:http://localhost/1')],
+])('a request with a local URI in %s is not sent', async (_label, body) => {
   const before = received.length;
   await expect(send(origin, { method: 'POST', body })).rejects.toThrow('only on this device');
   expect(received).toHaveLength(before);
 });
 
-test('whoever writes of such an address is heard', async () => {
+test('a text that mentions a local URI is sent', async () => {
   const body = JSON.stringify({ text: 'file:///cache/me.jpg 가 안 열려요' });
   expect((await send(origin, { method: 'POST', body })).status).toBe(200);
 });

@@ -6,23 +6,25 @@ import { timeouts } from './timeouts';
 export interface RequestOptions extends Omit<RequestInit, 'headers' | 'cache'> {
   cache?: 'no-cache';
   headers?: Record<string, string>;
-  /** How long the whole answer may take, in milliseconds. */
+  /** Timeout for the whole response. Defaults to `timeouts.default`, or `timeouts.upload` for forms. */
   timeoutMs?: number;
-  /** How long until it begins, where that is less. */
+  /** A shorter timeout until the response begins. */
   responseStartTimeoutMs?: number;
-  /** It changes nothing, though it is no GET. */
+  /**
+   * Set it for requests that change nothing, though their method isn't GET. They are retried if the connection breaks.
+   */
   isReadOnly?: boolean;
 }
 
-/** Names the session to one of Vesma's services. Nothing else hands its token to a request. */
+/** Adds the session token. Use it only for requests to Vesma's services. */
 export const withToken = <Options extends RequestOptions>(options: Options) => ({
   ...options,
   headers: { ...options.headers, 'x-access-token': requestSession.token() },
 });
 
 /**
- * Every request of the application leaves here. It ends: with the whole answer, or with a failure when that takes too
- * long. It follows no redirect, because the session's token would go along to wherever that leads.
+ * Sends every request of the app. Resolves with the complete response, or throws after the timeout. Redirects are
+ * errors, because the session token would be sent to their target.
  */
 export async function send(
   url: string,
@@ -34,17 +36,20 @@ export async function send(
   const sendRequest = async () => {
     const response = await fetch(url, {
       ...options,
-      // Browsers obey the option, phones the header alone.
+      // Browsers use the `cache` option, phones only the header.
       headers: { ...(options.cache && { 'Cache-Control': options.cache }), ...options.headers },
       redirect: 'error',
       signal: controller.signal,
     });
     hasResponseStarted = true;
-    // Read here, within the time: a phone does not tell when an answer breaks off half-way.
+    // The body is read here, within the timeout, because phones don't report a response that breaks off.
     return new Response((await response.text()) || null, response);
   };
 
-  /** When the connection breaks, a phone's client repeats by itself a GET alone. */
+  /**
+   * If the connection breaks, the HTTP clients of phones repeat only GET requests by themselves. This repeats the other
+   * read-only requests.
+   */
   const retryIfReadOnly = (failure: unknown) => {
     if (!isReadOnly || controller.signal.aborted) throw failure;
     return sendRequest();

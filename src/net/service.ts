@@ -1,12 +1,24 @@
+/**
+ * REST requests to one of Vesma's services. The endpoints in `endpoints` are built from this client; screens and stores call
+ * them through `BackendApis`.
+ *
+ * ```ts
+ * const { get, post } = createServiceClient('backendUrl');
+ * get<UserCoupon[]>('/users/coupons', { page }); // resolves to { status, data }, or to `undefined` after a failure
+ * post('/users/friends', { requesterId }); // sent once
+ * post.idempotent('/users/login', { phoneNumber }); // a second call after a lost response has the same idempotency key
+ * ```
+ */
+
 import { AppConfig, type BaseUrlKey } from '../config/AppConfig';
 import { newId } from '../platform/newId';
 import { fetchWrapper } from './fetchWrapper';
+import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 import { isRecord } from './isRecord';
-import { forgetIdempotencyKeys, type IdempotencyKey, sendIdempotent } from './pendingOperations';
 import type { RequestOptions } from './send';
 import { withoutNulls } from './withoutNulls';
 
-/** What a backend answers: an outcome of its own, independent of the HTTP status, beside the payload. */
+/** The body of a response. Its `status` is the backend's own and may differ from the HTTP status. */
 export interface ServiceResponse<Data = unknown> {
   status: number;
   data?: Data;
@@ -15,8 +27,73 @@ export interface ServiceResponse<Data = unknown> {
 
 type QueryValue = string | number | boolean | null | readonly (string | number)[];
 
-/** The members stand in the address in their order, each encoded; a list is joined by commas. */
+/** Values are encoded; lists are joined by commas. */
 type Query = Record<string, QueryValue> | URLSearchParams;
+
+/** `options` apply to each request of the client. */
+export function createServiceClient(
+  base: BaseUrlKey,
+  options: RequestOptions = {},
+  sessionHeaders = true,
+) {
+  const send = async (
+    method: string,
+    path: string,
+    body?: object,
+    id?: IdempotencyKey,
+    isReadOnly = false,
+  ): Promise<Response> => {
+    const request: RequestOptions = { ...options, method, isReadOnly };
+    if (body instanceof FormData) {
+      // No Content-Type: `fetch` sets it, because it has to name the form's boundary.
+      request.body = body;
+    } else if (body) {
+      request.headers = { ...options.headers, ...jsonHeader.headers };
+      request.body = JSON.stringify(body);
+    }
+    if (method === 'DELETE') forgetIdempotencyKeys(id?.value);
+    if (method !== 'GET') request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
+    return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
+  };
+
+  const createSender = (method: string, readBody = bodyOf) => {
+    const request = <Data = unknown, Body = ServiceResponse<Data>>(
+      path: string,
+      body?: object,
+      id?: IdempotencyKey,
+    ) => readBody<Body>(send(method, path, body, id));
+    /** For requests that must not run twice, though the user may repeat them after a lost response. */
+    const idempotent = <Data = unknown, Body = ServiceResponse<Data>>(
+      path: string,
+      body?: object,
+    ) => {
+      const sendWithKey = (_request: object, id: IdempotencyKey) =>
+        request<Data, Body>(path, body, id);
+      return sendIdempotent(sendWithKey, { method, path, body });
+    };
+    return Object.assign(request, { idempotent });
+  };
+
+  return {
+    /** For callers that need the `Response` itself. */
+    send,
+    get: <Data = unknown, Body = ServiceResponse<Data>>(path: string, query: Query = {}) =>
+      bodyOf<Body>(send('GET', withQuery(path, query))),
+    post: createSender('POST'),
+    /** For a POST that changes nothing, because its parameters are too long for a URL. */
+    postQuery: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
+      bodyOf<Body>(send('POST', path, body, undefined, true)),
+    put: createSender('PUT'),
+    patch: createSender('PATCH'),
+    remove: createSender('DELETE'),
+    /** For requests whose response may have no JSON body. */
+    withOptionalBody: {
+      post: createSender('POST', optionalBodyOf),
+      put: createSender('PUT', optionalBodyOf),
+      patch: createSender('PATCH', optionalBodyOf),
+    },
+  };
+}
 
 export function withQuery(path: string, query: Query): string {
   const queryString =
@@ -28,27 +105,24 @@ export function withQuery(path: string, query: Query): string {
   return queryString ? `${path}?${queryString}` : path;
 }
 
-/** Many answers name no status of their own. */
-const withStatus = <Body>(body: Body, status: number): Body =>
-  isRecord(body) && body.status == null ? { ...body, status } : body;
+/** Some handlers accept a request without a body only with this header. */
+export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
 
-/** By the members that the backends use. What stands on the way to them writes a page, or names its error in others. */
-const isBackendBody = (body: unknown) =>
-  isRecord(body) &&
-  (typeof body.status === 'number' ||
-    typeof body.success === 'boolean' ||
-    typeof body.msg === 'string' ||
-    isRecord(body.data));
+/** Each change has a key, because browsers repeat a request by themselves when a kept-alive connection breaks. */
+export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
+
+/** For responses that must not come from an HTTP cache. */
+export const noCache = { cache: 'no-cache' } as const;
 
 /**
- * The parsed body, or nothing: a caller learns no more of a failure than that. With the HTTP status of a failure, too, the
- * backend says why.
+ * Returns the parsed body, or `undefined` after any failure. An error status with a body from the backend is no failure: the
+ * body gives the reason.
  */
 export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | undefined> {
   try {
     const response = await request;
     const body = withoutNulls(await response.json());
-    // A record that is gone leaves a hole among the others. Deeper in an answer the places of a list can mean something.
+    // A deleted record leaves `null` in the list. Nested lists keep theirs: there the position can matter.
     if (Array.isArray(body?.data)) body.data = body.data.filter((entry: unknown) => entry !== null);
     if (response.ok) return withStatus(body, 200);
     return isBackendBody(body) ? withStatus(body, response.status) : undefined;
@@ -57,10 +131,19 @@ export async function bodyOf<Body>(request: Promise<Response>): Promise<Body | u
   }
 }
 
-/**
- * The same for a request whose answer nobody describes: some handlers write nothing, or a word such as "OK". What stands on
- * the way to them would write a page.
- */
+/** Many responses have no `status` of their own. */
+const withStatus = <Body>(body: Body, status: number): Body =>
+  isRecord(body) && body.status == null ? { ...body, status } : body;
+
+/** Tells the backend's errors from those of a proxy or gateway, which have other fields. */
+const isBackendBody = (body: unknown) =>
+  isRecord(body) &&
+  (typeof body.status === 'number' ||
+    typeof body.success === 'boolean' ||
+    typeof body.msg === 'string' ||
+    isRecord(body.data));
+
+/** Like `bodyOf`, but an empty response or plain text such as "OK" is a success. HTML is not: it comes from a proxy. */
 export async function optionalBodyOf<Body = ServiceResponse>(
   request: Promise<Response>,
 ): Promise<Body | undefined> {
@@ -82,82 +165,5 @@ export async function orElse<Body, Fallback>(
   return (await body) ?? fallback;
 }
 
-/** Stands for the answer of a request that failed, where nothing means something else. */
+/** Replaces the response of a failed request where `undefined` has another meaning. */
 export const noResponse: ServiceResponse<never> = { status: 0 };
-
-/** Some handlers accept a request without a body only when it calls itself JSON. */
-export const jsonHeader = { headers: { 'Content-Type': 'application/json' } };
-
-/**
- * Names a request that changes something: a backend that knows names does it once. Browsers send it again by themselves
- * when a kept connection breaks.
- */
-export const idempotencyHeader = (id = newId()) => ({ 'Idempotency-Key': id });
-
-/** The answer must not come from a store on the way. */
-export const noCache = { cache: 'no-cache' } as const;
-
-/** The senders of one backend; `options` go with each of its requests. */
-export function createServiceClient(
-  base: BaseUrlKey,
-  options: RequestOptions = {},
-  sessionHeaders = true,
-) {
-  const send = async (
-    method: string,
-    path: string,
-    body?: object,
-    id?: IdempotencyKey,
-    isReadOnly = false,
-  ): Promise<Response> => {
-    const request: RequestOptions = { ...options, method, isReadOnly };
-    if (body instanceof FormData) {
-      // Its header names the boundary between the parts, which only the sender knows.
-      request.body = body;
-    } else if (body) {
-      request.headers = { ...options.headers, ...jsonHeader.headers };
-      request.body = JSON.stringify(body);
-    }
-    if (method === 'DELETE') forgetIdempotencyKeys(id?.value);
-    if (method !== 'GET') request.headers = { ...request.headers, ...idempotencyHeader(id?.value) };
-    return fetchWrapper(AppConfig[base] + path, request, sessionHeaders);
-  };
-  const createSender = (method: string, readBody = bodyOf) => {
-    const request = <Data = unknown, Body = ServiceResponse<Data>>(
-      path: string,
-      body?: object,
-      id?: IdempotencyKey,
-    ) => readBody<Body>(send(method, path, body, id));
-    return Object.assign(request, {
-      /** For what must not be done twice, though somebody asks again because no answer came. */
-      idempotent: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body?: object) =>
-        sendIdempotent(
-          (_method: string, _path: string, _body: object | undefined, id: IdempotencyKey) =>
-            request<Data, Body>(path, body, id),
-          method,
-          path,
-          body,
-        ),
-    });
-  };
-
-  return {
-    /** For the few who look at the response themselves. */
-    send,
-    get: <Data = unknown, Body = ServiceResponse<Data>>(path: string, query: Query = {}) =>
-      bodyOf<Body>(send('GET', withQuery(path, query))),
-    post: createSender('POST'),
-    /** For what only asks, with more than an address can hold. */
-    postQuery: <Data = unknown, Body = ServiceResponse<Data>>(path: string, body: object) =>
-      bodyOf<Body>(send('POST', path, body, undefined, true)),
-    put: createSender('PUT'),
-    patch: createSender('PATCH'),
-    remove: createSender('DELETE'),
-    /** For requests that may be answered without a word. */
-    withOptionalBody: {
-      post: createSender('POST', optionalBodyOf),
-      put: createSender('PUT', optionalBodyOf),
-      patch: createSender('PATCH', optionalBodyOf),
-    },
-  };
-}

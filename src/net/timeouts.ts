@@ -1,27 +1,24 @@
-/** So long the phone waits for an answer, in milliseconds. */
+/** Request timeouts in milliseconds. */
 export const timeouts = {
   default: 15_000,
-  /** Whoever gives up early doesn't know whether the buyer has paid. */
+  /** Long, because after a timeout nobody knows whether the user has paid. */
   payment: 60_000,
-  /** Pictures leave slowly on a poor line. */
+  /** Photos take long on a slow connection. */
   upload: 120_000,
-  /** So long an answer of megabytes may take to begin. Behind a line that is dead nobody waits for the rest. */
+  /** For responses of several megabytes: the time until they begin. Detects a dead connection early. */
   largeResponseStart: 30_000,
   /**
-   * Until then it is all there. A phone's own client ends a silence no earlier than after two minutes, and the phone's own
-   * word on what it reads is kept for as long.
+   * For the whole of such a response. The HTTP clients of phones also wait two minutes for data, and local overrides
+   * are kept for as long.
    */
   largeResponse: 120_000,
 };
 
 /**
- * So long a change may still come about after its request has left. A gateway goes on when the phone has given up: a "not
- * done" that it hears just then is none, and who pays again would be charged twice.
+ * How long a change may still be made after its request was sent. A payment gateway continues after the app's timeout.
+ * Until then "not done" isn't final: a second payment could charge the user twice.
  */
 export const outcomeUnknownMs = 3 * timeouts.payment;
 
-/**
- * So long a large service may answer from a copy that has not heard of a change: until then the local override counts for
- * more than what it reads.
- */
+/** How long a replica may lag behind a change. Until then local overrides replace old values in responses. */
 export const replicaLagMs = 60_000;

@@ -1,19 +1,18 @@
 import { type FieldPath, onlyRecords } from './onlyRecords';
 
-/** Some services say 2000. */
+/** Some services return 2000 instead of 200. */
 const successStatuses = [200, 2000] as const;
 
-/** An answer that is no refusal. */
 export type Success<Body> = Body & { status: (typeof successStatuses)[number] };
 
-/** For every request whose backend names no code of its own. */
+/** For requests whose backend has no other success codes. */
 export const isSuccess = <Body extends { status?: number }>(
   response: Body | undefined,
 ): response is Success<Body> => successStatuses.some((success) => success === response?.status);
 
 /**
- * The answer to who wants to show what it holds. A refusal holds nothing and would read as "none": it throws, as no answer
- * does, and the list or query that loads says that it has failed.
+ * Returns the response if it is a success, and throws otherwise. Use it in a query or list that shows the data: a
+ * refusal has no data and would read as "none", but an exception shows the error state.
  */
 export async function unwrap<Body extends { status?: number }>(
   request: Promise<Body | undefined>,
@@ -23,7 +22,7 @@ export async function unwrap<Body extends { status?: number }>(
   return response;
 }
 
-/** The records of a list. Who has none to give may leave out the list. */
+/** Returns the records of a list. In a success a missing list is an empty one. */
 export async function unwrapRecords<Entry extends object>(
   request: Promise<{ status?: number; data?: readonly Entry[] } | undefined>,
   ...requiredFields: FieldPath<Entry>[]

@@ -1,9 +1,9 @@
 import { filterReadableImages } from './formImages';
 import { uploadPhoto } from './uploadPhoto';
 
-test('a picture that is gone from the device is a failure like any other', async () => {
+test('a photo that no longer exists on the device is not uploaded, and the result is undefined', async () => {
   const picture = { sourceUri: 'file:///gone.jpg', mime: 'image/jpeg', filename: 'gone.jpg' };
-  // So a phone answers. Whatever else is asked for would be the picture on its way.
+  // What phones return for a missing file. Any other call of `fetch` would be the upload.
   const fetchSpy = jest
     .spyOn(globalThis, 'fetch')
     .mockImplementation(async () => new Response('File not found', { status: 404 }));

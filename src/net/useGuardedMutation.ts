@@ -2,14 +2,17 @@ import { useCallback, useRef } from 'react';
 import { type GraphQLTaggedNode, type UseMutationConfig, useMutation } from 'react-relay';
 import type { CacheConfig, MutationParameters } from 'relay-runtime';
 import { leaveBreadcrumb, reportFailure } from '../platform/crashReporter';
-import { type IdempotencyKey, sendIdempotent } from './pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 
-/** The retry of a mutation names itself in `cacheConfig`. React Relay hands that on, though its types don't say so. */
+/** `cacheConfig` carries the idempotency key. React Relay passes it on, though its types lack it. */
 type Options<Mutation extends MutationParameters> = UseMutationConfig<Mutation> & {
   cacheConfig?: CacheConfig;
 };
 
-/** Sends one mutation at a time: a call meanwhile is dropped. Whatever is not the `confirmation` is reported. */
+/**
+ * Returns a function that sends a mutation, and whether one is in flight. Calls while one is in flight are ignored.
+ * Reports every result whose type isn't `confirmation`.
+ */
 export function useGuardedMutation<Mutation extends MutationParameters>(
   document: GraphQLTaggedNode,
   name: string,
@@ -44,7 +47,7 @@ export function useGuardedMutation<Mutation extends MutationParameters>(
   return [send, isInFlight] as const;
 }
 
-/** Sends a mutation as `sendIdempotent` sends a form, and gives its answer. */
+/** Like `sendIdempotent`, for a GraphQL mutation. Returns its response. */
 export const mutateIdempotent = <Mutation extends MutationParameters>(
   send: (options: Options<Mutation>) => void,
   { variables, updater }: Pick<Options<Mutation>, 'variables' | 'updater'>,

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { type IdempotencyKey, sendIdempotent } from '../../net/pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
 import type { Order } from '../../net/records/Order';
 import { OrderStore } from '../../stores/OrderStore';
 import { serverNow } from '../../stores/serverClock';

@@ -7,7 +7,7 @@ import { OfferwallAdManager } from '../../ads/OfferwallAdManager';
 import { AppConfig } from '../../config/AppConfig';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { BackendApis } from '../../net/BackendApis';
-import { sendIdempotent } from '../../net/pendingOperations';
+import { sendIdempotent } from '../../net/idempotencyKeys';
 import { alert } from '../../platform/dialogs';
 import { UserStore } from '../../stores/UserStore';
 import { BaseWebView } from '../../ui/BaseWebView';

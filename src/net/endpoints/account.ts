@@ -1,6 +1,6 @@
 import { AppConfig } from '../../config/AppConfig';
 import { leaveBreadcrumb, reportFailure } from '../../platform/crashReporter';
-import type { IdempotencyKey } from '../pendingOperations';
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { FeatureToggle } from '../records/FeatureToggle';
 import type { LinkParams } from '../records/LinkParams';
 import type { UserInfo } from '../records/UserInfo';
@@ -10,10 +10,10 @@ import { withoutNulls } from '../withoutNulls';
 const { get, post, put, remove } = createServiceClient('backendUrl');
 const accountBackend = createServiceClient('accountBackendUrl');
 const accountJson = createServiceClient('accountBackendUrl', jsonHeader);
-// A browser keeps the answer that an account is gone, and would give it to the next account too.
+// Uncached: browsers cache the response for a deleted account, and would return it for the next account too.
 const uncachedAccountBackend = createServiceClient('accountBackendUrl', noCache);
 
-/** Kakao knows the user by its own token; the session is none of its business. */
+/** Requests to Kakao carry Kakao's token, and never the session token. */
 const createKakaoService = (accessToken: string) =>
   createServiceClient(
     'kakaoApiUrl',
@@ -26,7 +26,7 @@ const createKakaoService = (accessToken: string) =>
     false,
   );
 
-/** What a first start knows of the installation. */
+/** Reported at the first start after the installation. */
 export interface Installation {
   uniqueId: string;
   os: 'android';
@@ -44,9 +44,9 @@ export interface AppUpdateThresholds {
 }
 
 export interface CategoryWeightsAndVectors {
-  /** By the id of the large and then of the medium category. */
+  /** By large category id, then by medium category id. */
   weightsPerMediumCategories: Record<string, Record<string, number>>;
-  /** By the id of the medium category. */
+  /** By medium category id. */
   vectorsPerMediumCategories: Record<string, number[]>;
 }
 
@@ -55,9 +55,9 @@ export interface Session {
   userId: string;
 }
 
-/** Without a token the answer only says that the typed code is right. */
+/** Without a token the response only confirms the verification code. */
 export interface LoginResult extends Partial<Session> {
-  /** Eight digits, year first. */
+  /** As "YYYYMMDD". */
   birthday?: string;
 }
 
@@ -71,7 +71,7 @@ export interface KakaoProfile {
       thumbnail_image_url?: string;
       profile_image_url?: string;
     };
-    /** Month and day. */
+    /** As "MMDD". */
     birthday?: string;
     birthday_type?: string;
     birthyear?: string;
@@ -93,7 +93,7 @@ export const account = {
   // Start-up
   registerUserWithoutLogin: (dynamicLinkParams: LinkParams, OS: 'android') =>
     post.idempotent<Session>('/users/pre-login', { dynamicLinkParams, OS }),
-  /** A start without a user record is a start without a shop, so its failure is worth a report. */
+  /** Reports failures, because the app can't work without the user record. */
   async loadUserInfo(): Promise<ServiceResponse<UserInfo> | undefined> {
     const path = '/legacy/api/v1/users/me';
     try {
@@ -130,7 +130,7 @@ export const account = {
   getLinkReceivedInfo: (itemId = '') =>
     get<{ paramsInfo?: LinkParams; orderId?: string }>('/users/link-received-info', { itemId }),
 
-  // Sign-in and sign-up. The backend sends the code to the phone and compares what was typed.
+  // Sign-in and sign-up. The backend sends the verification code to the phone and checks it.
   requestVerificationNumber: (phoneNumber: string, cohort: string | null, limit: number) =>
     dataOf(
       post<{ existingUser: boolean; limited: boolean }>('/users/verification-numbers', {
@@ -228,7 +228,7 @@ export const account = {
     appleIdentityToken: string,
   ) => post<LoginResult>('/users/login/app/apple', { appleUserId, testGroup, appleIdentityToken }),
   getKakaoProfile: (accessToken: string) =>
-    // Phones draw no pictures from the "http:" addresses that Kakao gives unless it is asked for others.
+    // Without `secure_resource` Kakao returns "http:" image URLs, which phones don't load.
     createKakaoService(accessToken).get<never, KakaoProfile>('/v2/user/me', {
       secure_resource: true,
     }),
@@ -253,7 +253,7 @@ export const account = {
       '/users/authenticated-sub-users',
     ),
 
-  // Profile and leaving
+  // Profile and account deletion
   setUserName: (userId: string, userName: string) =>
     put('/users/profiles/names', { userName, userId }),
   updateBodySizeInfo: (bodySizeInfo: BodySizeInfo) =>

@@ -1,16 +1,16 @@
-import type { IdempotencyKey } from '../pendingOperations';
+import type { IdempotencyKey } from '../idempotencyKeys';
 import { createServiceClient, orElse, type ServiceResponse } from '../service';
 
 const { post, send } = createServiceClient('backendUrl');
 const adServer = createServiceClient('zumivoAdsUrl');
 
-/** The ad server speaks in words where the other backends have a `status`. */
+/** The ad server has a text in `responseType` where other backends have `status`. */
 export interface AdServerResponse<Data> {
   responseType: string;
   data?: Data;
 }
 
-/** One advertisement; what it shows depends on its type. */
+/** The other fields depend on `adType`. */
 export interface AdRecord {
   adId: string | number;
   adType?: string;
@@ -43,7 +43,7 @@ export interface AdTargetingRequest {
   count: number;
 }
 
-/** In the order of the requests. */
+/** Results are in the order of the requests. */
 export interface AdTargetingResult {
   ads?: AdRecord[];
   failureReason?: string | null;
@@ -71,7 +71,7 @@ export interface LiveAd {
   rewardStatus?: string;
 }
 
-/** What an advertising SDK reports; each event fills its own members. */
+/** An event of an advertising SDK. Each type of event has other fields. */
 export interface SdkAdRecord {
   adUnitId?: string;
   eventType?: string;
@@ -124,7 +124,7 @@ export const ads = {
   async cpmImpressionIncrement(adItemList: readonly AdItem[]): Promise<void> {
     await post('/ad/cpm/impression-increment', { adItemList });
   },
-  /** Null when there is no sheet, for whatever reason. */
+  /** Returns `null` if there is no sheet, and after a failure. */
   getAssistantBottomSheet: () =>
     parseBodyIf<ServiceResponse<AdRecord>>(
       send('GET', '/assistant/bottomsheet'),
@@ -140,7 +140,7 @@ export const ads = {
       '/api/v3/ads/events/targeting',
       batch,
     ),
-  /** The one who claims a reward has to hear of a failure, so it is passed on. */
+  /** Throws after a failure, because the user has to learn that the reward wasn't paid. */
   async postAdReward(
     reward: AdReward | EmptyObject,
     id: IdempotencyKey,

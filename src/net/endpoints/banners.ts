@@ -17,7 +17,7 @@ export interface ShortBanner {
   [member: string]: unknown;
 }
 
-/** The HTTP status, with the whole body only when it is 200. */
+/** Returns the HTTP status, and the whole body as `data` if the status is 200. */
 async function fetchWithStatus<Data>(
   path: string,
 ): Promise<{ status: number; data?: ServiceResponse<Data> }> {

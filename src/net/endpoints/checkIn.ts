@@ -45,7 +45,7 @@ export interface CheckInInvitee {
   didOpen?: boolean;
 }
 
-/** Points for coming every day. `type` is the id of the check-in programme where nothing else is said. */
+/** The daily check-in and its points. `type` is the id of the check-in programme, unless a method says otherwise. */
 export const checkIn = {
   getCheckIn: (type: string) => json.get<CheckInRecord[]>('/users/daily-check-in', { type }),
   checkIn: (type: string, point = 0) => put('/users/daily-check-in/check-in', { type, point }),
@@ -92,10 +92,10 @@ export const checkIn = {
   getCheckInInvitorName: (zumivoInvitorId: string) =>
     get<{ userName: string }>('/users/check-in-invite/invitor-user', { zumivoInvitorId }),
 
-  // What points are good for
+  // Spending points
   recordReceivedCoupon: (type: string, couponIndex: object) =>
     put.idempotent('/users/daily-check-in/coupons', { type, couponIndex }),
-  /** The shop for points waits for it. */
+  /** The point shop shows its content only after this response, hence the short timeout. */
   getDailyCheckInIsOpenSpecialCoupon: () =>
     withShortTimeout.get<never, ServiceResponse & { result?: boolean }>(
       '/users/is-open-daily-check-in-special-coupon',

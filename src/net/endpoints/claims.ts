@@ -1,12 +1,12 @@
 import { appendImagesToForm } from '../formImages';
-import { type IdempotencyKey, sendIdempotent } from '../pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../idempotencyKeys';
 import type { DeliveryInfo, Order, OrderStatus, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
 import { createServiceClient, optionalBodyOf, orElse, type ServiceResponse } from '../service';
 
 const { get, post, put, remove, send } = createServiceClient('backendUrl');
 
-/** What a buyer says when cancelling or sending back, and when. */
+/** The user's reasons for a cancellation or return. */
 export interface CancelInfo {
   cancelReason?: string;
   cancelDetailedReason?: string;
@@ -20,7 +20,7 @@ export interface CancelInfo {
   refundSolution?: string;
   refundMethod?: string;
   largeCategoryId?: number;
-  /** Won, as the buyer has read it. The backend changes nothing if another amount would come back. */
+  /** The refund in won that the user was shown. If the backend computes another amount, it changes nothing. */
   refundAmount?: number;
 }
 
@@ -34,15 +34,15 @@ export interface FastArrivalCancelInfo {
 
 export interface CancellationResult {
   changedStatus?: OrderStatus;
-  /** Instead, when the order was already further on its way. */
+  /** The order's status if it could not be cancelled any more. */
   checkedStatus?: OrderStatus;
-  /** The order as it is now, when it would bring back another amount than the buyer has read. */
+  /** The current order, if the refund differs from the amount that the user was shown. */
   order?: Order;
   shippingInfo?: DeliveryInfo;
   envelopeMissionPenalty?: number;
 }
 
-/** One reason of a tree that comes as a flat list. */
+/** The reasons form a tree, sent as a flat list. */
 export interface ClaimReason {
   id: string | number;
   parent_id: string | number | null;
@@ -78,14 +78,14 @@ async function sendImages(
   return optionalBodyOf(send('PUT', path, form, id));
 }
 
-/** Undoing an order: cancelling, sending back, and taking either back. */
+/** Cancellations and returns, and their withdrawal. */
 export const claims = {
   cancelOrder: (orderId: string, cancelInfo: CancelInfo, id: IdempotencyKey) =>
     remove<CancellationResult>('/orders', { orderId, cancelInfo }, id),
-  /** Gives the status that the order has again. */
+  /** Returns the order's restored status. */
   withdrawCancelingOrder: (orderId: string, id: IdempotencyKey) =>
     remove<OrderStatus>('/orders/canceling-orders', { orderId }, id),
-  /** The coupon that came with the order, if one did. */
+  /** Returns the coupon that the user received with the order, if any. */
   getCouponInfoByOrderId: (orderId: string) =>
     get<{ _id: string; usedAt?: string; expiresAt?: string; itemStatus?: OrderStatus }>(
       '/orders/coupon-info-by-id',

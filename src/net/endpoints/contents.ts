@@ -3,7 +3,7 @@ import { createServiceClient } from '../service';
 const { get, post, withOptionalBody } = createServiceClient('backendUrl');
 const webtoons = createServiceClient('wempaBackendUrl');
 
-/** Which page an event has at present. */
+/** The page that an event currently leads to. */
 export interface EventPage {
   redirectUrl: string;
   eventPageName?: string;

@@ -1,4 +1,4 @@
-import { type IdempotencyKey, retryOnce } from '../pendingOperations';
+import { type IdempotencyKey, retryOnce } from '../idempotencyKeys';
 import type { Timestamp } from '../records/Order';
 import type { CouponInfo, UserCoupon } from '../records/UserCoupon';
 import { createServiceClient } from '../service';
@@ -16,7 +16,7 @@ export interface Gifticon {
   source?: string;
   description?: string;
   createdAt: string;
-  /** A day as "YYYY-MM-DD". */
+  /** As "YYYY-MM-DD". */
   expiryDate?: string;
   cpnStatus: 'ACTIVE' | 'PENDING' | 'INACTIVE' | 'USED';
   cpnNum?: string;
@@ -27,15 +27,15 @@ export interface Gifticon {
   orderId?: string;
 }
 
-/** Coupons, gifticons, and the two missions that end in a coupon. */
+/** Coupons, gifticons, and the attendance and envelope missions, which end with a coupon. */
 export const coupons = {
   getUserCoupons: () => get<UserCoupon[]>('/users/coupons'),
   registerUserCoupon: (couponInfo: CouponInfo, expiresAt: Timestamp, id: IdempotencyKey) =>
     post<{ couponId: string }>('/users/coupons', { couponInfo, expiresAt }, id),
-  /** The coupon was spent on an order. */
+  /** For a coupon that was spent on an order. */
   deleteUsedUserCoupon: (couponId: string) =>
     retryOnce(() => remove('/users/coupons', { couponId })),
-  /** The order that brought the coupon was cancelled. */
+  /** For a coupon that came with an order that was cancelled. */
   deleteCoupon: (couponId: string) => remove('/users/withdraw-coupons', { couponId }),
   getUserWelcomeCoupon: () => get<UserCoupon>('/users/coupons/welcome'),
 
@@ -61,7 +61,7 @@ export const coupons = {
     }),
 
   deleteAttendance: (attendanceId: string) => remove('/users/attendances', { attendanceId }),
-  /** Gives the id of the new coupon. */
+  /** Returns the coupon's id. */
   registerUserAttendanceCoupon: (
     attendanceId: string,
     week: number,
@@ -75,7 +75,7 @@ export const coupons = {
       expiresAt,
     }),
 
-  /** Gives the id of the mission. */
+  /** Returns the mission's id. */
   startUserEnvelopeMission: (
     accumulatedAmount: number,
     startedAt: Timestamp,
@@ -83,7 +83,7 @@ export const coupons = {
   ) => post<string>('/users/envelope-missions', { accumulatedAmount, startedAt, acceptedPenalty }),
   updateUserEnvelopeMission: (envelopeMissionId: string, amount: number, action: string) =>
     put.idempotent('/users/envelope-missions', { envelopeMissionId, amount, action }),
-  /** Gives the id of the new coupon. */
+  /** Returns the coupon's id. */
   recordEnvelopeMissionCoupon: (
     envelopeMissionId: string,
     amount: number,
@@ -100,7 +100,7 @@ export const coupons = {
     }),
   deleteUserEnvelopeMission: (envelopeMissionId?: string) =>
     remove('/users/envelope-missions', { envelopeMissionId }),
-  /** Gives what the order had added, in won. */
+  /** Returns the amount in won that the order added to the mission. */
   getEnvelopeMissionActionAmountForOrder: (orderId: string) =>
     post<number>('/users/envelope-missions/order-info-request', { orderId }),
 

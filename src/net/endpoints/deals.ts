@@ -6,7 +6,7 @@ import { createServiceClient, jsonHeader, type ServiceResponse, withQuery } from
 
 const { postQuery, get, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
-/** For a row above a list, which waits for it so that nothing moves under the buyer's finger. */
+/** For rows above a list. The list waits for them, so that it doesn't move while the user taps. */
 const withShortTimeout = createServiceClient('backendUrl', { timeoutMs: briefTimeoutMs });
 
 export interface BigDeal {
@@ -27,14 +27,14 @@ export interface TenMinDealTimeInfo {
   endTimePM: string;
 }
 
-/** Sent back as it came to get the products of a slice. */
+/** `getWinnerItemInfo` sends it back unchanged. */
 export interface WinnerIndex {
   itemWinnerItemId: string;
   price?: number;
   [member: string]: unknown;
 }
 
-/** A seller's coupon with the product it is for. */
+/** A product with the coupon that its seller offers. */
 export interface ItemCouponOffer extends LegacyItem {
   sellerMarketingId: string;
   couponInfo: CouponInfo & { totalIssuingCoupon?: number };
@@ -42,7 +42,7 @@ export interface ItemCouponOffer extends LegacyItem {
   isReceived?: boolean;
 }
 
-/** The caller keeps the order of the whole list and sends it back with each further page. */
+/** The first page contains the order of the whole list. The caller sends it back with each further page. */
 interface OrderedItems extends ServiceResponse<LegacyItem[]> {
   itemIndexes?: number[];
 }
@@ -50,19 +50,19 @@ interface OrderedItems extends ServiceResponse<LegacyItem[]> {
 interface ItemPage {
   status?: number;
   data: LegacyItem[];
-  /** The `loadNum` of the next page; absent at the end. */
+  /** The `loadNum` of the next page. `undefined` at the end. */
   nextPage?: number;
 }
 
-/** A service without products may answer `null`. Without any answer there is no status. */
+/** `null` is an empty page: some services return it if they have no products. After a failure `status` is missing. */
 async function toItemPage(request: Promise<ItemPage | null | undefined>): Promise<ItemPage> {
   const page = await request;
   return page ?? { ...(page === null && { status: 200 }), data: [] };
 }
 
 /**
- * Lists of products at a special price. A page is asked for by the number of products that the caller already has,
- * unless the method says otherwise.
+ * Product lists of special deals. Pages are requested by the number of products already loaded, unless a method says
+ * otherwise.
  */
 export const deals = {
   getTimeDealItems: (
@@ -115,7 +115,7 @@ export const deals = {
       indexes: JSON.stringify(indexes),
       loadedCount,
     }),
-  /** Open to anybody: without a session the build's own token goes along. */
+  /** Works without a session: the request then carries a token that is part of the build. */
   getHalfDealItems: () =>
     createServiceClient('backendUrl', {
       headers: { 'x-access-token': AppConfig.halfDayDealAccessToken },
@@ -163,14 +163,14 @@ export const deals = {
       { loadedItemsNum },
     ),
 
-  // The order of a list first, then its products slice by slice
+  // Lists that load the order of all products first, and then the products page by page
   getFastArrivalItemIndices: () => get<{ index: number }[]>('/items/fast-arrival-items/index'),
   getFastArrivalItemData: (itemIndices: readonly number[]) =>
     postQuery<LegacyItem[]>('/items/fast-arrival-items/data', { itemIndices }),
   getWinnerItemIndices: () => get<WinnerIndex[]>('/items/winner-items/index'),
   getWinnerItemInfo: (itemIndices: readonly WinnerIndex[]) =>
     postQuery<LegacyItem[]>('/items/winner-items/data', { itemIndices }),
-  /** Gives the id of the product. */
+  /** Returns the product's id. */
   getWinnerDealItem: (winnerId: string) =>
     get<string>('/items/current-winning-item/index', { winnerId }),
 
@@ -200,7 +200,7 @@ export const deals = {
   getItemCouponInfoList: (loadedItemsNum: number) =>
     get<ItemCouponOffer[]>('/items/coupon-marketing/itemInfoListV2', { loadedItemsNum }),
 
-  // Deals that open for some hours
+  // Deals that are open for a few hours
   getUserDealStatus: (dealType: string, hours = 2) =>
     get<{ dealAuth?: { dealType: string; endedAt: string }[] }>('/users/deal/status', {
       dealType,

@@ -6,7 +6,7 @@ const { put } = withOptionalBody;
 const json = createServiceClient('grovioBackendUrl', jsonHeader);
 const { patch } = createServiceClient('grovioV2BackendUrl').withOptionalBody;
 
-/** A user's game. A request that names the members it wants gets those and the id. */
+/** A user's farming game. Requests with a `FieldProjection` return only the `_id` and the requested fields. */
 export interface Crop {
   _id?: string;
   userId?: string;
@@ -17,7 +17,7 @@ export interface Crop {
   finishedcompletedAt?: string;
   isEnded?: boolean;
   permanentMarks?: { shippingLoggedAt?: string };
-  /** Of the order that has harvested it. */
+  /** The order that delivered the harvest. */
   orderId?: string;
 }
 
@@ -31,11 +31,11 @@ export interface FarmAdDeal {
 
 export interface FarmInvitee {
   userThumbnailUImageUri?: string;
-  /** Absent when the invitation brought fertilizer. */
+  /** `undefined` if the invitation was rewarded with fertilizer. */
   water?: number;
 }
 
-/** The JSON text of a record that names each wanted member with the value 1. */
+/** A JSON object with the value 1 for each requested field. */
 export interface FieldProjection {
   fieldsProjected: string;
 }
@@ -47,9 +47,9 @@ interface MissionReport {
   source: 'MISSION';
 }
 
-/** The farming game is a hosted page; this is what the screens around it ask and report. */
+/** Endpoints of the farming game that the app itself needs. The game is a web page with its own requests. */
 export const farm = {
-  /** `status` is the HTTP status, whatever the backend wrote there. */
+  /** Returns the HTTP status as `status`, not that of the body. */
   async getSpecificOngoingGrovioInfo({
     fieldsProjected,
   }: FieldProjection): Promise<ServiceResponse<Crop> | undefined> {
@@ -188,10 +188,10 @@ export const farm = {
     put('/games/update/increase-specific-field', { fieldName, value }),
   grovioUpdateSpecificField: (fieldName: string, value: unknown) =>
     put('/games/update/update-specific-field', { fieldName, value }),
-  /** Sets the named date of the game to now. */
+  /** Sets the given date field of the game to now. */
   grovioUpdatelastUpdatedAt: (updateType: string) =>
     put('/games/update/update-date', { updateType }),
-  /** Also a game that has ended. */
+  /** Also returns games that have ended. */
   getSpecificLatestGrovioInfo: ({ fieldsProjected }: FieldProjection) =>
     get<Crop>('/games/general/get-specific-info-from-latests', { fieldsProjected }),
   grovioReHarvest: (userId: string, historyData: string) =>

@@ -14,7 +14,7 @@ export interface Friend {
   userImageUri?: string;
 }
 
-/** Another user and how the signed-in one stands to them. */
+/** Another user and their friendship with the signed-in user. */
 export interface UserWithFriendStatus extends Friend {
   isFriend?: boolean;
   isRequester?: boolean;
@@ -38,7 +38,7 @@ export interface NewFeed {
   contents: { imageUris?: readonly string[]; [member: string]: unknown };
 }
 
-/** A page is asked for by the number of entries that the caller already has. */
+/** Friends, contacts and feeds. Pages are requested by the number of entries already loaded. */
 export const friends = {
   getPotentialFriendIds: () =>
     get<{ potentialFriendIds: string[]; potentialFriendsInfo: Friend[] }>(
@@ -82,7 +82,7 @@ export const friends = {
       loadedFeedsNumber,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** A feed that the user made with pictures is not for this endpoint. */
+  /** Skips posts with pictures: this endpoint doesn't accept them. */
   async postFriendFeed({ userInfo, feedType, contents }: NewFeed) {
     if (feedType === 'ugc' && contents.imageUris?.length) return undefined;
     return post<{ feedId: string }>('/users/feed-no-images', { userInfo, feedType, contents });

@@ -10,12 +10,12 @@ const json = createServiceClient('backendUrl', jsonHeader);
 
 export interface Stock {
   soldOut: boolean;
-  /** When the options changed last. */
+  /** When the options last changed. */
   updatedAt?: string;
   optionsInfo?: Partial<OptionsInfo>;
 }
 
-/** A coupon that a seller offers with a product. */
+/** A coupon that a seller offers for a product. */
 export interface SellerMarketingCoupon {
   _id: string;
   sellerId?: string;
@@ -24,10 +24,10 @@ export interface SellerMarketingCoupon {
     userDownloadCap?: number;
     startAt?: string;
     endAt?: string;
-    /** Hours for which a claimed coupon stays usable. */
+    /** How many hours a claimed coupon can be used. */
     expirationPeriod?: number;
   };
-  /** The type is one of `CouponType`. */
+  /** `type` is a `CouponType`. */
   condition?: { type?: string };
 }
 
@@ -104,12 +104,12 @@ export const items = {
     json.get<SellerMarketingCoupon[]>('/items/seller-marketing/coupon-marketing/deal-coupons', {
       itemId,
     }),
-  /** True while the company pays a part of the price. */
+  /** Returns whether the company currently pays a part of the price. */
   getExternalSupportPriceLimit: (supportCompany: string) =>
     get<boolean>('/items/external-support-open', { supportCompany }),
 
-  // Products that the farming game gives away
-  /** Gives the id of the product. */
+  // Products that can be won in the farming game
+  /** Returns the product's id. */
   getGrovioItemId: (itemType: string, isLastHarvestPurchase: boolean, itemPrice: number | null) =>
     get<string>('/items/grovio-item-id', { itemType, isLastHarvestPurchase, itemPrice }),
 };

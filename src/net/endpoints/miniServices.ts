@@ -3,10 +3,10 @@ import { createServiceClient } from '../service';
 const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post, put } = withOptionalBody;
 
-/** What the main backend keeps for the walking, pedometer, video and treasure-hunt services. */
+/** Data of the mini services that the main backend stores: walks, pedometer, videos and treasure hunt. */
 export const miniServices = {
   getNubeloUserData: () => get<{ isTutorialTarget?: boolean }>('/nubelo/user-data'),
-  /** The key is the path of a setting, such as "settings.nubeloIsRunning". */
+  /** `key` is the path of a setting, such as "settings.nubeloIsRunning". */
   recordNubeloNotification: (key: string, value: unknown) =>
     post('/nubelo/set-specific-user-info', { key, value }),
   pemziUpdateData: (value?: string) => post.idempotent('/pemzi/data', { value }),

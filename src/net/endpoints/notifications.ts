@@ -3,25 +3,25 @@ import { createServiceClient, jsonHeader, noCache } from '../service';
 const { get, withOptionalBody } = createServiceClient('backendUrl');
 const { post } = withOptionalBody;
 
-/** The platform's words for the permission; "error" when asking failed. */
+/** `enabled` is the platform's name for the permission's state, or "error" if it could not be read. */
 export interface NotificationPermission {
   os: 'android';
   enabled: string;
 }
 
 export interface InAppToast {
-  /** Seconds until the toast is due. */
+  /** Seconds until the toast appears. */
   timediff: number;
-  /** The address of a picture. */
+  /** An image URL. */
   pushBannerImage?: string;
   description?: string;
   fontSize?: number;
-  /** What a press opens. */
+  /** The route that a tap opens. */
   screen?: string;
   params?: Record<string, unknown>;
 }
 
-/** What the user wants to hear of, clicks on push messages, and the toasts that the backend plans. */
+/** Notification settings, taps on push messages, and scheduled toasts. */
 export const notifications = {
   recordUserPushNotificationSetting: (pushNotificationSetting: boolean) =>
     post('/users/push-settings-extended', { pushNotificationSetting }),

@@ -1,4 +1,4 @@
-import { type IdempotencyKey, sendIdempotent } from '../pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../idempotencyKeys';
 import type { LegacyItem } from '../records/LegacyItem';
 import type { DeliveryInfo, Order, SelectedOption, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
@@ -7,7 +7,7 @@ import { createServiceClient, dataOf, type ServiceResponse } from '../service';
 import { timeouts } from '../timeouts';
 
 const { postQuery, get, post, put } = createServiceClient('backendUrl');
-/** Members of years have thousands of orders. */
+/** Some users have thousands of orders. */
 const withLongTimeout = createServiceClient('backendUrl', {
   responseStartTimeoutMs: timeouts.largeResponseStart,
   timeoutMs: timeouts.largeResponse,
@@ -20,7 +20,7 @@ export interface OrderCounts {
   cancelRefund: number;
 }
 
-/** A coupon that came with an order. */
+/** A coupon that the user received with an order. */
 export interface ReceivedCoupon {
   couponInfo: CouponInfo;
   _id: string;
@@ -40,12 +40,12 @@ export interface LotteryItemResult {
 }
 
 interface RepurchaseItems extends ServiceResponse<LegacyItem[]> {
-  /** The `loadNum` of the next page; none or 0 at the end. */
+  /** The `loadNum` of the next page. `undefined` or 0 at the end. */
   nextPage?: number;
   tabIndex?: number;
 }
 
-/** As "2024-03-01 09:05:03". Korea is nine hours ahead of UTC all year. */
+/** As "2024-03-01 09:05:03". Korea is always nine hours ahead of UTC. */
 const koreanTime = () =>
   new Date(Date.now() + 9 * 60 * 60 * 1000).toISOString().slice(0, 19).replace('T', ' ');
 
@@ -68,11 +68,11 @@ const confirmArrival = ({ _id, shippingInfo, addressInfo }: Order, id: Idempoten
     id,
   );
 
-/** Orders that are registered, and what is told of them once they are paid. */
+/** Registered orders, and what is reported about them after the payment. */
 export const orders = {
-  /** `isUrgent` applies the default timeout, for a user who waits. */
+  /** `isUrgent` applies the default timeout, because the user is waiting. */
   getUserOrders: (isUrgent = false) => (isUrgent ? get : withLongTimeout.get)<Order[]>('/orders'),
-  /** Between the orders of a page stand the texts that head them. */
+  /** The texts between the orders are headings. */
   fetchUserOrdersInfoForMyInfo: (page: { period: number; status: string; page: number }) =>
     get<(Order | string)[]>('/orders/my-info-orders', page),
   fetchUserOrdersCountsForMyInfo: () => get<OrderCounts[]>('/orders/my-info-orders/counts'),
@@ -83,18 +83,18 @@ export const orders = {
   getUserOrderCancels: (loadedCancelsNum: number) =>
     get<Order[]>('/users/cancels', { loadedCancelsNum }),
   getMonthlyPurchaseStatus: () => get<{ hasRecentPurchase: boolean }>('/orders/check-monthly'),
-  /** Without `data` the order is the first that the user has paid. */
+  /** A response without `data` means that this is the user's first paid order. */
   checkWhetherFirstPayed: (orderId: string) => get('/orders/check-first-Payed', { orderId }),
   checkLotteryResults: (itemId: string) =>
     get<LotteryItemResult>('/orders/lottery-results', { itemId }),
   getRepurchaseItems: ({ loadNum }: { loadNum: number }) =>
     get<never, RepurchaseItems>('/orders/repurchase-recommended-products', { loadNum }),
 
-  /** Marks orders as seen. */
+  /** Marks the orders as seen by the user. */
   checkOrders: (orderIds: readonly string[]) => dataOf(post('/orders/checks', { orderIds })),
   getShippingInfo: (fids: readonly string[]) =>
     postQuery<DeliveryInfo>('/shipping/api/v1/shipping/tracking', { fids }),
-  /** The buyer has the parcel in hand: the last row of its tracking is written for the courier. */
+  /** Confirms that the user has received the parcel, by adding the last row to its tracking. */
   updateSmartTrackerInfo: (order: Order) => sendIdempotent(confirmArrival, order),
   updateOrderAddressInfo: (orderId: string, addressInfo: AddressInfo | Record<string, never>) =>
     put('/orders/addresses', { orderId, addressInfo }),

@@ -1,5 +1,5 @@
 import { AppConfig } from '../../config/AppConfig';
-import { retryOnce } from '../pendingOperations';
+import { retryOnce } from '../idempotencyKeys';
 import type { Order, PaymentResult, SelectedCouponInfo, Timestamp } from '../records/Order';
 import type { CouponInfo } from '../records/UserCoupon';
 import { createServiceClient, dataOf, jsonHeader, noCache, type ServiceResponse } from '../service';
@@ -8,18 +8,18 @@ import { timeouts } from '../timeouts';
 const { postQuery, get, post, send, withOptionalBody } = createServiceClient('backendUrl');
 const paymentTimeout = { timeoutMs: timeouts.payment };
 const billing = createServiceClient('backendUrl', paymentTimeout);
-/** The result of a payment must not come from the phone's own store. */
+/** The result of a payment must not come from an HTTP cache. */
 export const uncachedBillingClient = createServiceClient('backendUrl', {
   ...noCache,
   ...paymentTimeout,
 });
 
-/** What a payment at a gateway's own page came to. A cart that costs nothing has no result. */
+/** The result of a payment on a gateway's own page. Orders that cost nothing have none. */
 export type KakaoPayResult = Record<string, string | number | undefined>;
 
 export type Coupon = SelectedCouponInfo | Record<string, never>;
 
-/** A type and not an interface, so that it can stand in an address. */
+/** A type, because an interface is not assignable to the query's index signature. */
 export type OneTimePayment = {
   pg: string;
   merchant_uid: string;
@@ -38,22 +38,25 @@ export interface TeamDealState {
   deletedAt?: string;
 }
 
-/** Gives whether it has arrived. Whatever the answer says, or if it is no JSON, the next request tells what is wrong. */
+/**
+ * Returns whether the request has arrived. The body doesn't matter: if something is wrong with the orders, the next
+ * request fails.
+ */
 const uploadOrders = (body: object) =>
   send('PUT', '/orders/options-info/multiple', body).then(
     ({ status }) => status < 500 || undefined,
     () => undefined,
   );
 
-/** From the cart to the paid order: register, check, pay. No payment is ever sent twice. */
+/** Registers, checks and pays orders. A payment is never sent twice. */
 export const payments = {
-  /** Gives the orders as the backend keeps them. */
+  /** Returns the orders as the backend stores them. */
   registerOrders: (newOrdersList: readonly Order[]) =>
     post<Order[]>('/orders/multiple', {
       newOrdersList,
       codePushVersion: AppConfig.codePushVersion,
     }),
-  /** What KakaoPay takes money for, should the application close before it has told the backend of the payment. */
+  /** Tells the backend what KakaoPay will charge for, in case the app is closed before it reports the payment. */
   updateOrdersOptionsInfo: (updatedOrdersList: readonly Order[]) =>
     retryOnce(() => uploadOrders({ updatedOrdersList })),
   setOrdersUserId: (originalUserId: string, orderIds: readonly (string | undefined)[]) =>
@@ -63,7 +66,7 @@ export const payments = {
     post<never, ServiceResponse & { success?: boolean; msg?: string }>('/orders/validate-order', {
       ordersList,
     }),
-  /** Anything that counts as true in `data` says that the orders are paid already. */
+  /** Any truthy `data` means that the orders are already paid. */
   confirmPayableOrders: (orderIds: readonly string[]) =>
     postQuery('/orders/pre-payed-orders/confirmations/new', { orderIds }),
   checkTeamDeals: (teamDealsInfo: readonly { orderId: string; teamDealId: string }[]) =>
@@ -103,7 +106,7 @@ export const payments = {
       updatedOrdersList,
       kakaoPayResult,
     }),
-  /** Gives the address of the page to pay at. */
+  /** Returns the URL of the payment page. */
   requestNicepayKakaopay: (payment: OneTimePayment) =>
     dataOf(
       createServiceClient('backendUrl', jsonHeader).get<string>(

@@ -8,9 +8,9 @@ interface FirstImpression
   noModalToday?: boolean;
 }
 
-/** Small facts that the backend keeps about a user, and the quests of the first days. */
+/** Flags that the backend stores for a user, and the quests for new users. */
 export const permanentMarks = {
-  /** The first value is that of the mark, or the whole record of marks. */
+  /** `permanentMarks` is the value of the mark, or the record of all marks. */
   setPermanentMarks: (permanentMarks: unknown, permanentMarkType: string) =>
     post('/users/log-permanent-marks', { permanentMarks, permanentMarkType }),
   addPermanentMarks: ({ permanentMarkType }: { permanentMarkType: string }) =>

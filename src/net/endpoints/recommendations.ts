@@ -20,16 +20,16 @@ export interface LargeCategory {
   mediumCategories: MediumCategory[];
 }
 
-/** A product of a list, by its number in the catalog; `ad` marks lists mixed with advertising. */
+/** A product's number in the catalog. `ad` occurs in lists that contain advertisements. */
 export type ItemIndex = number | string | { ad: number; index: number | string };
 
-/** Says which list it is for, because the buyer may have moved on. */
+/** Names the category it belongs to, because the user may have opened another one meanwhile. */
 interface RelatedItems extends ServiceResponse<ItemIndex[]> {
   categoryType: string;
   categoryId: number | string;
 }
 
-/** What somebody else sells the user's product for. */
+/** A cheaper alternative to a product that the user has viewed. */
 export interface AlternativeItemInfo {
   title: string;
   itemName: string;
@@ -37,7 +37,7 @@ export interface AlternativeItemInfo {
   discountRate: number;
 }
 
-/** Categories, and what the backend thinks a user may like. */
+/** Categories and recommended products. */
 export const recommendations = {
   getTotalCategoryTree: () => uncached.get<LargeCategory[]>('/items/categories/trees'),
   getCategoryTopItems: (categoryCondition: { largeCategoryId: number }) =>
@@ -85,7 +85,7 @@ export const recommendations = {
       '/items/related-item-recommend-skus',
       new URLSearchParams({ itemId, isFrom, initialComponent }),
     ),
-  /** Here 200 is success, as its callers expect, and everything else 400. */
+  /** Converts the status for its callers: success is 200 instead of 201, and everything else 400. */
   async getRelatedSkuOrderings(
     itemId: string,
     isFrom: string,
@@ -94,7 +94,7 @@ export const recommendations = {
     return response?.status === 201 ? { status: 200, data: response.data } : { status: 400 };
   },
 
-  // The price lab and who gets to see it
+  // Price lab: cheaper alternatives, and whether the user gets beauty, fashion or appliance recommendations
   getAlternativeItems: () => get<AlternativeItemInfo>('/pricelab/alternative-items'),
   viewAlternativeItem: () => post('/pricelab/alternative-items'),
   addCartItem: (itemId: string) => json.post(`/pricelab/cart/${encodeURIComponent(itemId)}`),

@@ -1,5 +1,5 @@
 import { appendImagesToForm } from '../formImages';
-import { type IdempotencyKey, retryOnce } from '../pendingOperations';
+import { type IdempotencyKey, retryOnce } from '../idempotencyKeys';
 import type { ItemReview } from '../records/ItemReview';
 import type { CharacteristicItem, Timestamp } from '../records/Order';
 import type { PickedImage } from '../records/PickedImage';
@@ -18,15 +18,15 @@ export interface ReviewFilter {
 
 export interface ReviewQuery {
   sort: [string];
-  /** The chosen chip goes back whole. */
+  /** The selected filter, unchanged as the backend sent it. */
   filter: [ReviewFilter | null];
-  /** By the level of the option. */
+  /** By option level. */
   optionfilter: { 0?: string | number; 1?: string | number };
 }
 
 interface ReviewPage extends ServiceResponse<ItemReview[]> {
   summary?: {
-    /** By the number of stars. */
+    /** By number of stars. */
     reviewDistribution: Record<string, number>;
     numberOfReview: number;
     filterTypeArray?: ReviewFilter[];
@@ -45,15 +45,15 @@ interface ReviewPage extends ServiceResponse<ItemReview[]> {
   };
 }
 
-/** The price service keeps reviews by catalog, whoever sold the product. */
+/** The price service's reviews of a catalog product, from all sellers. */
 interface CatalogueReviews {
   item_reviews: object[];
-  /** Empty or absent at the end. */
+  /** Empty or missing at the end. */
   next_cursor?: string;
 }
 
 export const reviews = {
-  /** Gives the id of the new review. Its pictures follow in `updateItemReview`. */
+  /** Returns the review's id. `updateItemReview` then uploads the photos. */
   postItemReview: (
     userName: string,
     userImageUri: string | undefined,
@@ -89,7 +89,7 @@ export const reviews = {
       },
       id,
     ),
-  /** Among the images a text is the address of one that is stored already. */
+  /** `images` may contain the URLs of photos that are already stored. */
   updateItemReview: (
     reviewId: string,
     userName: string,
@@ -146,7 +146,7 @@ export const reviews = {
   ) => get<ItemReview[]>('/items/sorted-reviews', { itemId, loadedReviewsNum, sortType }),
   getStarSortedReviewsForItem: (itemId: string, loadedReviewsNum: number, ratingScore: number) =>
     get<ItemReview[]>('/items/star-sorted-reviews', { itemId, loadedReviewsNum, ratingScore }),
-  /** The next page begins after the review that was written at `createdAt`. */
+  /** Returns the reviews written before `createdAt`. */
   getSellerReviews: (sellerId: string, createdAt?: Timestamp) =>
     postQuery<ItemReview[]>('/users/sellers/reviews/info-requests', { sellerId, createdAt }),
   getReviewsForSkuCatalog: ({
@@ -178,7 +178,7 @@ export const reviews = {
       next_cursor: nextCursor,
     }),
 
-  /** Gives the id of the new question. */
+  /** Returns the question's id. */
   postOrderQuestion: (
     sellerId: string | undefined,
     orderId: string,

@@ -7,7 +7,7 @@ export interface SearchRequest {
   query: string;
   isFrom?: string;
   num?: number;
-  /** The smaller category goes before the larger one. */
+  /** If both are given, only the small category is sent. */
   category?: { small?: number; medium?: number };
   searchId?: string;
   queryType?: string | null;
@@ -23,7 +23,7 @@ export const search = {
     put('/items/delete/search-history', { queryToDelete, type }),
   getAutocompleteQuery: (q: string) =>
     orElse(get<never, { name: string; type: string }[]>('/keyword/autocomplete', { q }), []),
-  /** Without a type the word "null" stands in the address. */
+  /** Without a type the backend expects the word "null". */
   getSearchPlaceHolder: (placeholderType: string | null = null) =>
     createServiceClient('backendUrl', jsonHeader).get<string>('/users/search-place-holder', {
       placeholderType,

@@ -16,7 +16,7 @@ export interface Seller {
 export interface SellerDetails {
   phoneNumber?: string;
   contactNumber?: string;
-  /** Opening hours, whole hours of the day. */
+  /** Opening hours, as whole hours of the day. */
   startHour?: number;
   endHour?: number;
 }

@@ -27,12 +27,12 @@ export interface FaqLog {
   userId: string;
   type: 'faq_pageview' | 'faq_category_click' | 'faq_detail_click' | 'question_pageview';
   categoryId?: string;
-  /** Its place in the category, from 0. */
+  /** Its index in the category. */
   faqId?: number;
   faqTitle?: string;
 }
 
-/** A question to a seller, with the answer once there is one. */
+/** A question to a seller. `answerInfo` is missing until it is answered. */
 export interface UserQuestion {
   _id: string;
   itemId: string;
@@ -53,7 +53,7 @@ export interface UserQuestion {
   answerInfo?: { text: string; createdAt: string };
 }
 
-/** Screens show the message where the backend has none to give. */
+/** Replaces a missing response, because screens show its message. */
 export const failure = (message: string): ServiceResponse<undefined> => ({ status: 500, message });
 
 export const support = {
@@ -69,7 +69,7 @@ export const support = {
     ),
   getFAQs: () => get<FaqCategory[]>('/users/faqs'),
   getAllShownFaqs: () => json.get<ShownFaq[]>('/faq/allShownFaqs'),
-  /** A failure reaches the caller. */
+  /** Throws after a failure. */
   async insertFaqLogs(params: FaqLog): Promise<ServiceResponse> {
     return (await send('POST', '/faq/logs', { params })).json();
   },

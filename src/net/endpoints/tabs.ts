@@ -2,7 +2,7 @@ import { fetchFromApiGateway } from '../apiGateway';
 import { onlyRecords } from '../onlyRecords';
 import { withoutNulls } from '../withoutNulls';
 
-/** What the server adds to a tab bar of the application for a while. */
+/** Returns the tabs that the backend temporarily adds to one of the app's tab bars. */
 export async function getServerTabs<Tab extends object>(
   tabType: 'TOP_NAVIGATION' | 'BOTTOM_EVENT_BUTTON',
   timeoutMs?: number,

@@ -4,7 +4,7 @@ import { createServiceClient, jsonHeader } from '../service';
 const { get, post, put } = createServiceClient('backendUrl');
 const json = createServiceClient('backendUrl', jsonHeader);
 
-/** Buying together: teams, their share links, and the older forms of it. */
+/** Team purchases, their share links, and older forms of them. */
 export const teamDeals = {
   getTeamDealMembersInfo: (teamDealId: string) =>
     get<TeamDealInfo>('/users/team-deals/members', { teamDealId }),

@@ -37,7 +37,10 @@ const milvus = createServiceClient('milvusUrl');
 
 const closed: ServiceResponse<null> = { status: 500, data: null };
 
-/** What the backends answer and no screen asks yet. Whoever needs one moves it to the file of its subject. */
+/**
+ * Endpoints that no screen uses so far. They are part of the agreed interface with the backends, so don't delete them.
+ * To use one, move it to the file of its subject, which the comment above it names.
+ */
 export const unusedEndpoints = {
   // account
   getNowDate: () => accountJson.get<string>('/legacy/api/v1/users/now-date'),
@@ -47,7 +50,7 @@ export const unusedEndpoints = {
   // ads
   getAdMobAdUnitId: (device: object) => shop.post('/adMob/ad-unit-id', device),
   getLastSevenDaysRewardAdWatchNum: () => shop.get('/ad/reward-ad/last-seven-days-log'),
-  /** Null when there is no picture. */
+  /** Returns `null` if there is no picture. */
   getInternalAdSplashScreen: () =>
     parseBodyIf<ServiceResponse>(
       json.send('GET', '/users/splash-screen-image'),
@@ -72,7 +75,7 @@ export const unusedEndpoints = {
       type,
       fixedDailyCheckInMonthAt,
     }),
-  // The backend knows this path with the empty segment only.
+  // The empty path segment is correct: the backend knows only this path.
   setCalendarRewardData: (
     lastReceivedRewardType: string,
     currentMonth: string | number,
@@ -85,7 +88,7 @@ export const unusedEndpoints = {
       nextRewardType,
       type,
     }),
-  // Rewards of the day
+  // Daily rewards
   logDailyCheckInReward: (
     rewardType: string,
     rewardAmount: number,
@@ -135,7 +138,7 @@ export const unusedEndpoints = {
     ),
   logSolvedQuizList: (type: string, quizName: string) =>
     shop.put('/users/daily-check-in/log-solved-quiz', { type, quizName }),
-  // The first days in a row
+  // Onboarding: check-ins on consecutive days
   startConsecutiveOnboarding: () => shop.get('/users/start-consecutive-onboarding'),
   getConsecutiveOnboardingStatus: () => shop.get('/users/check-in-consecutive-onboarding-status'),
   checkInConsecutiveOnboarding: (checkedInDays: number) =>
@@ -243,7 +246,7 @@ export const unusedEndpoints = {
   getTenKDealItems: (eventDealCategory: unknown) =>
     shop.post('/items/get-ten-k-deal-items', { eventDealCategory }),
   getGeneralDealInfo: (dealType: string) => shop.post('/items/general-deal-info', { dealType }),
-  /** The page after the product of the given id. */
+  /** Returns the page that follows the product `afterThisId`. */
   getGeneralDealItems: (dealType: string, afterThisId?: string) =>
     shop.post('/items/general-deal-items', { dealType, afterThisId }),
   getSeasonDealInfo: () => shop.get('/items/season-deal-info'),
@@ -361,7 +364,7 @@ export const unusedEndpoints = {
   getFinalFilteredItemsInfoByIndex: (itemIndices: readonly number[]) =>
     shop.post('/items/filtered-items-info', { itemIndices }),
 
-  // marks
+  // permanentMarks
   checkTenMinDealTime: () => freshJson.get('/users/check-ten-min-deal-open-time'),
   checkSummerDeal24BottomBarOpen: () =>
     freshJson.get('/users/check-summer-deal-24-bottom-bar-open'),
@@ -530,7 +533,7 @@ export const unusedEndpoints = {
   ) => shop.post('/items/questions', { sellerId, itemId, itemTitle, itemImageUri, text, type }),
 
   // search
-  /** Without a text there is nothing to ask for. */
+  /** Returns `undefined` without a request if the query is empty. */
   async getItemSearchResults({
     query,
     isFrom = '',
@@ -619,7 +622,7 @@ export const unusedEndpoints = {
   getIsLotteryWin: (challengeItemId: string, level: number) =>
     json.get('/viralEngines/challenge-item/lottery-win', { challengeItemId, level }),
   getChallengeJoinNum: () => shop.get('/viralEngines/challenge-join-number'),
-  // The backend wants this value without a name.
+  // The backend expects this value without a name.
   getChallengeDailyJoinCount: (value: string | number) =>
     shop.get('/viralEngines/challengeTeam/guest-join-count', { '': value }),
   getIsChallengeNewUser: (phoneNumber: string) =>

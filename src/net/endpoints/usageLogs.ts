@@ -3,10 +3,10 @@ import { createServiceClient } from '../service';
 
 const { post, put } = createServiceClient('backendUrl');
 
-/** A product page that is opened from a plain list has neither a query nor recommendation data. */
+/** A product page has no query and no recommendation data if it was opened from a plain list. */
 type Maybe<Value> = Value | null | undefined;
 
-/** What the user does, told to the backend. Hardly anybody waits for an answer. */
+/** Reports of what the user does. Most callers ignore the response. */
 export const usageLogs = {
   recordEventLog: (eventLocation: string, eventAction?: string) =>
     post('/users/event-log', { eventLocation, eventAction }),
@@ -43,7 +43,7 @@ export const usageLogs = {
       newRecoMeta,
       skuCatalogId,
       skuCatalogGroupId,
-      // JSON has no word for what is not a number and writes null.
+      // A missing id becomes NaN, which JSON sends as `null`.
       skuId: skuId === '' ? undefined : Number(skuId),
     }),
   setUserItemVisit: (visitId: string, leftType: string | null) =>
@@ -58,7 +58,7 @@ export const usageLogs = {
   ) => post('/users/ad-visits', { itemId, isFrom, enteringComponent, query, adIndex, adInfo }),
   uploadUserImpressionItemsList: (impressionId: string, impressionItems: readonly object[]) =>
     post('/users/impressions', { impressionId, impressionItems }),
-  /** By the id of the large category, or "total", and then of the medium one. */
+  /** By large category id or "total", then by medium category id. */
   uploadUserWeightsPerCategory: (
     weightsPerMediumCategories: Record<string, Record<string, number>>,
   ) => post('/users/category-weights', { weightsPerMediumCategories }),

@@ -13,7 +13,7 @@ export interface ViralLink {
   shareType?: string;
 }
 
-/** What a link to a hosted page does in the application. */
+/** What the app does when the user opens a link on a hosted page. */
 export interface ViralAction {
   pop?: boolean;
   popNumber?: number;
@@ -22,7 +22,7 @@ export interface ViralAction {
   props?: Record<string, unknown>;
 }
 
-/** Events that live on being passed on: challenges, guessing games, gifts and lucky boxes. */
+/** Events that users share with others: challenges, guessing games, gifts and lucky boxes. */
 export const viralEvents = {
   uploadGiftEventContacts: (contacts: readonly Contact[]) =>
     post('/viralEngines/gift-event/contacts', { contacts }),
@@ -38,7 +38,7 @@ export const viralEvents = {
     post('/viralEngines/lucky-box/contacts', { contacts }),
   createLuckyBoxTeamInfo: () => json.post('/viralEngines/lucky-box/create-lucky-box-team'),
 
-  /** Without a document the word "undefined" stands in the address. */
+  /** Without a document the backend expects the word "undefined". */
   getViralDynamicLink: (
     code: string,
     type: 'kakao' | 'copyLink' | 'moreView',

@@ -1,4 +1,4 @@
-import type { IdempotencyKey } from '../pendingOperations';
+import type { IdempotencyKey } from '../idempotencyKeys';
 import type { Order, PaymentResult } from '../records/Order';
 import type { AddressInfo, CardInfo, PaymentMethodType } from '../records/UserInfo';
 import { createServiceClient, dataOf } from '../service';
@@ -6,7 +6,7 @@ import { createServiceClient, dataOf } from '../service';
 const { post, remove } = createServiceClient('backendUrl');
 
 export interface NicePayCard {
-  /** "F100" when the card is registered. */
+  /** "F100" if the card was registered. */
   ResultCode: string;
   ResultMsg?: string;
   BID?: string;
@@ -18,7 +18,7 @@ export interface NicePayCard {
 }
 
 export interface TossCard {
-  /** Present when the card is registered. */
+  /** Only present if the card was registered. */
   authenticatedAt?: string;
   billingKey?: string;
   cardCompany?: string;
@@ -41,11 +41,11 @@ export interface KakaoPayReservation {
 export interface PaymentFailure {
   errorType: string;
   errorCause: 'server' | 'payple';
-  /** What the gateway or the backend answered. */
+  /** The response of the gateway or the backend. */
   errorResult: unknown;
 }
 
-/** What a buyer keeps for the next purchase: addresses and ways to pay. */
+/** The user's saved addresses and payment methods. */
 export const wallet = {
   registerUserAddress: (addressInfo: AddressInfo, id: IdempotencyKey) =>
     post('/users/addresses', { addressInfo }, id),
@@ -91,7 +91,7 @@ export const wallet = {
         cardPassword,
       }),
     ),
-  /** Serves the cards of every gateway. */
+  /** Deletes cards of every gateway, not only NicePay's. */
   deleteNicePayCard: (cardId: string) => dataOf(remove('/users/pay-methods/nicepay', { cardId })),
   registerTossPayBilling: (
     cardNumber: string,

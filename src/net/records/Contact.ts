@@ -1,4 +1,4 @@
-/** An entry of the phone book as the backends want it. */
+/** A phone book entry in the backends' format. */
 export interface Contact {
   name: string;
   /** Digits only. */

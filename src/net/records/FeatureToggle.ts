@@ -1,14 +1,14 @@
 /**
- * One server switch. A reader finds its record by the switch's own field (such as `kakaoPayDiscount`), by `testName`,
- * by `key` or, for a recommendation gate, by `toggleName`; never by position.
+ * A feature toggle from the backend. Find it by its own field (such as `kakaoPayDiscount`), by `testName`, by `key`, or
+ * by `toggleName` for recommendations. Its position in the list can change.
  */
 export interface FeatureToggle {
   testName?: string;
-  /** Cumulative bounds, in percent, of the groups of `testName`. */
+  /** Cumulative upper bounds of the test groups, in percent. */
   abRatio?: number[];
-  /** Names the field that holds this record's value. */
+  /** The name of the field with the toggle's value. */
   key?: string;
-  /** Marks a recommendation gate, which the home tab shows as a quick link. */
+  /** A toggle for recommendations, which the home tab shows as a quick link. */
   isPMFToggle?: boolean;
   toggleName?: string;
   isActive?: boolean;

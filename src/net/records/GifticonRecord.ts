@@ -1,11 +1,11 @@
-/** A voucher for goods of another brand. */
+/** A gift voucher for another brand's goods. */
 export interface GifticonRecord {
   id: string;
   /** The service through which it was earned. */
   source: string;
   description: string;
   createdAt: string | null;
-  /** A day, on which it can still be used. */
+  /** The last day on which it can be used. */
   expiryDate: string;
   leftDay: number;
   status: string;

@@ -1,4 +1,3 @@
-/** What a buyer wrote of a product. */
 export interface ItemReview {
   _id: string;
   itemId?: string;
@@ -8,15 +7,15 @@ export interface ItemReview {
   userImageUri?: string;
   isAnonymous?: boolean;
   characteristicItem?: { isReviewExperienceItem?: boolean };
-  /** Of the product, in stars. */
+  /** Stars for the product. */
   ratingScore: number;
-  /** Of the seller. */
+  /** Stars for the seller. */
   serviceScore?: number;
   createdAt?: string;
   updatedAt: string;
   /** How many times the author has bought the product. */
   nthPurchase?: number;
-  /** Bought in another shop. */
+  /** The product was bought on another platform. */
   otherPlatform?: boolean;
   sellerDisplayName?: string;
   optionsText?: string[];

@@ -1,13 +1,13 @@
 import type { CharacteristicItem, OptionsInfo, ShippingInfo } from './Order';
 
-/** What a product costs in a deal. */
+/** A product's price in a deal. */
 export interface DealItemInfo {
   dealType: string;
   dealTeamPurchasePrice: number;
   [member: string]: unknown;
 }
 
-/** A product as the older lists give it. Each list fills the members that its screen shows. */
+/** A product in the format of the REST lists. Each list fills only the fields that its screen shows. */
 export interface LegacyItem {
   _id: string;
   itemId?: string;
@@ -27,7 +27,7 @@ export interface LegacyItem {
   soldOut?: boolean;
   outOfStock?: boolean;
 
-  /** Whole won, like all prices here. */
+  /** In won, like all prices here. */
   individualPurchasePrice?: number;
   teamPurchasePrice?: number;
   minDealTeamPurchasePrice?: number;

@@ -1,2 +1,2 @@
-/** The pairs that a link carries, such as `shareType`, `screen` and `zumivoInvitorId`. */
+/** The query parameters of a link, such as `shareType`, `screen` and `zumivoInvitorId`. */
 export type LinkParams = Record<string, string | number | null | undefined>;

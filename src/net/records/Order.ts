@@ -2,7 +2,7 @@ import type { ItemReview } from './ItemReview';
 import type { UserCoupon } from './UserCoupon';
 import type { AddressInfo, PaymentMethodType } from './UserInfo';
 
-/** On the way out a date may still be one; it arrives as an ISO 8601 text. */
+/** Responses contain an ISO 8601 text. Requests may also contain a date object. */
 export type Timestamp = string | { toJSON(): string };
 
 export type OrderStatus =
@@ -21,7 +21,7 @@ export type OrderStatus =
   | 'refunding'
   | 'refunded';
 
-/** One option combination of a product, with its prices in won. */
+/** A combination of options, such as color and size. Prices are in won. */
 export interface OptionPrice {
   /** The ids of the combined options, joined by "_". */
   _id: string;
@@ -32,24 +32,24 @@ export interface OptionPrice {
   hurry_up?: boolean;
   aiPrice?: number;
   optionMetaDataInfoList?: null;
-  /** Negative for an option that pays points back. */
+  /** Negative if the option pays points back. */
   platformSupportPrice?: number | null;
   optionCode?: string | null;
-  /** What a deal takes off the ordinary team price. */
+  /** The discount of a deal on the regular team price. */
   priceDifference?: number;
   grovioWaterReward?: number;
   grovioFertilizerSetReward?: number;
 }
 
 export interface OptionsInfo {
-  /** One for each option group. */
+  /** One name for each option group. */
   optionNames: string[];
   totalOptions: { _id: number | string; img?: string | null; name: string }[][];
-  /** A flat list for one option group; for two, a list for each option of the first. */
+  /** With one option group a flat list. With two groups, one list for each option of the first group. */
   optionPrices: OptionPrice[] | OptionPrice[][];
 }
 
-/** The chosen combination; under 0 and 1 stands the position of the option chosen in that group. */
+/** The selected combination. `0` and `1` are the indexes of the options selected in the first and second group. */
 export interface SelectedOption extends Partial<OptionPrice> {
   0?: number;
   1?: number;
@@ -81,7 +81,7 @@ export interface ShippingInfo {
   returnFeeInfo?: string;
   shippingCompany?: string;
   shippingDays?: number;
-  /** A postcode between both bounds owes this much more. */
+  /** Additional fees for postcodes between the two bounds. */
   ruralAreaShippingFeeInfo?: {
     startPostNumber: number | string;
     endPostNumber: number | string;
@@ -107,7 +107,7 @@ export interface CharacteristicItem {
   [flag: string]: unknown;
 }
 
-/** The product as it was when it was put into the cart. */
+/** The product at the time when it was added to the cart. */
 export interface OrderItemInfo {
   itemId: string;
   itemTitle: string;
@@ -127,13 +127,13 @@ export interface OrderItemInfo {
   /** For adults only. */
   isAgeLimited?: boolean;
   isEventDeal?: boolean;
-  /** Left over at the seller's, and cheap for that reason. */
+  /** Cheap because the seller has produced too many. */
   isOverProducedItem?: boolean;
   isCashbackItem?: boolean;
-  /** Paid with points as well. */
+  /** Points pay a part of the price. */
   isCheckInDealItem?: boolean;
 
-  // Where the buyer came from. Rewards are credited from these texts.
+  // How the user reached the product. Rewards depend on these texts.
   enteringComponent?: string;
   initialComponent?: string;
   isFrom?: string;
@@ -149,7 +149,7 @@ export interface OrderItemInfo {
   cpmAdSetId?: string;
   skuCatalogId?: string;
 
-  /** A group purchase goes to the address of the one who leads it. */
+  /** A group purchase is sent to the address of its leader. */
   teamDealInfo?: { addressInfo?: AddressInfo };
   guerrillaBiddingInfo?: object;
   isUnrestartableItem?: boolean;
@@ -161,13 +161,13 @@ export interface OrderItemInfo {
   timeDealStartedAt?: string;
   isTodaysBargain?: boolean;
   testingSkuGroup?: string;
-  /** Sold for a review that has a reward of its own. */
+  /** A reward is paid for a review of this product. */
   isReviewEventSKU?: boolean;
-  /** Won. */
+  /** In won. */
   reviewEventCouponValue?: number;
 }
 
-/** The coupon chosen at checkout, good for the one order it names. */
+/** The coupon selected at checkout, for the order `orderId`. */
 export interface SelectedCouponInfo extends UserCoupon {
   orderId: string;
   orderIndex: number;
@@ -182,7 +182,7 @@ export interface TeamMember {
 
 export interface TeamDealInfo {
   _id?: string;
-  /** In the order of joining: the first one opened the team. Of a large team only the first of them may be listed. */
+  /** In the order of joining: the first member opened the team. For large teams the list may be incomplete. */
   membersInfo: TeamMember[];
   membersNum?: number;
   teamDealThreshold: number;
@@ -193,7 +193,7 @@ export interface TeamDealInfo {
   permanentMarks?: { characteristicItem?: { isGroupPurchaseItem?: boolean } };
 }
 
-/** A parcel on its way. */
+/** The shipment of an order. */
 export interface DeliveryInfo {
   shippingCompanyCode?: string;
   shippingCompanyName?: string;
@@ -201,7 +201,7 @@ export interface DeliveryInfo {
   isPostalShipping?: boolean;
   postalShippingStartedAt?: string;
   postalShippingArrivedAt?: string;
-  /** A row of level 6 says that the parcel has arrived. */
+  /** An entry with level 6 means that the parcel has arrived. */
   trackingDetail?: {
     _id?: string;
     kind?: string;
@@ -211,28 +211,28 @@ export interface DeliveryInfo {
   }[];
 }
 
-/** An entry of the cart and, once the backend has completed it, an order. */
+/** An entry of the cart, and after the payment an order. */
 export interface Order {
-  /** Made on the device when the entry is registered. */
+  /** Created on the device when the entry is registered. */
   _id?: string;
   status?: OrderStatus;
   userId?: string;
   itemInfo: OrderItemInfo;
   createdAt?: Timestamp;
-  /** By the position of the option group. */
+  /** The index of the selected option in each option group, by the group's index. */
   optionIndices?: Record<number, number>;
   selectedOption?: SelectedOption;
   quantity?: number;
   isTeamDeal?: boolean;
-  /** Of a product that one team among many could win; empty when the buyer won a coupon instead. */
+  /** For a product that one of many teams can win. Empty if the user won a coupon instead. */
   lotteryResult?: 'item' | 'failed' | '';
   enteredResultPage?: boolean;
   receivedCouponInfo?: UserCoupon;
-  /** Absent when the purchase opens a team. */
+  /** Missing if the purchase opens a new team. */
   teamDealId?: string;
   isInitialTeamDealLinkInvited?: boolean;
   confirmedToCart?: boolean;
-  /** Won, after the coupon and without shipping. */
+  /** In won, with the coupon and without shipping. */
   totalPrice?: number;
   taxFreeAmount?: number;
   shippingFee?: number;
@@ -244,16 +244,16 @@ export interface Order {
     createdAt: Timestamp;
     discountAmount: number;
   }[];
-  /** A price for one piece that goes before `totalPrice`; only hosted pages and stored orders bring it. */
+  /** A price per piece that takes precedence over `totalPrice`. Only hosted pages and stored orders contain it. */
   originalPrice?: number;
   orderIndicator?: string;
   addressInfo?: AddressInfo | Record<string, never>;
-  /** In the cart the discount on the whole payment, in a paid order its part of that. */
+  /** In the cart, the discount on the whole payment. In a paid order, this order's share of it. */
   externalPaymentInfo?: { payment: PaymentMethodType; discount: number } | null;
   couponsInfo?: UserCoupon[];
   selectedCouponInfo?: SelectedCouponInfo | Record<string, never>;
 
-  // From here on the backend's part.
+  // Set by the backend:
   payedAt?: string;
   isFinishedGathering?: boolean;
   teamDealInfo?: TeamDealInfo;
@@ -262,14 +262,14 @@ export interface Order {
   preShippingTimeStamp?: string;
   actualShippingTimeStamp?: string;
   shippingCheckedAt?: string;
-  /** When the buyer has seen that it arrived. */
+  /** When the user saw that the parcel had arrived. */
   checkedAt?: string;
   excelDownloadedAt?: string;
   shippingInfo?: DeliveryInfo;
   cancelInfo?: {
     cancelReason?: string;
     cancelDetailReason?: string;
-    /** The same, as the application sends it. */
+    /** Same as `cancelDetailReason`. The app sends it under this name. */
     cancelDetailedReason?: string;
     cancelRequestedAt?: string;
     cancelApprovedAt?: string;
@@ -287,11 +287,11 @@ export interface Order {
   permanentMarks?: Record<string, string | undefined>;
   itemReviewId?: string;
   itemReviewInfo?: ItemReview;
-  /** By the kind of link. */
+  /** By type of link. */
   shareLinks?: Record<string, string>;
 }
 
-/** What a payment has achieved. The end screen congratulates by it. */
+/** What the user achieved with a payment. Selects the message on the screen after it. */
 export type OrderState =
   | 'isOverProducedItem'
   | 'openingTeam'
@@ -305,19 +305,19 @@ export type OrderState =
   | 'checkInDealItemPurchase'
   | 'individualTenKPurchase';
 
-/** What came of a payment. Which member says "paid" depends on the gateway. */
+/** The result of a payment. Which field shows the success depends on the gateway. */
 export interface PaymentResult {
-  /** The paid orders as the backend completed them. */
+  /** The paid orders, as the backend stores them. */
   ordersListProcessed?: Order[];
-  /** The gateway's own result: "3001" at NicePay and "DONE" at Toss say paid. */
+  /** The gateway's result. Success is `ResultCode` "3001" at NicePay, and `status` "DONE" at Toss. */
   data?: { ResultCode?: string; status?: string };
   PCD_PAY_RST?: string;
   approved_at?: string;
-  /** A one-time payment by KakaoPay may leave a registration behind. */
+  /** A one-time payment with KakaoPay may also register KakaoPay for later payments. */
   sid?: string;
   paymentMethodId?: string;
   payment_method_type?: string;
   card_info?: unknown;
-  /** Why it failed, for the buyer. */
+  /** Why the payment failed, as a text for the user. */
   msg?: string;
 }

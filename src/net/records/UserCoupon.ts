@@ -1,19 +1,19 @@
 export interface CouponInfo {
   couponTitle?: string;
   discountType: 'amount' | 'percentage';
-  /** Won, or a fraction: 0.1 is 10 %. */
+  /** An amount in won, or a fraction: 0.1 is 10 %. */
   value: number;
-  /** Won; none or 0 means no minimum. */
+  /** In won. 0 or `undefined`: no minimum. */
   minOrderPrice?: number;
-  /** Won; a cap only when above 0. */
+  /** In won. 0 or `undefined`: no maximum. */
   maxDiscountAmount?: number;
   /** What issued the coupon, such as "envelope-mission" or "attendance". */
   origin?: string;
-  /** Of an attendance. */
+  /** The week of the attendance mission. */
   week?: number;
-  /** The offer of a seller by which the user got the coupon. */
+  /** The seller's offer through which the user got the coupon. */
   sellerMarketingId?: string;
-  /** The campaign ends then, and its coupons with it. */
+  /** When the campaign ends. Its coupons expire then too. */
   endAt?: string;
 }
 
@@ -46,8 +46,8 @@ export interface UserCoupon {
   couponInfo: CouponInfo;
   expiresAt: string | Date;
   usedAt?: string;
-  /** Of a coupon for several people, each of whom brings its value. */
+  /** For a coupon shared by several people: each receiver adds its value. */
   maxReceiverNum?: number;
-  /** Absent when the coupon is good for every product. */
+  /** Without a condition the coupon is valid for all products. */
   condition?: CouponCondition;
 }

@@ -1,6 +1,6 @@
 import type { LinkParams } from './LinkParams';
 
-/** Dates arrive as ISO 8601 texts. */
+/** ISO 8601. */
 type ServerDate = string;
 
 export type PaymentMethodType = 'nice-pay' | 'toss-pay' | 'payple' | 'kakao-pay';
@@ -9,9 +9,9 @@ export interface AddressInfo {
   addressId: string;
   recipient: string;
   postcode: string;
-  /** What the search for the postal code gave. */
+  /** The address found by the postcode search. */
   postcodeAddress: string;
-  /** What the user added to it. */
+  /** Typed by the user, such as the apartment number. */
   detailAddress: string;
   recipientPhoneNumber: string;
   frontDoorPassword: string;
@@ -21,13 +21,13 @@ export interface AddressInfo {
 
 export interface CardInfo {
   paymentMethodId: string;
-  /** The gateway's name for the stored card. */
+  /** The gateway's id of the saved card. */
   bid: string;
   cardCode?: string;
   cardFirstNumbers: string;
   cardLastNumbers: string;
   cardName: string;
-  /** A card without it is NicePay's. */
+  /** Missing for cards registered with NicePay. */
   pgCompany?: PaymentMethodType;
 }
 
@@ -38,7 +38,7 @@ export interface KakaoPayInfo {
   cardInfo?: unknown;
 }
 
-/** What the user wants to hear of. A choice never made is absent. */
+/** A setting that the user never changed is missing. */
 export interface PushNotificationSetting {
   receivingPushNotification?: boolean;
   receivingAdsNotification?: boolean;
@@ -57,15 +57,15 @@ export interface PushNotificationSetting {
   nubeloIsRunning?: boolean;
 }
 
-/** Facts that features keep about a user, most of them set once. */
+/** Flags and values that features store for a user. Most are set once. */
 export interface PermanentMarks {
   FirstConversionNudge_activeStep?: number;
   newUserTeamPurchaseTutorial?: number;
-  /** "v2" selects the newer farming page. */
+  /** "v2" selects the newer page of the farming game. */
   grovioFlag?: string;
-  /** A day as "YYYY-MM-DD". */
+  /** As "YYYY-MM-DD". */
   gifticonPing?: string;
-  /** When the user was last asked for a review, and when for each order, by its id. */
+  /** When the user was last asked for a review (`updatedAt`), and when for each order, by its id. */
   reviewNudgeModal?: { updatedAt?: ServerDate; [orderId: string]: ServerDate | undefined };
   [mark: string]: unknown;
 }
@@ -73,7 +73,7 @@ export interface PermanentMarks {
 export interface MeetUpInfo {
   _id: string;
   membersInfo: { userId: string; userName?: string; userImageUri?: string }[];
-  /** While it is true the user pays team prices for single purchases too. */
+  /** While true, the user pays team prices for single purchases too. */
   meetUpCompleted?: boolean;
   meetUpEndsAt?: ServerDate;
   cancelGatheringAt?: ServerDate;
@@ -87,28 +87,28 @@ export interface AttendanceInfo {
 
 export interface EnvelopeMissionInfo {
   envelopeMissionId: string;
-  /** Won. */
+  /** In won. */
   accumulatedAmount: number;
   startedAt: ServerDate | Date;
 }
 
-/** The record of the device's user, guest or member, as the backend holds it. Changed by storing copies only. */
+/** The user record of the guest or member, as the backend stores it. To change it, store a copy. */
 export interface UserInfo {
-  /** 24 hex digits; an empty text before the first load. */
+  /** 24 hexadecimal digits. Empty before the first load. */
   _id: string;
   userName: string;
   phoneNumber: string;
   /** True for a guest. */
   needsLogin: boolean;
   isAdultAuthenticated: boolean;
-  /** A member of Vesma's staff. */
+  /** Belongs to Vesma's staff. */
   isVesmaTeam: boolean;
   isPayedUser?: boolean;
   latestPayedAt?: ServerDate;
   registeredAt?: ServerDate;
   createdAt?: ServerDate;
   gender?: string;
-  /** Groups that the server chose, by test name; a sign-in sends them back, so that the member keeps them. */
+  /** Test groups chosen by the backend, by test name. The sign-in sends them back, so that the member keeps them. */
   testGroup: Record<string, string> | '';
   /** The account is restricted. */
   isLimited?: boolean;
@@ -124,7 +124,7 @@ export interface UserInfo {
   contacts?: { name: string; phoneNumber: string }[];
   feedCheckedAt?: ServerDate | Date;
 
-  /** An empty record when there is no default address. */
+  /** Empty object: no default address. */
   defaultAddressInfo?: AddressInfo | Record<string, never>;
   addressesInfo?: AddressInfo[];
   addressRegisterLogsNum?: number;
@@ -135,7 +135,7 @@ export interface UserInfo {
 
   attendanceInfo?: AttendanceInfo;
   envelopeMissionInfo?: EnvelopeMissionInfo;
-  /** Multiplies the mission's steps. */
+  /** A factor for the steps of the mission. */
   envelopeMissionParameter?: number;
   envelopeMissionPenalty?: number;
   acceptedPenalty?: unknown;
@@ -147,22 +147,22 @@ export interface UserInfo {
     height?: number;
     weight?: number;
     footSize?: number;
-    /** Of a woman, from 44 to 99. */
+    /** Women's clothing size, from 44 to 99. */
     top?: number;
     maleTop?: string;
     /** In inches. */
     waist?: number;
     fashionGender?: string;
   };
-  /** Present once the user has proved who they are. */
+  /** Present after the user has verified their identity. */
   selfAuthenticationInfoLogs?: unknown;
-  /** Of all links that the user arrived by. */
+  /** Parameters of all links through which the user has opened the app. */
   initialDynamicLinkParams?: LinkParams & { checkedAt?: ServerDate };
-  /** By the id of the large category. */
+  /** By large category id. */
   weightsPerLargeCategories?: Record<string, number>;
-  /** By the id of the large and then of the medium category. */
+  /** By large category id, then by medium category id. */
   weightsPerMediumCategories?: Record<string, Record<string, number>>;
-  /** The versions last reported for this user. */
+  /** The app versions last reported for this user. */
   codePushVersion?: string;
   appVersion?: string;
 }

@@ -1,12 +1,7 @@
 import { BackendApis } from '../../net/BackendApis';
 import type { CancelInfo } from '../../net/endpoints/claims';
-import {
-  createPendingOperation,
-  deduplicate,
-  type IdempotencyKey,
-  type Outcome,
-  sendIdempotent,
-} from '../../net/pendingOperations';
+import { deduplicate, type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
+import { createPendingOperation, type Outcome } from '../../net/pendingOperations';
 import type { Order, OrderStatus } from '../../net/records/Order';
 import type { ServiceResponse } from '../../net/service';
 import { alert } from '../../platform/dialogs';

@@ -119,9 +119,7 @@ test.each([
     const responders: ((areLoaded: boolean) => void)[] = [];
     jest
       .spyOn(OrderStore, 'refetchUserOrdersList')
-      .mockImplementation(
-        () => new Promise((resolve) => responders.push(resolve)),
-      );
+      .mockImplementation(() => new Promise((resolve) => responders.push(resolve)));
     const isEmptyTextShown = () => Boolean(screen.queryByText(emptyText));
     await openScreen(screens);
     expect(isEmptyTextShown()).toBe(false);

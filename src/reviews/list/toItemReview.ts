@@ -7,7 +7,7 @@ type CatalogReview = Omit<ItemReview, 'text' | 'optionsText' | 'bodySizeInfo' | 
   categoryInfo?: string | ItemReview['categoryInfo'];
 };
 
-function parseIfText<Value>(catalogReview: string | Value | undefined): Value | undefined {
+function parseIfText<Value>(value: string | Value | undefined): Value | undefined {
   if (typeof value !== 'string') return value;
   try {
     return value ? JSON.parse(value) : undefined;

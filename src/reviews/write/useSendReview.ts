@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useCloseScreen } from '../../navigation/useCloseScreen';
 import { BackendApis } from '../../net/BackendApis';
 import { discardServerError } from '../../net/discardServerError';
-import { type IdempotencyKey, sendIdempotent } from '../../net/pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
 import type { ItemReview } from '../../net/records/ItemReview';
 import type { Order, OrderItemInfo } from '../../net/records/Order';
 import { announce } from '../../platform/announce';

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { type IdempotencyKey, sendIdempotent } from '../../net/pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from '../../net/idempotencyKeys';
 
 const cancel = (orderId: string, cancelReason: string, id: IdempotencyKey) =>
   BackendApis.cancelOrder(orderId, { cancelReason, canceledAt: new Date(), refundAmount: 0 }, id);

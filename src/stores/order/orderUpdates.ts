@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/pendingOperations';
+import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/idempotencyKeys';
 import type { Order, OrderStatus, Timestamp } from '../../net/records/Order';
 import { timeouts } from '../../net/timeouts';
 import { safeTimeOut } from '../../platform/safeTimeOut';

@@ -1,16 +1,25 @@
+/**
+ * A structural diff of records and lists. Use it to roll back an optimistic update, or to apply a local override, without
+ * losing other changes made meanwhile. The entries of lists are matched by id, not by position.
+ *
+ * ```ts
+ * const changes = findDifferences(before, after);
+ * const restored = rollBack(changes, currentValue); // keeps changes made by others
+ * ```
+ */
+
 import { compareStructural } from 'mobx';
 
-/** Leads to an entry of a list by its id, or to a member of a record by its name. */
+/** One step to a nested value: the id of a list's entry, or the name of a record's field. */
 interface PathStep {
   key: unknown;
   isInList: boolean;
-  /** The id of that record: another one has nothing to do with it. */
+  /** The id of the record that has the field. The path doesn't apply to another record. */
   recordId?: unknown;
-  /** The entry before it. The first one has none. */
+  /** The id of the entry before it, so that a restored entry returns to its place. `undefined` for the first one. */
   previousKey?: unknown;
 }
 
-/** One thing of a record or a list that is not as before. */
 export interface Difference {
   path: readonly PathStep[];
   before: unknown;
@@ -25,7 +34,10 @@ export const recordIdOf = (value: unknown) => {
   return typeof value === 'object' ? undefined : value;
 };
 
-/** The entries of a list by their ids, or the members of a record by their names. Everything else is one piece. */
+/**
+ * A list's entries by id, or a record's fields by name. `undefined` for values that are compared whole, such as lists whose
+ * entries lack an id or share one.
+ */
 function entriesByKey(value: unknown): Map<unknown, unknown> | undefined {
   if (isPlainObject(value)) return new Map(Object.entries(value));
   if (!Array.isArray(value)) return undefined;
@@ -38,13 +50,13 @@ function withPreviousKeys(entries: Map<unknown, unknown>) {
   return keys.map((key, index) => [key, keys[index - 1]] as const);
 }
 
-/** What is left out is as good as empty. */
+/** A missing list or record equals an empty one. */
 const emptyToUndefined = (value: unknown) =>
   (isPlainObject(value) || Array.isArray(value)) && !Object.keys(value).length ? undefined : value;
 export const isSameOrBothEmpty = (a: unknown, b: unknown) =>
   compareStructural(emptyToUndefined(a), emptyToUndefined(b));
 
-/** Of each order in a list its status, and of a user each mark by itself. What lies deeper is one piece. */
+/** Looks two levels deep, such as at the status of each order in a list. Deeper values are compared whole. */
 export function findDifferences(
   before: unknown,
   after: unknown,
@@ -55,10 +67,10 @@ export function findDifferences(
   const isInList = Array.isArray(after);
   const recordId = isInList ? undefined : recordIdOf(after);
   const [oldEntries, newEntries] = [before ?? (isInList ? [] : {}), after].map(entriesByKey);
-  // An address or a card isn't put together from two.
+  // Records with different ids are replaced whole: mixing the fields of two addresses would be wrong.
   if (!depth || !oldEntries || !newEntries || (!isInList && recordIdOf(before) !== recordId))
     return isSameOrBothEmpty(before, after) ? [] : [{ path, before, after }];
-  // What is gone has its place from before.
+  // Removed entries keep their former place.
   const previousKeys = new Map([oldEntries, newEntries].flatMap(withPreviousKeys));
   return [...previousKeys].flatMap(([key, previousKey]) =>
     findDifferences(oldEntries.get(key), newEntries.get(key), depth - 1, [
@@ -68,7 +80,7 @@ export function findDifferences(
   );
 }
 
-/** The same with something else at the end of the path. Where that leads nowhere, nothing changes. */
+/** Returns a copy with another value at the path, or `root` itself if the path doesn't exist there. */
 export function changeAtPath(
   root: unknown,
   [step, ...rest]: readonly PathStep[],
@@ -88,17 +100,17 @@ export function changeAtPath(
   if (!isInList) return Object.fromEntries(children);
   const entries = [...children.values()];
   if (oldChild !== undefined || newChild === undefined) return entries;
-  // A new one has come last.
+  // The new entry is last: move it behind the one that preceded it.
   const keys = [...children.keys()].slice(0, -1);
   const index = previousKey === undefined ? 0 : keys.indexOf(previousKey) + 1 || keys.length;
   return [...entries.slice(0, index), newChild, ...entries.slice(index, -1)];
 }
 
-/** The services may give a record back in other words. */
+/** Two records with ids are the same if their ids are equal, because the backend may return other fields. */
 const isSameRecord = (a: unknown, b: unknown) =>
   recordIdOf(a) === undefined ? isSameOrBothEmpty(a, b) : recordIdOf(a) === recordIdOf(b);
 
-/** Takes back what has changed, as far as it still stands in `currentValue`. */
+/** Undoes the changes that are still present in `currentValue`. */
 export const rollBack = <Value>(changes: readonly Difference[], currentValue: Value) =>
   changes.reduce<unknown>(
     (value, { path, before, after }) =>

@@ -1,9 +1,15 @@
+/**
+ * Drops the previous user's responses. Use it for each request whose response is stored or shown, because the user may sign
+ * in or out while it is in flight.
+ *
+ * ```ts
+ * const response = await ifSameSession(BackendApis.getUserCoupons());
+ * ```
+ */
+
 import { AuthStore } from '../AuthStore';
 
-/**
- * The answer to a request that is sent just now, or nothing when somebody else has signed in until it comes: what the
- * backend says of one user must not be shown to another.
- */
+/** Resolves to `undefined` if the session has changed since the call. */
 export async function ifSameSession<Result>(request: Promise<Result>): Promise<Result | undefined> {
   const { token } = AuthStore;
   const response = await request;

@@ -20,7 +20,7 @@ const resolve = async (index: number, value?: string) => {
   await new Promise(setImmediate);
 };
 
-test('answers come in any order, and the one that was asked for last stays', async () => {
+test('the response to the latest request stays, in whatever order the responses arrive', async () => {
   const loads = [load(), load(), load()];
   await resolve(1, 'second');
   await resolve(0, 'first');
@@ -31,7 +31,7 @@ test('answers come in any order, and the one that was asked for last stays', asy
   expect(resolvers).toHaveLength(3);
 });
 
-test('what changes here stays until an answer comes that was asked for afterwards', async () => {
+test('a local change stays until the response to a later request arrives', async () => {
   const loads = [load(), load()];
   await resolve(0, 'first');
   change('changed');
@@ -42,7 +42,7 @@ test('what changes here stays until an answer comes that was asked for afterward
   expect(await Promise.all(loads)).toEqual([true, true]);
 });
 
-test('without an answer everything stays, and the next one counts', async () => {
+test('a failed request changes nothing, and an earlier one still counts', async () => {
   const loads = [load(), load()];
   await resolve(1);
   await resolve(0, 'first');

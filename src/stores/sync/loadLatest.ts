@@ -1,22 +1,34 @@
+/**
+ * Drops stale responses: those that arrive after the response to a later request, or that may lack a change made on this
+ * device meanwhile. Use it for each request that replaces a value in a store.
+ *
+ * ```ts
+ * const isLoaded = await loadLatest(
+ *   () => userState.couponsInfo,
+ *   fetchCoupons, // resolves to `undefined` after a failure
+ *   userState.setCouponsInfo,
+ * );
+ * ```
+ *
+ * The stored value has to be an object that is replaced at each change, never mutated.
+ */
+
 import { runInAction } from 'mobx';
 
 let requestCount = 0;
-/**
- * When an answer was asked for that a store holds. What this phone has changed since is another object, and has no entry.
- */
+/** The number of the request that a stored value came with. Values changed on this device have none. */
 const requestNumbers = new WeakMap<object, number>();
 
-/** A list that has only grown is no change: it is as new as it was before. */
+/** Call this after appending a page to a list, so that it doesn't count as a local change. */
 export function copyFreshness(newList: object, previousList: object) {
   const requestNumber = requestNumbers.get(previousList);
   if (requestNumber) requestNumbers.set(newList, requestNumber);
 }
 
 /**
- * Brings an answer into a store, unless a newer word has come since it was asked for: another answer, or a change on this
- * phone. Nobody knows whether the answer knows of such a change, so it is asked for once more, unless `merge` brings it in
- * step with what has become of `before`. Gives whether the store is up to date; `request` gives nothing when it fails.
- * Whoever changes what is read makes another object of it.
+ * Stores the response unless it is stale. After a local change the request is repeated, because the response may not
+ * include that change. With `merge` it isn't: `merge` adds to the response what has changed since `before`. Returns whether
+ * the store is up to date.
  */
 export async function loadLatest<Response, Stored extends object>(
   read: () => Stored,
@@ -28,11 +40,14 @@ export async function loadLatest<Response, Stored extends object>(
   const requestNumber = ++requestCount;
   const response = await request();
   if (response === undefined) return false;
-  const latestRequestNumber = requestNumbers.get(read());
-  const isChangedLocally = !latestRequestNumber && read() !== before;
+
+  const storedRequestNumber = requestNumbers.get(read());
+  const isChangedLocally = !storedRequestNumber && read() !== before;
   if (isChangedLocally && !merge) return loadLatest(read, request, write);
-  if (latestRequestNumber && latestRequestNumber > requestNumber) return true;
-  runInAction(() => write(isChangedLocally ? merge!(response, before) : response));
+  const isStale = storedRequestNumber !== undefined && storedRequestNumber > requestNumber;
+  if (isStale) return true;
+
+  runInAction(() => write(isChangedLocally && merge ? merge(response, before) : response));
   requestNumbers.set(read(), requestNumber);
   return true;
 }

@@ -25,25 +25,25 @@ beforeEach(async () => {
   await loadPage(0, feed);
 });
 
-test('a list is read to its end, though a whole page of new entries has pushed it on', async () => {
+test('loads all entries, even if a whole page of new ones has moved them back', async () => {
   await loadPage(list.length, feed);
   onServer = [...entries('x', 'y'), ...onServer];
   starts.length = 0;
   await readOn();
   expect(ids()).toBe('abcdef');
-  // What the server has pushed on is passed over once.
+  // The page with known entries only is skipped once.
   expect(starts).toEqual([4, 6, 8]);
 });
 
 test.each([
-  ['has been begun anew', () => {}],
+  ['reloaded', () => {}],
   [
-    'has been begun anew, and changed since,',
+    'reloaded and then changed',
     () => {
       list = [...list];
     },
   ],
-])('a page that comes when the list %s leaves nothing out', async (_label, change) => {
+])('leaves no gap if the list is %s while a page is in flight', async (_label, change) => {
   await loadPage(list.length, feed);
   const staleLoad = loadPage(list.length, {
     ...feed,
@@ -60,7 +60,7 @@ test.each([
   expect(ids()).toBe('abcdef');
 });
 
-test('a list that is begun anew while its next page comes is asked for once', async () => {
+test('reloads the list once if the next page arrives meanwhile', async () => {
   starts.length = 0;
   await loadPage(0, {
     ...feed,
@@ -73,19 +73,19 @@ test('a list that is begun anew while its next page comes is asked for once', as
   expect(ids()).toBe('ab');
 });
 
-test('an entry that has gone from list and server makes no other one vanish', async () => {
+test('skips no entry after another one was removed from the list and the backend', async () => {
   onServer = entries('b', 'c', 'd', 'e', 'f');
   list = list.slice(1);
   await readOn();
   expect(ids()).toBe('bcdef');
 });
 
-test('a server that heeds no place ends the list', async () => {
+test('ends the list if the backend ignores the offset', async () => {
   const fetchPage = async () => onServer.slice(0, 2);
   expect(await loadPage(list.length, { ...feed, fetchPage })).toEqual([]);
 });
 
-test('a renewal keeps as much as was read, without what is gone, or all when it fails', async () => {
+test('refetchPages updates as many entries as are loaded, and changes nothing after a failure', async () => {
   await loadPage(list.length, feed);
   onServer = entries('x', 'a', 'c', 'd', 'e', 'f');
   await refetchPages({ ...feed, fetchPage: async () => undefined });

@@ -1,14 +1,33 @@
+/**
+ * Offset pagination for lists in a store: appends pages without gaps or duplicates, though entries are added or removed at
+ * the backend while the user scrolls. Screens' own lists need no store: they use `ui/lists/useRestList`.
+ *
+ * ```ts
+ * const questionPages = {
+ *   read: () => userState.userQuestions,
+ *   write: userState.setUserQuestions,
+ *   fetchPage: async (start: number) => (await BackendApis.getUserQuestions(start))?.data,
+ * };
+ * await loadPage(0, questionPages); // (re)loads the first page
+ * await loadPage(userState.userQuestions.length, questionPages); // appends the next one
+ * await refetchPages(questionPages); // refreshes as many entries as are loaded
+ * ```
+ */
+
 import { runInAction } from 'mobx';
 import { appendNewItems } from '../appendNewItems';
 import { copyFreshness, loadLatest } from './loadLatest';
 
-/** Where the server's page ended that completed a list. Whoever changes a list makes another one of it. */
+/**
+ * The backend's offset of the page after a list. It differs from the list's length once entries were added or removed.
+ * Lists are replaced at each change, never mutated.
+ */
 const nextOffsets = new WeakMap<object, number>();
 
 interface PageSource<Entry> {
   read: () => readonly Entry[];
   write: (list: Entry[]) => void;
-  /** Gives the page that begins there, and nothing when it could not be had. */
+  /** Resolves to `undefined` after a failure. */
   fetchPage: (start: number) => Promise<readonly Entry[] | undefined>;
   keyOf?: (entry: Entry) => unknown;
 }
@@ -24,7 +43,7 @@ async function loadFirstPage<Entry extends object>({
     () => fetchPage(0),
     (page) => {
       write(appendNewItems([], page, keyOf));
-      // A store may keep a copy that can be observed.
+      // `read()`, not the list just written: a store may keep an observable copy.
       nextOffsets.set(read(), page.length);
     },
   );
@@ -32,8 +51,8 @@ async function loadFirstPage<Entry extends object>({
 }
 
 /**
- * Adds a page to a list, or begins it anew without an offset, and gives what was new. Entries that have come to the list's
- * head meanwhile push the others on: a page without anything new is passed over, and only an empty one is the end.
+ * Appends the next page, or reloads the list if `offset` is 0. Returns the new entries, `[]` at the end of the list and
+ * `undefined` after a failure. If new entries have moved the others back, a page may hold only known entries: it is skipped.
  */
 export async function loadPage<Entry extends object>(
   offset: number,
@@ -50,7 +69,7 @@ export async function loadPage<Entry extends object>(
     const currentList = read();
     const nextOffset = nextOffsets.get(currentList);
     if (currentList !== list && (nextOffset !== undefined || currentList.length < list.length)) {
-      // Somebody has begun the list anew meanwhile: between that and this page entries would be missing.
+      // The list was reloaded meanwhile: this page would leave a gap.
       list = currentList;
       start = nextOffset ?? currentList.length;
       previousPage = [];
@@ -59,7 +78,7 @@ export async function loadPage<Entry extends object>(
     start += page.length;
     const mergedList = appendNewItems(currentList, page, keyOf);
     const hasNewEntries = mergedList.length > currentList.length;
-    // A server that heeds no place gives the same page for ever.
+    // A backend that ignores the offset returns the same page forever.
     const isRepeated = appendNewItems(previousPage, page, keyOf).length === previousPage.length;
     if (hasNewEntries || isRepeated) {
       runInAction(() => write(mergedList));
@@ -71,10 +90,7 @@ export async function loadPage<Entry extends object>(
   }
 }
 
-/**
- * Brings a list up to date as far as it was read: what is gone leaves it, and everything else keeps its place. Gives
- * whether that came.
- */
+/** Reloads as many entries as the list has, and replaces it once all have arrived. Returns whether that succeeded. */
 export async function refetchPages<Entry extends object>({
   read,
   write,
@@ -93,7 +109,7 @@ export async function refetchPages<Entry extends object>({
   let page: Entry[] | undefined;
   do {
     page = await loadPage(refetchedList.length, source);
-    // The reader may go on meanwhile.
+    // `read()` each time: the user may have loaded another page meanwhile.
   } while (page?.length && refetchedList.length < read().length);
   if (!page) return false;
   runInAction(() => write(refetchedList));

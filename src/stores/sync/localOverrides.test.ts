@@ -12,7 +12,7 @@ const backend = testBackend();
 const addRule = (path: string, data: unknown) =>
   backend.callLocalApi('rules', { path, body: { status: 200, data } });
 
-test('a copy of the backend that lags takes back nothing for a minute, and its news come in', async () => {
+test('for a minute a lagging replica reverts no local change, and changes from other devices still arrive', async () => {
   const coupon = (_id: string) => ({ _id, couponInfo: { discountType: 'amount', value: 2000 } });
   const home = { addressId: 'home', recipient: '김주미', postcode: '04001' };
   await signInForTest(backend, {
@@ -44,7 +44,7 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
   await UserStore.spendCoupon('spent');
   UserStore.addCoupon(coupon('given') as never);
 
-  // With another phone the user has followed somebody and bought something.
+  // Changes that the user has made on another device.
   const changes = { followingSellerIds: ['former', 'other'], isPayedUser: true };
   await addRule('/legacy/api/v1/users/me', { ...before, ...changes });
   const read = async () => {
@@ -85,7 +85,7 @@ test('a copy of the backend that lags takes back nothing for a minute, and its n
 const success = { status: 200 };
 const refused = { status: 400 };
 test.each([
-  // What the phone makes of it and hears of that, what is read, and what shows
+  // The local changes with their responses, the values loaded afterwards, and the values shown
   [[['a', 'b', success]], ['a', 'b', 'a'], ['b', 'b', 'b']],
   [
     [
@@ -111,7 +111,7 @@ test.each([
     ['a', 'c'],
     ['c', 'c'],
   ],
-  // The services have contradicted the phone, or nobody knows who is right.
+  // The backend refused the last change, or its response was lost: the loaded values count.
   [
     [
       ['a', 'b', success],
@@ -128,22 +128,25 @@ test.each([
     ['a', 'b'],
     ['a', 'b'],
   ],
-  // Somebody else's word is newer, and the phone's own doesn't come back for a copy that lags.
+  // Another device has changed the value: the local change doesn't return when a lagging replica responds.
   [[['a', 'b', success]], ['other', 'a', 'b'], ['other', 'other', 'b']],
-] as const)('after %j, the answers %j show as %j', async (changes, responses, expected) => {
-  const overrides = createLocalOverrides<{ name: string; age: number }>();
-  for (const [before, after, addRule] of changes) {
-    const request = Promise.resolve(addRule);
-    overrides.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
-    await request;
-  }
-  const afterLag = () => performance.now() + 1;
-  expect(responses.map((name) => overrides.applyTo({ name, age: 2 }, afterLag()))).toEqual(
-    expected.map((name) => ({ name, age: 2 })),
-  );
-});
+] as const)(
+  'after the changes %j, the loaded values %j are shown as %j',
+  async (changes, responses, expected) => {
+    const overrides = createLocalOverrides<{ name: string; age: number }>();
+    for (const [before, after, addRule] of changes) {
+      const request = Promise.resolve(addRule);
+      overrides.record({ name: before, age: 1 }, { name: after, age: 1 }, request);
+      await request;
+    }
+    const afterLag = () => performance.now() + 1;
+    expect(responses.map((name) => overrides.applyTo({ name, age: 2 }, afterLag()))).toEqual(
+      expected.map((name) => ({ name, age: 2 })),
+    );
+  },
+);
 
-test('whoever signs in again finds their own change, and nobody else does', async () => {
+test('local changes apply again when their user signs in again, and never to another user', async () => {
   await signInForTest(backend, { phoneNumber: '01011112222' });
   const { token } = AuthStore;
   UserStore.setPhoneNumber('01033334444');
@@ -155,7 +158,7 @@ test('whoever signs in again finds their own change, and nobody else does', asyn
   expect(UserStore.userInfo.phoneNumber).toBe('01033334444');
 });
 
-test('what was just paid is in each list at once, in its place, though none knows of it', async () => {
+test('an order that was just paid is shown in every list, in its place, though no response contains it yet', async () => {
   await signInForTest(backend, {});
   const order = (_id: string, status = 'pre-shipping') =>
     ({ _id, status, itemInfo: {}, selectedOption: {} }) as never;
@@ -186,7 +189,7 @@ test('what was just paid is in each list at once, in its place, though none know
   expect(idsIn(loadedMyInfoOrdersList)).toEqual(['new pre-shipping', '어제', 'old pre-shipping']);
 });
 
-test('a question that was just asked hides none on the next page', async () => {
+test("a new question doesn't shift the offset of the next page", async () => {
   await signInForTest(backend, {});
   const question = (_id: string) => ({ _id, questionInfo: {} }) as never;
   UserStore.changeUserQuestions([question('new')]);

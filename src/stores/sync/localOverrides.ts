@@ -1,3 +1,16 @@
+/**
+ * Read-your-writes despite replica lag. Large services answer from replicas that may not know a change yet. For a minute
+ * after a change was accepted, the device's own value overrides the old one in responses. Use it for values that the app
+ * both changes and loads; `pollUntil` is for changes that the backend makes.
+ *
+ * ```ts
+ * const overrides = createLocalOverrides<UserCoupon[]>();
+ * overrides.record(before, after, BackendApis.deleteCoupon(id)); // at each change
+ * const requestedAt = performance.now(); // at each load
+ * const coupons = overrides.applyTo(await fetchCoupons(), requestedAt);
+ * ```
+ */
+
 import { requestSession } from '../../net/requestSession';
 import { replicaLagMs } from '../../net/timeouts';
 import { isSuccess } from '../../net/unwrap';
@@ -10,19 +23,18 @@ import {
   recordIdOf,
 } from './differences';
 
-/** What the phone has made of one thing, such as a consent, an entry of a list or the status of an order. */
+/** The latest change to one value, such as a consent, an entry of a list or the status of an order. */
 interface LocalOverride extends Difference {
   userId: string;
-  /** What a copy may say that hasn't heard of it. */
+  /** The values before the change. A response with one of them comes from a lagging replica. */
   staleValues: readonly unknown[];
-  /** What counts instead. */
+  /** Replaces a stale value. */
   value: unknown;
-  /** What is asked for until then may not know of it, by `performance.now()`. */
+  /** Applies to responses requested before this moment, by `performance.now()`. */
   expiresAt: number;
 }
 
-/** Nobody knows whether a change without an answer was taken: what is read from then on tells. */
-const isChangeAccepted = (response: unknown) => {
+const isAccepted = (response: unknown) => {
   const { status } = (response ?? {}) as { status?: number };
   return response !== undefined && (status === undefined || isSuccess({ status }));
 };
@@ -30,91 +42,89 @@ const isChangeAccepted = (response: unknown) => {
 const pathNames = ({ path }: Difference) => path.map(({ key }) => key);
 const hasSamePath = (a: Difference, b: Difference) => isSameOrBothEmpty(pathNames(a), pathNames(b));
 
-/**
- * For what the phone changes itself and also reads. Large services answer from copies that lag: until a minute after a
- * change was taken, what was before doesn't come back by them. An answer that knows of it doesn't end that, as the next one
- * may come from another copy.
- *
- * There is one word on each thing, the latest. So a refusal and a lost response end all that was said before: the services
- * have contradicted it, or nobody knows, and what is read from then on counts. What is neither the phone's word nor from
- * before it is somebody else's, and takes its place.
- */
+function resolveValue(override: LocalOverride, fetchedValue: unknown) {
+  if (override.staleValues.some((staleValue) => isSameOrBothEmpty(staleValue, fetchedValue)))
+    return override.value;
+  // Neither the old value nor the device's own: another device has changed it since. A record with the same id is the
+  // device's own, though the backend may return it with other or fewer fields.
+  if (fetchedValue !== undefined && recordIdOf(fetchedValue) !== recordIdOf(override.value))
+    override.value = fetchedValue;
+  return fetchedValue;
+}
+
 export function createLocalOverrides<Value extends object>() {
+  // A store, because those are reset before each test.
   const state = createStore({
     overrides: unobserved<readonly LocalOverride[]>([]),
-    requests: unobserved<readonly Promise<unknown>[]>([]),
+    requestsInFlight: unobserved<readonly Promise<unknown>[]>([]),
   });
+
+  function createOverride(difference: Difference, expiresAt: number): LocalOverride {
+    const userId = requestSession.userId();
+    const previous = state.overrides.find(
+      (override) => override.userId === userId && hasSamePath(override, difference),
+    );
+    const previousValues = previous ? [...previous.staleValues, previous.after] : [];
+    return {
+      ...difference,
+      userId,
+      staleValues: [...previousValues, difference.before].filter(
+        (staleValue) => !isSameOrBothEmpty(staleValue, difference.after),
+      ),
+      value: difference.after,
+      expiresAt,
+    };
+  }
+
+  /** After a refusal or a lost response the overrides end. Responses to earlier requests still get the old value. */
+  function settle(newOverrides: readonly LocalOverride[], response?: unknown) {
+    const now = performance.now();
+    for (const override of newOverrides) {
+      override.expiresAt = isAccepted(response) ? now + replicaLagMs : now;
+      if (!isAccepted(response)) override.value = override.before;
+    }
+  }
+
   return {
-    /** `request` tells the backend, if it doesn't know yet. */
+    /** Records a change. `request` sends it to the backend; leave it out if the backend knows the change already. */
     record(before: Value, after: Value, request?: Promise<unknown>) {
       const now = performance.now();
-      const userId = requestSession.userId();
-      const isCurrentUsers = (override: LocalOverride) => override.userId === userId;
-      const newOverrides = findDifferences(before, after).map((difference): LocalOverride => {
-        const previous = state.overrides.find(
-          (override) => isCurrentUsers(override) && hasSamePath(override, difference),
-        );
-        const previousStaleValues = previous ? [...previous.staleValues, previous.after] : [];
-        return {
-          ...difference,
-          userId,
-          staleValues: [...previousStaleValues, difference.before].filter(
-            (staleValue) => !isSameOrBothEmpty(staleValue, difference.after),
-          ),
-          value: difference.after,
-          expiresAt: request ? Number.POSITIVE_INFINITY : now + replicaLagMs,
-        };
-      });
-      const isReplaced = (override: LocalOverride) =>
-        isCurrentUsers(override) && newOverrides.some((each) => hasSamePath(override, each));
-      // An answer that was asked for before may still be on its way.
-      const isExpired = ({ expiresAt }: LocalOverride) => expiresAt + replicaLagMs < now;
-      const otherOverrides = state.overrides.filter(
-        (override) => !isReplaced(override) && !isExpired(override),
+      const expiresAt = request ? Number.POSITIVE_INFINITY : now + replicaLagMs;
+      const newOverrides = findDifferences(before, after).map((difference) =>
+        createOverride(difference, expiresAt),
       );
-      state.setOverrides([...otherOverrides, ...newOverrides]);
+      const isReplaced = (override: LocalOverride) =>
+        newOverrides.some((each) => each.userId === override.userId && hasSamePath(each, override));
+      // Expired overrides stay a while: a response requested before may still be in flight.
+      const isObsolete = (override: LocalOverride) => override.expiresAt + replicaLagMs < now;
+      state.setOverrides([
+        ...state.overrides.filter((override) => !isReplaced(override) && !isObsolete(override)),
+        ...newOverrides,
+      ]);
 
       if (!request) return;
-      state.setRequests([...state.requests, request]);
-      const settle = (response?: unknown) => {
-        state.setRequests(state.requests.filter((each) => each !== request));
-        for (const override of newOverrides) {
-          override.expiresAt = performance.now() + (isChangeAccepted(response) ? replicaLagMs : 0);
-          if (!isChangeAccepted(response)) override.value = override.before;
-        }
+      state.setRequestsInFlight([...state.requestsInFlight, request]);
+      const onSettled = (response?: unknown) => {
+        state.setRequestsInFlight(state.requestsInFlight.filter((each) => each !== request));
+        settle(newOverrides, response);
       };
-      request.then(settle, () => settle());
+      request.then(onSettled, () => onSettled());
     },
-    /** The backend has refused what follows from this entry: another phone may have changed it. */
+    /** Call this when the backend refuses something because of this entry: another device may have changed it. */
     expire(id: unknown) {
       const now = performance.now();
       for (const override of state.overrides)
         if (pathNames(override)[0] === id) override.expiresAt = Math.min(override.expiresAt, now);
     },
-    /** Brings an answer that was asked for at that moment, by `performance.now()`, in step with what stands here. */
-    applyTo: (fetched: Value, requestedAt: number, userId = requestSession.userId()): Value =>
-      state.overrides
-        .filter((override) => requestedAt < override.expiresAt && override.userId === userId)
-        .reduce<unknown>(
-          (value, override) =>
-            changeAtPath(value, override.path, (fetchedValue) => {
-              if (
-                override.staleValues.some((staleValue) =>
-                  isSameOrBothEmpty(staleValue, fetchedValue),
-                )
-              )
-                return override.value;
-              // The same record in other words says nothing new, and may be cut short.
-              if (
-                fetchedValue !== undefined &&
-                recordIdOf(fetchedValue) !== recordIdOf(override.value)
-              )
-                override.value = fetchedValue;
-              return fetchedValue;
-            }),
-          fetched,
-        ) as Value,
-    /** The backend has heard of everything, or nobody will know. */
-    whenSettled: () => Promise.allSettled(state.requests),
+    /** Returns a response with the overrides applied. `requestedAt` is by `performance.now()`. */
+    applyTo(fetched: Value, requestedAt: number, userId = requestSession.userId()): Value {
+      let result: unknown = fetched;
+      for (const override of state.overrides)
+        if (requestedAt < override.expiresAt && override.userId === userId)
+          result = changeAtPath(result, override.path, (value) => resolveValue(override, value));
+      return result as Value;
+    },
+    /** Resolves when the recorded requests have ended, whatever their outcome. */
+    whenSettled: () => Promise.allSettled(state.requestsInFlight),
   };
 }

@@ -1,25 +1,33 @@
+/**
+ * Polls until a change that the backend has made is visible, because a lagging replica may not know it yet. Use it after an
+ * action whose result only the backend knows, such as a new coupon; `localOverrides` is for values that the app knows itself.
+ *
+ * ```ts
+ * await pollUntil(loadUserCoupons, () => UserStore.couponsInfo.some(({ _id }) => _id === newCouponId));
+ * ```
+ *
+ * It stops after about a minute, and when another user signs in.
+ */
+
 import { requestSession } from '../../net/requestSession';
 import { replicaLagMs } from '../../net/timeouts';
 import { withJitter } from '../../platform/backoffDelay';
 
 const firstBackoffMs = 500;
 
-/**
- * For what the backend has just done, and only an answer can bring: a copy that lags doesn't know of it yet. Gives the first
- * answer. As long as it lacks what is expected, it is asked for again, ever more seldom, and for a minute at most.
- */
+/** Returns the first response, and polls in the background until `hasArrived()`. */
 export async function pollUntil<Result>(
   request: () => Promise<Result>,
   hasArrived: () => boolean,
 ): Promise<Result> {
   const userId = requestSession.userId();
-  const pollAfter = (pauseMs: number) => {
-    if (hasArrived() || pauseMs > replicaLagMs) return;
+  const pollAfter = (backoffMs: number) => {
+    if (hasArrived() || backoffMs > replicaLagMs) return;
     setTimeout(async () => {
       if (requestSession.userId() !== userId) return;
       await request().catch(() => {});
-      pollAfter(2 * pauseMs);
-    }, withJitter(pauseMs));
+      pollAfter(2 * backoffMs);
+    }, withJitter(backoffMs));
   };
   const response = await request();
   pollAfter(firstBackoffMs);

@@ -1,39 +1,45 @@
+/**
+ * Detects a stale resume: the app returns after 30 minutes or more in the background, and what it shows may be outdated.
+ * `app/handleAppStateChange` reports both moments. Screens and stores reload when the count changes.
+ *
+ * ```ts
+ * reaction(getStaleResumeCount, refetch); // or `ui/useRefetchWhenStale` in a component
+ * ```
+ */
+
 import { invalidateQueryCaches } from '../clearPreviousUser';
 import { byReference, createStore } from '../createStore';
 import { readServerClock, serverNow } from '../serverClock';
 
-/** Prices count as true for so long. Whoever was in KakaoTalk or at the bank finds everything as it was. */
+/** Long enough that a visit to KakaoTalk or a banking app changes nothing on the screen. */
 const staleAfterMs = 30 * 60_000;
 
 const resumes = createStore({ count: byReference(0), lateReturns: byReference(0) });
-let leftAt: number | undefined;
+let backgroundSince: number | undefined;
 
-/** So many times the user has come back after a long while. Observers hear of the next time. */
+/** Observable number of stale resumes. */
 export const getStaleResumeCount = () => resumes.count;
 
 /**
- * Whoever comes back with an answer from another application has not been away. Observers hear when it turns out that there
- * is none: that return was one like any other.
+ * Observable number of returns from a cancelled sign-in in another app. Such a return is first ignored, and then
+ * handled like any other resume.
  */
 export const getLateResumeCount = () => resumes.lateReturns;
 export const noteLateResume = () => resumes.setLateReturns(resumes.lateReturns + 1);
 
 export function recordAppBackground() {
-  leftAt ??= serverNow();
+  backgroundSince ??= serverNow();
 }
 
-/**
- * What the application holds of the shop may be from yesterday. Timers and the processor's clock sleep with the phone, and
- * its owner can turn back the other one: so the server tells the time.
- */
+/** Uses the backend's clock: timers and `performance.now()` stop while the device sleeps, and the user can change its time. */
 export async function handleAppForeground() {
-  const backgroundSince = leftAt ?? Number.NaN;
-  leftAt = undefined;
-  const isStale = () => serverNow() - backgroundSince >= staleAfterMs;
+  const since = backgroundSince ?? Number.NaN;
+  backgroundSince = undefined;
+  const isStale = () => serverNow() - since >= staleAfterMs;
   const clockSync = readServerClock(true);
   if (!isStale()) await clockSync;
   if (!isStale()) return;
-  // For the screens that open from now on. Those that are open have `ui/useRefetchWhenStale`.
+  // For screens that open from now on. Open screens use `ui/useRefetchWhenStale`.
   invalidateQueryCaches();
   resumes.setCount(resumes.count + 1);
 }

@@ -24,7 +24,7 @@ test.each([
   [0.5, [30, 90, 270, 600]],
   [0.999, [45, 135, 405, 900]],
 ])(
-  'an overloaded server is asked ever more seldom, and by chance %d after %j seconds',
+  'retries with exponential backoff and jitter: with the random number %d after %j seconds',
   async (chance, pauses) => {
     jest.spyOn(Math, 'random').mockReturnValue(chance);
     const timeoutSeconds = 15;
@@ -43,7 +43,7 @@ test.each([
   },
 );
 
-test('once the server is back for one, the others need not wait', async () => {
+test('one success ends the backoff of all loads', async () => {
   const requests = [1, 2].map(() => jest.fn().mockResolvedValue(true).mockResolvedValueOnce(false));
   const [load, otherLoad] = requests.map((request) => createRetryingLoader(request));
   await Promise.all([load!(), otherLoad!()]);
@@ -54,7 +54,7 @@ test('once the server is back for one, the others need not wait', async () => {
   }
 });
 
-test('what few screens need is asked for when one opens, or while one waits for it', async () => {
+test('on-demand data is retried only when a screen opens or waits for it', async () => {
   const request = jest.fn().mockResolvedValue(false);
   const load = createRetryingLoader(request, { isOnDemand: true });
   await load();
@@ -63,7 +63,7 @@ test('what few screens need is asked for when one opens, or while one waits for 
   retryFailedLoads();
   await pass(0);
   expect(request).toHaveBeenCalledTimes(2);
-  // Whoever looks through the shop during an outage asks no more often.
+  // Opening more screens during the backoff sends no more requests.
   retryFailedLoads();
   expect(request).toHaveBeenCalledTimes(2);
 

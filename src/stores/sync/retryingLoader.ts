@@ -1,33 +1,76 @@
+/**
+ * Retry with backoff and deduplication, for data in a store that any screen may need but only the start loads. A failed
+ * load is repeated in the background until it succeeds. Screens' own data needs no such loader: they use `useQuery`.
+ *
+ * ```ts
+ * export const loadCoupons = createRetryingLoader(async () => {
+ *   const response = await BackendApis.getUserCoupons();
+ *   if (response?.status !== 200) return false; // retried later
+ *   userState.setCouponsInfo(response.data ?? []);
+ *   return true;
+ * });
+ * await loadDeduplicated(loadCoupons); // joins the request in flight, if there is one
+ * ```
+ */
+
 import { reaction, runInAction, when } from 'mobx';
 import { backoffDelay } from '../../platform/backoffDelay';
 import { byReference, createStore } from '../createStore';
 
 type Load = () => Promise<unknown>;
 
+interface LoadStatus {
+  /** Since the last success. */
+  failures: number;
+  /** Not retried in the background yet. */
+  isBackingOff: boolean;
+}
+
 const state = createStore({
-  /** How often each has failed since it came last. */
-  failures: byReference<ReadonlyMap<Load, number>>(new Map()),
-  /** What has failed a while ago, and is not to be asked for again by itself yet. */
-  backingOff: byReference<ReadonlySet<Load>>(new Set()),
-  /** One entry for each screen that waits. */
+  /** Holds each load that has succeeded or failed. */
+  statuses: byReference<ReadonlyMap<Load, LoadStatus>>(new Map()),
+  /** One entry for each waiting screen. */
   waiters: byReference<readonly { load: Load }[]>([]),
 });
 const requestsInFlight = new Map<Load, Promise<unknown>>();
 const backoffTimers = new Map<Load, ReturnType<typeof setTimeout>>();
 const onDemandLoads = new Set<Load>();
 
-function startBackoff(load: Load, failures: number) {
+function endBackoff(loads: readonly Load[]) {
+  const statuses = new Map(state.statuses);
+  for (const load of loads) {
+    const status = statuses.get(load);
+    if (status) statuses.set(load, { ...status, isBackingOff: false });
+  }
+  state.setStatuses(statuses);
+}
+
+function recordSuccess(load: Load) {
+  const hadFailed = Boolean(state.statuses.get(load)?.failures);
+  runInAction(() => {
+    state.setStatuses(new Map(state.statuses).set(load, { failures: 0, isBackingOff: false }));
+    // The backend has recovered, probably for the other loads too.
+    if (hadFailed) endBackoff([...state.statuses.keys()]);
+  });
+}
+
+function recordFailure(load: Load) {
+  const { failures = 0, isBackingOff = false } = state.statuses.get(load) ?? {};
+  // A retry during the backoff, for example by the user, doesn't count: it would prolong the backoff.
+  const newFailures = isBackingOff ? failures : failures + 1;
   clearTimeout(backoffTimers.get(load));
-  state.setBackingOff(new Set([...state.backingOff, load]));
-  const endBackoff = () =>
-    state.setBackingOff(new Set([...state.backingOff].filter((each) => each !== load)));
-  backoffTimers.set(load, setTimeout(endBackoff, backoffDelay(failures)));
+  backoffTimers.set(
+    load,
+    setTimeout(() => endBackoff([load]), backoffDelay(newFailures)),
+  );
+  state.setStatuses(
+    new Map(state.statuses).set(load, { failures: newFailures, isBackingOff: true }),
+  );
 }
 
 /**
- * For what any screen may need and only the start asks for. `request` ends with nothing when it fails; from then on the
- * answer is missing, until a later request brings it. With `isOnDemand` the next one leaves only when another screen
- * opens, or while one waits for it.
+ * Returns `request` as a load that is retried in the background after a failure: a rejection or a falsy result. With
+ * `isOnDemand` it is retried only when a screen opens (`retryFailedLoads`) or waits for it (`onceLoaded`).
  */
 export function createRetryingLoader<Result>(
   request: () => Promise<Result>,
@@ -37,18 +80,11 @@ export function createRetryingLoader<Result>(
     const inFlightRequest = request();
     requestsInFlight.set(load, inFlightRequest);
     const onSettled = (result?: unknown) => {
-      // A later request decides.
+      // Only the latest request counts.
       if (requestsInFlight.get(load) !== inFlightRequest) return;
       requestsInFlight.delete(load);
-      const previousFailures = state.failures.get(load) ?? 0;
-      // Whoever has asked during the pause makes the next one no longer.
-      const failures = result ? 0 : previousFailures + (state.backingOff.has(load) ? 0 : 1);
-      runInAction(() => {
-        state.setFailures(new Map(state.failures).set(load, failures));
-        if (failures) startBackoff(load, failures);
-        // The server is back, perhaps for the others as well.
-        else if (previousFailures) state.setBackingOff(new Set());
-      });
+      if (result) recordSuccess(load);
+      else recordFailure(load);
     };
     inFlightRequest.then(onSettled, () => onSettled());
     return inFlightRequest;
@@ -57,53 +93,55 @@ export function createRetryingLoader<Result>(
   return load;
 }
 
-/** The answer that somebody awaits already. */
 export const getRequestInFlight = <Result>(load: () => Promise<Result>) =>
   requestsInFlight.get(load) as Promise<Result> | undefined;
 
-/** Asks, unless somebody has done so and still waits. */
+/** Returns the request in flight, or starts one. */
 export const loadDeduplicated = <Result>(load: () => Promise<Result>) =>
   getRequestInFlight(load) ?? load();
 
-/** For observers. */
-export const hasLoaded = (load: Load) => state.failures.get(load) === 0;
+/** Whether the latest request succeeded. Use it in an `observer`. */
+export const hasLoaded = (load: Load) => state.statuses.get(load)?.failures === 0;
 
-/** For a screen that can't go on without it. Gives what ends the wait. */
+/** Calls `onLoaded` once the load has succeeded; an `isOnDemand` load is retried until then. Returns a function that cancels. */
 export function onceLoaded(load: Load, onLoaded: () => void): () => void {
-  const wait = { load };
-  state.setWaiters([...state.waiters, wait]);
+  const waiter = { load };
+  state.setWaiters([...state.waiters, waiter]);
   const stop = when(() => hasLoaded(load), onLoaded);
   return () => {
     stop();
-    state.setWaiters(state.waiters.filter((each) => each !== wait));
+    state.setWaiters(state.waiters.filter((each) => each !== waiter));
   };
 }
 
-const findFailedLoads = (isDue: (load: Load, failures: number) => boolean) =>
-  [...state.failures].flatMap(([load, failures]) =>
-    failures && isDue(load, failures) ? load : [],
+const findFailedLoads = (isDue: (load: Load, status: LoadStatus) => boolean) =>
+  [...state.statuses].flatMap(([load, status]) =>
+    status.failures && isDue(load, status) ? load : [],
   );
 
 function loadAll(loads: readonly Load[]) {
   for (const load of loads) loadDeduplicated(load).catch(() => {});
 }
 
-/** For a screen that opens, and may need any of it. A single failure may have been a hiccup, which nobody has to sit out. */
+/**
+ * Retries failed loads when a screen opens, because it may need any of them. After a single failure it doesn't wait for
+ * the backoff.
+ */
 export function retryFailedLoads() {
-  const due = findFailedLoads((load, failures) => failures === 1 || !state.backingOff.has(load));
-  state.setBackingOff(new Set([...state.backingOff].filter((load) => !due.includes(load))));
+  const due = findFailedLoads(
+    (_load, { failures, isBackingOff }) => failures === 1 || !isBackingOff,
+  );
+  endBackoff(due);
   loadAll(due);
 }
 
-/** Asks again for what is missing after each pause, until the returned function is called. */
+/** Retries failed loads after their backoff, until the returned function is called. */
 export function startRetrying() {
   const isNeeded = (load: Load) =>
-    !onDemandLoads.has(load) || state.waiters.some((wait) => wait.load === load);
+    !onDemandLoads.has(load) || state.waiters.some((waiter) => waiter.load === load);
   return reaction(
-    () => findFailedLoads((load) => !state.backingOff.has(load) && isNeeded(load)),
+    () => findFailedLoads((load, { isBackingOff }) => !isBackingOff && isNeeded(load)),
     loadAll,
-    {
-      fireImmediately: true,
-    },
+    { fireImmediately: true },
   );
 }

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/pendingOperations';
+import { type IdempotencyKey, retryOnce, sendIdempotent } from '../../net/idempotencyKeys';
 import type { AddressInfo } from '../../net/records/UserInfo';
 import { isSuccess } from '../../net/unwrap';
 import { announce } from '../../platform/announce';

@@ -1,5 +1,5 @@
 import { BackendApis } from '../../net/BackendApis';
-import { retryOnce } from '../../net/pendingOperations';
+import { retryOnce } from '../../net/idempotencyKeys';
 import type { UserInfo } from '../../net/records/UserInfo';
 import { deviceModel } from '../../platform/device';
 import { AuthStore } from '../AuthStore';

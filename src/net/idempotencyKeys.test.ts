@@ -2,7 +2,7 @@ import { products } from '../../backend/seeds/productList';
 import { testBackend } from '../../backend/startTestBackend';
 import { BackendApis } from './BackendApis';
 import { CartBackendApis } from './CartBackendApis';
-import { type IdempotencyKey, sendIdempotent } from './pendingOperations';
+import { type IdempotencyKey, sendIdempotent } from './idempotencyKeys';
 import type { Order } from './records/Order';
 import { provideRequestSession } from './requestSession';
 import { createServiceClient } from './service';
@@ -13,7 +13,7 @@ const register = (addressInfo: object, id: IdempotencyKey) =>
   createServiceClient('backendUrl').post(path, { addressInfo }, id);
 const home = { addressId: 'home' };
 
-/** To a service that knows the ids of requests. */
+/** Signs in to a backend that supports idempotency keys. Returns a function that loads the user record. */
 async function signIn() {
   const { token } = await backend.simulate('user', { phoneNumber: '01099990000' });
   provideRequestSession({ token: () => token });
@@ -22,7 +22,7 @@ async function signIn() {
     (await backend.call('GET', '/account/legacy/api/v1/users/me', undefined, token)).data;
 }
 
-test('the same is a new wish once it was answered, or what was made of it is taken away or was seen', async () => {
+test('an equal request is a new one after a response, after a deletion, and after a look at the cart', async () => {
   const readMe = await signIn();
   const loseNextResponse = () => backend.callLocalApi('rules', { path, lose: true, times: 1 });
   await loseNextResponse();
@@ -49,7 +49,7 @@ test('the same is a new wish once it was answered, or what was made of it is tak
   expect(await CartBackendApis.getBrandWeekCartTotal()).toMatchObject({ count: 2 });
 });
 
-test('who asks for a reward again, since nobody answered, hears that it was paid', async () => {
+test('a retry after a lost response returns the first response, but not on the next day', async () => {
   await signIn();
   const book = async () => (await BackendApis.clearedAllBrandDealBrowsing())?.data;
   const quest = '/games/all-brand-deal/cleared-browsing';
@@ -57,7 +57,7 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
   expect(await book()).toBeUndefined();
   expect([await book(), await book()]).toEqual([{ success: true }, { success: false }]);
 
-  // Tomorrow's is another one.
+  // The next day's reward is another one.
   const clock = jest.spyOn(Date, 'now');
   const moveTo = async (time: string) => {
     await backend.simulate('clock', { now: time });
@@ -73,55 +73,60 @@ test('who asks for a reward again, since nobody answered, hears that it was paid
 
 test.each<[string, number, string, () => Promise<unknown>]>([
   [
-    'a friend gets for the link to a purchase',
+    'the reward for a purchase through a shared link',
     1,
     '/orders/team-deals/link-discounts',
     () => BackendApis.checkAndRefundTeamDealLinkInvitor('friend', 'theirs', 'mine', 'item', '', ''),
   ],
   [
-    'the check-in pays for a purchase',
+    'the check-in reward for a purchase',
     1,
     '/users/daily-check-in/log-check-in-purchase',
     () => BackendApis.logCheckInPurchase('mine', 10_000),
   ],
   [
-    'a purchase took in points',
+    'the report of points used for a purchase',
     1,
     '/users/daily-check-in-history/log-check-in-deal-purchase',
     () => BackendApis.logCheckInDealPurchase('mine', 100),
   ],
   [
-    'somebody says of a review',
+    'the report of an abusive review',
     1,
     '/items/reviews/reports',
     () => BackendApis.reportAbusiveReviews('review'),
   ],
-  ['feeds the pig', 1, '/users/gained-pig-food', () => BackendApis.gainFood('mission', 10, 'food')],
   [
-    'waters the farm',
+    'the reward of pig food',
+    1,
+    '/users/gained-pig-food',
+    () => BackendApis.gainFood('mission', 10, 'food'),
+  ],
+  [
+    'the reward of a farm event',
     1,
     '/games/deal-event/clear',
     () => BackendApis.clearGrovioDealEvent({ questType: 'quest' }),
   ],
   [
-    'somebody no longer wants to read',
+    'the request to block a review',
     2,
     '/users/block-review',
     () => BackendApis.setUserBlockedReview('review'),
   ],
   [
-    'a purchase took off by a coupon',
+    'the removal of a used coupon',
     2,
     '/users/coupons',
     () => BackendApis.deleteUsedUserCoupon('coupon'),
   ],
   [
-    'KakaoPay will take money for',
+    'the order data for KakaoPay',
     2,
     '/orders/options-info/multiple',
     () => BackendApis.updateOrdersOptionsInfo([]),
   ],
-])('what %s leaves %i time(s) when nobody answers', async (_label, times, path, sendReport) => {
+])('if the response is lost, %s is sent %i time(s)', async (_label, times, path, sendReport) => {
   await backend.callLocalApi('rules', { path, drop: true });
   expect(await sendReport()).toBeUndefined();
   expect(await backend.requests(path)).toHaveLength(times);
