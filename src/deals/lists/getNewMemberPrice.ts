@@ -1,11 +1,13 @@
 import { couponPriceLabel } from '../../catalog/price/priceLabel';
-import { getAvailableCouponsByProduct } from '../../catalog/price/productPrice';
+import {
+  getAvailableCouponsByProduct,
+  minPriceAfterCoupon,
+} from '../../catalog/price/productPrice';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 
 /** In won. Each new member gets a coupon of this value. */
 const couponValue = 2000;
-const minPriceAfterCoupon = 100;
 
 /**
  * Returns the price with the new-member coupon for guests, who would get it, and for members who still have it. Others
