@@ -153,7 +153,8 @@ test.each([
     AutoPopupStore.enqueue('quests');
     await open();
     await waitFor(() => expect(AutoPopupStore.waiting).toEqual([greeting]));
-    act(continueFrom);
+    // Asynchronous, so that React first finishes a render that a late response has scheduled.
+    await act(async () => continueFrom());
     act(() => AutoPopupStore.close('quests'));
     expect(AutoPopupStore.shown).toBeUndefined();
     act(comeBack);
