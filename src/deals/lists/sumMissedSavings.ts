@@ -7,6 +7,7 @@ interface Compared {
 
 /**
  * Returns how much more these products cost in other shops, in total. Products whose price here is unknown are skipped.
+ * Those whose price elsewhere is unknown reduce the total by their own price.
  */
 export const sumMissedSavings = (items: readonly LegacyItem[]): number =>
   items.reduce((total, { teamPurchasePrice, characteristicItem }) => {

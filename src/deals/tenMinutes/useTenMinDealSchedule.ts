@@ -11,7 +11,7 @@ const queryKey = ['tenMinDealTimes'];
 
 /**
  * Returns the times of the day's two sales and whether one of them is on, or `undefined` until the times have loaded.
- * Also updates `ItemStore.tenMinDealState`.
+ * Also updates `ItemStore.tenMinDealState`, which decides whether product pages show teams.
  */
 export function useTenMinDealSchedule() {
   const { data: times, isLoadingError } = useQuery({

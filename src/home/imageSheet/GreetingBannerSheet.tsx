@@ -33,7 +33,7 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
   const banners = chooseBanners(list.current, userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
-  // `EventBannerList` shows the same selection.
+  // `EventBannerList` shows the store's list, so this gives it the same selection.
   useEffect(() => {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);
