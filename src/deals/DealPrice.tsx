@@ -6,12 +6,11 @@ import { SavingText } from './SavingText';
 
 interface Props {
   label: PriceLabel;
-  /** Won. */
   price: number;
   saving: number;
 }
 
-/** What a deal costs, and how much less than usual that is. */
+/** The price of a deal, and how much it saves. */
 export const DealPrice = ({ label, price, saving }: Props) => (
   <View style={styles.line}>
     <SalePrice

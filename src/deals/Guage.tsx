@@ -9,15 +9,15 @@ import { TextAtom } from '../ui/TextAtom';
 
 interface Props {
   value?: number;
-  /** So much fills it; more does as well. */
+  /** The value at which the gauge is full. */
   max?: number;
-  /** The percentage from which on the label is white where it lies on the fill. */
+  /** From this percentage on, the label is white where the fill covers it. */
   lightFrom?: number;
-  /** The fill waits until it can be seen. */
+  /** The fill animation starts once this is true. */
   isViewable?: boolean;
 }
 
-/** How much of a deal is sold. */
+/** A gauge that shows how much of a deal is sold. */
 export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true }: Props) {
   const fraction = Math.min(value / max, 1);
   const filled = useRef(new Animated.Value(0)).current;
@@ -51,7 +51,7 @@ export function Guage({ value = 0, max = 100, lightFrom = 40, isViewable = true 
             styles.onFill,
             {
               width: `${fraction * 100}%`,
-              // White on the empty track could not be read: it comes with the fill.
+              // The white label fades in with the fill, because it would be unreadable on the empty track.
               opacity: filled.interpolate({
                 inputRange: [fraction / 2, fraction],
                 outputRange: [0, 1],
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F2F2F2',
   },
   fill: { ...StyleSheet.absoluteFill, transformOrigin: 'left', backgroundColor: '#EC5729' },
-  // The fill may end under the label: this one is cut off there, and the black one goes on.
+  // Clips the white copy of the label where the fill ends. Beyond that the black label is visible.
   onFill: { position: 'absolute', top: 0, bottom: 0, left: 0, overflow: 'hidden' },
   asTrack: { height: '100%', alignItems: 'center', justifyContent: 'center' },
   clock: { position: 'absolute', right: -1 },

@@ -10,13 +10,13 @@ test.each([
   [300, '품절임박', '300개 구매중'],
   [9999, '품절임박', '9,999개 구매중'],
   [10000, '품절임박', '9999+개 구매중'],
-])('%s orders fill the gauge of a deal to %s', (orders, share, count) => {
+])('shows %s orders as %s', (orders, share, count) => {
   render(<OrdersGauge orders={orders} unit="개" />);
   screen.getByText(share);
   screen.getByText(count);
 });
 
-test('a list that does not say how many were ordered claims nothing', () => {
+test('renders nothing if the number of orders is unknown', () => {
   render(<OrdersGauge unit="명" />);
   expect(screen.toJSON()).toBeNull();
 });

@@ -6,16 +6,16 @@ import { Guage } from './Guage';
 import { stockPerDeal } from './stockPerDeal';
 
 interface Props extends ComponentProps<typeof Guage> {
-  /** Where nobody says how many there are, nothing is shown. */
+  /** Without it nothing is shown. Some lists don't return it. */
   orders?: number;
-  /** What is counted: buyers or pieces. */
+  /** People (명) or pieces (개). */
   unit: keyof typeof maxShownOrders;
 }
 
-/** More are told as "999+". */
+/** Larger numbers are shown as "999+" or "9999+". */
 const maxShownOrders = { 명: 999, 개: 9999 };
 
-/** How much of a deal is sold, and beside it how many are buying. */
+/** A gauge that shows how much of a deal is sold, with the number of orders beside it. */
 export const OrdersGauge = ({ orders, unit, ...gauge }: Props) =>
   orders !== undefined && (
     <View style={styles.row}>
@@ -34,7 +34,7 @@ export const OrdersGauge = ({ orders, unit, ...gauge }: Props) =>
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  // It makes room for a long number beside it.
+  // Shrinks if the number beside it is long.
   gauge: { flexShrink: 1, flexBasis: '60%' },
   count: { flexShrink: 0 },
 });

@@ -21,19 +21,19 @@ import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 
 interface Props {
   item: LegacyItem;
-  /** What the buyer pays, in whole won; 0 when that isn't known. The figures roll whenever it changes. */
+  /** In whole won, or 0 if the price is unknown. The digits roll when it changes. */
   price: number;
   label: PriceLabel;
   onPress?: () => void;
-  /** Lies over the picture. */
+  /** Rendered on top of the picture. */
   cover?: ReactNode;
-  /** Stands below the title. */
+  /** Rendered below the title. */
   badge?: ReactNode;
 }
 
 const orange = '#C25700';
 
-/** A product whose price falls before the buyer's eyes. */
+/** A product card with an animated price. */
 export const RollingPriceCard = observer(function RollingPriceCard({
   item,
   price,
@@ -107,7 +107,6 @@ export const RollingPriceCard = observer(function RollingPriceCard({
   );
 });
 
-/** Stands where a card is still loading. */
 export function RollingPriceCardSkeleton() {
   const height = useZumivoWindowDimensions().width * 0.37;
   return (

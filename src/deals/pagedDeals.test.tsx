@@ -30,7 +30,7 @@ const nextPage = [item('감', 7000)];
 type List = [what: string, Screen: ComponentType, params: object, path: string, more: object];
 test.each<[...List, asked: object]>([
   [
-    'the points of the check-in make cheaper',
+    'check-in deals',
     DailyCheckInPointDeal,
     {},
     '/items/check-in-deal-items',
@@ -38,7 +38,7 @@ test.each<[...List, asked: object]>([
     { loadedItemsNum: '2' },
   ],
   [
-    'other shops sell for more',
+    'lowest-price deals',
     LowestPriceDealScreen,
     { loadedItemsNum: 5 },
     '/items/lowest-price-deal-items',
@@ -46,7 +46,7 @@ test.each<[...List, asked: object]>([
     { loadedItemsNum: '37', indexes: '[7,3]' },
   ],
   [
-    'is sold for ten minutes',
+    'ten-minute deals',
     TenMinDealScreen,
     {},
     '/items/deal-items-v3',
@@ -54,7 +54,7 @@ test.each<[...List, asked: object]>([
     { dealType: 'tenMinDeal', loadNum: 32 },
   ],
   [
-    'earns a coupon with its review',
+    'products of the review event',
     ReviewEventItemListScreen,
     {},
     '/items/review-event-skus',
@@ -62,7 +62,7 @@ test.each<[...List, asked: object]>([
     { loadedItemsNum: '2', couponValue: '5000' },
   ],
   [
-    'a banner of a brand leads to',
+    'products of a main banner',
     BrandDealProductItemListScreen,
     { bannerId: 'autumn' },
     '/items/main-banner-ad-items',
@@ -70,36 +70,33 @@ test.each<[...List, asked: object]>([
     { id: 'autumn', loadedItemsNum: '2' },
   ],
   [
-    'the brand of a link sells for less',
+    'brand deals',
     BrandDealScreenV1,
     { initialBrandDealId: 'farm' },
     '/items/brand/new-brand-deal-items',
     { nextPage: 2 },
     { id: 'farm', loadedItemsNum: '2' },
   ],
-])(
-  'whatever %s is listed page by page',
-  async (_label, Screen, params, path, more, expectedRequest) => {
-    await signInForTest(backend);
-    // Most of these services name no status.
-    const mockPage = (data: object[], rest = {}) =>
-      backend.callLocalApi('rules', { path, body: { data, ...rest }, times: 1 });
-    await mockPage(firstPage, more);
-    await mockPage(nextPage);
-    await backend.callLocalApi('rules', { path, body: { data: [] } });
-    await openScreen({ Home: null, Screen, ProductDetailScreen: null }, 'Screen', params);
-    await screen.findByText('사과');
-    const lastItem = await screen.findByText('감');
-    await act(async () => fireEvent.press(lastItem));
-    expect(navigationRef.getCurrentRoute()).toMatchObject({
-      name: 'ProductDetailScreen',
-      // Some lists know a product by the id of its deal.
-      params: { itemId: expect.stringContaining('감') },
-    });
-    const [, nextRequest] = (await backend.waitForRequests(path, 2)) as {
-      query?: object;
-      body?: object;
-    }[];
-    expect({ ...nextRequest!.query, ...nextRequest!.body }).toMatchObject(expectedRequest);
-  },
-);
+])('loads %s page by page', async (_label, Screen, params, path, more, expectedRequest) => {
+  await signInForTest(backend);
+  // Most of these endpoints return no status.
+  const mockPage = (data: object[], rest = {}) =>
+    backend.callLocalApi('rules', { path, body: { data, ...rest }, times: 1 });
+  await mockPage(firstPage, more);
+  await mockPage(nextPage);
+  await backend.callLocalApi('rules', { path, body: { data: [] } });
+  await openScreen({ Home: null, Screen, ProductDetailScreen: null }, 'Screen', params);
+  await screen.findByText('사과');
+  const lastItem = await screen.findByText('감');
+  await act(async () => fireEvent.press(lastItem));
+  expect(navigationRef.getCurrentRoute()).toMatchObject({
+    name: 'ProductDetailScreen',
+    // Some lists open the product with the id of its deal.
+    params: { itemId: expect.stringContaining('감') },
+  });
+  const [, nextRequest] = (await backend.waitForRequests(path, 2)) as {
+    query?: object;
+    body?: object;
+  }[];
+  expect({ ...nextRequest!.query, ...nextRequest!.body }).toMatchObject(expectedRequest);
+});

@@ -1,2 +1,2 @@
-/** A deal has so many pieces of each product: its gauge is full once they are ordered. */
+/** Number of pieces of each product in a deal. Its gauge is full once they are ordered. */
 export const stockPerDeal = 300;

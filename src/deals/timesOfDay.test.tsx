@@ -29,7 +29,7 @@ const timers: Extract<Fakeable, { doNotFake?: unknown }>['doNotFake'] = [
   'requestAnimationFrame',
   'cancelAnimationFrame',
 ];
-/** Phone and shop stand still at this time in Korea, and all else goes on. */
+/** Stops the clocks of the phone and the backend at this time in Korea. Timers keep running. */
 const freezeAt = (time: string) =>
   jest.useFakeTimers({ now: Date.parse(`2026-05-01T${time}+09:00`), doNotFake: timers });
 afterEach(() => jest.useRealTimers());
@@ -48,7 +48,7 @@ test.each<[string, object, (string | RegExp)[]]>([
   ],
   ['20:04:30', questParams, ['초간 구경하면 물 10~30g을 받아요', '30']],
   ['21:00:00', quest, ['8시 오픈예정', '종료되었어요']],
-])('at %s the ten-minute sale with %j says how it stands', async (time, params, texts) => {
+])('shows the state of the ten-minute sale at %s with %j', async (time, params, texts) => {
   freezeAt(time);
   await signInForTest(backend);
   await backend.callLocalApi('rules', {
@@ -62,7 +62,7 @@ test.each<[string, object, (string | RegExp)[]]>([
 });
 
 test.each([{ pushEntering: true }, { checkIn: true }])(
-  'a player who comes by %j is not asked whether to be told',
+  'does not offer a notification to a player who enters with %j',
   async (params) => {
     freezeAt('12:00:00');
     await signInForTest(backend);
@@ -83,7 +83,7 @@ test.each([
   ['05:00:00', ['7시에 시작되는 오늘의 첫 타임특가!', '오전 7시']],
   ['11:10:00', ['오전 11시', '오후 12시']],
   ['22:30:00', ['11시에 끝나는 오늘의 마지막 타임특가!']],
-])('at %s the hourly deals say which hours can be looked at', async (time, texts) => {
+])('shows the selectable hours of the hourly deals at %s', async (time, texts) => {
   await openHour(time);
   for (const text of texts) expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
   const [closed] = screen.queryAllByText('오픈 예정');
@@ -97,7 +97,7 @@ const productsInDeals = (...names: string[]) =>
     products.filter((product) => !product.soldOut && assignedDealOf(product)?.name === name),
   );
 
-test('a category of the hour has its own products, and a brand has its own', async () => {
+test('shows the products of the selected category, hour and brand', async () => {
   await openHour('14:10:00');
   const all = productsInDeals('time-even', 'time');
   const beauty = all.filter(({ largeCategoryId }) => largeCategoryId === 1);
@@ -123,7 +123,7 @@ test('a category of the hour has its own products, and a brand has its own', asy
   });
 });
 
-test('what a mission of the game has led to is bought as such', async () => {
+test('opens products with the origin of the game mission', async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const Mission = () => <TimeDealScreen isForGame isTimeDealBrowsingMission />;
@@ -134,7 +134,7 @@ test('what a mission of the game has led to is bought as such', async () => {
   });
 });
 
-test('what the buyer has looked at stands above, if this hour makes it cheaper', async () => {
+test('shows viewed products at the top if they are cheaper in this hour', async () => {
   freezeAt('14:10:00');
   await signInForTest(backend);
   const [cheaperProduct, usualProduct] = [
@@ -149,7 +149,7 @@ test('what the buyer has looked at stands above, if this hour makes it cheaper',
   expect(screen.queryByText(usualProduct.title)).toBeNull();
 });
 
-test('a product of the half day costs what it does until noon or midnight, and opens as such', async () => {
+test('shows half-day deals at their deal price and opens them with their deal type', async () => {
   await openHour('14:10:00');
   const [product, ...otherProducts] = productsInDeals('half-day-part2').slice(0, 12);
   const deal = deals.find(({ name }) => name === 'half-day-part2');
@@ -165,7 +165,7 @@ test('a product of the half day costs what it does until noon or midnight, and o
   });
 });
 
-test('another try at the hourly deals brings what else was refused above them', async () => {
+test('retrying the hourly deals also reloads the failed sections above them', async () => {
   for (const path of ['/bff/graphql', '/sellers/brand/brand-deal'])
     await backend.callLocalApi('rules', { path, status: 500 });
   await openHour('14:10:00');

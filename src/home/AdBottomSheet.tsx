@@ -25,7 +25,7 @@ import { useLoadedAutoPopup } from '../welcome/useAutoPopup';
 import { CloseIconComponent } from './CloseIconComponent';
 
 interface Content extends HouseAd {
-  /** It comes from the shop itself, not from the ad server. */
+  /** Whether it comes from Zumivo's backend, not from the ad server. */
   assistantApiResponse?: boolean;
 }
 
@@ -34,7 +34,7 @@ const ads = createHouseAdClient('MAIN_SCREEN', 'BOTTOM_SHEET');
 const isHidden = async () =>
   Date.parse((await readStored(deviceKeys.hideAdBottomSheet)) ?? '') > Date.now();
 
-/** One offer for this member: the shop's own, or else an ad. */
+/** Loads one promotion for the user: an offer from the backend, or else an ad. */
 async function selectContent(userId: string): Promise<Content | undefined> {
   if (await isHidden()) return undefined;
   const shopOffer = (await BackendApis.getAssistantBottomSheet())?.data;
@@ -63,7 +63,7 @@ function openLandingUrl(navigation: AppNavigation, { landingUrl, assistantApiRes
 
 const unescapeNewlines = (text: unknown) => String(text ?? '').replaceAll('\\n', '\n');
 
-/** One promotion for members who have just come home. */
+/** A sheet with one promotion, which opens automatically when a member comes to the home. */
 export const AdBottomSheet = observer(function AdBottomSheet() {
   const navigation = useAppNavigation();
   const { width, height } = useZumivoWindowDimensions();
@@ -75,7 +75,7 @@ export const AdBottomSheet = observer(function AdBottomSheet() {
     wasClosed.current ? undefined : selectContent(_id).catch(() => undefined),
   );
   useEffect(() => {
-    // The same ad may come back after a link has covered it.
+    // A deep link can hide the sheet, which then returns with the same ad: log its impression only once.
     if (!isShown || !content || content.assistantApiResponse || content.adId === loggedAd.current)
       return;
     loggedAd.current = content.adId;

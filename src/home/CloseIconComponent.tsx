@@ -7,7 +7,6 @@ interface Props {
   fill?: string;
 }
 
-/** A cross in the color that suits the picture below it. */
 export const CloseIconComponent = ({
   width = 38,
   height = 38,

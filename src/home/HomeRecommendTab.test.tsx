@@ -19,7 +19,7 @@ test.each([
   [false, 'Home_Recommend'],
   [true, 'Home_Recommend_browsingMission'],
 ])(
-  'a product of the home opens as one of its list, while browsing is rewarded: %s',
+  'opens a product with the origin of the feed, while browsing is rewarded: %s',
   async (isRewarded, enteringComponent) => {
     await signInForTest(backend);
     if (isRewarded) BrowsingRewardStore.enable();
@@ -35,12 +35,12 @@ test.each([
       params: { enteringComponent, isFrom: 'Home_Home_Recommend' },
     });
     expect(ItemStore.journeyBlock).toBe('homeBrowsing');
-    // What has news among the quick links.
+    // Loads the badges of the quick links.
     await backend.waitForRequests('/users/quicklink-notification-info');
   },
 );
 
-test('who scrolls through the home reads what that earns', () => {
+test('shows the reward for browsing while the user scrolls', () => {
   BrowsingRewardStore.enable();
   let scroll = (_event: NativeSyntheticEvent<NativeScrollEvent>) => {};
   render(
@@ -56,7 +56,7 @@ test('who scrolls through the home reads what that earns', () => {
   screen.getByText(/그로비오 물 30g/);
 });
 
-test('the home asks for the tabs of its own bar', async () => {
+test('requests the tabs of the top navigation', async () => {
   await getTabTopNavigation();
   const [request] = await backend.callLocalApi('requests?path=/tab/v1/tabs');
   expect(request.query).toEqual({ tabType: 'TOP_NAVIGATION' });

@@ -27,7 +27,7 @@ const setScrollRef = (list: CatalogProductListHandle | null) => {
 const sectionNames = Object.keys(homeSectionHeights) as HomeSectionName[];
 const startBrowsing = () => ItemStore.setJourneyBlock('homeBrowsing');
 
-/** The home's first tab: what the shop recommends, without end. */
+/** The home's main tab: quick links and banners above an endless feed of recommended products. */
 export const HomeRecommendTab = observer(function HomeRecommendTab() {
   const { categoryName } = useRouteParams('추천');
   const isRewarded = useBrowsingRewardStore().enabled;
@@ -35,7 +35,7 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
 
   const [firstQueryKey] = useState(preloadedHomeFeed.queryKey);
   useEffect(() => {
-    // A home that is built anew, after a sign-in, begins with products of its own.
+    // The preloaded feed is used only once. After signing in, the home remounts and loads new products.
     preloadedHomeFeed.queryKey = undefined;
   }, []);
 
@@ -88,7 +88,9 @@ export const HomeRecommendTab = observer(function HomeRecommendTab() {
   );
 });
 
-/** The countdown of the reward for browsing: above the products, and over them once the user has scrolled past it. */
+/**
+ * The countdown of the browsing reward: above the products, and sticky at the top once the user has scrolled past it.
+ */
 const rewardSections = (setIsSticky: (isSticky: boolean) => void): SectionRow[] => [
   {
     type: 'SECTION',
@@ -128,7 +130,7 @@ function StickyReward({ setIsSticky }: { setIsSticky: (isSticky: boolean) => voi
 
 const styles = StyleSheet.create({
   tab: { flex: 1, backgroundColor: ColorPalette.ground },
-  // The reward's own margin is enough.
+  // The reward has a margin of its own.
   aboveReward: { marginBottom: -14 },
   initialReward: {
     pointerEvents: 'none',

@@ -5,7 +5,7 @@ import { ColorPalette } from '../ui/ColorPalette';
 
 const tabWidths = [36, 36, 62, 48, 36, 36];
 
-/** The home while nobody knows yet which tabs it has. Everything stands where it will be. */
+/** The home until its tabs have loaded, in the same layout. */
 export const HomeSkeleton = () => (
   <View accessibilityLabel="불러오는 중" style={styles.home}>
     <View style={styles.search}>

@@ -43,14 +43,14 @@ interface TabButtonProps {
   tab: HomeTab;
   routeKey: string;
   isActive: boolean;
-  /** Looks open, and is about to be. */
+  /** Whether the tab is shown as open: it is open or about to open. */
   isHighlighted: boolean;
-  /** Where it notes its own place. */
+  /** The button stores its own position here. */
   tabLayouts: TabLayouts;
   openTab: (key: string) => void;
 }
 
-/** The navigators around the home draw it anew several times while the shop opens. */
+/** Memoized, because the surrounding navigators re-render the home several times during start-up. */
 const TabButton = memo(function TabButton(props: TabButtonProps) {
   const { tab, routeKey, isActive, isHighlighted, tabLayouts, openTab } = props;
   return (
@@ -71,7 +71,7 @@ const TabButton = memo(function TabButton(props: TabButtonProps) {
   );
 });
 
-/** The tabs in one row that scrolls sideways and keeps the open one in the middle. */
+/** The tabs in one row, which scrolls horizontally to keep the open tab in the middle. */
 export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { tabs: HomeTab[] }) {
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
@@ -86,9 +86,9 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
     const layout = tabLayouts.current[activeKey];
     if (layout) row.current?.scrollTo({ x: layout.x - (width - layout.width) / 2, animated });
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another tab was opened
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when another tab opens
   useEffect(() => scrollToActiveTab(true), [activeKey]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the phone was folded or turned
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the phone is folded or turned
   useEffect(() => scrollToActiveTab(false), [width]);
 
   return (
@@ -123,7 +123,7 @@ export function HomeTabBar({ state, jumpTo, tabs }: MaterialTopTabBarProps & { t
 }
 
 const height = 40;
-/** A finger finds the tabs a little below the bar, too. */
+/** The tabs can also be tapped slightly below the bar. */
 const touchHeight = 44;
 
 const styles = StyleSheet.create({

@@ -26,8 +26,8 @@ const useIsBrandWeekAOpened = () => useVariloGateway('is-brand-week-a-opened').d
 const useIsBrandWeekBOpened = () => useVariloGateway('is-brand-week-b-opened').data;
 
 /**
- * Whoever signs in or out gets a new home. The new navigator takes the open tab over from the old one, so it is turned
- * back.
+ * Opens the main tab when the user signs in or out. The navigator remounts then, but takes over the open tab of the
+ * previous one.
  */
 function useResetTabOnSignIn(isGuest: boolean) {
   const navigation = useNavigation();
@@ -45,7 +45,7 @@ const Home = observer(function Home() {
   const isGuest = UserStore.isGuest;
   useResetTabOnSignIn(isGuest);
   const categories = useSortedCategories();
-  /** The shop has opened without them: they join the other tabs when they come. */
+  /** Whether the home has opened before the categories have loaded. Their tabs are then added later. */
   const [areCategoriesLate] = useState(() => !ItemStore.categoryTree.length);
   const { width } = useZumivoWindowDimensions();
   const navigation = useAppNavigation();
@@ -53,7 +53,7 @@ const Home = observer(function Home() {
   const isBrandDealV2 = useIsBrandDealV2();
   const isBrandWeekAOpened = useIsBrandWeekAOpened();
   const isBrandWeekBOpened = useIsBrandWeekBOpened();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a field of the store does change
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `isGuest` is read from a store, but does change
   const tabs = useMemo(
     () =>
       homeTabs({
@@ -67,7 +67,7 @@ const Home = observer(function Home() {
     [isGuest, isBrandDealV2, isBrandWeekAOpened, isBrandWeekBOpened, topNavigation, categories],
   );
   if (isPending) return <HomeSkeleton />;
-  // They get their order before anybody sees the gap.
+  // Never visible: `useSortedCategories` returns them in a layout effect, before the first paint.
   if (!areCategoriesLate && !categories.length) return null;
 
   return (
@@ -99,7 +99,7 @@ const Home = observer(function Home() {
   );
 });
 
-/** The first tab of the shop: a way into the search above tabs of recommendations, offers and categories. */
+/** The home: a search button above tabs of recommendations, offers and categories. */
 export const HomeTopTabNavigator = () => (
   <UnthrottledSuspense fallback={<HomeSkeleton />}>
     <Home />

@@ -3,7 +3,7 @@ import type { UserInfo } from '../net/records/UserInfo';
 import { AB } from '../stores/experiments/AB';
 
 export const PMFUtils = {
-  /** Whether a recommendation service that the server has configured is open to the user. */
+  /** Returns whether a recommendation service, which the backend configures by a toggle, is enabled for the user. */
   recommendationGateInfo(
     { _id, isVesmaTeam }: UserInfo,
     toggles: readonly FeatureToggle[],

@@ -3,7 +3,7 @@ import { injectedComponents } from '../navigation/injectedComponents';
 import { useZumivoWindowDimensions } from '../ui/useZumivoWindowDimensions';
 import { type HomeSectionName, homeSectionHeights } from './homeSections';
 
-/** Keeps the room of a section above the products. */
+/** A section above the products. Its height is reserved until its code and its content have loaded. */
 export const SizedHomeSection = observer(function HomeSectionPlace({
   name,
 }: {

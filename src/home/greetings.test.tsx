@@ -15,7 +15,7 @@ import { GreetingBannerSheet } from './imageSheet/GreetingBannerSheet';
 const backend = testBackend();
 afterEach(() => jest.restoreAllMocks());
 
-/** What an answer leads to has happened when the next one is there. */
+/** Sends another request. Once its response is there, the previous response has been handled. */
 const reloadUser = () => act(() => UserStore.loadUserInfo());
 
 const offer = (landingUrl: string) => ({
@@ -40,13 +40,13 @@ test.each([
   ],
   ['GrovioMain', 'GrovioMain', { isAlreadyExist: false }],
   ['BestDealScreen', 'BestDealScreen', {}],
-])('the offer of the day leads to %s', async (landingUrl, name, params) => {
+])('the daily offer opens %s', async (landingUrl, name, params) => {
   await openHome(landingUrl);
   await press('바로가기');
   await waitForScreen(name, params);
 });
 
-test('an offer that comes late disturbs nobody who has gone on', async () => {
+test('does not show an offer that arrives after the user has left the home', async () => {
   const path = '/assistant/bottomsheet';
   const body = { status: 200, data: offer('BestDealScreen') };
   await backend.callLocalApi('rules', { path, body, hold: true });
@@ -61,7 +61,7 @@ test('an offer that comes late disturbs nobody who has gone on', async () => {
   expect(AutoPopupStore.shown).toBeUndefined();
 });
 
-test('who has seen enough offers for today gets none before tomorrow', async () => {
+test('shows no more offers today after the user has hidden them', async () => {
   await openHome('BestDealScreen');
   await press('오늘 하루 그만 보기');
   await waitFor(() => expect(AutoPopupStore.shown).toBeUndefined());
@@ -69,7 +69,7 @@ test('who has seen enough offers for today gets none before tomorrow', async () 
 
   await openScreen({ Home: AdBottomSheet });
   await act(() => BackendApis.getAssistantBottomSheet());
-  // The first home has asked, and now the test: the second home hasn't.
+  // One request by the first home and one by this test, but none by the second home.
   expect(await backend.waitForRequests('/assistant/bottomsheet', 2)).toHaveLength(2);
 });
 
@@ -102,7 +102,7 @@ test.each([
   [false, 'mainRBSheetBlockedForToday'],
   [true, 'mainRBSheetForNBBlocked'],
 ])(
-  'who has seen enough news for today is left alone, a guest: %s',
+  'stores that the user has hidden the news for today, a guest: %s',
   async (needsLogin, markName) => {
     await openHomeWithNews({ needsLogin });
     await press('오늘 그만보기');
@@ -111,7 +111,7 @@ test.each([
   },
 );
 
-test('the news lead to what they show, and do not come again today', async () => {
+test('opens the target of the news and does not show them again today', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   const [second] = screen.getAllByLabelText('집 꾸미기', { includeHiddenElements: true });
@@ -120,7 +120,7 @@ test('the news lead to what they show, and do not come again today', async () =>
   expect(UserStore.userInfo.permanentMarks).toHaveProperty('mainRBSheetBlockedForToday');
 });
 
-test('the news that the buyer looks at stay while there is no list of them', async () => {
+test('keeps the visible news while the list in the store is empty', async () => {
   await openHomeWithNews({});
   await screen.findByText('1 / 2 +');
   act(() => UserStore.setImageRBSheets([]));
@@ -147,13 +147,14 @@ test.each([
     AutoPopupStore.resetInteraction,
   ],
 ] as const)(
-  '%s waits for the next visit of a buyer who %s',
+  'postpones %s to the next visit if the user %s',
   async (greeting, _label, open, continueFrom, comeBack) => {
     toHome();
     AutoPopupStore.enqueue('quests');
     await open();
     await waitFor(() => expect(AutoPopupStore.waiting).toEqual([greeting]));
-    act(continueFrom);
+    // Asynchronous, so that React first finishes a render that a late response has scheduled.
+    await act(async () => continueFrom());
     act(() => AutoPopupStore.close('quests'));
     expect(AutoPopupStore.shown).toBeUndefined();
     act(comeBack);
@@ -166,8 +167,8 @@ test.each<[string, boolean, object, string | undefined]>([
   ['has closed them today', false, { mainRBSheetBlockedForToday: daysAgo(0) }, undefined],
   ['closed them yesterday', true, { mainRBSheetBlockedForToday: daysAgo(1) }, undefined],
   ['closed them today as a guest', true, { mainRBSheetForNBBlocked: daysAgo(0) }, undefined],
-  ['has come by a link', false, {}, 'zumivo://appLink/?itemId=apple'],
-])('a member who %s sees the news: %s', async (_label, areShown, permanentMarks, link) => {
+  ['has opened the app by a link', false, {}, 'zumivo://appLink/?itemId=apple'],
+])('shows the news to a member who %s: %s', async (_label, areShown, permanentMarks, link) => {
   const launchLinkRequest = jest.spyOn(launchLink, 'getLaunchLink').mockResolvedValue(link);
   await openHomeWithNews({ permanentMarks });
   await waitFor(() => expect(launchLinkRequest).toHaveBeenCalled());
@@ -177,7 +178,7 @@ test.each<[string, boolean, object, string | undefined]>([
   expect(screen.queryByText('오늘 그만보기')).toBeNull();
 });
 
-test('without an offer of the shop an ad of its server is shown, also after a link has led away, and counted once', async () => {
+test('shows an ad if the backend has no offer, also after the user has left and returned, and logs one impression', async () => {
   const ad = { adId: 7, mainText: '햇사과\\n축제', landingUrl: 'https://apples.example/' };
   await backend.callLocalApi('rules', {
     path: '/api/v3/ads/events/targeting',

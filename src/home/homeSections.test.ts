@@ -13,8 +13,8 @@ test.each([
     undefined,
   ],
   ['an older member without a purchase', { registeredAt: daysAgo(9) }, 'freeShipping'],
-  ['a buyer', { registeredAt: daysAgo(9), isPayedUser: true }, undefined],
-])('what %s is reminded of', (_label, user, offer) => {
+  ['a member with a purchase', { registeredAt: daysAgo(9), isPayedUser: true }, undefined],
+])('selects the first-purchase offer for %s', (_label, user, offer) => {
   UserStore.changeUserInfo({ needsLogin: false, ...user } as never);
   expect(getFirstPurchaseOffer()).toBe(offer);
 });
@@ -32,18 +32,23 @@ const [openToAll, closedToAll] = [
 ];
 test.each<[string, object, FeatureToggle[], HomeSectionName[]]>([
   ['a guest', { needsLogin: true }, [banners(openToAll)], ['nonSignUpUserBanner']],
-  ['a buyer in the test of the banners', {}, [banners(openToAll)], ['mainBannerAd']],
-  ['a buyer outside of it', {}, [banners(closedToAll)], []],
+  ['a member in the test group of the banners', {}, [banners(openToAll)], ['mainBannerAd']],
+  ['a member outside that test group', {}, [banners(closedToAll)], []],
   [
-    'whom a cheaper product is shown to',
+    'a member in the test group of cheaper alternatives',
     {},
     [cheaper(true, openToAll)],
     ['cheaperAlternativeCard'],
   ],
-  ['whom it is not shown to', {}, [cheaper(true, closedToAll)], []],
+  ['a member outside the test group of cheaper alternatives', {}, [cheaper(true, closedToAll)], []],
   ['staff', { isVesmaTeam: true }, [cheaper(true, closedToAll)], ['cheaperAlternativeCard']],
-  ['everybody once it is off', { isVesmaTeam: true }, [cheaper(false, openToAll)], []],
-])('above the products stand, besides the quick links, for %s', (_label, user, toggles, names) => {
+  [
+    'staff while cheaper alternatives are off',
+    { isVesmaTeam: true },
+    [cheaper(false, openToAll)],
+    [],
+  ],
+])('selects the sections above the products for %s', (_label, user, toggles, names) => {
   UserStore.changeUserInfo({ _id: 'me', needsLogin: false, isPayedUser: true, ...user });
   UserStore.setToggles(toggles);
   const all = Object.keys(homeSectionHeights) as HomeSectionName[];

@@ -4,7 +4,7 @@ import { UserStore } from '../stores/UserStore';
 import { isNewMember } from '../welcome/isNewMember';
 import { PMFUtils } from './PMFUtils';
 
-/** Of the window's width that is left between the margins. */
+/** Width divided by height. */
 export const bannerRatio = 343 / 120;
 export const margin = 16;
 export const sectionGap = 16;
@@ -18,7 +18,7 @@ function isMainBannerShown() {
   return !needsLogin && toggle !== undefined && AB(_id, 'main0509', toggle.abRatio) === 'b';
 }
 
-/** What a member who has not bought anything yet is reminded of. */
+/** Returns the reminder for a member who hasn't bought anything yet. */
 export function getFirstPurchaseOffer(): 'quest' | 'freeShipping' | undefined {
   const { userInfo } = UserStore;
   if (userInfo.needsLogin || userInfo.isPayedUser) return undefined;
@@ -38,9 +38,9 @@ export const firstPurchaseOfferHeights = {
 };
 
 /**
- * What stands above the products of the home, from the top, and how much room it takes for this user. That is known
- * before any section has its content, so that no product moves when the content comes. 0 means that there is nothing
- * to come. Read while drawing.
+ * The sections above the products of the home, from top to bottom, with their heights for this user. The heights are
+ * known before the content has loaded, so that no product moves when it arrives. 0 means that the user doesn't have the
+ * section. Call these functions in an `observer`.
  */
 export const homeSectionHeights = {
   nonSignUpUserBanner: (width) => (UserStore.userInfo.needsLogin ? bannerHeight(width) : 0),

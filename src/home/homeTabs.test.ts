@@ -35,20 +35,20 @@ test.each([
     ['봄맞이', '가을쇼핑위크', '추천', '기획전', '리빙', '식품'],
   ],
   [
-    'a brand week of which the server tells nothing',
+    'a brand week that the backend does not describe',
     { isBrandWeekBOpened: true, topNavigation: weeks.slice(0, 1) },
     ['이벤트', '추천', '기획전', '리빙', '식품'],
   ],
   [
-    'a brand week that bears the name of another tab',
+    'a brand week with the name of another tab',
     { isBrandWeekAOpened: true, topNavigation: [{ ...weeks[0]!, name: '추천' }] },
     ['이벤트', '추천', '기획전', '리빙', '식품'],
   ],
-])('%s', (_label, conditions, expected) => {
+])('returns the tabs for %s', (_label, conditions, expected) => {
   expect(names(conditions)).toEqual(expected);
 });
 
-test('a brand week leaves the offers their plain name', () => {
+test('shows the name of the offers without a picture during a brand week', () => {
   const [brandWeekTab] = homeTabs({ ...defaultConditions, isBrandWeekAOpened: true }).filter(
     ({ name }) => name === '기획전',
   );
@@ -66,9 +66,12 @@ test.each([
     true,
     { screen: 'WebviewScreen', params: { webviewPrefixType: 'shop', url: '/deals/brand-deal' } },
   ],
-])('brand deals with the newer version switched to %s', (isBrandDealV2, expected) => {
-  const tab = homeTabs({ ...defaultConditions, isBrandDealV2 }).find(
-    ({ name }) => name === '브랜드딜',
-  );
-  expect(tab).toMatchObject(expected);
-});
+])(
+  'opens the brand deals in the app or on a web page, with the newer version on: %s',
+  (isBrandDealV2, expected) => {
+    const tab = homeTabs({ ...defaultConditions, isBrandDealV2 }).find(
+      ({ name }) => name === '브랜드딜',
+    );
+    expect(tab).toMatchObject(expected);
+  },
+);

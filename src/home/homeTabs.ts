@@ -6,17 +6,17 @@ import { homeFeedCategoryName } from './preloadHomeFeed';
 import type { TopNavigationTab } from './useTopNavigation';
 
 export interface HomeTab {
-  /** Name of the route, and the text on the tab unless it has a picture. */
+  /** Name of the route, and label of the tab unless it has a picture. */
   name: string;
   screen:
     | 'HomeRecommendTab'
     | Exclude<keyof typeof injectedComponents, 'SignUpNudgeBottomSheet' | 'HomeSection'>;
   params?: Record<string, unknown>;
-  /** The address of an SVG picture, or a packaged one with the tab's name in colors. */
+  /** The URL of an SVG picture, or a bundled picture of the tab's name. */
   picture?: { uri: string; top: number } | 'BrandDealTabIcon' | 'MainBannerTabIcon';
-  /** Of the line under the open tab. */
+  /** Color of the line below the open tab. */
   color?: string;
-  /** The page needs the sideways swipes itself. */
+  /** Disables swiping between tabs, because the web page uses horizontal swipes itself. */
   isSwipeOff?: boolean;
 }
 
@@ -26,7 +26,7 @@ interface HomeTabConditions {
   isBrandWeekAOpened: boolean;
   isBrandWeekBOpened: boolean;
   topNavigation?: TopNavigationTab[];
-  /** In the order of their tabs. */
+  /** Sorted in the order of their tabs. */
   categories: LargeCategory[];
 }
 
@@ -61,7 +61,7 @@ const brandWeek = (
       ]
     : [];
 
-/** A tab for each large category that has a Korean name. */
+/** Creates a tab for each large category that has a Korean name. */
 export const createCategoryTabs = (categories: LargeCategory[], origin = ''): HomeTab[] =>
   categories
     .filter(({ largeCategoryNames }) => largeCategoryNames.kr)
@@ -75,7 +75,7 @@ export const createCategoryTabs = (categories: LargeCategory[], origin = ''): Ho
       },
     }));
 
-/** The tabs at the top of the home, from left to right. */
+/** Returns the tabs at the top of the home, from left to right. */
 export function homeTabs({
   isGuest,
   isBrandDealV2,
@@ -117,6 +117,6 @@ export function homeTabs({
         ] satisfies HomeTab[])),
     ...createCategoryTabs(categories, 'Home_'),
   ];
-  // The server names some of them, and a navigator refuses two of one name.
+  // The backend names some of the tabs, and the navigator throws an error if two have the same name.
   return tabs.filter(({ name }, index) => tabs.findLastIndex((tab) => tab.name === name) === index);
 }

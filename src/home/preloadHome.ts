@@ -2,8 +2,8 @@ import { prefetchVariloGateway } from '../stores/experiments/useVariloGateway';
 import { prefetchTopNavigation } from './useTopNavigation';
 
 /**
- * Asks side by side for what the home would else ask for one after the other before it draws itself, except for what has
- * come or is on its way.
+ * Requests in parallel what the home would otherwise request one after the other before it renders. Requests that are
+ * cached or in flight aren't repeated.
  */
 export const preloadHome = (userId: string) =>
   Promise.all([

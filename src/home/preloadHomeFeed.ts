@@ -2,12 +2,12 @@ import { preloadCatalog } from '../catalog/preloadCatalog';
 import { feedVariables } from '../categories/feedVariables';
 import { newId } from '../platform/newId';
 
-/** The run through the catalog that the home begins with, if it was asked for ahead. */
+/** Identifies the home's first feed, if it was preloaded. */
 export const preloadedHomeFeed: { queryKey?: string } = {};
 
 export const homeFeedCategoryName = 'Home_Recommend_RecommendForMe';
 
-/** Asks for the first products while the shop is still opening. */
+/** Requests the first products during start-up. */
 export function preloadHomeFeed() {
   preloadedHomeFeed.queryKey = newId();
   return preloadCatalog({
@@ -16,6 +16,6 @@ export function preloadHomeFeed() {
     queryKey: preloadedHomeFeed.queryKey,
     queryVariables: feedVariables(homeFeedCategoryName),
   }).catch(() => {
-    // The list asks again and tells.
+    // The feed repeats the request and shows the error.
   });
 }

@@ -1,7 +1,7 @@
 import { TabActions, TabRouter } from '@react-navigation/native';
 import { reuseUnchangedRoutes } from './reuseUnchangedRoutes';
 
-test('a tab that opens again is the same route, until it is given other parameters', () => {
+test('returns the same route when a tab opens again, unless its params have changed', () => {
   const router = TabRouter({});
   const { getStateForAction } = reuseUnchangedRoutes(router);
   const options = {

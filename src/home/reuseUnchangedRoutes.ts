@@ -5,8 +5,8 @@ const isSame = (a: Fields = {}, b: Fields = {}) =>
   Object.keys({ ...a, ...b }).every((name) => Object.is(a[name], b[name]));
 
 /**
- * A tab that is opened again gets its parameters as a new record, and every product card in it would be drawn anew for
- * that. Here a route stays the same object for as long as it says the same.
+ * Extends a router to reuse route objects that haven't changed. Without this, a tab that opens again gets its params as
+ * a new object, and all its product cards re-render.
  */
 export const reuseUnchangedRoutes = <
   State extends NavigationState,

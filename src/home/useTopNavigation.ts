@@ -3,26 +3,27 @@ import { getServerTabs } from '../net/endpoints/tabs';
 import { briefTimeoutMs } from '../platform/safeTimeOut';
 import { queryClient } from '../stores/queryClient';
 
-/** A tab that the server adds to the home, for a week of offers. */
+/** A tab that the backend adds to the home, for a week of offers. */
 export interface TopNavigationTab {
   name?: string;
-  /** The page that the tab shows. */
+  /** URL of the page in the tab. */
   destinationUrl: string;
-  /** An SVG picture in place of the name. */
+  /** URL of an SVG picture that replaces the name. */
   imageUrl: string;
   selectionColor: string;
 }
 
-/** The home waits for the answer, and is better without these tabs than late. */
+/** Has a short timeout, because the home waits for the response and can do without these tabs. */
 export const getTabTopNavigation = () =>
   getServerTabs<TopNavigationTab>('TOP_NAVIGATION', briefTimeoutMs);
 
 const query = {
   queryKey: ['topNavigation'],
   queryFn: getTabTopNavigation,
-  // Whoever has just waited in vain does not wait again.
+  // If the preload has failed, the home doesn't wait for a second request.
   retryOnMount: false,
-  // Asked once each time the home is built. Tabs must not come and go under the user's hands.
+  // The home fetches them only when it mounts, or uses the preloaded ones: tabs must not change while the user is about
+  // to tap one.
   staleTime: 10_000,
   refetchOnWindowFocus: false,
   refetchOnReconnect: false,

@@ -34,6 +34,8 @@ const state = createStore({
   /** The screen on which the popup opened. Other screens hide it. */
   shownAt: unobserved(''),
   waiting: byReference<AutoPopupName[]>([]),
+  /** The only screen on which a popup may open. Popups without an entry may open on any screen. */
+  requiredScreens: unobserved<Partial<Record<AutoPopupName, string>>>({}),
   interactionKey: byReference(''),
 });
 
@@ -43,6 +45,12 @@ const homeKey = () => `${UserStore.userInfo._id} ${UserStore.userInfo.needsLogin
 const hasUserInteracted = computed(() => state.interactionKey === homeKey());
 const canShow = (popup: AutoPopupName) =>
   !hasUserInteracted.get() || mandatoryPopups.includes(popup);
+function canShowHere(popup: AutoPopupName) {
+  const { currentScreenName } = UserStore;
+  return (
+    canShow(popup) && (state.requiredScreens[popup] ?? currentScreenName) === currentScreenName
+  );
+}
 
 function show(popup: AutoPopupName | undefined) {
   state.setShown(popup);
@@ -61,10 +69,12 @@ export const AutoPopupStore = extendStore(state, {
   resetInteraction: () => state.setInteractionKey(''),
   /**
    * Shows the popup now, or queues it behind the visible one. A popup that another screen hides returns to the queue.
+   * With `requiredScreen`, it opens only while that is the current screen.
    */
-  enqueue(popup: AutoPopupName) {
+  enqueue(popup: AutoPopupName, requiredScreen?: string) {
     const { shown } = state;
-    if (!canShow(popup) || shown === popup) return;
+    state.setRequiredScreens({ ...state.requiredScreens, [popup]: requiredScreen });
+    if (!canShowHere(popup) || shown === popup) return;
     if (shown && !isHidden()) return state.setWaiting([...state.waiting, popup]);
     if (shown) state.setWaiting([...state.waiting, shown]);
     show(popup);
@@ -73,7 +83,7 @@ export const AutoPopupStore = extendStore(state, {
   close(popup: AutoPopupName) {
     if (state.shown !== popup)
       return state.setWaiting(state.waiting.filter((each) => each !== popup));
-    const next = popupOrder.find((each) => state.waiting.includes(each) && canShow(each));
+    const next = popupOrder.find((each) => state.waiting.includes(each) && canShowHere(each));
     state.setWaiting(state.waiting.filter((each) => each !== next));
     show(next);
   },

@@ -1,7 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { autorun } from 'mobx';
 import { AutoPopupStore } from '../stores/AutoPopupStore';
 import { UserStore } from '../stores/UserStore';
-import { useAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
+import { useAutoPopup, useLoadedAutoPopup, useReleaseAutoPopup } from './useAutoPopup';
 
 test('closing a popup shows the next one, and skips those that are no longer due', async () => {
   const released = renderHook(
@@ -51,3 +52,39 @@ test('a popup that is due on all tabs follows the user, after those that were wa
   expect(AutoPopupStore.shown).toBe('reviewNudge');
   jest.useRealTimers();
 });
+
+test.each([
+  ['is waiting in the queue', true],
+  ['is still loading', false],
+])(
+  'a popup that %s does not open on the next screen before React re-renders',
+  async (_label, isLoaded) => {
+    UserStore.setCurrentScreenName('추천');
+    AutoPopupStore.enqueue('quests');
+    let respond = (_content: string) => {};
+    const loadContent = () =>
+      new Promise<string>((resolve) => {
+        respond = resolve;
+      });
+    // Not an observer, so it re-renders only when the test says so.
+    const { rerender } = renderHook(() =>
+      useLoadedAutoPopup('imageSheet', UserStore.currentScreenName === '추천', loadContent),
+    );
+    if (isLoaded) await act(async () => respond('news'));
+    expect(AutoPopupStore.waiting).toEqual(isLoaded ? ['imageSheet'] : []);
+
+    const shown: unknown[] = [];
+    const stop = autorun(() => shown.push(AutoPopupStore.shown));
+    UserStore.setCurrentScreenName('식품');
+    AutoPopupStore.close('quests');
+    if (!isLoaded) await act(async () => respond('news'));
+    expect(shown).toEqual(['quests', undefined]);
+    stop();
+
+    rerender({});
+    UserStore.setCurrentScreenName('추천');
+    rerender({});
+    await act(async () => respond('news'));
+    expect(AutoPopupStore.shown).toBe('imageSheet');
+  },
+);

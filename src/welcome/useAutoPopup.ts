@@ -30,7 +30,7 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
     let isStillRequested = true;
     const timer = setTimeout(async () => {
       await afterDialogs();
-      if (isStillRequested) AutoPopupStore.enqueue(popup);
+      if (isStillRequested) AutoPopupStore.enqueue(popup, currentScreenName);
     }, settleMs);
     return () => {
       isStillRequested = false;
@@ -41,8 +41,8 @@ export function useAutoPopup(popup: AutoPopupName, isRequested: boolean): boolea
 }
 
 /**
- * Like `useAutoPopup`, for popups whose content is loaded first, each time they become due. Without content there is no
- * popup. Use it in an `observer`.
+ * Like `useAutoPopup`, for popups of a single screen whose content is loaded first, each time they become due. Without
+ * content there is no popup. Use it in an `observer`.
  */
 export function useLoadedAutoPopup<Content>(
   popup: AutoPopupName,
@@ -58,10 +58,12 @@ export function useLoadedAutoPopup<Content>(
   useEffect(() => {
     if (!isRequested || !mayCome) return;
     let isStillRequested = true;
+    // The user may open another screen, and the response arrive, before React runs the cleanup below.
+    const { currentScreenName } = UserStore;
     loadContent().then((response) => {
       if (response === undefined || !isStillRequested) return;
       setContent(response);
-      AutoPopupStore.enqueue(popup);
+      AutoPopupStore.enqueue(popup, currentScreenName);
     });
     return () => {
       isStillRequested = false;

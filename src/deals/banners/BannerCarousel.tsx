@@ -7,10 +7,10 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 interface Props<Slide> {
   slides: readonly Slide[];
-  /** Width by height. */
+  /** Width divided by height. */
   ratio: number;
   pictureOf: (slide: Slide, size: { width: number; height: number }) => string | undefined;
-  /** What the banner says, for users who cannot see it. */
+  /** Returns the banner's label for screen readers. */
   nameOf: (slide: Slide) => string;
   onPress: (slide: Slide) => void;
   radius?: number;
@@ -18,7 +18,7 @@ interface Props<Slide> {
 
 const margin = 16;
 
-/** Banners that turn by themselves, between the margins of the screen. */
+/** A carousel of banners that turns automatically. */
 export function BannerCarousel<Slide extends object>({
   slides,
   ratio,
@@ -53,6 +53,6 @@ export function BannerCarousel<Slide extends object>({
 
 const styles = StyleSheet.create({
   frame: { marginHorizontal: margin, marginBottom: 16, overflow: 'hidden' },
-  // Over the pictures, so that it takes no room from them.
+  // On top of the pictures, so that the border takes no space from them.
   edge: { ...StyleSheet.absoluteFill, borderWidth: 1, borderColor: 'rgba(0, 0, 0, 0.06)' },
 });

@@ -17,7 +17,7 @@ test.each([
   [
     { itemId: 'apple', screen: 'WebScreen', enteringComponent: 'farm' },
     'ProductDetailScreen',
-    // It decides on prices and rewards, so no record names another.
+    // `enteringComponent` decides on prices and rewards, so the one in the banner's record is ignored.
     { itemId: 'apple', enteringComponent: 'Home_ShortBanner' },
   ],
   [

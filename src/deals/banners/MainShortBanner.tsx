@@ -18,7 +18,10 @@ import { openBanner } from './openBanner';
 
 interface ShortBannerItem extends ShortBanner {
   banner?: string;
-  /** Names of the events whose pages the banner opens, by the way in which it does. */
+  /**
+   * Name of the event page if `screen` is `WebEventPage`. For `WebScreen` it is `themeDealCategory`, for other screens
+   * with `needWebUrl` it is `webScreen`.
+   */
   shareType?: string;
   themeDealCategory?: string;
   webScreen?: string;
@@ -53,7 +56,7 @@ const loadBanners = async () => {
   return banners.filter(({ screen, itemId }) => screen || itemId);
 };
 
-/** Low banners that the server chooses. Without any there is no room for them. */
+/** A carousel of low banners, which the backend selects. Hidden if there are none. */
 export const MainShortBanner = observer(function MainShortBanner() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
@@ -64,7 +67,7 @@ export const MainShortBanner = observer(function MainShortBanner() {
     queryKey,
     queryFn: loadBanners,
     enabled: isOn,
-    // A list draws its sections anew when they come back into sight.
+    // The home remounts this section when it scrolls back into view: don't refetch then.
     staleTime: Number.POSITIVE_INFINITY,
   });
   if (!isOn || isError || banners?.length === 0) return null;

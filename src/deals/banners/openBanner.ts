@@ -2,27 +2,27 @@ import { openLegacyItem } from '../../catalog/legacy/openLegacyItem';
 import type { AppNavigation } from '../../navigation/useAppNavigation';
 import { BackendApis } from '../../net/BackendApis';
 
-/** Where a banner of the server's leads: to a product, a named list or any screen. */
+/** Where a banner leads, as the backend describes it: to a product, a named list or any screen. */
 export interface BannerTarget {
   itemId?: string;
   screen?: string;
-  /** Of the list. */
+  /** Name of the list, for `CertainItemScreen`. */
   screenName?: string;
   [member: string]: unknown;
 }
 
 interface BannerTargetParams {
-  /** Of the event log. */
+  /** The location in the event log. */
   location: string;
-  /** What the product page is told. */
+  /** Passed to the product page. */
   isFrom: string;
-  /** The same unless given. */
+  /** By default the same as `isFrom`. */
   enteringComponent?: string;
-  /** Before the name of a screen in the log. */
+  /** Precedes the name of an opened screen in the event log. */
   prefix?: string;
 }
 
-/** Follows a banner, and records where it led. */
+/** Opens the target of a banner and logs it. */
 export function openBanner(
   navigation: AppNavigation,
   banner: BannerTarget,

@@ -19,12 +19,12 @@ import { Touchable } from '../../ui/Touchable';
 
 interface Props {
   item: LegacyItem;
-  /** Its place among the best, from 0. */
+  /** Rank, starting at 0. */
   index: number;
   isFrom: string;
 }
 
-/** A third of a row. */
+/** A bestseller, one of three in a row. */
 export const BestDealCell = observer(function BestDealCell({ item, index, isFrom }: Props) {
   const navigation = useAppNavigation();
   const open = () => {

@@ -29,16 +29,16 @@ import { BestDealCell } from './BestDealCell';
 import { type BestDealRow, createBestDealRows } from './createBestDealRows';
 
 const isFrom = 'Home_BestDealScreen';
-/** Each category brings all of its ranking, over 100 kB: those further down come for buyers who scroll there. */
+/** The ranking of one category is over 100 kB, so later categories load when the user scrolls down. */
 const categoriesPerLoad = { first: 3, next: 2 };
 
 const loadBestItems = (largeCategoryId: number) =>
   unwrapRecords(BackendApis.getCategoryTopItems({ largeCategoryId }), '_id');
 
-/** What sells best at present, category by category. */
+/** The bestsellers of each category. */
 export const BestDealScreen = observer(function BestDealScreen() {
   const { categoryTree, isfrom } = useRouteParams('BestDealScreen');
-  // The home may have had none to give yet.
+  // The home passes an empty tree if it opens this screen before the categories have loaded.
   const tree = categoryTree?.length ? categoryTree : ItemStore.categoryTree;
   return (
     <View style={styles.screen}>
@@ -59,12 +59,13 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
     })),
   });
   useRefetchCacheWhenStale(['bestDeal']);
-  // What came in above others would be out of sight: the list keeps its place. One that has failed before keeps back none.
+  // Show a category only after those above it: the list keeps its scroll position, so rows that are inserted above
+  // would be out of view. A failed category doesn't hold back the others, even while it is refetched.
   const firstPendingIndex = categoryQueries.findIndex(({ isFetched }) => !isFetched);
   const products = categoryTree.map((_category, index) =>
     firstPendingIndex < 0 || index < firstPendingIndex ? categoryQueries[index]?.data : undefined,
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the list of answers is always another one, its entries are not
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `products` is always a new array, but its entries are stable
   const { rows, headers } = useMemo(
     () => createBestDealRows(categoryTree, products),
     [categoryTree, ...products],
@@ -90,7 +91,7 @@ function BestDealList({ categoryTree }: { categoryTree: readonly LargeCategory[]
   });
   const isLoading = categoryQueries.some(({ isPending }) => isPending);
   const failedQueries = categoryQueries.filter(({ isError }) => isError);
-  // One category can be left out. Without several in a row it is the line that fails.
+  // A single failed category is left out. If the last ones have all failed, the connection is probably down.
   const hasFailed = rows.length
     ? categoryQueries.slice(-categoriesPerLoad.next).every(({ isError }) => isError)
     : failedQueries.length > 0;

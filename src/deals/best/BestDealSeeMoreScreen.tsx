@@ -15,13 +15,13 @@ import { Touchable } from '../../ui/Touchable';
 
 const maxProducts = 100;
 
-/** The hundred products of a category that sell best. */
+/** The 100 bestsellers of a category. */
 export function BestDealSeeMoreScreen() {
   const { largeCategoryId = -1, title = '' } = useRouteParams('BestDealSeeMoreScreen');
   const pages = useRestList({
     queryKey: ['bestDealSeeMore', largeCategoryId],
     load: createProductListPageLoader(async () => {
-      // A link brings the number as text.
+      // Deep links pass the id as a string.
       const category = { largeCategoryId: Number(largeCategoryId) };
       const response = await unwrap(BackendApis.getCategoryTopItems(category));
       return { ...response, data: response.data?.slice(0, maxProducts) };

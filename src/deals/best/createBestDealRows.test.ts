@@ -5,7 +5,7 @@ const category = (_id: number, kr: string) =>
 const products = (count: number) =>
   Array.from({ length: count }, (_, index) => ({ _id: `${index}` }));
 
-test('each category has a title and three rows at most; one product stands without a title', () => {
+test('creates a title and up to three rows for each category, but no title for a single product', () => {
   const categories = [
     category(1, '식품'),
     category(2, '펫용품'),

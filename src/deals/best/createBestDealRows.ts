@@ -7,10 +7,10 @@ const columns = 3;
 
 export type BestDealRow = { key: string } & (
   | { largeCategoryId: number; title: string }
-  | { items: LegacyItem[] /** From 0 in each section. */; rowIndex: number }
+  | { items: LegacyItem[] /** Starts at 0 in each category. */; rowIndex: number }
 );
 
-/** Titles and rows of products, and the places of the titles. One product alone needs no title. */
+/** Returns rows of titles and products, and the indexes of the titles. A single product gets no title. */
 export function createBestDealRows(
   categories: readonly LargeCategory[],
   products: readonly (readonly LegacyItem[] | undefined)[],

@@ -26,7 +26,7 @@ interface Props {
 
 const badges: Record<string, string> = { newBrandDeal: '브랜드딜', timeDeal: '타임특가' };
 
-/** A product of a brand's deal: how much of it is sold, what it costs today and afterwards. */
+/** A product of a brand deal: how much of it is sold, its price today and its regular price. */
 export const BrandDealItemV2 = observer(function BrandDealItemV2({
   item,
   enteringComponent,
@@ -62,7 +62,7 @@ export const BrandDealItemV2 = observer(function BrandDealItemV2({
           max={100}
           orders={totalOrderQuantity}
           unit="명"
-          // It moves with every third buyer.
+          // Moves with every third order.
           value={Math.floor((totalOrderQuantity ?? 0) / 3)}
         />
         <SalePrice

@@ -6,7 +6,7 @@ import { BrandDealItemV2 } from './BrandDealItemV2';
 
 type Props = Pick<ComponentProps<typeof PagedItemList>, 'pages' | 'flatListRef'>;
 
-/** What the chosen brand sells for less today. */
+/** The deals of the selected brand. */
 export function BrandDealItems(list: Props) {
   const { enteringComponent, isFrom = 'BrandDealScreen' } = useRouteParams('BrandDealScreen');
   return (

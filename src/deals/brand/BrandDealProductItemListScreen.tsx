@@ -16,7 +16,7 @@ export const useGetMainBannerAdItems = ({ id = '', loadNum }: { id?: string; loa
     ),
   });
 
-/** The products of a deal as the REST services give them. */
+/** The products of a deal, loaded by REST. */
 export function BrandDealProductItemListScreen() {
   const { bannerId } = useRouteParams('BrandDealProductItemListScreen');
   return bannerId ? (

@@ -18,7 +18,7 @@ type Node = NodeOf<BrandDealProductItemListScreenV2PaginationFragment$data['deal
 
 const pageSize = 25;
 
-/** The product in the form of the older cards. */
+/** Converts a product into the REST format, which the cards expect. */
 function toLegacyItem(node: Node, dealType?: string): LegacyItem {
   const { priceInfo, review } = node;
   const count = review?.totalReviewCount ?? 0;
@@ -41,7 +41,7 @@ function toLegacyItem(node: Node, dealType?: string): LegacyItem {
   };
 }
 
-/** The same list for users whose deals come by GraphQL. */
+/** The products of a deal, loaded by GraphQL. */
 export function BrandDealProductItemListScreenV2() {
   const { bannerId = '', dealType } = useRouteParams('BrandDealProductItemListScreen');
   const query = useLazyLoadQuery<BrandDealProductItemListScreenV2Query>(

@@ -22,7 +22,7 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
 const pictureRatio = 78 / 29;
 
-/** What browsing the list earns in the farming game, or has earned. */
+/** A bar that shows what the user earns in the farming game by browsing this list or buying from it. */
 function RewardText({ onTimeEnd, hasEnded }: { onTimeEnd: () => void; hasEnded: boolean }) {
   const {
     enteringComponent,

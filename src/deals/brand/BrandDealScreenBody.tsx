@@ -8,13 +8,13 @@ import { BasicHeader } from '../../ui/BasicHeader';
 import { ColorPalette } from '../../ui/ColorPalette';
 
 interface Props {
-  /** Where the brand is chosen. */
+  /** A row in which the user selects a brand. */
   brands: ReactNode;
-  /** The products of that brand. */
+  /** The products of the selected brand. */
   children: ReactNode;
 }
 
-/** What brands sell for less today, one brand at a time, wherever that comes from. */
+/** The layout of the brand deals, for both REST and GraphQL. */
 export function BrandDealScreenBody({ brands, children }: Props) {
   const { categoryName, enteringComponent = '' } = useRouteParams('BrandDealScreen');
   useJourneyBlock(enteringComponent || null);

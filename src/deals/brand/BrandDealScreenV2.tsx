@@ -19,7 +19,7 @@ import { convertDealProductToItem } from './convertDealProductToItem';
 
 const pageSize = 20;
 
-/** The brand deals of the newer service. */
+/** The brand deals, loaded by GraphQL. */
 export function BrandDealScreenV2() {
   const { initialBrandDealId } = useRouteParams('BrandDealScreen');
   const { dealsV2 } = useLazyLoadQuery<BrandDealScreenV2_dealsQuery>(
@@ -57,7 +57,7 @@ export function BrandDealScreenV2() {
       }
     >
       {activeId ? (
-        // Another brand is another list, and begins at its top.
+        // The key creates a new list for each brand, which starts at the top.
         <DealProducts dealId={activeId} key={activeId} />
       ) : (
         <BrandDealItems pages={toPagedList([])} />
@@ -68,7 +68,7 @@ export function BrandDealScreenV2() {
 
 const toItem = (product: useConvertDealProductToItem_dealProduct$key) => {
   const item = convertDealProductToItem(product, 'newBrandDeal');
-  // Nobody could open a product without an id.
+  // A product without an id can't be opened.
   return item._id ? item : undefined;
 };
 

@@ -20,7 +20,7 @@ interface Props {
 const tileWidth = 92;
 const gameScreen = 'Grovio_BrandDealScreen';
 
-/** The brands of the day in one row. */
+/** A row in which the user selects one of the day's brands. */
 export function BrandDealTypeHeader({
   brandDealTypeHeader: brands = [],
   activeId,
@@ -31,7 +31,7 @@ export function BrandDealTypeHeader({
   const { width } = useZumivoWindowDimensions();
   const row = useRef<ScrollView>(null);
   const hasBrands = brands.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the row moves when it comes, when another brand is chosen and when a phone is folded
+  // biome-ignore lint/correctness/useExhaustiveDependencies: scrolls when the brands have loaded, when another one is selected and when the phone is folded
   useEffect(() => {
     const index = brands.findIndex(({ _id }) => _id === activeId);
     if (index > 0) row.current?.scrollTo({ x: index * tileWidth, animated: true });

@@ -44,7 +44,7 @@ test.each([
     (initialBrandDealId: string) => ({ initialBrandDealId, enteringComponent: 'door' }),
   ],
 ])(
-  '%s leads to the products of its own deal, at their prices there',
+  '%s opens the products of its deal, at their deal prices',
   async (_label, Screen, name, titles, priceTextOf, paramsOf) => {
     await signInForTest(backend);
     const { id, all, priceOf } = findDeal(name);
@@ -67,15 +67,19 @@ const quest = {
   missionText: '초간 구경하면 물을 드려요',
 };
 test.each([
-  ['is still to look around', quest, [/^(2\d|30)$/, '초간 구경하면 물을 드려요']],
-  ['has done so', { ...quest, timeEnd: true }, ['다 구경했어요! 보상은 이전 화면에서 확인하세요']],
+  ['is still browsing', quest, [/^(2\d|30)$/, '초간 구경하면 물을 드려요']],
   [
-    'has been paid for it',
+    'has finished browsing',
+    { ...quest, timeEnd: true },
+    ['다 구경했어요! 보상은 이전 화면에서 확인하세요'],
+  ],
+  [
+    'has received the reward',
     { ...quest, isCleared: true, reward: '물 30g' },
     ['상품을 구매하면 물 30g을 받아요!'],
   ],
-])('a player of the game who %s reads so', async (_label, params, texts) => {
-  // The phone's clock is an hour late.
+])('shows the state of the quest to a player who %s', async (_label, params, texts) => {
+  // The phone's clock is an hour behind the server's.
   const now = new Date(Date.now() + 3_600_000);
   await backend.simulate('clock', { now: now.toISOString() });
   await signInForTest(backend);
@@ -88,7 +92,7 @@ test.each([
   for (const text of texts) await screen.findByText(text);
 });
 
-test('brands that could not be had come with another try', async () => {
+test('loads the brands after a retry', async () => {
   await signInForTest(backend);
   await backend.callLocalApi('rules', { path: '/sellers/brand/brand-deal', status: 500, times: 1 });
   const categoryName = 'Home_BrandDeal_BrandDeal';
@@ -96,6 +100,6 @@ test('brands that could not be had come with another try', async () => {
   const retryButton = await screen.findByText('다시 시도');
   await act(async () => fireEvent.press(retryButton));
   await screen.findByText('멍냥마루');
-  // The tab of the home says it.
+  // On the home, the tab already shows this title.
   expect(screen.queryByText('오늘의 브랜드딜')).toBeNull();
 });

@@ -3,7 +3,10 @@ import { savingOf } from '../../catalog/price/savingOf';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { useConvertDealProductToItem_dealProduct$key } from './__generated__/useConvertDealProductToItem_dealProduct.graphql';
 
-/** The product in the form of the older cards. How many bought it, this service does not say. */
+/**
+ * Converts a product into the REST format, which the cards expect. The number of orders is missing, because this
+ * service doesn't return it.
+ */
 export function convertDealProductToItem(
   product: useConvertDealProductToItem_dealProduct$key,
   dealType: string,

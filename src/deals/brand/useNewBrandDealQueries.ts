@@ -16,12 +16,11 @@ interface ItemOptions {
 }
 
 interface Options extends ItemOptions {
-  /** The brand to begin with. */
   initialBrandDealId?: string;
-  /** Products of all brands load as long as none is chosen. */
+  /** Loads the products of all brands while none is selected. */
   isAllBrandDeal?: boolean;
   disableScrollTop?: boolean;
-  /** Brands that belong to this screen come first. */
+  /** Brands with this `priorityScreen` come first. */
   priorityScreen?: string;
   enabledBrandDealType?: boolean;
 }
@@ -41,7 +40,7 @@ export function useGetNewBrandDealItems({
   });
 }
 
-/** The brands of the day and the products of the chosen one. */
+/** Loads the day's brands and the products of the selected one. */
 export function useNewBrandDealQueries({
   initialBrandDealId,
   isAllBrandDeal,
@@ -69,7 +68,7 @@ export function useNewBrandDealQueries({
     enabledBrandDealItems: Boolean(isAllBrandDeal || activeBrandDealId),
     ...itemOptions,
   });
-  /** The products, or what is wrong with them. Without the brands there are none. */
+  /** If the brands have failed or there are none, the same is true for the products. */
   let pages: PagedList<LegacyItem> = items;
   if (brands.isLoadingError)
     pages = {

@@ -2,7 +2,7 @@ import { createContext, useContext } from 'react';
 import type { DisplaySectionRenderer_DisplaySection$key } from './__generated__/DisplaySectionRenderer_DisplaySection.graphql';
 
 interface DisplayOnScreen {
-  /** Every section of the display, at any depth. */
+  /** All sections of the display, including nested ones. */
   sectionsMap: ReadonlyMap<string, DisplaySectionRenderer_DisplaySection$key>;
   onDealEnded: () => void;
   meta: { displayId: string; isFrom: string; enteringComponent: string };
@@ -14,7 +14,7 @@ export const DisplayRendererContext = createContext<DisplayOnScreen>({
   meta: { displayId: '', isFrom: '', enteringComponent: '' },
 });
 
-/** What a section of the display around it is, if there is one of this name. */
+/** Returns the section with this id from the surrounding display. */
 export const useCurrentSection = (sectionId: string) =>
   useContext(DisplayRendererContext).sectionsMap.get(sectionId);
 export const useNotifyDealEnded = () => useContext(DisplayRendererContext).onDealEnded;

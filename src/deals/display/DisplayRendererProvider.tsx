@@ -10,11 +10,11 @@ interface Props {
   displayRef: DisplayRendererProvider_Display$key;
   isFrom: string;
   enteringComponent: string;
-  /** A deal of the display has ended: another one follows. */
+  /** Called when a deal of the display has ended, to load the next one. */
   onDealEnded: () => void;
 }
 
-/** Draws a piece of screen that the server describes as a flat list of sections. */
+/** Renders a part of a screen that the backend describes as a flat list of sections. */
 export function DisplayRendererProvider({
   displayRef,
   isFrom,

@@ -17,11 +17,11 @@ import { VerticalScrollProductSectionRenderer } from './VerticalScrollProductSec
 
 interface Props {
   _id: string;
-  /** The divisions that it stands in. One that contains itself is drawn once. */
+  /** Ids of the surrounding divisions. A division that contains itself is rendered only once. */
   ancestorIds?: readonly string[];
 }
 
-/** Draws the section of this name. What the application does not know leaves no gap. */
+/** Renders the section with this id. A section of an unknown type renders nothing. */
 export function DisplaySectionRenderer({ _id, ancestorIds = [] }: Props) {
   const section = useCurrentSection(_id);
   if (!section || ancestorIds.includes(_id)) return null;
@@ -84,7 +84,7 @@ interface DivisionProps {
   ancestorIds: readonly string[];
 }
 
-/** A box around further sections. */
+/** A box with nested sections. */
 function DivisionSectionRenderer({ sectionRef, ancestorIds }: DivisionProps) {
   const { backgroundColor, childrenIds, fullWidth, height, width } = useFragment(
     graphql`

@@ -10,7 +10,7 @@ import type { HorizontalScrollProductSectionProductsLoaderQuery } from './__gene
 
 const pageSize = 16;
 
-/** The products of one section. */
+/** Loads the products of a section. */
 export function useSectionProducts(_id: string, dealType?: string | null) {
   const query = useRelayQuery<HorizontalScrollProductSectionProductsLoaderQuery>(
     graphql`

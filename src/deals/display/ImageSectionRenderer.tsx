@@ -4,7 +4,7 @@ import { RemotePicture } from '../../platform/RemotePicture';
 import { resize } from '../../ui/resize';
 import type { ImageSectionRenderer_ImageSection$key } from './__generated__/ImageSectionRenderer_ImageSection.graphql';
 
-/** A picture of the given size, or as wide as there is room. */
+/** An image of the given size, or as wide as its container. */
 export function ImageSectionRenderer({
   sectionRef,
 }: {

@@ -43,7 +43,7 @@ interface Props {
   enteringComponent: string;
 }
 
-/** A product in the grid of a display, at the price of its deal. */
+/** A product in the grid of a display, at its deal price. */
 export function NewVerticalDealProductCard({
   productRef,
   size = 'medium',

@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { ProductCardThumbnail } from '../../catalog/cards/ProductCardThumbnail';
 
-/** A product's picture with square corners. */
+/** A product picture without a border or round corners. */
 export const NoBorderProductCardThumbnail = ({
   style,
   ...props

@@ -48,7 +48,7 @@ export function TextSectionRenderer({
         color: section.color ?? undefined,
         fontSize,
         letterSpacing: section.letterSpacing ?? undefined,
-        // A multiple of the size.
+        // The backend sends a multiple of the font size.
         lineHeight: section.lineHeight ? section.lineHeight * fontSize : undefined,
         textDecorationLine: decorations[section.textDecoration ?? ''],
         textAlign: alignments[section.textAlign ?? ''],

@@ -16,7 +16,7 @@ const section = (__typename: string, _id: string, more: object = {}) => ({
   ...more,
 });
 
-/** Draws a display of these sections, the first of which stands at its top. */
+/** Renders a display with these sections. The first one is at the top level. */
 async function renderDisplay(sections: ReturnType<typeof section>[]) {
   const display = {
     __typename: 'Display',
@@ -41,7 +41,7 @@ async function renderDisplay(sections: ReturnType<typeof section>[]) {
   return fetchGraphQL;
 }
 
-test('a deal stays until what follows it has come, also on a phone whose clock is fast', async () => {
+test('shows a deal until the next one has loaded, even if the clock of the phone is fast', async () => {
   const minute = 60_000;
   const start = Date.parse('2026-05-01T11:55:00+09:00');
   jest.useFakeTimers({ now: start + 10 * minute });
@@ -56,7 +56,7 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
   const fetchGraphQL = await renderDisplay([countdown]);
   const advanceTime = (milliseconds: number) =>
     act(async () => jest.advanceTimersByTime(milliseconds));
-  // The countdown is drawn, and then hears from the server.
+  // The first render uses the phone's clock, the next one the server's.
   await advanceTime(0);
   await advanceTime(1000);
   screen.getByLabelText('00:04:59');
@@ -67,7 +67,7 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
   fetchGraphQL.mockRejectedValueOnce(new Error('overloaded'));
   await advanceTime(5000);
   expect(fetchGraphQL).toHaveBeenCalledTimes(previousCalls + 1);
-  // What follows a deal is asked for by a document of its own.
+  // The next deal is loaded by a query of its own.
   expect(fetchGraphQL.mock.lastCall?.[0].name).toBe('DisplayRendererProvider_DisplayQuery');
   screen.getByLabelText('00:00:00');
   for (let times = 0; times < 2; times++) {
@@ -76,7 +76,7 @@ test('a deal stays until what follows it has come, also on a phone whose clock i
   }
 });
 
-test('the last deal leaves when none follows', async () => {
+test('removes the last deal if none follows', async () => {
   jest.useFakeTimers();
   jest
     .spyOn(BackendApis, 'getCurrentDate')
@@ -96,11 +96,11 @@ test.each([
   [7_384_000, '02:03:04'],
   [-1, '00:00:00'],
   [Number.NaN, '00:00:00'],
-])('%i milliseconds read %s', (left, text) => {
+])('formats %i milliseconds as %s', (left, text) => {
   expect(getHalfDayDealLeftTime(left).join(':')).toBe(text);
 });
 
-test('a division has its own sections in their order, and leaves out what the application does not know', async () => {
+test('renders the sections of a division in their order and skips unknown types', async () => {
   const textStyle = { fontSize: 20, textAlign: 'CENTER', fontWeight: 'W_700' };
   await renderDisplay([
     section('DivisionSection', 'all', { childrenIds: ['picture', 'new', 'all', 'text'] }),

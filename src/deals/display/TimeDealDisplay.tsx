@@ -20,7 +20,10 @@ const displayQuery = graphql`
   }
 `;
 
-/** The screen uses it as well, to ask before anything below does: these deals are seen first, their products come last. */
+/**
+ * Loads the half-day deals. `TimeDealScreen` calls it too, so that this request is sent before those of the list below:
+ * these deals are at the top of the screen, and their products need another request.
+ */
 export function useTimeDealDisplay(endedDealCount = 0) {
   const environment = useRelayEnvironment();
   return useRelayQuery<TimeDealDisplayQueryQuery>(
@@ -38,7 +41,7 @@ export function useTimeDealDisplay(endedDealCount = 0) {
             reloadQuery,
             variables,
           ).toPromise();
-          // Where no deal follows, there is no display any more.
+          // If no deal follows, the display no longer exists. The whole query is refetched to remove it.
           return Boolean(response?.node) || (await refetchQuery(environment, displayQuery, {}));
         } catch {
           return false;
@@ -48,16 +51,16 @@ export function useTimeDealDisplay(endedDealCount = 0) {
   );
 }
 
-/** Of the title and the countdown above the products. */
+/** Height of the title and the countdown above the products. */
 const headerHeight = 163;
 
 interface Props {
-  /** Of the list above which it stands. */
+  /** `enteringComponent` of the list below. */
   enteringComponent: string;
   isFrom: string;
 }
 
-/** The deals of this half of the day, as the server describes them. */
+/** The deals of this half of the day, in the layout that the backend describes. */
 export function TimeDealDisplay({ enteringComponent, isFrom }: Props) {
   const [endedDealCount, setEndedDealCount] = useState(0);
   const { data, hasFailed } = useTimeDealDisplay(endedDealCount);

@@ -17,7 +17,6 @@ const placeholderIndexes = Array.from({ length: 12 }, (_, index) => index);
 
 const cellStyleOf = (columns: number) => [styles.cell, { width: `${100 / columns}%` as const }];
 
-/** Where products are going to stand. */
 export const ProductGridSkeleton = ({ columns }: { columns: number }) => (
   <View style={styles.grid}>
     {placeholderIndexes.map((index) => (
@@ -28,7 +27,9 @@ export const ProductGridSkeleton = ({ columns }: { columns: number }) => (
   </View>
 );
 
-/** The first products of a section in a grid. It grows downwards, whatever its type is called. */
+/**
+ * A grid with the first products of a section. It doesn't scroll horizontally, despite the name of its GraphQL type.
+ */
 export function VerticalScrollProductSectionRenderer({
   sectionRef,
 }: {

@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { graphql, useFragment } from 'react-relay';
 import type { useDisplayRendererState_DisplayFlatSectionGroup$key } from './__generated__/useDisplayRendererState_DisplayFlatSectionGroup.graphql';
 
-/** The sections of a display by their names, and which of them stand at the top. */
+/** Returns the sections of a display by id, and the ids of those at the top level. */
 export function useDisplayRendererState(
   groupRef: useDisplayRendererState_DisplayFlatSectionGroup$key,
 ) {

@@ -15,7 +15,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A product whose price falls step by step, until it can be bought. */
+/** A product whose price falls from step to step. It can be opened from `steps.open` on. */
 export const FirstConversionItemComponent = memo(function FirstConversionItemComponent({
   item,
   activeStep,

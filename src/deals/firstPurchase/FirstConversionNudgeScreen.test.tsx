@@ -12,7 +12,7 @@ import { FirstConversionNudgeScreen } from './FirstConversionNudgeScreen';
 const backend = testBackend();
 afterEach(() => mockDate(0));
 
-test('a member takes the offer of a first purchase, and has three hours to buy at its price', async () => {
+test('accepting the first-purchase offer lowers the prices and starts a countdown of three hours', async () => {
   await signInForTest(backend, { permanentMarks: { FirstConversionNudge_activeStep: 16 } });
   const item = (name: string, minDealTeamPurchasePrice: number) => ({
     _id: `deal of ${name}`,
@@ -49,7 +49,7 @@ test('a member takes the offer of a first purchase, and has three hours to buy a
   });
 });
 
-test('the screen closes when the offer ends', async () => {
+test('closes the screen when the offer ends', async () => {
   const hour = 3_600_000;
   const endedAt = new Date(Date.now() + hour).toISOString();
   const data = { dealAuth: [{ dealType: 'firstConversionNudgeDeal', endedAt }] };

@@ -39,13 +39,15 @@ const offerHours = 3;
 const currentStep = () =>
   UserStore.userInfo.permanentMarks?.FirstConversionNudge_activeStep ?? steps.greeting;
 
-/** Takes the step also when the screen is left before, unless the member has gone on by then. */
+/**
+ * Sets the next step after a delay, even if the user leaves the screen. Does nothing if the step has changed meanwhile.
+ */
 const scheduleStep = (from: number, to: number, ms: number) =>
   setTimeout(() => {
     if (currentStep() === from) UserStore.setFirstConversionNudgeActiveStep(to);
   }, ms);
 
-/** When the offer ends by the phone's clock, once the user has taken it. */
+/** Returns the end of the offer by the phone's clock, once the user has accepted the offer. */
 function useOfferEnd() {
   const { data } = useQuery({
     queryKey: ['firstPurchaseOffer', UserStore.userInfo._id],
@@ -60,18 +62,21 @@ function useOfferEnd() {
   const [acceptedEnd, setAcceptedEnd] = useState<Date>();
   const fetchedEnd =
     data && clockOffset !== undefined ? new Date(toEpochMs(data) - clockOffset) : undefined;
-  // Whoever is asked once more has taken it before: that time counts.
+  // If the user had accepted the offer earlier, its original end counts.
   return [fetchedEnd ?? acceptedEnd, setAcceptedEnd] as const;
 }
 
-/** A link leads here for as long as somebody keeps it, and the way back from the first purchase does. */
+/**
+ * The first-purchase offer, or a message that it is over. Old links still open this screen then, and users return to it
+ * from their first purchase.
+ */
 export const FirstConversionNudgeScreen = observer(function FirstConversionNudgeScreen() {
   const step = currentStep();
   useEffect(() => {
     if (step > 0) BackendApis.setPermanentMarks(step, 'FirstConversionNudge_activeStep');
   }, [step]);
 
-  // A buyer who is just paying is left alone: the screen goes when they are back on it.
+  // Close the screen only when it is focused: the user may be paying on a screen above.
   const [hasEnded, setHasEnded] = useState(false);
   const closeScreen = useCloseScreen();
   useFocusEffect(
@@ -96,8 +101,8 @@ export const FirstConversionNudgeScreen = observer(function FirstConversionNudge
 });
 
 /**
- * One purchase at a special price for a member who has not bought yet, told step by step. The step is kept in the
- * user's record and goes on where it was, on any phone.
+ * Presents the offer step by step: one purchase at a special price, for a user who hasn't bought anything yet. The step
+ * is stored in the user's record, so the offer continues on any device.
  */
 const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
@@ -134,7 +139,7 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   });
   const name = truncate(userInfo.userName || '회원', 4);
   const { width } = useZumivoWindowDimensions();
-  // On a narrow phone it leaves room for the greeting.
+  // Leaves room for the greeting on a narrow phone.
   const decoration = Math.min(100, Math.max(56, width - 296));
   return (
     <View style={styles.screen}>
@@ -207,10 +212,10 @@ const Offer = observer(function Offer({ onEnd }: { onEnd: () => void }) {
   );
 });
 
-/** Comes line by line to whoever is here for the first time. */
+/** A greeting that fades in line by line on the first visit. */
 function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRead: () => void }) {
   const [lineOpacities] = useState(() => [0, 0].map(() => new Animated.Value(isNew ? 0 : 1)));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: greeted once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: animates only once
   useEffect(() => {
     if (!isNew) return;
     const fades = Animated.sequence(
@@ -222,7 +227,7 @@ function Greeting({ name, isNew, onRead }: { name: string; isNew: boolean; onRea
         }),
       ),
     );
-    // Whoever leaves in the middle has been greeted as well.
+    // Also called if the user leaves before the end.
     fades.start(onRead);
   }, []);
   return (

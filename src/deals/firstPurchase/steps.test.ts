@@ -10,20 +10,27 @@ test.each([
   [39, 13_800],
   [40, 12_000],
   [60, 12_000],
-])('at step %i a product for 18,000 won costs %i', (step, price) => {
+])('at step %i a product for 18,000 won costs %i won', (step, price) => {
   expect(getPriceAtStep(step, 18_000, 12_000)).toBe(price);
 });
 
-test('whoever lacks the usual price reads that of the deal, and none below it', () => {
+test('uses the deal price at each step if the regular price is unknown', () => {
   expect([16, 22, 40].map((step) => getPriceAtStep(step, 0, 12_000))).toEqual([
     12_000, 12_000, 12_000,
   ]);
 });
 
 test.each([
-  ['has paid for something', { isPayedUser: true }, true],
+  ['has bought something', { isPayedUser: true }, true],
   ['has used it', { permanentMarks: { FirstConversionNudge_activeStep: 46 } }, true],
-  ['has only looked', { permanentMarks: { FirstConversionNudge_activeStep: 42 } }, false],
-])('the offer of a first purchase for a member who %s', (_label, user, expected) => {
-  expect(isFirstPurchaseDealOver({ isPayedUser: false, ...user } as UserInfo)).toBe(expected);
-});
+  [
+    'has accepted but not used it',
+    { permanentMarks: { FirstConversionNudge_activeStep: 42 } },
+    false,
+  ],
+])(
+  'returns whether the first-purchase offer is over for a user who %s',
+  (_label, user, expected) => {
+    expect(isFirstPurchaseDealOver({ isPayedUser: false, ...user } as UserInfo)).toBe(expected);
+  },
+);

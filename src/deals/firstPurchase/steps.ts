@@ -2,42 +2,43 @@ import type { UserInfo } from '../../net/records/UserInfo';
 
 export const dealType = 'firstConversionNudgeDeal';
 
-/** Where a member stands with the offer for the first purchase. Other builds know more steps, in the same order. */
+/** Steps of the first-purchase offer. Other versions of the app have more steps, in the same order. */
 export const steps = {
   greeting: 0,
-  /** The products at their usual prices. */
+  /** Shows the products at their regular prices. */
   regular: 16,
-  /** Wait for an address and a card; the next step follows by itself. */
+  /** The steps `address` and `card` wait until the user has added one. Then the next step follows automatically. */
   address: 20,
   card: 30,
-  /** From here on the products can be bought at the price of the deal. */
+  /** From this step on, the products can be bought at the deal price. */
   open: 40,
   discounted: 41,
-  /** The countdown runs. */
+  /** The countdown is running. */
   running: 42,
   over: 60,
 } as const;
 
-/** From this step on the offer has been used. */
+/** From this step on, the offer counts as used. */
 const usedFromStep = 46;
 const stepOf = ({ permanentMarks }: UserInfo) =>
   permanentMarks?.FirstConversionNudge_activeStep ?? 0;
 
 /**
- * The offer is for one purchase, the member's first, and for a few hours. Whoever shows or asks that price goes by this
- * alone: the service may not know that somebody's hours have begun.
+ * Returns whether the user can no longer use the first-purchase offer, which is for one purchase within a few hours.
+ * Shown prices and orders depend only on this, not on the backend's deal status: the backend may not know that the
+ * offer has started.
  */
 export const isFirstPurchaseDealOver = (user: UserInfo) =>
   Boolean(user.isPayedUser) || stepOf(user) >= usedFromStep;
 
-/** How much of the discount is given at a step, from 0 to 1. */
+/** Returns the share of the discount that applies at a step, from 0 to 1. */
 function discountShare(step: number): number {
   if (step >= steps.open) return 1;
   if (step >= 22) return 0.7;
   return step >= 19 ? 0.3 : 0;
 }
 
-/** What a member reads who wants the price of that deal once more, or too late. */
+/** Returns the message for a user who tries to buy at the first-purchase price a second time or too late. */
 export function getFirstPurchaseDealError(shownDealType: unknown, user: UserInfo) {
   if (shownDealType !== dealType || !isFirstPurchaseDealOver(user)) return undefined;
   return user.isPayedUser || stepOf(user) < steps.over
@@ -45,7 +46,7 @@ export function getFirstPurchaseDealError(shownDealType: unknown, user: UserInfo
     : '첫구매 할인이 끝났어요. 상품 페이지에서 지금 가격을 확인해주세요.';
 }
 
-/** Whole won; 0 as long as nobody has told the price of the deal. No step costs less, also if the usual price is unknown. */
+/** Returns whole won, and never less than the deal price. Returns 0 while the deal price is unknown. */
 export const getPriceAtStep = (step: number, teamPrice: number, dealPrice: number) =>
   dealPrice &&
   Math.trunc(Math.max(dealPrice, teamPrice - (teamPrice - dealPrice) * discountShare(step)));

@@ -13,14 +13,14 @@ import { useRestList } from '../../ui/lists/useRestList';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { CheckInDealItemComponent } from './CheckInDealItemComponent';
 
-/** Products that the points of the daily check-in make cheaper. */
+/** Products that are cheaper with the points of the daily check-in. */
 export function DailyCheckInPointDeal() {
   const pages = useRestList({
     queryKey: ['checkInDeal'],
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getCheckInDealItems(start));
       const { data = [], skip = 0, total = 0 } = response;
-      // What is sold out may leave a page empty.
+      // A page can be empty before the end of the list, because sold-out products are left out.
       return { ...response, nextPage: total > (data.length || skip) ? skip : null };
     }),
   });

@@ -24,13 +24,13 @@ const ratio = 80 / 51;
 const ensureBannersLoaded = async () =>
   UserStore.imageRBSheets.length > 0 || UserStore.loadImageBannersAll();
 
-/** All banners of the home's picture sheet, one below the other. */
+/** All banners of `GreetingBannerSheet`, one below the other. */
 export function EventBannerList() {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
-  // A link may lead here before they have come.
+  // A deep link can open this screen before the banners have loaded.
   const { state, load } = useLoadOnFocus(ensureBannersLoaded);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what the home changes later doesn't move them
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the banners stay in place when the home changes the list later
   const banners = useMemo(
     () =>
       (UserStore.imageRBSheets as unknown as EventBanner[]).filter(

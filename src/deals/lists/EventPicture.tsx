@@ -3,18 +3,18 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { SizedPicture } from '../../ui/SizedPicture';
 import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 
-/** With more, the words in it would be cut off. */
+/** A wider picture would be cropped, and the text in it with it. */
 const maxPictureWidth = 430;
-/** So wide that a side shows no more of it than the colors of its edge. */
+/** Scales the picture so far that the sides show only the colors of its edges. */
 const stretch = 100;
-/** By how much the stretched picture is wider, at each end. */
+/** How far the stretched picture extends beyond each side. */
 const overhang = ((stretch - 1) * maxPictureWidth) / 2;
 
 interface Props extends Omit<ComponentProps<typeof SizedPicture>, 'width' | 'style'> {
   style?: ViewStyle;
 }
 
-/** Stands above an event's products. On a wider screen the colors of its edges go on to both sides. */
+/** The picture above an event's products. On a wide screen the colors of its edges fill both sides. */
 export function EventPicture({ style, alt, ...picture }: Props) {
   const { width } = useZumivoWindowDimensions();
   return (

@@ -19,7 +19,7 @@ import { LivingExpensesDealItemComponent } from './LivingExpensesDealItemCompone
 const screenName = 'LivingExpensesDealScreen';
 const pictureHeight = 300;
 
-/** What every household needs, the cheapest first, for as long as the event lasts. */
+/** An event with everyday products, the cheapest first. Shows a notice when it is over. */
 export function LivingExpensesDealScreen() {
   const navigation = useAppNavigation();
   const { enteringComponent = screenName, isFrom = screenName } = useRouteParams(
@@ -81,7 +81,7 @@ export function LivingExpensesDealScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#FFE9E9' },
   closed: { backgroundColor: '#171717' },
-  // The arrow stays visible over whatever scrolls below it.
+  // Keeps the back arrow visible on top of the scrolling products.
   disc: {
     position: 'absolute',
     top: 6,

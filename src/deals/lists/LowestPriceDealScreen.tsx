@@ -17,14 +17,14 @@ import { LowestPriceDealItemComponent } from './LowestPriceDealItemComponent';
 
 const pageSize = 32;
 
-/** Deals beside the lowest price of other shops. */
+/** Deals that are compared with the lowest prices of other shops. */
 export function LowestPriceDealScreen() {
   const {
     loadedItemsNum = 0,
     itemIndex = [],
     enteringComponent = 'TimeDealScreen_visitedTimeDeal',
   } = useRouteParams('LowestPriceDealScreen');
-  // The server sends the order of the list once and wants it back with every request.
+  // The first response contains the order of the list, and each later request has to send it back.
   const order = useRef(itemIndex);
   const pages = useRestList({
     queryKey: ['lowestPriceDeal', useRoute().key],

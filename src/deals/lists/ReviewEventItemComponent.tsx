@@ -23,7 +23,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A product of the review event, with what is left of it. Once that is gone, it can no longer be opened from here. */
+/** A product of the review event and its remaining stock. It can't be opened once it is sold out. */
 export const ReviewEventItemComponent = observer(function ReviewEventItemComponent({
   item,
   isFrom,

@@ -7,7 +7,7 @@ import { press } from '../../platform/pressInTest';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 import { ReviewEventItemListScreen } from './ReviewEventItemListScreen';
 
-test('each tab has the products whose review earns its coupon', async () => {
+test('each tab lists the products whose reviews earn its coupon', async () => {
   jest.spyOn(BackendApis, 'getReviewEventItems').mockImplementation(async (start, value) => ({
     status: 200,
     data: start
@@ -25,10 +25,10 @@ test('each tab has the products whose review earns its coupon', async () => {
 });
 
 test.each<[string, number, string, string | undefined, boolean]>([
-  ['with its coupon', 7, '사과', 'reviewEventCouponDeal', true],
-  ['at its usual price', 7, '구매하기', undefined, true],
-  ['no more once all are gone', 0, '사과', undefined, false],
-])('a product of the event opens %s', async (_label, stockLeft, buttonText, type, isOpened) => {
+  ['opens with its coupon', 7, '사과', 'reviewEventCouponDeal', true],
+  ['opens at its regular price from the purchase button', 7, '구매하기', undefined, true],
+  ['does not open once it is sold out', 0, '사과', undefined, false],
+])('a product of the review event %s', async (_label, stockLeft, buttonText, type, isOpened) => {
   const item = { _id: 'apple', itemTitle: '사과', reviewEventStockNumber: stockLeft };
   await openScreen({
     List: () => <ReviewEventItemComponent isFrom="list" item={item} />,

@@ -17,10 +17,13 @@ import { EventPicture } from './EventPicture';
 import { ReviewEventItemComponent } from './ReviewEventItemComponent';
 
 const couponValues = [5000, 10000];
-/** Each look at a tab is a list of its own: one that is shown again would change its order under the buyer's eyes. */
+/**
+ * Each visit to a tab loads a new list. Lists are shuffled when they load, so a cached one would change its order in
+ * front of the user.
+ */
 const createTabVisit = (couponValue: number) => ({ couponValue, visitId: newId() });
 
-/** Products whose review earns a coupon, by its value. */
+/** Products whose reviews earn a coupon, with a tab for each value. */
 export function ReviewEventItemListScreen() {
   const [{ couponValue, visitId }, setTabVisit] = useState(() => createTabVisit(couponValues[0]!));
   const pages = useRestList({
@@ -28,7 +31,7 @@ export function ReviewEventItemListScreen() {
     load: createProductListPageLoader(async (start) => {
       const response = await unwrap(BackendApis.getReviewEventItems(start, couponValue));
       const { data = [] } = response;
-      // Whoever comes first gets other products each time.
+      // Different products are at the top each time.
       if (!start) MatrixUtils.shuffleArray(data);
       return { ...response, nextPage: data.length ? start + data.length : null };
     }),
@@ -108,7 +111,7 @@ const styles = StyleSheet.create({
   head: { backgroundColor: pink },
   foot: { minHeight: 40, padding: 0, backgroundColor: pink },
   panel: {
-    // The picture goes on behind its round corners.
+    // The picture continues behind the round corners.
     marginTop: -corner,
     paddingTop: 24,
     borderTopLeftRadius: corner,

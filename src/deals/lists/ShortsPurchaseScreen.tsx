@@ -7,13 +7,13 @@ import { alert } from '../../platform/dialogs';
 import { useJourneyBlock } from '../../stores/item/useJourneyBlock';
 import { BasicHeader } from '../../ui/BasicHeader';
 
-/** The shop behind a sponsored video, which rewards what is bought here. */
+/** The products of a sponsored video's shop. Purchases here earn a reward. */
 export function ShortsPurchaseScreen() {
   const navigation = useAppNavigation();
   const { screenInfo } = useRouteParams('ShortsPurchaseScreen');
   const { title, source, ratio, enteringComponent } = screenInfo ?? {};
   const lacksParams = !screenInfo;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: said once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: shown only once
   useEffect(() => {
     if (lacksParams)
       alert('', '오류가 생겼어요. 잠시 후에 다시 시도해 주세요.', [

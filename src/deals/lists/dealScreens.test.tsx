@@ -21,7 +21,7 @@ const categoryTree = [
   [8, '가전'],
 ].map(([_id, kr]) => ({ _id, largeCategoryNames: { kr, en: '' }, mediumCategories: [] }));
 
-test('what every household needs begins with the cheapest, and what is over opens no more', async () => {
+test('sorts the living-expenses deals by price and does not open an expired one', async () => {
   const item = (name: string, minDealTeamPurchasePrice: number, hours: number) => ({
     _id: name,
     itemId: name,
@@ -50,7 +50,7 @@ test('what every household needs begins with the cheapest, and what is over open
   expect(ItemStore.journeyBlock).toBe('LivingExpensesDealScreen');
 });
 
-test('an event that is over says so and leads back', async () => {
+test('shows a notice and goes back if the event is over', async () => {
   jest.spyOn(BackendApis, 'getDealItemsV3').mockResolvedValue({ status: 200, data: [] });
   await openScreen({ ...screens, LivingExpensesDealScreen }, 'LivingExpensesDealScreen');
   await screen.findByText('이벤트 매대 종료');
@@ -58,7 +58,7 @@ test('an event that is over says so and leads back', async () => {
   await waitForScreen('Home');
 });
 
-test('a buyer reads what the same products would have cost more elsewhere', async () => {
+test('shows how much more the same products would cost in other shops', async () => {
   const item = (_id: string, characteristicItem: Record<string, unknown>) => ({
     _id,
     teamPurchasePrice: 10_000,
@@ -75,7 +75,7 @@ test('a buyer reads what the same products would have cost more elsewhere', asyn
   await screen.findByText('2,500원 ');
 });
 
-test('each event leads to its own page, and one that leads nowhere is left out', async () => {
+test('opens the target of each event banner and hides a banner without one', async () => {
   UserStore.setImageRBSheets([
     { _id: '1', title: '소식' },
     { _id: '2', title: '사과', itemId: 'apple' },
@@ -97,14 +97,14 @@ test('each event leads to its own page, and one that leads nowhere is left out',
   });
 });
 
-test('a video without a shop says so and leads back', async () => {
+test('shows an error and goes back if a video has no shop', async () => {
   jest.spyOn(Alert, 'alert').mockImplementation(() => {});
   await openScreen({ ...screens, ShortsPurchaseScreen }, 'ShortsPurchaseScreen');
   await answerDialog('확인');
   expect(navigationRef.getCurrentRoute()?.name).toBe('Home');
 });
 
-test('the ranking opens at its first category, also if that one answers last', async () => {
+test('shows the first category at the top, even if its response arrives last', async () => {
   let respondToFirst = () => {};
   const firstResponse = new Promise<void>((resolve) => {
     respondToFirst = resolve;
@@ -124,7 +124,7 @@ test('the ranking opens at its first category, also if that one answers last', a
   expect(screen.getAllByText('식품 실시간 순위')).not.toHaveLength(0);
 });
 
-test('a category that has failed takes no other out of sight while it is asked for again', async () => {
+test('keeps the other categories visible while a failed one is refetched', async () => {
   const ranking = jest
     .spyOn(BackendApis, 'getCategoryTopItems')
     .mockImplementation(async ({ largeCategoryId }) =>
@@ -140,7 +140,7 @@ test('a category that has failed takes no other out of sight while it is asked f
   expect(screen.getAllByText('가전 실시간 순위')).not.toHaveLength(0);
 });
 
-test('the ranking of a category goes on where the buyer asks for more of it', async () => {
+test('opens the full ranking of a category', async () => {
   const ranking = jest
     .spyOn(BackendApis, 'getCategoryTopItems')
     .mockImplementation(async ({ largeCategoryId }) => ({
@@ -159,7 +159,7 @@ test('the ranking of a category goes on where the buyer asks for more of it', as
   const cards = screen.getAllByTestId('product-card');
   within(cards.find((card) => within(card).queryByText('8번 5위'))!).getByText('5');
   expect(screen.queryByText('8번 10위')).toBeNull();
-  // The title that stays above its products is drawn once more.
+  // The sticky title is rendered a second time.
   const titles = screen.getAllByText(/실시간 순위$/).map(({ props }) => props.children);
   const moreButton = screen.getAllByText('순위 더 보기')[titles.indexOf('가전 실시간 순위')]!;
   await act(async () => fireEvent.press(moreButton));

@@ -1,15 +1,17 @@
 import { couponPriceLabel } from '../../catalog/price/priceLabel';
-import { getAvailableCouponsByProduct } from '../../catalog/price/productPrice';
+import {
+  getAvailableCouponsByProduct,
+  minPriceAfterCoupon,
+} from '../../catalog/price/productPrice';
 import type { LegacyItem } from '../../net/records/LegacyItem';
 import type { UserCoupon } from '../../net/records/UserCoupon';
 
-/** Won, of the coupon that every new member gets. */
+/** In won. Each new member gets a coupon of this value. */
 const couponValue = 2000;
-const minPriceAfterCoupon = 100;
 
 /**
- * The price with the new members' coupon, for guests, who would get it, and for whoever still has it. Others read what
- * the deal costs.
+ * Returns the price with the new-member coupon for guests, who would get it, and for members who still have it. Others
+ * get the deal price.
  */
 export function getNewMemberPrice(
   { _id, sellerInfo, minDealTeamPurchasePrice = 0 }: LegacyItem,

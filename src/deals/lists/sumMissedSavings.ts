@@ -5,7 +5,10 @@ interface Compared {
   portfolioInfo?: { naverPrice?: number };
 }
 
-/** What these products cost more in other shops, all together. One whose price is unknown here compares with nothing. */
+/**
+ * Returns how much more these products cost in other shops, in total. Products whose price here is unknown are skipped.
+ * Those whose price elsewhere is unknown reduce the total by their own price.
+ */
 export const sumMissedSavings = (items: readonly LegacyItem[]): number =>
   items.reduce((total, { teamPurchasePrice, characteristicItem }) => {
     if (!teamPurchasePrice) return total;

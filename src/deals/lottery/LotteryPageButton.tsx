@@ -7,7 +7,7 @@ import { TextAtom } from '../../ui/TextAtom';
 import { Touchable } from '../../ui/Touchable';
 import { isAnnounced } from './lotteryDraws';
 
-/** The way from an order of a lottery to its result, as soon as there is one. */
+/** Opens the lottery result of an order once it has been announced. */
 export const LotteryPageButton = observer(function LotteryPageButton({ item }: { item: Order }) {
   const navigation = useAppNavigation();
   const { itemId, lotteryAnnounceAt } = item.itemInfo;

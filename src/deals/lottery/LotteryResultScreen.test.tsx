@@ -15,7 +15,7 @@ const membersInfo = ['김주미', '이보람', '박서준'].map((userName, index
   userId: `member ${index}`,
   userName,
 }));
-// What a draw has brought is asked for once.
+// Each order has its own draw, because the results are cached.
 let drawCount = 0;
 const createOrder = (lotteryResult: string, teamDealThreshold = 3) => ({
   _id: 'order',
@@ -62,8 +62,8 @@ test.each([
     'item',
     ['축하합니다!', '꿀사과 3kg', '05월 04일~05월 06일에 순차적으로 발송됩니다.'],
   ],
-  ['has not', 'failed', ['아쉽게도 상품 당첨이 안됐어요.😭']],
-])('a buyer who %s reads so, and who else has won', async (_label, result, texts) => {
+  ['has not won', 'failed', ['아쉽게도 상품 당첨이 안됐어요.😭']],
+])('shows the result of a user who %s, and the other winners', async (_label, result, texts) => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);
@@ -76,14 +76,14 @@ test.each([
   expect(navigationRef.getCurrentRoute()?.name).toBe('MainBottomTabNavigator');
 });
 
-test('a result that did not come is asked for again', async () => {
+test('loads the result after a retry', async () => {
   checkLotteryResults.mockResolvedValueOnce(undefined);
   await open(createOrder('item'));
   await press('다시 시도');
   expect(await screen.findByText('축하합니다!')).toBeTruthy();
 });
 
-test('whoever has asked to be a friend is accepted from a large team', async () => {
+test('accepts a friend request from a member of a large team', async () => {
   UserStore.changeUserInfo({
     _id: 'member 0',
     friendRequesterIds: ['member 1'],
@@ -103,7 +103,7 @@ test('whoever has asked to be a friend is accepted from a large team', async () 
   await screen.findByText('이보람님과 친구 사이예요!');
 });
 
-test('a coupon that was won, and that nobody has confirmed, is asked for under its first name', async () => {
+test('retries an unconfirmed coupon with the same idempotency key', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue(undefined);
@@ -115,7 +115,7 @@ test('a coupon that was won, and that nobody has confirmed, is asked for under i
   expect(second).toEqual(first);
 });
 
-test('whoever has missed the product gets a coupon once, and may buy what only they can', async () => {
+test('a user who has not won gets one coupon and an offer for participants only', async () => {
   const registerUserCoupon = jest
     .spyOn(BackendApis, 'registerUserCoupon')
     .mockResolvedValue({ status: 200, data: { couponId: 'coupon' } });
@@ -145,7 +145,7 @@ test('whoever has missed the product gets a coupon once, and may buy what only t
 test.each([
   ['추첨 결과 확인하기', -1, 'LotteryResultScreen'],
   ['추첨 결과 대기 중', 1, 'Orders'],
-])('an order says "%s" %i hours after the draw', async (text, hours, name) => {
+])('shows "%s" when the result is announced in %i hours', async (text, hours, name) => {
   const lotteryAnnounceAt = new Date(Date.now() + hours * 3_600_000).toISOString();
   const { itemInfo, ...rest } = createOrder('item');
   const order = { ...rest, itemInfo: { ...itemInfo, lotteryAnnounceAt } } as unknown as Order;

@@ -30,11 +30,11 @@ const notes = [
 const shownDigits = 7;
 const minWinnersForTotal = 100;
 
-/** Nobody's whole number is shown. */
+/** Hides the last digits of a phone number. */
 const maskPhoneNumber = (phoneNumber = '') =>
   phoneNumber.length > shownDigits ? `${phoneNumber.slice(0, shownDigits)}****` : '0102010****';
 
-/** Who has won a product that a team could win, and what the others get. */
+/** The result of a lottery: whether the user has won, and the phone numbers of the winners. */
 export function LotteryResultScreen() {
   const navigation = useAppNavigation();
   const { item } = useRouteParams('LotteryResultScreen');

@@ -10,8 +10,8 @@ const dayMs = 24 * 60 * 60 * 1000;
 const expensiveProductId = '61dfc66ce586823b56b0e8dd';
 
 /**
- * Gives the buyer the coupon that they have won in place of the product, once for each order. Gives the order with what
- * is known of that: the lists keep it, too.
+ * Gives a user who hasn't won the product a coupon instead, once per order. Returns the updated order, which it also
+ * stores in `OrderStore`.
  */
 export async function couponReceiversUpdate(order: Order): Promise<Order> {
   if (order.lotteryResult || order.enteredResultPage || order.receivedCouponInfo) return order;
@@ -29,7 +29,8 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
     value: order.itemInfo.itemId === expensiveProductId ? 3000 : 1000,
     origin: 'special',
   };
-  // On the next visit it would run out later, and pass for another coupon.
+  // The idempotency key is based on the order alone. `expiresAt` is later at each visit, so with it a retry would
+  // register a second coupon.
   const request = sendIdempotent(
     (_for: string, _orderId: string | undefined, id: IdempotencyKey) =>
       BackendApis.registerUserCoupon(couponInfo, expiresAt, id),
@@ -38,7 +39,7 @@ export async function couponReceiversUpdate(order: Order): Promise<Order> {
   );
   const response = await ifSameSession(request);
   const _id = response?.data?.couponId;
-  // Another visit may try again.
+  // The next visit can try again.
   if (!_id) return updateOrder({ enteredResultPage: false });
   const coupon = { couponInfo, _id, userId: order.userId ?? '', receivedAt, expiresAt };
   UserStore.addCoupon(coupon);

@@ -6,11 +6,14 @@ test.each([
   ['61c55af2ac0d2522f26e56ce', undefined, '2021-12-27T11:02:01Z', true],
   ['another', undefined, '2026-12-23T00:00:00Z', false],
   ['another', '2026-12-23T00:00:00Z', '2026-12-23T00:00:01Z', true],
-])('the result of %s, announced at %s, at %s: %s', (itemId, announcedAt, now, expected) => {
-  expect(Boolean(isAnnounced(itemId, announcedAt, Date.parse(now)))).toBe(expected);
-});
+])(
+  'the result of draw %s (announced at %s) is visible at %s: %s',
+  (itemId, announcedAt, now, expected) => {
+    expect(Boolean(isAnnounced(itemId, announcedAt, Date.parse(now)))).toBe(expected);
+  },
+);
 
-test('the rules changed at noon in Korea', () => {
+test('the new lottery rules apply from noon in Korea', () => {
   expect(hasNewLotteryRules('2022-01-14T02:59:59Z')).toBe(false);
   expect(hasNewLotteryRules('2022-01-14T03:00:00Z')).toBe(true);
   expect(hasNewLotteryRules(undefined)).toBe(false);

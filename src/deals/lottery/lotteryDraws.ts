@@ -2,11 +2,11 @@ import { serverNow } from '../../stores/serverClock';
 import { toEpochMs } from '../../text/toKoreanTime';
 
 interface Draw {
-  /** From then on its result can be seen; without it, at any time. */
+  /** The result is visible after this time. The results of the first draw are always visible. */
   announcedAt?: string;
   product: string;
   shipping: string;
-  /** The first draw had other words for everybody. */
+  /** The first draw has its own texts. */
   isFirst?: true;
 }
 
@@ -21,7 +21,7 @@ const createDraw = (announcedAt: string, product: string, shipping: string): Dra
   shipping,
 });
 
-/** The draws from before the server knew of them, by the id of their product. */
+/** Draws from before the backend stored this data, by product id. */
 const lotteryDraws: Record<string, Draw> = {
   '61b8af34c74c1e324290323a': createFirstDraw(
     '후라이팬 상품에',
@@ -78,7 +78,7 @@ const lotteryDraws: Record<string, Draw> = {
 export const findDraw = (itemId = ''): Draw | undefined =>
   Object.hasOwn(lotteryDraws, itemId) ? lotteryDraws[itemId] : undefined;
 
-/** Whether the buyer may see who has won. */
+/** Returns whether the user can see the result. */
 export function isAnnounced(itemId: string | undefined, announcedAt = '', now = serverNow()) {
   const knownDraw = findDraw(itemId);
   return (
@@ -86,6 +86,9 @@ export function isAnnounced(itemId: string | undefined, announcedAt = '', now = 
   );
 }
 
-/** From then on everybody who missed the product won a coupon at once, and nothing was sold for 100 won. */
+/**
+ * Since this date everybody who doesn't win the product gets a coupon immediately, and the 100-won team purchases have
+ * ended.
+ */
 export const hasNewLotteryRules = (announcedAt = '') =>
   toEpochMs(announcedAt) >= Date.parse('2022-01-14T12:00:00+09:00');

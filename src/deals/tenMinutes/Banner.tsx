@@ -3,7 +3,7 @@ import { BackendApis } from '../../net/BackendApis';
 import { RemotePicture } from '../../platform/RemotePicture';
 import { resize } from '../../ui/resize';
 
-/** What the shop has to say of today's sales, if anything. */
+/** The banner of today's ten-minute sales. Hidden if there is none. */
 export function Banner() {
   const { data: banner } = useQuery({
     queryKey: ['tenMinDealBanner'],

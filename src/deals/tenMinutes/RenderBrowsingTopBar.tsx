@@ -13,7 +13,7 @@ interface Props {
 
 const browsingMinutes = 0.5;
 
-/** What the farming game gives to whoever looks around during the sale. */
+/** A bar that shows the farming game's reward for browsing the ten-minute sale. */
 export function RenderBrowsingTopBar({ questStatus, state, nextHour }: Props) {
   const quest = useRewardClaim(async () =>
     toRewardClaimResult(await BackendApis.questCompleteFromTenMinDealBrowsing()),

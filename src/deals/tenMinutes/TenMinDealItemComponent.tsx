@@ -24,11 +24,11 @@ interface Props {
   isFrom: string;
   enteringComponent: string;
   state?: 'before' | 'now' | 'after';
-  /** At which the next sale begins. */
+  /** The hour at which the next sale starts. */
   nextHour?: number;
 }
 
-/** A product that is sold twice a day for ten minutes. */
+/** A product of the ten-minute sale, which takes place twice a day. */
 export const TenMinDealItemComponent = observer(function TenMinDealItemComponent({
   item,
   isFrom,

@@ -41,7 +41,7 @@ const useTenMinDealItems = () =>
     }),
   });
 
-/** What is sold twice a day for ten minutes. */
+/** The ten-minute sale, which takes place twice a day. */
 export function TenMinDealScreen() {
   const {
     imageBannerUri,
@@ -68,7 +68,8 @@ export function TenMinDealScreen() {
     closeScreen();
   }, [hasFailed, closeScreen]);
 
-  // As it was when the screen opened: the setting changes before the server has agreed.
+  // Read only once: the setting changes optimistically, which would close the dialog before the backend has confirmed
+  // it.
   const [wantsNotice] = useState(
     UserStore.userInfo.pushNotificationSetting?.receivingTenMinDealGrovioAttendanceNotification,
   );
@@ -129,7 +130,7 @@ export function TenMinDealScreen() {
   );
 }
 
-/** The visit counts for the day. The products are not covered for long. */
+/** Shows for three seconds that the user has checked in today. */
 function CheckInMark() {
   const [isShown, setIsShown] = useState(true);
   useEffect(() => {

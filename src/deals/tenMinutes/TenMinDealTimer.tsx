@@ -10,13 +10,13 @@ import { WhiteText } from '../../ui/WhiteText';
 import { getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 interface Props {
-  /** Nothing until they are known. */
+  /** `undefined` until they have loaded. */
   times?: TenMinDealTimeInfo;
-  /** Floats over the list instead of standing above it. */
+  /** Floats on top of the list instead of being a bar above it. */
   isFloating?: boolean;
 }
 
-/** How long the sale lasts, or when the next one begins. */
+/** The time left in the current sale, or the start of the next one. */
 export const TenMinDealTimer = observer(function TenMinDealTimer({
   times,
   isFloating = false,

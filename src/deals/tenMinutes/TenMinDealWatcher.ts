@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { rolloverDelayMs } from '../../stores/serverClock';
 import { useTenMinDealSchedule } from './useTenMinDealSchedule';
 
-/** Draws nothing, and tells when a sale begins or ends before the buyer's eyes. */
+/** Calls `onStateChange` shortly after a ten-minute sale has started or ended. Renders nothing. */
 export function TenMinDealWatcher({ onStateChange }: { onStateChange: () => void }) {
   const { state } = useTenMinDealSchedule();
   const latestValues = useRef({ state, onStateChange });

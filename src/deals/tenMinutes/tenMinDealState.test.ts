@@ -1,7 +1,7 @@
 import { formatSaleTimeLeft, getNextOpeningHour, tenMinDealState } from './tenMinDealState';
 
 const times = {
-  // Without a zone it is the time in Korea.
+  // Times without a zone are in Korean time.
   startTimeAM: '2026-12-23T08:00:00',
   endTimeAM: '2026-12-23 08:10:00',
   startTimePM: '2026-12-23T20:00:00+09:00',
@@ -18,14 +18,14 @@ test.each([
   ['20:00:00', 'now', 8, '10 0'],
   ['20:10:01', 'after', 8, ''],
   ['23:59:59', 'after', 8, ''],
-])('at %s it is %s', (time, state, hour, timeLeft) => {
+])('at %s the state is "%s"', (time, state, hour, timeLeft) => {
   const now = Date.parse(`2026-12-23T${time}+09:00`);
   expect(tenMinDealState(now, times)).toBe(state);
   expect(getNextOpeningHour(now, times)).toBe(hour);
   expect(formatSaleTimeLeft(now, times)).toBe(timeLeft);
 });
 
-test('the phone may stand anywhere', () => {
+test('does not depend on the time zone of the phone', () => {
   const now = Date.parse('2026-12-22T18:02:00-05:00');
   expect([tenMinDealState(now, times), formatSaleTimeLeft(now, times)]).toEqual(['now', '8 0']);
 });

@@ -11,14 +11,14 @@ const getSaleWindows = ({ startTimeAM, endTimeAM, startTimePM, endTimePM }: TenM
     [startTimePM, endTimePM],
   ].map((edges) => edges.map(toEpochMs) as [start: number, end: number]);
 
-/** The two sales of the day, if the shop tells them. */
+/** Fetches the times of the day's two sales. Returns `undefined` if they are missing or invalid. */
 export async function fetchTenMinDealTimes(): Promise<TenMinDealTimeInfo | undefined> {
   const response = await BackendApis.getTenMinDealStartTime();
   const times = response?.status === 200 ? response.data : undefined;
   return times && getSaleWindows(times).flat().every(Number.isFinite) ? times : undefined;
 }
 
-/** When the present sale ends, if there is one. Both ends of a sale belong to it. */
+/** Returns when the current sale ends, or `undefined` if none is on. The start and the end belong to the sale. */
 const saleEnd = (now: number, times: TenMinDealTimeInfo) =>
   getSaleWindows(times).find(([start, end]) => start <= now && now <= end)?.[1];
 
@@ -30,13 +30,15 @@ export function tenMinDealState(
   return getSaleWindows(times).some(([start]) => now < start) ? 'before' : 'after';
 }
 
-/** The hour at which the next sale begins, after the last one that of tomorrow. */
+/**
+ * Returns the hour at which the next sale starts. After the last sale of the day, this is the first one of tomorrow.
+ */
 export function getNextOpeningHour(now: number, times: TenMinDealTimeInfo) {
   const starts = getSaleWindows(times).map(([start]) => start);
   return hourInKorea(starts.find((start) => now < start) ?? starts[0]! + dayMs);
 }
 
-/** Minutes and seconds, or nothing while nothing is sold. */
+/** Returns minutes and seconds, such as "4 9", or an empty string if no sale is on. */
 export function formatSaleTimeLeft(now: number, times: TenMinDealTimeInfo) {
   const end = saleEnd(now, times);
   if (end === undefined) return '';

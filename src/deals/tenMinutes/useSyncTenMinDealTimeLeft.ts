@@ -5,7 +5,9 @@ import { serverNow } from '../../stores/serverClock';
 import { sharedClock } from '../../ui/sharedClock';
 import { formatSaleTimeLeft } from './tenMinDealState';
 
-/** Keeps `MissionStore` told how long the sale lasts. Only what reads that is drawn anew each second. */
+/**
+ * Updates the remaining time of the sale in `MissionStore` each second, so that only components that read it re-render.
+ */
 export function useSyncTenMinDealTimeLeft(times?: TenMinDealTimeInfo) {
   useEffect(() => {
     if (!times) return;

@@ -12,7 +12,7 @@ const wrapper = ({ children }: { children: ReactNode }) => (
 
 afterEach(() => mockDate(0));
 
-test('times that are known stay good when another screen or the next day asks in vain', async () => {
+test('keeps the known times if a refetch fails, even on the next day', async () => {
   const hourMs = 60 * 60 * 1000;
   const isoTimeIn = (hours: number) => new Date(Date.now() + hours * hourMs).toISOString();
   const getTenMinDealStartTime = jest
@@ -32,13 +32,13 @@ test('times that are known stay good when another screen or the next day asks in
   getTenMinDealStartTime.mockResolvedValue(undefined);
   await act(async () => {
     await queryClient.refetchQueries();
-    // The cache tells its readers a turn later.
+    // React Query notifies its observers asynchronously.
     await new Promise((resolve) => setTimeout(resolve));
   });
   expect(getTenMinDealStartTime).toHaveBeenCalledTimes(3);
   expect(result.current).toMatchObject({ state: 'now', hasFailed: false });
 
-  // At midnight all phones ask.
+  // The times are refetched after midnight.
   mockDate(24 * hourMs);
   await waitFor(() => expect(getTenMinDealStartTime).toHaveBeenCalledTimes(5), { timeout: 10_000 });
   await act(() => new Promise((resolve) => setTimeout(resolve)));

@@ -10,8 +10,8 @@ import { fetchTenMinDealTimes, tenMinDealState } from './tenMinDealState';
 const queryKey = ['tenMinDealTimes'];
 
 /**
- * The two sales of the day and which of them is on, whatever screen the buyer comes from. Nothing until the times are
- * known.
+ * Returns the times of the day's two sales and whether one of them is on, or `undefined` until the times have loaded.
+ * Also updates `ItemStore.tenMinDealState`, which decides whether product pages show teams.
  */
 export function useTenMinDealSchedule() {
   const { data: times, isLoadingError } = useQuery({
@@ -31,6 +31,6 @@ export function useTenMinDealSchedule() {
   useEffect(() => {
     if (state) ItemStore.setTenMinDealState(state);
   }, [state]);
-  // Times that are known stay good, although asking again may fail.
+  // `isError` would also be true after a failed refetch, although the known times are still valid.
   return { times, state: state || undefined, hasFailed: isLoadingError };
 }

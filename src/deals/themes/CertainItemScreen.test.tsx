@@ -14,7 +14,7 @@ const open = (screenName: string, isFrom?: string) =>
     isFrom,
   });
 
-test('each product under a name of the shop opens as one of that list', async () => {
+test('opens a product with the origin and the deal of its list', async () => {
   await signInForTest(backend);
   const query =
     '{ legacyTheme(screenName: "cozyHome") { products(first: 12) { edges { node { _id title deal { type } } } } } }';
@@ -37,14 +37,14 @@ test('each product under a name of the shop opens as one of that list', async ()
   });
 });
 
-test('a list that is over says so and closes', async () => {
+test('shows a message and closes if the event is over', async () => {
   await signInForTest(backend);
   await open('lastYear');
   await waitFor(() => expect(getScreenNames()).toEqual(['Home']));
   expect(ToastStore.toasts.map(({ content }) => content)).toEqual(['이벤트가 종료되었어요.']);
 });
 
-test('a list that could not be had is there after another try', async () => {
+test('loads the list after a retry', async () => {
   await signInForTest(backend);
   const operation = 'ThemeProductsLoaderQuery';
   await backend.callLocalApi('rules', { path: '/bff/graphql', operation, status: 500, times: 1 });

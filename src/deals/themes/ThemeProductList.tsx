@@ -21,7 +21,7 @@ interface Props {
 }
 
 const noProducts: ThemeProduct[] = [];
-/** Of a banner whose size the server does not tell. */
+/** For banners whose size the backend doesn't return. */
 const defaultBannerSize = { width: 840, height: 230 };
 
 export function ThemeProductList({ theme, screenName }: Props) {
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   head: { gap: 30, paddingBottom: 30 },
   title: { textAlign: 'center' },
   row: { flexDirection: 'row', gap: 10, paddingHorizontal: 16, paddingBottom: 24 },
-  // One card alone is as wide as beside another.
+  // A single card is as wide as one of two.
   cell: { flexBasis: 0, flexGrow: 1, maxWidth: '50%' },
   foot: { minHeight: 80 },
 });

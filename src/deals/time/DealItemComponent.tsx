@@ -22,16 +22,16 @@ interface Props {
   enteringComponent: string;
   isFrom: string;
   dealType?: string;
-  /** Says how long the deal lasts. */
+  /** Shows a countdown to the end of the deal. */
   remainingTimeDisplayed?: boolean;
-  /** Says how much less than usual it costs. */
+  /** Shows the amount of the discount. */
   extraDiscountDisplayed?: boolean;
 }
 
-/** The third card of a row looks in from the side. */
+/** Leaves a part of the third card visible, so that users see that the row scrolls. */
 export const useDealCardWidth = () => useZumivoWindowDimensions().width * 0.35;
 
-/** A product of a deal in a row. */
+/** A product of a deal, in a horizontal row. */
 export const DealItemComponent = observer(function DealItemComponent({
   item,
   enteringComponent,

@@ -10,13 +10,13 @@ interface Props
       'ListTitleComponent' | 'flatListRef' | 'isViewable' | 'viewStyle'
     >,
     Omit<ComponentProps<typeof DealItemComponent>, 'item'> {
-  /** While there are none, placeholders stand in their place. */
+  /** While there are none, skeletons are shown. */
   items?: readonly LegacyItem[];
 }
 
 const noItems: LegacyItem[] = [];
 
-/** Products of a deal in a row. */
+/** A horizontal row of deals. */
 export function DealItemHorizontalList({
   items = noItems,
   enteringComponent,

@@ -50,15 +50,15 @@ const TimeDealHorizontalProductCardLayout = ({
 
 interface Props {
   productRef: TimeDealHorizontalProductCard_Product$key;
-  /** It can be bought at this price now. */
+  /** Whether the product can be bought at the deal price now. */
   isOpenedDeal: boolean;
-  /** Nothing is sold at this time of day. */
+  /** Whether there are no deals at this time of day. */
   invalidTimeDealHour: boolean;
   isFrom: string;
   enteringComponent: string;
 }
 
-/** A product of an hourly deal: how much of it is sold, what it costs now and afterwards. */
+/** A product of an hourly deal: how much of it is sold, its price now and after the deal. */
 export const TimeDealHorizontalProductCard = observer(function TimeDealHorizontalProductCard({
   productRef,
   isOpenedDeal,
@@ -159,7 +159,6 @@ export const TimeDealHorizontalProductCard = observer(function TimeDealHorizonta
   );
 });
 
-/** Stands where a card is still loading. */
 export const TimeDealHorizontalProductCardSkeleton = () => (
   <TimeDealHorizontalProductCardLayout
     imageNode={<ProductCardThumbnailSkeleton />}

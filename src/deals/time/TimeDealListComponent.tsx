@@ -27,7 +27,7 @@ import { TimeDealListTimeTab } from './TimeDealListTimeTab';
 import { allCategoriesId, useTimeDealScreenCategoryState } from './useTimeDealScreenCategoryState';
 import { useTimeDealScreenState } from './useTimeDealScreenState';
 
-/** What is sold at a special price in this hour and in the next one, below what else is cheaper today. */
+/** The deals of this hour and the next one, below the other deals of the day. */
 export const TimeDealListComponent = observer(function TimeDealListComponent({
   enteringComponent = 'TimeDealScreen',
 }: {
@@ -42,7 +42,7 @@ export const TimeDealListComponent = observer(function TimeDealListComponent({
   const isOpen = isValidHour && tabType === 'current';
   const categoryId = category.selectedCategoryId;
 
-  // Each hour has products of its own. Within it the buyer who comes back to a tab finds it as it was.
+  // Each hour has its own products. Within the same hour, returning to a tab shows its cached list.
   const day = useServerTime((now) => epochDayInKorea(now - rolloverDelayMs));
   const listKey = `${useFetchKey()} ${day} ${currentHour} ${tabType} ${categoryId}`;
   const loadedKeys = useRef(new Set<string>());

@@ -8,7 +8,7 @@ interface Props {
   onPress: () => void;
 }
 
-/** A category of the hourly deals. */
+/** A category tab of the hourly deals. */
 export const TimeDealListComponentCategoryTabItem = ({ label, selected, onPress }: Props) => (
   <ChoiceButton
     selectedColor="#D93A32"

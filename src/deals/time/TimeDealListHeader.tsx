@@ -14,13 +14,13 @@ import { DealItemHorizontalList } from './DealItemHorizontalList';
 import { VisitedTimeDealSection } from './VisitedTimeDealSection';
 
 interface Props {
-  /** Of the list below. */
+  /** `enteringComponent` of the list below. */
   enteringComponent: string;
   isFrom: string;
   isValidHour: boolean;
 }
 
-/** What else is cheaper today: half-day deals, products that the buyer has looked at, and brands. */
+/** The other deals of the day: half-day deals, products that the user has viewed, and brand deals. */
 export const TimeDealListHeader = memo(function TimeDealListHeader({
   enteringComponent,
   isFrom,
@@ -55,7 +55,8 @@ function BrandDealRow({ enteringComponent }: Pick<Props, 'enteringComponent'>) {
   });
   const { brandDealTypeHeader: brands, newBrandDealItems: items } = deals;
   const hasFailed = deals.pages.state === 'failed';
-  // Without brands there is no row. One whose products fail or are gone leaves the way to the others.
+  // Hide the row only if there are no brands. If just the products of one brand are missing, the user can select
+  // another brand.
   if (brands ? !brands.length : hasFailed) return null;
   return (
     <View style={styles.brands}>

@@ -7,7 +7,7 @@ import { useTimeDeals } from './TimeDealListLoader';
 
 afterEach(() => jest.useRealTimers());
 
-test('deals that were refused come by themselves, below another screen only once that has gone', async () => {
+test('retries failed deals automatically, but not while another screen covers them', async () => {
   jest.useFakeTimers();
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const fetchGraphQL = jest.fn().mockRejectedValue(new Error('overloaded'));
@@ -39,7 +39,7 @@ test('deals that were refused come by themselves, below another screen only once
   await renderHook(() => useTimeDeals(deals as Parameters<typeof useTimeDeals>[0]), { wrapper });
   const advanceSeconds = (seconds: number) =>
     act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
-  // The refusal is drawn before the pause begins.
+  // The backoff starts after the failure has rendered.
   for (const seconds of [0, 46, 0]) await advanceSeconds(seconds);
   expect(fetchGraphQL).toHaveBeenCalledTimes(2);
   isFocused = false;

@@ -15,20 +15,20 @@ export type TimeDealCard = NodeOf<TimeDealListLoader_DealCatalog$data['cards']>;
 
 interface Options {
   tab: TimeDealTab;
-  /** Something is sold at this time of day. */
+  /** Whether there are deals at this time of day. */
   hasNextTime: boolean;
-  /** -1 for all. */
+  /** -1 for all categories. */
   categoryId: number;
-  /** Names what was asked for and when: under another name the server is asked again. */
+  /** Identifies the list and its hour. A new key reloads the list. */
   listKey: string;
-  /** What the store has of this list is still true. */
+  /** Whether the cached list is still valid. */
   wasLoaded: boolean;
 }
 
 const pageSize = 24;
 const isProduct = ({ product }: TimeDealCard) => Boolean(product);
 
-/** The cards of the hourly deals. */
+/** Loads the hourly deals. */
 export function useTimeDeals({ tab, hasNextTime, categoryId, listKey, wasLoaded }: Options) {
   const query = useRelayQuery<TimeDealListLoaderQuery>(
     graphql`

@@ -13,7 +13,7 @@ interface Props {
   onChangeTabType: (tab: TimeDealTab) => void;
 }
 
-/** This hour and the next one. Where there is only one to look at, a sentence says why. */
+/** Tabs for this hour and the next one. If there is only one to show, a text says why. */
 export function TimeDealListTimeTab({
   currentHour,
   isInvalidHour,

@@ -5,13 +5,13 @@ import { useTimeDealDisplay } from '../display/TimeDealDisplay';
 import { TimeDealListComponent } from './TimeDealListComponent';
 
 interface Props {
-  /** It stands inside a screen of the farming game, which has a header of its own. */
+  /** Whether it is part of a screen of the farming game, which has its own header. */
   isForGame?: boolean;
   enteringComponent?: string;
   isTimeDealBrowsingMission?: boolean;
 }
 
-/** Deals that change with the hour. */
+/** Deals that change each hour. */
 export function TimeDealScreen({
   isForGame = false,
   enteringComponent,

@@ -21,7 +21,7 @@ interface Props {
   isFrom: string;
 }
 
-/** A product that the buyer has looked at before, at the price of this hour. */
+/** A product that the user has viewed, at the price of this hour. */
 export function VisitedTimeDealItem({ productRef, enteringComponent, isFrom }: Props) {
   const navigation = useAppNavigation();
   const product = useFragment(

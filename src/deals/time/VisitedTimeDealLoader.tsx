@@ -11,7 +11,7 @@ import { useTimeDealTimeState } from './useTimeDealTimeState';
 
 const pageSize = 12;
 
-/** What the buyer has looked at and can have cheaper in this hour. For observers. */
+/** Loads the products that the user has viewed and that are cheaper in this hour. Use it in an `observer`. */
 export function useVisitedTimeDeals() {
   const query = useRelayQuery<VisitedTimeDealLoaderQuery>(
     graphql`
@@ -58,7 +58,7 @@ export function useVisitedTimeDeals() {
       }
     `,
     query.data?.me ?? null,
-    // Each hour has prices of its own.
+    // Refetches each hour, because the prices change.
     useTimeDealTimeState(),
   );
   return useRelayList({ ...paging, query, connection: data?.visitedDealProducts, pageSize });

@@ -14,7 +14,7 @@ interface Props {
 
 const maxProducts = 12;
 
-/** What the buyer has looked at and can have cheaper in this hour. Without any there is no row. */
+/** Products that the user has viewed and that are cheaper in this hour. Hidden if there are none. */
 export const VisitedTimeDealSection = observer(function VisitedTimeDealSection({
   enteringComponent,
   isFrom,

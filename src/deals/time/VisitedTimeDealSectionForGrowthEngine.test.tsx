@@ -9,7 +9,7 @@ import { VisitedTimeDealSectionForGrowthEngine } from './VisitedTimeDealSectionF
 
 const backend = testBackend();
 
-test('a product of the row opens at the price of this hour, and the screen keeps its reward', async () => {
+test('opens a product at the price of this hour, with the origin of the reward screen', async () => {
   const item = {
     _id: 'deal',
     itemId: 'apple',

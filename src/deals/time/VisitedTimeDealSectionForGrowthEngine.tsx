@@ -7,14 +7,14 @@ import { Heading } from '../../ui/Heading';
 import { DealItemHorizontalList } from './DealItemHorizontalList';
 
 interface Props {
-  /** Of the screen that rewards the purchase. */
+  /** `enteringComponent` of the screen that rewards the purchase. */
   enteringComponent: string;
   isViewable: boolean;
 }
 
 /**
- * For the reward screens: what the buyer has looked at, at the price of this hour. Without any there is no row. Nobody
- * uses it yet.
+ * Products that the user has viewed, at the price of this hour, for the reward screens. Hidden if there are none.
+ * Unused so far, part of the agreed interface.
  */
 export function VisitedTimeDealSectionForGrowthEngine({ enteringComponent, isViewable }: Props) {
   const [visitedTimeDealItems, setVisitedTimeDealItems] = useState<readonly LegacyItem[]>([]);

@@ -6,22 +6,22 @@ test.each([
   ['2026-12-23T07:00:00+09:00', 7, true],
   ['2026-12-23T22:59:59+09:00', 22, true],
   ['2026-12-23T23:00:00+09:00', 23, false],
-  // The phone stands elsewhere.
+  // Other time zones.
   ['2026-12-22T22:00:00Z', 7, true],
   ['2026-12-23T09:00:00-05:00', 23, false],
-])('%s', (moment, hour, isOpen) => {
+])('at %s it is hour %i in Korea, and the hourly deals are on: %s', (moment, hour, isOpen) => {
   expect(hourInKorea(Date.parse(moment))).toBe(hour);
   expect(isValidTimeDealHour(hour)).toBe(isOpen);
 });
 
-test('the day turns at midnight in Korea', () => {
+test('the day changes at midnight in Korea', () => {
   const days = ['23T23:59:59', '24T00:00:00', '24T08:59:59', '24T23:59:59', '25T00:00:00'].map(
     (time) => epochDayInKorea(Date.parse(`2026-12-${time}+09:00`)),
   );
   expect(days.map((day) => day - days[0]!)).toEqual([0, 1, 1, 1, 2]);
 });
 
-test('noon is an afternoon hour', () => {
+test('formats hours in Korean, with noon in the afternoon', () => {
   expect([7, 11, 12, 13, 22].map(hourText)).toEqual([
     '오전 7시',
     '오전 11시',

@@ -12,7 +12,10 @@ const categoryTree = Object.entries({
   리빙: '9',
 }).map(([kr, _id]) => ({ _id, largeCategoryNames: { kr, en: '' } }));
 
-/** The categories of the hourly deals. One that is forced leaves the buyer's choice alone. */
+/**
+ * Manages the selected category of the hourly deals. `forceCategoryId` overrides the user's selection, but doesn't
+ * change it.
+ */
 export function useTimeDealScreenCategoryState({
   forceCategoryId,
 }: {

@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { isValidTimeDealHour, TIME_DEAL_CLOSE_HOUR } from './timeDealHours';
 import { useTimeDealTimeState } from './useTimeDealTimeState';
 
-/** The hour that is running, or the one after it. */
+/** The current hour or the next one. */
 export type TimeDealTab = 'current' | 'next';
 
-/** Which hour the buyer looks at. When there is no next one, they are brought back. */
+/** Manages the selected tab. Returns to the current hour when there is no next one. */
 function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean }) {
   const [selectedTab, setTabType] = useState<TimeDealTab>('current');
   useEffect(() => {
@@ -14,7 +14,7 @@ function useTimeDealScreenTabState({ enableNextTime }: { enableNextTime: boolean
   return { tabType: enableNextTime ? selectedTab : 'current', setTabType };
 }
 
-/** Which hour it is, and which one the buyer looks at. */
+/** Returns the current hour and the selected tab. */
 export function useTimeDealScreenState() {
   const currentHour = useTimeDealTimeState();
   const isValidHour = isValidTimeDealHour(currentHour);

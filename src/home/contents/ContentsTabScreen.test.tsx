@@ -40,7 +40,7 @@ const toons = (...queryParams: string[]) => ({
   },
 });
 
-test('the tab of contents leads to the work that was pressed, and to its service', async () => {
+test('opens the tapped work or its service', async () => {
   await signInForTest(backend);
   const path = '/contents/load-contents';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: entries } });
@@ -50,7 +50,7 @@ test('the tab of contents leads to the work that was pressed, and to its service
   const tap = (words: string) =>
     act(async () =>
       fireEvent.press(
-        // A banner need not be the one that is turned to.
+        // The carousel may show another banner at the moment.
         screen.queryByText(words) ??
           screen.getAllByLabelText(words, { includeHiddenElements: true })[0]!,
       ),

@@ -37,7 +37,10 @@ const loadEntries = async () => {
   );
 };
 
-/** How the two kinds of works look, in widths of the window. */
+/**
+ * Layout of the two kinds of works. `width` and `height` are fractions of the window's width, `title` and `text` are
+ * maximum lengths.
+ */
 const workStyles = {
   wempa: { width: 0.25, height: 0.35, title: 10, titleSize: 12, text: 14, textSize: 10, lines: 1 },
   shortdrama: {
@@ -134,9 +137,9 @@ function Works({ kind, title, works, onMore, onPress }: WorksProps) {
   );
 }
 
-/** Webtoons, short dramas and videos in one place. */
+/** A tab with webtoons, short dramas and videos. */
 export const ContentsTabScreen = observer(function ContentsTabScreen() {
-  // Above the tabs it needs a way back.
+  // When a deep link opens this screen on top of the tabs, it needs a back button.
   const isTab = useNavigation().getState()?.type === 'tab';
   const { width, height } = useZumivoWindowDimensions();
   const openService = useServices();
@@ -152,7 +155,7 @@ export const ContentsTabScreen = observer(function ContentsTabScreen() {
   );
   useEffect(() => UserStore.setShortsClicked(false), []);
   const content = useRef<ScrollView>(null);
-  // A link opens this screen a second time, above its tab.
+  // A deep link can open this screen a second time, on top of its tab. The focused one can be scrolled.
   useFocusEffect(
     useCallback(() => {
       tabScrollRefs.contents = {

@@ -16,7 +16,7 @@ const entries = [
 ];
 const ids = (entries: ContentsTabEntry[]) => entries.map(({ _id }) => _id);
 
-test('works stand in their order, and some things are for staff only', () => {
+test('sorts works by priority and shows some entries to staff only', () => {
   const forBuyers = selectVisibleContents(entries, false);
   expect(ids(forBuyers.works('wempa'))).toEqual(['first', 'second', 'third']);
   expect(ids(forBuyers.banners)).toEqual(['banner']);
@@ -26,7 +26,7 @@ test('works stand in their order, and some things are for staff only', () => {
   expect(forStaff.notice?.title).toBe('공지');
 });
 
-test('long titles end in two dots', () => {
+test('shortens long titles with two dots', () => {
   expect(shorten('열 글자인 제목이요', 10)).toBe('열 글자인 제목이요');
   expect(shorten('열한 글자나 되는 제목', 10)).toBe('열한 글자나 되는 ..');
 });

@@ -1,10 +1,10 @@
-/** One entry of the contents tab, as the server gives it. */
+/** An entry of the contents tab, as the backend returns it. */
 export interface ContentsTabEntry {
   _id: string;
-  /** A kind of work, or what else the tab shows. */
+  /** The kind of work, or another part of the tab, such as `noticeInfo`. */
   contentType: string;
   contentInfo: {
-    /** Of the work in its own service. */
+    /** Id of the work in its own service. */
     uniqueId?: string;
     src?: string;
     title?: string;
@@ -19,7 +19,7 @@ export interface ContentsTabEntry {
 const rank = ({ contentInfo }: ContentsTabEntry) => contentInfo.priority ?? Number.MAX_SAFE_INTEGER;
 const sortByPriority = (entries: ContentsTabEntry[]) => entries.sort((a, b) => rank(a) - rank(b));
 
-/** Sorts out what the tab shows to this user. */
+/** Returns the parts of the tab that this user can see, sorted by priority. */
 export function selectVisibleContents(entries: readonly ContentsTabEntry[], isStaff: boolean) {
   const isShown = ({ contentInfo }: ContentsTabEntry) => !contentInfo.isAdminOnly || isStaff;
   const findFirst = (kind: string) => entries.find(({ contentType }) => contentType.includes(kind));

@@ -14,7 +14,7 @@ import { MainRawBottomSheetContent } from './MainRawBottomSheetContent';
 const markName = () =>
   UserStore.userInfo.needsLogin ? 'mainRBSheetForNBBlocked' : 'mainRBSheetBlockedForToday';
 
-/** Whoever came by a link wants what the link says, and whoever closed the sheet today has seen it. */
+/** Returns `false` if the user has opened the app by a link, or has already closed the sheet today. */
 async function shouldShowSheet() {
   if ((await getLaunchLink()) || Object.keys(await readSignUpLinkParams()).length) return false;
   const closedAt = UserStore.userInfo.permanentMarks?.[markName()];
@@ -22,18 +22,18 @@ async function shouldShowSheet() {
   return !now || !toKoreanTime(closedAt as string).isSameDay(toKoreanTime(now));
 }
 
-/** What the shop wants to show to somebody who has just signed in, in one turning picture. */
+/** A sheet with a carousel of news, which opens automatically on the home. */
 export const GreetingBannerSheet = observer(function MainImageSheet() {
   const { loadedIsLeftUser, currentScreenName, userInfo } = UserStore;
   const isOn = hasToggle('MainRawBottomSheet');
-  // While there is no list, the last one holds.
+  // Keeps showing the last list while the store's list is empty.
   const list = useRef<ImageRBSheet[]>([]);
   const count = UserStore.imageRBSheets.length;
   if (count) list.current = UserStore.imageRBSheets;
   const banners = chooseBanners(list.current, userInfo).filter(
     ({ itemId, screen }) => itemId || screen,
   );
-  // The list of all events shows the same ones.
+  // `EventBannerList` shows the store's list, so this gives it the same selection.
   useEffect(() => {
     if (count) UserStore.setImageRBSheets(chooseBanners(UserStore.imageRBSheets, userInfo));
   }, [count]);
@@ -44,7 +44,10 @@ export const GreetingBannerSheet = observer(function MainImageSheet() {
     async () => (await shouldShowSheet()) || undefined,
   );
 
-  /** However it was closed, it stays away; for the whole day only if the buyer says so. */
+  /**
+   * Closing the sheet in any way hides it until the user's record is reloaded. Only "오늘 그만보기" also tells the backend,
+   * which hides it for the whole day.
+   */
   const onClose = () => {
     UserStore.addPermanentMarks({ [markName()]: new Date(serverNow()).toISOString() });
     AutoPopupStore.close('imageSheet');

@@ -19,18 +19,20 @@ import type { ImageRBSheet } from './chooseBanners';
 interface Props {
   banners: readonly ImageRBSheet[];
   close: CloseAnimatedModal;
-  /** Under which the backend remembers that the user has seen enough today. */
+  /** Key under which the backend stores that the user has hidden the sheet for today. */
   markName: string;
 }
 
-/** The banners in turn, the way to all of them, and two ways out. */
+/** A carousel of the banners, with buttons to see all of them, to hide the sheet for today and to close it. */
 export function MainRawBottomSheetContent({ banners, close, markName }: Props) {
   const navigation = useAppNavigation();
   const { width } = useZumivoWindowDimensions();
   const [page, setPage] = useState(1);
   const size = useFittedPictureSize(width, (width * 408) / 640);
 
-  /** Nothing else that greets stands before what the buyer has chosen. */
+  /**
+   * Closes the sheet without opening the next automatic popup, which would cover the screen that the user has selected.
+   */
   const closeAndOpen = (open: () => void) => {
     AutoPopupStore.markInteraction();
     close(open);

@@ -15,12 +15,12 @@ const banners = [
 
 test.each([
   [
-    'a guest in a test',
+    'a guest in a test group',
     { needsLogin: true, testGroup: { sale: 'b' } },
     'heavy,guests,group b,everybody',
   ],
   ['a member', { needsLogin: false, testGroup: '' as const }, 'heavy,everybody'],
-])('%s sees the banners meant for them', (_label, user, ids) => {
+])('selects and sorts the banners for %s', (_label, user, ids) => {
   expect(
     chooseBanners(banners, user as never)
       .map(({ _id }) => _id)
@@ -33,6 +33,6 @@ test.each([
   ['', '1.1.98', -1],
   ['12', '0.0.0', 0],
   ['1.10.0', '1.9.9', 1],
-])('version %j beside %j', (a, b, sign) => {
+])('compares version %j with %j', (a, b, sign) => {
   expect(Math.sign(safeCodepushVersionCompare(a, b))).toBe(sign);
 });

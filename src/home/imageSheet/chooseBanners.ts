@@ -11,7 +11,7 @@ export interface ImageRBSheet extends ImageBanner {
   /** For guests only. */
   needsLogin?: boolean;
   testGroup?: { testName: string; groupName: string };
-  /** The lowest version that can show it. */
+  /** The lowest version of the app that can show it. */
   codePushVersion?: string;
   vectorWeight?: number;
 }
@@ -28,7 +28,7 @@ function canShow({ screen, codePushVersion }: ImageRBSheet) {
   );
 }
 
-/** The banners that are meant for this user, the weightiest first. */
+/** Returns the banners for this user, those with the highest weight first. */
 export function chooseBanners(
   banners: readonly ImageRBSheet[],
   { needsLogin, testGroup }: Pick<UserInfo, 'needsLogin' | 'testGroup'>,

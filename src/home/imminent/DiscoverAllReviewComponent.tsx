@@ -30,7 +30,7 @@ export interface ReviewFeedItem {
   itemInfo: FeedItemInfo;
 }
 
-/** What somebody says of a product, and the way to it. */
+/** A review with its product, which opens when tapped. */
 export const DiscoverAllReviewComponent = observer(function DiscoverAllReviewComponent({
   item,
   isFrom,

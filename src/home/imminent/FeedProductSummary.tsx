@@ -9,7 +9,7 @@ import { ImageManager } from '../../ui/ImageManager';
 import { ratingText } from '../../ui/ratingText';
 import { ZeroReviewComponent } from '../../ui/ZeroReviewComponent';
 
-/** What a feed tells of a product. */
+/** A product in a feed. */
 export interface FeedItemInfo {
   _id: string;
   itemId?: string;
@@ -26,14 +26,14 @@ export interface FeedItemInfo {
 
 interface Props {
   item: FeedItemInfo;
-  /** From how many buyers on their number is told. */
+  /** The number of buyers is hidden if it is lower than this. */
   minShownBuyers: number;
   titleSize?: number;
   titleLines?: number;
   priceSize?: number;
 }
 
-/** Title, price, score and buyers of a product in a feed. */
+/** Title, price, rating and number of buyers of a product in a feed. */
 export function FeedProductSummary({
   item,
   minShownBuyers,

@@ -16,14 +16,14 @@ import { Touchable } from '../../ui/Touchable';
 import { WhiteText } from '../../ui/WhiteText';
 import { type FeedItemInfo, FeedProductSummary } from './FeedProductSummary';
 
-/** A team that waits for members. */
+/** A team that still needs members. */
 export interface TeamPurchaseFeedEntry {
   _id: string;
   type: string;
   itemInfo: FeedItemInfo;
   teamPurchasePrice?: number;
   individualPurchasePrice?: number;
-  /** The one who opened it comes first. */
+  /** The creator of the team is first. */
   membersInfo: { userId: string; userImageUri?: string }[];
   teamDealThreshold: number;
   restartedAt?: string;
@@ -42,7 +42,7 @@ const removeFromFeed = (teamDealId: string) =>
     UserStore.generalTotalFeedsABtest.filter(({ _id }) => _id !== teamDealId),
   );
 
-/** A press opens the product with this team to join. */
+/** A team that still needs members. A tap opens its product, where the user can join the team. */
 export function ImminentComponent({
   item,
   enteringComponent = 'Imminent_ImminentGatherScreen',

@@ -37,7 +37,7 @@ afterEach(() => jest.restoreAllMocks());
 const createdAt = '2026-12-25T00:00:00Z';
 const feed = { itemInfo: { _id: 'product' }, createdAt };
 
-test('a feed that was read to its end goes on after the reviews have begun it anew', async () => {
+test('loads more teams after the feed has ended and another request has reset it', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   const loadMore = () => act(async () => mockList.loadMore());
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -58,7 +58,7 @@ test('a feed that was read to its end goes on after the reviews have begun it an
   await waitFor(() => expect(mockList.items).toHaveLength(2 * page));
 });
 
-/** Teams of our own, a letter each: those of the backend come and go with the time of the day. */
+/** Mocks the feed with these teams, one per letter. The teams of the local backend depend on the time of day. */
 function serveTeams(ids: string) {
   let teams = [...ids];
   const request = global.fetch;
@@ -81,7 +81,7 @@ const openOtherScreen = () =>
   act(async () => navigationRef.dispatch(StackActions.push('ProductDetailScreen')));
 const goBack = () => act(async () => navigationRef.goBack());
 
-test('a team that has filled up is gone when the buyer comes back, and the others are all there', async () => {
+test('removes a team that has filled up when the user returns, and keeps the others', async () => {
   const setTeams = serveTeams('abcdef');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   await waitFor(() => expect(mockList.state).toBe('more'));
@@ -93,7 +93,7 @@ test('a team that has filled up is gone when the buyer comes back, and the other
   await waitFor(() => expect(ids()).toMatch(/^bcd/));
 });
 
-test('a feed that was read to its end shows what new teams have pushed on', async () => {
+test('loads teams that new ones have moved to a later page, even if the feed had ended', async () => {
   const setTeams = serveTeams('abcd');
   await openScreen({ Tab: () => <ImminentGatherScreen isTab />, ProductDetailScreen: null });
   const readOn = async () => {
@@ -114,7 +114,7 @@ test('a feed that was read to its end shows what new teams have pushed on', asyn
   expect(ids()).toHaveLength(6);
 });
 
-test('good reviews are looked for beyond a page without any', async () => {
+test('skips pages without a positive review', async () => {
   const path = '/users/feeds/general-review';
   const review = { ...feed, _id: 'poor', type: 'review', ratingScore: 3 };
   await backend.callLocalApi('rules', { path, body: { status: 200, data: [review] }, times: 1 });
@@ -123,7 +123,7 @@ test('good reviews are looked for beyond a page without any', async () => {
   expect(mockList.items).not.toContainEqual(review);
 });
 
-test('each visit to the reviews begins with the newest', async () => {
+test('starts each visit to the reviews with the newest', async () => {
   const path = '/users/feeds/general-review';
   for (const _id of ['first', 'newest']) {
     const review = { ...feed, _id, type: 'review', ratingScore: 5 };
@@ -135,7 +135,7 @@ test('each visit to the reviews begins with the newest', async () => {
   }
 });
 
-test('a team whose day is over by the clock of the shop leaves the feed, and no other one does', async () => {
+test('removes a team only when it has expired by the clock of the server', async () => {
   const now = Date.now() - 10 * 3_600_000;
   await backend.simulate('clock', { now: new Date(now).toISOString() });
   const team = (_id: string, hoursAgo: number) => ({
@@ -155,7 +155,7 @@ test('a team whose day is over by the clock of the shop leaves the feed, and no 
   await waitFor(() => expect(getShownIds()).toEqual(['new']));
 });
 
-test('a pull begins the teams anew, and turns until they are there', async () => {
+test('pulling reloads the teams from the start, with a spinner until they have loaded', async () => {
   await openScreen({ Tab: () => <ImminentGatherScreen isTab /> });
   await waitFor(() => expect(mockList.state).toBe('more'));
   const page = mockList.items!.length;

@@ -17,7 +17,7 @@ import {
 
 const isFrom = 'Imminent_ImminentGatherScreen';
 
-/** Teams of other buyers that still need members. Those that are known show at once, and are asked for anew. */
+/** Teams that still need members. Shows those in the store at once, and refetches them. */
 export const ImminentGatherScreen = observer(function ImminentGatherScreen({
   isTab = false,
 }: {

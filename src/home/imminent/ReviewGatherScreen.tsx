@@ -17,7 +17,7 @@ const isPositiveReview = ({ type, ratingScore = 0 }: GeneralFeed) =>
 
 const loadPage = (offset: number) => UserStore.loadUserGeneralReviewFeeds(offset);
 
-/** What buyers are happy with, whatever it is. */
+/** Positive reviews of all kinds of products. */
 export const ReviewGatherScreen = observer(function ReviewGatherScreen({
   isTab = false,
 }: {
@@ -29,9 +29,9 @@ export const ReviewGatherScreen = observer(function ReviewGatherScreen({
     getStoredItems: () =>
       UserStore.generalReviewFeeds.filter(isPositiveReview) as unknown as ReviewFeedItem[],
     load: async (next) => {
-      // Each visit begins with the newest.
+      // Each visit starts with the newest reviews.
       let feeds = await loadPage(next ? UserStore.generalReviewFeeds.length : 0);
-      // A page without a good one adds nothing to the list, whose end would never be reached again.
+      // Skip pages without a positive review: they add no rows, so the list would never request the next page.
       while (feeds?.length && !feeds.some(isPositiveReview))
         feeds = await loadPage(UserStore.generalReviewFeeds.length);
       return feeds && { items: [], next: feeds.length };

@@ -3,9 +3,8 @@ import type { PictureName } from '../../ui/ImageManager';
 
 interface QuickLink {
   text: string;
-  /** A bundled picture. */
   source: PictureName;
-  /** Also what the event log calls the link. */
+  /** Also the name of the link in the event log. */
   screen: string;
   props?: { url: string };
 }
@@ -18,7 +17,7 @@ const page = (text: string, source: PictureName, url: string): QuickLink => ({
 });
 const { shopUrl, groceryRecommendationUrl, applianceRecommendationUrl } = AppConfig;
 
-/** The links that the application knows by itself. */
+/** The links that are built into the app. The backend can add others. */
 export const IconList = {
   timeDeal: page('타임특가', 'QuickLinkTimeDeal2', `${shopUrl}/deals/time-deal`),
   groceryRecommendation: page(

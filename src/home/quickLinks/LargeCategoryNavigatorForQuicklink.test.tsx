@@ -9,7 +9,7 @@ import { LargeCategoryNavigatorForQuicklink } from './LargeCategoryNavigatorForQ
 
 const backend = testBackend();
 
-test('each tab of the catalog shows its own category', async () => {
+test('each tab shows its own category', async () => {
   await signInForTest(backend);
   await ItemStore.initialLoadDataAssets();
   await openScreen({ Page: LargeCategoryNavigatorForQuicklink, SearchScreen: null });

@@ -23,7 +23,7 @@ const CategoryTabs = observer(function CategoryTabs() {
   if (!tabs.length) return null;
   return (
     <Tabs.Navigator
-      // The way back leads out, as the arrow above does.
+      // The back key closes the screen, like the arrow above.
       backBehavior="none"
       initialLayout={{ width }}
       screenLayout={screenLayout}
@@ -42,7 +42,7 @@ const CategoryTabs = observer(function CategoryTabs() {
   );
 });
 
-/** The whole catalog, a tab for each large category. */
+/** All categories, with a tab for each large one. */
 export const LargeCategoryNavigatorForQuicklink = observer(
   function LargeCategoryNavigatorForQuicklink() {
     return (

@@ -12,12 +12,12 @@ import { useZumivoWindowDimensions } from '../../ui/useZumivoWindowDimensions';
 import { quickLinkHeight } from '../homeSections';
 
 export interface QuickLinkItemProps {
-  /** A bundled picture, unless there is a remote one. */
+  /** A bundled picture, which `imageLink` replaces. */
   source?: PictureName;
   imageLink?: string;
   text: string;
   onPress?: () => void;
-  /** Under which the server tells that there is something new. */
+  /** Type of the notification for which the link shows a badge. */
   notificationType?: string;
   badge?: string;
   color?: string;
@@ -38,7 +38,7 @@ export const QuickLinkItem = observer(function QuickLinkItem({
   const { width } = useZumivoWindowDimensions();
   const { quickLinkCount, quickLinkNotificationInfo, toggles } = UserStore;
   const inRow = Math.max(1, Math.min(maxPerRow, Math.ceil(quickLinkCount / 2)));
-  // Of a row that goes on, a bit of the next link is seen.
+  // If the row scrolls, a part of the next link is visible.
   const columns = inRow + (quickLinkCount > 2 * maxPerRow ? 0.3 : 0);
   const divider = Number(
     toggles.find(({ quicklinkFontSize }) => quicklinkFontSize)?.sizeDivider || 30,

@@ -43,7 +43,7 @@ const eventPage = (eventPageName: string, urlSuffix = '') => ({
   eventPageMapping: { eventPageName, redirectUrl: expect.stringContaining(urlSuffix) },
 });
 
-test('each quick link leads a member to its own service', async () => {
+test('each quick link opens its service for a member', async () => {
   await open({});
   for (const [text, name, params] of [
     ['타임특가', 'WebviewScreen', endingWith('/deals/time-deal')],
@@ -67,7 +67,7 @@ test('each quick link leads a member to its own service', async () => {
   }
 });
 
-test('a guest is invited to what only members have', async () => {
+test('asks guests to sign up for services that are for members only', async () => {
   await open({ needsLogin: true });
   const invitations = () => [
     MainStackStore.showCheckInSignUpNudge,
@@ -89,7 +89,7 @@ test('a guest is invited to what only members have', async () => {
   await screen.findByText('농작물이 집으로 배송돼요!');
 });
 
-test('a link with news is marked, and the server hears which one was pressed', async () => {
+test('shows a badge on links with news and logs which link was tapped', async () => {
   const news = [{ type: 'grovio', value: 'ping' }];
   const path = '/users/quicklink-notification-info';
   await backend.callLocalApi('rules', { path, body: { status: 200, data: news } });
@@ -105,7 +105,7 @@ test('a link with news is marked, and the server hears which one was pressed', a
   expect(pressed!.body).toEqual({ text: '케쇼' });
 });
 
-test('while the farming game is closed its link says so', async () => {
+test('shows a notice instead of the farming game while it is closed', async () => {
   const alert = jest.spyOn(dialogs, 'alert').mockImplementation(() => {});
   const closed = { grovioGateOn: true, abRatio: [0, 100], alertTitle: '점검 중' };
   await backend.simulate('toggles', { toggles: [closed] });
@@ -115,7 +115,7 @@ test('while the farming game is closed its link says so', async () => {
   expect(navigationRef.getCurrentRoute()!.name).toBe('Home');
 });
 
-test('a service learns who the user is, and only one of ours gets the session', () => {
+test('passes the user id to any service, but the session token only to our own', () => {
   UserStore.changeUserInfo({ _id: 'me & you' });
   AuthStore.setToken('a+b');
   const navigation = { navigate: jest.fn() };
@@ -136,7 +136,7 @@ test('a service learns who the user is, and only one of ours gets the session', 
     expect(expectOpened(url, flags)).toEqual(['WebviewScreen', { url: address, timer: 0 }]);
 });
 
-test('where cheaper products are shown, the services stand together in the order of the server', async () => {
+test('shows the services together and by priority if cheaper alternatives are enabled', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,
@@ -165,7 +165,7 @@ test('where cheaper products are shown, the services stand together in the order
   expect(navigationRef.getCurrentRoute()!.params).toMatchObject(endingWith('/2'));
 });
 
-test('whom the assistants are open to finds each behind its own name', async () => {
+test('opens the right page for each assistant that is enabled for the user', async () => {
   const body = { status: 200, data: true };
   for (const path of ['/pricelab/is-ai-beauty-user', '/pricelab/is-ai-fashion-user'])
     await backend.callLocalApi('rules', { path, body });

@@ -13,13 +13,13 @@ import { useQuickLinks } from './useQuickLinks';
 
 const maxWithoutScrolling = 12;
 
-/** Two rows of ways to everything beside the products, and the low banners under them. */
+/** Two rows of quick links, with low banners below them. */
 export const QuickLinkTab = observer(function QuickLinkTab() {
   const { width } = useZumivoWindowDimensions();
   const isAlternativeAI = isAlternativeAIOpen();
   const { _id } = UserStore.userInfo;
   const hasSwitches = UserStore.toggles.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once the switches are there, no link changes its size
+  // biome-ignore lint/correctness/useExhaustiveDependencies: counts again when the toggles first load, but not later, so that the links keep their size
   useLayoutEffect(
     () => UserStore.setQuickLinkCount(countQuickLinkNum(isAlternativeAI)),
     [_id, isAlternativeAI, hasSwitches],

@@ -5,7 +5,7 @@ test.each([
   ['abc', 'xy', {}, 'axbycF'],
   ['abcde', 'vwxyz', { live: 'L', last: 'Z' }, 'avbwcxdyeLzZ'],
   ['a', '', { live: 'L' }, 'aFL'],
-])('%s above %s with %j stand as %s', (first, second, more, order) => {
+])('arranges %s above %s with %j as %s', (first, second, more, order) => {
   const rows = { first: [...first], second: [...second], filler: 'F' };
   expect(arrangeQuickLinks({ ...rows, ...more }).join('')).toBe(order);
 });

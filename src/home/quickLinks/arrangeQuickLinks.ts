@@ -1,4 +1,4 @@
-/** Cells in the order in which they fill the columns: top, bottom, top, bottom. */
+/** Returns the links in the order in which they fill the columns: top, bottom, top, bottom. */
 export function arrangeQuickLinks<Cell>({
   first,
   second,
@@ -6,12 +6,12 @@ export function arrangeQuickLinks<Cell>({
   live,
   last,
 }: {
-  /** As long as both lists last, the upper and the lower row. */
+  /** `first` fills the upper row and `second` the lower one, until one of them ends. */
   first: Cell[];
   second: Cell[];
-  /** Keeps the rows equally long. */
+  /** Added if the number of links is odd. */
   filler: Cell;
-  /** Stands at the tenth place, or at the end of fewer. */
+  /** The tenth link, or the last one if there are fewer. */
   live?: Cell;
   last?: Cell;
 }): Cell[] {

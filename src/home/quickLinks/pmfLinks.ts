@@ -5,7 +5,7 @@ import { AuthStore } from '../../stores/AuthStore';
 import { UserStore } from '../../stores/UserStore';
 import { PMFUtils } from '../PMFUtils';
 
-/** A quick link that the server configures. */
+/** A quick link that the backend configures. */
 interface PMFToggle extends FeatureToggle {
   imageUrl?: string;
   text?: string;
@@ -16,7 +16,7 @@ interface PMFToggle extends FeatureToggle {
   addUserToken?: boolean;
 }
 
-/** Those that are open to the user, as the server orders them. Read while drawing. */
+/** Returns the links that are enabled for the user, in the order of the backend. Use it in an `observer`. */
 export function getEnabledPMFToggles(): PMFToggle[] {
   const toggles = UserStore.toggles.filter(({ isPMFToggle }) => isPMFToggle);
   return toggles.filter(({ toggleName }) =>
@@ -26,7 +26,10 @@ export function getEnabledPMFToggles(): PMFToggle[] {
 
 export const byPriority = (a: PMFToggle, b: PMFToggle) => (a.priority ?? 0) - (b.priority ?? 0);
 
-/** Opens the service, and tells its page who the user is as far as the link asks for it. */
+/**
+ * Opens the link. Adds the user's id and token to the URL if the link is configured so, but the token only to our own
+ * pages.
+ */
 export function openPMFLink(
   navigation: AppNavigation,
   { screen, props, addUserId, addUserToken }: PMFToggle,

@@ -6,7 +6,10 @@ import { getEnabledPMFToggles } from './pmfLinks';
 
 const findToggle = (name: string) => UserStore.toggles.find((toggle) => toggle[name]);
 
-/** Switched on, and for this user: staff and whoever has a mark of the service need no luck in the test. */
+/**
+ * Returns whether a service is switched on for this user. Staff and users with the service's mark get it regardless of
+ * the A/B test.
+ */
 function isEnabled(
   name: string,
   testName: string,
@@ -19,7 +22,7 @@ function isEnabled(
   return legacyAB(_id, testName, toggle.abRatio ?? defaultRatio) === 'b';
 }
 
-/** How many links of the viral pages the user has. They are counted with the others, but not drawn. */
+/** Returns the user's links to viral pages. They are counted with the others, but not shown. */
 export function getViralQuickLinksByAbTest(): unknown[] {
   const testName = 'viralQuickLink';
   const toggle = UserStore.toggles.find((each) => each.testName === testName);
@@ -28,7 +31,7 @@ export function getViralQuickLinksByAbTest(): unknown[] {
   return isInTest && Array.isArray(toggle?.description) ? toggle.description : [];
 }
 
-/** Which quick links the user has at present. Read while drawing. */
+/** Returns which quick links the user has. Use it in an `observer`. */
 export function quickLinkGates() {
   const { userInfo } = UserStore;
   const isStaff = userInfo.isVesmaTeam;
@@ -51,7 +54,7 @@ export function quickLinkGates() {
   };
 }
 
-/** How many links decide the width of each. Those that only fill up a row are not counted. */
+/** Returns the number of links, which decides on the width of each. Links that only fill up a row are not counted. */
 export function countQuickLinkNum(isAlternativeAI: boolean): number {
   const assistants = [
     UserStore.isParentingRecommendationCondition,

@@ -25,11 +25,11 @@ const record = (action: string) => BackendApis.recordEventLog('quickLink', actio
 const offerSignUp = (type: string) =>
   ModalStore.setLoginModalState({ visible: true, type, clickRoute: 'QuickLinkTab' });
 
-/** A guest who wants what only members have is invited to become one. */
+/** Asks guests to sign up instead of calling `open`. */
 const requireLogin = (open: () => void) => () =>
   UserStore.userInfo.needsLogin ? offerSignUp('NonSignUpUserCoupon') : open();
 
-/** The quick links of the user, each with what a press does. For observers. */
+/** Returns the user's quick links. Use it in an `observer`. */
 export function useQuickLinks(
   isAlternativeAI: boolean,
   offerFarm: () => void,
@@ -153,7 +153,7 @@ export function useQuickLinks(
           link(
             {
               text: String(gameSwitch?.quickLinkTitle ?? IconList.jolvy.text),
-              // The switch comes from the server, which knows no types.
+              // Toggles come from the backend without types.
               source: String(gameSwitch?.quickLinkUri ?? IconList.jolvy.source) as PictureName,
             },
             requireLogin(() => navigation.navigate('Jolvy', {})),
@@ -185,6 +185,6 @@ export function useQuickLinks(
         : undefined,
     });
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: links come and go with the switches, not under the user's finger
+  // biome-ignore lint/correctness/useExhaustiveDependencies: links change only with the toggles, not while the user is about to tap one
   return useMemo(buildLinks, [quickLinkCount, toggles, isAlternativeAI, ...Object.values(gates)]);
 }

@@ -12,7 +12,7 @@ const loadAlternative = async () => {
   return (response?.status === 200 && response.data) || null;
 };
 
-/** Asks whether something of the member's can be had cheaper. Mostly it can't, and there is no card. */
+/** Shows that a product of the user is available cheaper. Usually there is no such product, and nothing is shown. */
 export const CheaperAlternative = observer(function CheaperAlternative() {
   const navigation = useAppNavigation();
   const queryKey = ['alternativeItem', UserStore.userId];

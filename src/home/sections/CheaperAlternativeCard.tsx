@@ -12,7 +12,7 @@ interface Props {
   data: {
     title: string;
     recentProduct: { image: string; title: string };
-    /** Percent. */
+    /** In percent. */
     discountRate: number;
   };
   onPress: () => void;
@@ -23,7 +23,7 @@ const ground = '#EEF3FF';
 const pink = '#FF4F8B';
 const designWidth = 375;
 
-/** Tells a member that something as good as a product of theirs costs less, and leaves open what it is. */
+/** Says that there is a cheaper product of the same quality, but not which one. */
 export function CheaperAlternativeCard({ data, onPress }: Props) {
   const { width } = useZumivoWindowDimensions();
   const scale = width / designWidth;
@@ -106,7 +106,7 @@ export function CheaperAlternativeCard({ data, onPress }: Props) {
 
 const styles = StyleSheet.create({
   card: { borderWidth: 1, borderColor: blue, backgroundColor: ground },
-  // A corner of a turned square: the card points at what stands above it.
+  // A corner of a rotated square, which points at the section above.
   tip: {
     position: 'absolute',
     top: -8,
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   head: { color: ColorPalette.text, fontWeight: 'bold' },
   blue: { color: blue },
   box: { backgroundColor: 'white' },
-  // The disc lies over both rows.
+  // The disc covers a part of both rows.
   divider: { zIndex: 1, height: 1, backgroundColor: ColorPalette.gray20 },
   disc: {
     position: 'absolute',
@@ -137,6 +137,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: ColorPalette.gray20,
   },
-  // Room for the disc.
+  // Leaves room for the disc.
   words: { flex: 1, gap: 4, paddingRight: 56 },
 });

@@ -20,12 +20,12 @@ const open = (name: HomeSectionName) =>
     WebviewScreen: null,
   });
 const tap = async (words: string) => {
-  // Nobody waits here until the banners have turned to this one.
+  // The carousel may show another banner at the moment.
   const [element] = await screen.findAllByLabelText(words, { includeHiddenElements: true });
   await act(async () => fireEvent.press(element!));
 };
 
-test.each([false, true])('a main banner opens its own deal, by GraphQL: %s', async (isV3) => {
+test.each([false, true])('a main banner opens its deal, loaded by GraphQL: %s', async (isV3) => {
   await signInForTest(backend);
   await backend.simulate('flags', { flags: { 'main-banner-deal-v3': isV3 } });
   await open('mainBannerAd');
@@ -38,7 +38,7 @@ test.each([false, true])('a main banner opens its own deal, by GraphQL: %s', asy
   });
 });
 
-test('a main banner that was refused comes when the buyer tries anything again', async () => {
+test('reloads a failed main banner when the user retries anything on the screen', async () => {
   const complaints = jest.spyOn(console, 'error').mockImplementation(() => {});
   await signInForTest(backend);
   queryClient.clear();
@@ -56,21 +56,21 @@ test('a main banner that was refused comes when the buyer tries anything again',
 test.each([
   ['키우면 집으로 보내드려요, 무료 농장 그로비오', '농작물이 집으로 배송돼요!'],
   ['새로 오셨다면 3만원 쿠폰팩', '쿠폰받고 더 싸게 사자!'],
-])('a guest who presses "%s" reads more of it', async (banner, title) => {
+])('shows details to a guest who taps "%s"', async (banner, title) => {
   await signInForTest(backend, { needsLogin: true });
   await open('nonSignUpUserBanner');
   await tap(banner);
   await screen.findByText(title);
 });
 
-test('an older member without a purchase hears that the first one ships free', async () => {
+test('tells an older member without a purchase about free shipping', async () => {
   const registeredAt = new Date(Date.now() - 9 * 86_400_000).toISOString();
   await signInForTest(backend, { registeredAt });
   await open('preShippingBanner');
   screen.getByLabelText(/^첫 구매는 배송비 무료/);
 });
 
-test('a member whose product costs less elsewhere is told so, and led to the first service', async () => {
+test('shows a cheaper alternative and opens the service with the highest priority', async () => {
   const service = (text: string, priority: number) => ({
     isPMFToggle: true,
     toggleName: text,
@@ -101,11 +101,11 @@ test('a member whose product costs less elsewhere is told so, and led to the fir
   await act(async () => fireEvent.press(screen.getByText('꿀사과 3kg')));
   const url = `https://shop.example/first?userId=${UserStore.userInfo._id}&isFrom=RecommendationsScreen`;
   await waitForScreen('WebviewScreen', { url });
-  // The question for it, and the press.
+  // One request loads it, the other one reports the tap.
   await backend.waitForRequests('/pricelab/alternative-items', 2);
 });
 
-test('a deal without its picture leaves no gap among the banners', async () => {
+test('skips banners without a picture', async () => {
   const bannerImageUri = 'https://pictures.example/week.png';
   const slides = [{ bannerId: 'bare' }, { bannerId: 'week', bannerImageUri, title: '가을 축제' }];
   await openScreen({ Home: () => <MainBanner slides={slides} /> });

@@ -21,7 +21,7 @@ const sections: Record<HomeSectionName, ComponentType> = {
   cheaperAlternativeCard: CheaperAlternative,
 };
 
-/** What stands above the products of the home. Each section waits in its own place and fails alone. */
+/** A section above the products of the home. Each one loads and fails independently. */
 export function HomeSection({ name, height }: HomeSectionProps) {
   const Section = sections[name as HomeSectionName];
   return (

@@ -5,7 +5,7 @@ import { useLazyLoadQuery } from '../../ui/UnthrottledSuspense';
 import type { MainBannerAdV2Query } from './__generated__/MainBannerAdV2Query.graphql';
 import { MainBanner } from './MainBanner';
 
-/** The same banner for users whose deals come by GraphQL. */
+/** The main banner, loaded by GraphQL. */
 export function MainBannerAdV2() {
   const { dealsV2 } = useLazyLoadQuery<MainBannerAdV2Query>(
     graphql`

@@ -21,7 +21,7 @@ const slides = [
   },
 ];
 
-/** Tells guests what members have. */
+/** A carousel that shows guests the benefits of signing up. */
 export function NonSignUpUserBanner() {
   const [isModalShown, setIsModalShown] = useState(false);
   const [isSheetShown, setIsSheetShown] = useState(false);

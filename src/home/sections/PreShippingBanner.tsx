@@ -10,7 +10,7 @@ import {
   sectionGap,
 } from '../homeSections';
 
-/** Reminds members of what they have as long as they have not bought anything. */
+/** Reminds members who haven't bought anything yet of their onboarding quest, or of free shipping. */
 export const PreShippingBanner = observer(function PreShippingBanner() {
   const { width } = useZumivoWindowDimensions();
   const offer = getFirstPurchaseOffer();

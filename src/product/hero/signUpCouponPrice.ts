@@ -1,3 +1,5 @@
+import { minPriceAfterCoupon } from '../../catalog/price/productPrice';
+
 /** Discounts of the coupons for new members, by minimum price. Below 25,000 won the discount is 2,000 won. */
 const discounts: [leastPrice: number, discountOf: (price: number) => number][] = [
   [100_000, () => 10_000],
@@ -6,8 +8,6 @@ const discounts: [leastPrice: number, discountOf: (price: number) => number][] =
   [25_000, (price) => price * 0.1],
   [Number.NEGATIVE_INFINITY, () => 2000],
 ];
-/** No coupon lowers a price below this. */
-const minPriceAfterCoupon = 100;
 
 /**
  * Returns the price after signing up, and its discount in percent from the price of buying alone. Returns `undefined`
