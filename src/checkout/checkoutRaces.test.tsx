@@ -240,7 +240,7 @@ test('ignores an unpaid order that finishes loading after another checkout has o
   phone.open(createScreenLink('PrePayItemsScreen'));
   await phone.find('결제하기');
   const path = '/users/link-received-info';
-  const prepare = (await backend.requests(path)).length;
+  const requestCount = (await backend.requests(path)).length;
   await backend.callLocalApi('rules', { path, hold: true, times: 1 });
   await phone.press('결제하기');
   await waitFor(async () =>

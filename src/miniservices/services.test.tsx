@@ -125,13 +125,13 @@ test.each([
   ['TreasureHuntWeb', 'close'],
 ])('%s shows one confirmation at a time before it closes', async (name, type) => {
   const page = open(name);
-  const recordLeftAtSpies = () => page.sendMessage({ type });
-  await recordLeftAtSpies();
-  await recordLeftAtSpies();
+  const leavePage = () => page.sendMessage({ type });
+  await leavePage();
+  await leavePage();
   expect(alert).toHaveBeenCalledTimes(1);
   await answerDialog('취소');
   expect(page.screens()).toContain(name);
-  await recordLeftAtSpies();
+  await leavePage();
   expect(alert).toHaveBeenCalledTimes(2);
   const [, , buttons] = jest.mocked(alert).mock.lastCall!;
   await answerDialog(buttons!.find(({ text }) => text !== '취소')!.text!);
@@ -202,7 +202,7 @@ test.each([
   ];
   expect([type, data.permissionResult]).toEqual(['contactPermissionResult', 'granted']);
   expect(data.processedContacts).toEqual(
-    names.map((each, sessionPlace) => ({ name: each, phoneNumber: `010${sessionPlace + 1}` })),
+    names.map((each, index) => ({ name: each, phoneNumber: `010${index + 1}` })),
   );
 });
 
@@ -356,11 +356,11 @@ test('saves the game when the app goes to the background, not when it returns', 
     jest.spyOn(BackendApis, 'THrecordLeftAt'),
   ];
   for (const each of recordLeftAtSpies) each.mockResolvedValue(undefined as never);
-  for (const [sessionPlace, name] of ['KeshoScreen', 'TreasureHuntWeb'].entries()) {
+  for (const [index, name] of ['KeshoScreen', 'TreasureHuntWeb'].entries()) {
     open(name);
     act(() => changeAppState('active'));
     act(() => changeAppState('background'));
-    expect(recordLeftAtSpies[sessionPlace]).toHaveBeenCalledTimes(1);
+    expect(recordLeftAtSpies[index]).toHaveBeenCalledTimes(1);
     screen.unmount();
   }
   const page = open('Jolvy');
