@@ -252,7 +252,7 @@ test('ignores an unpaid order that finishes loading after another checkout has o
   phone.openLink(`zumivo://appLink/?shareType=itemShare&zumivoItemId=${otherProduct._id}`);
   await goToCheckout(phone);
   await backend.clearRules();
-  await backend.waitForRequests(path, prepare + 1);
+  await backend.waitForRequests(path, requestCount + 1);
   await expectCheckoutAmount(phone, otherProduct.variants[0]!.individualPurchasePrice);
   await pressToPay(phone);
   await phone.waitForMessage(ended);
