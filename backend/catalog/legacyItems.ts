@@ -1,7 +1,7 @@
 import type { Database } from '../database/createDatabase';
 import { getAvailableDealProducts, getListedDeals, runningDealForUser } from '../deals/deals';
 import type { Product } from '../seeds/Product';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type ApiRequest, type Feature, requireArray } from '../server/Feature';
 import { getDealItems, optionsInfoOf, toPricedItem } from './itemRecords';
 

@@ -1,5 +1,5 @@
 import type { Product } from '../seeds/Product';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 
 /**
  * A product as it stands in one list. Its id belongs to that list: what the card knows of its place and of its

@@ -3,7 +3,7 @@ import type { Database } from '../database/createDatabase';
 import { findMatchingDeal } from '../deals/deals';
 import type { Product } from '../seeds/Product';
 import { pictureUrlsOf } from '../seeds/productList';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type ApiRequest, type Feature, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
 

@@ -1,4 +1,4 @@
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import type { Clock } from '../server/Clock';
 import { newId } from '../server/newId';
 import type { User } from '../server/User';

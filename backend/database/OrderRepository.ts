@@ -5,18 +5,6 @@ import { newId } from '../server/newId';
 import type { User } from '../server/User';
 import { canTransition, type OrderStatus } from './orderStatus';
 
-/** A crop of the farming game. */
-export interface StoredCrop {
-  _id: string;
-  itemType: string;
-  createdAt: Date | string;
-  finishedcompletedAt?: Date | string;
-  /** May be harvested by somebody who has another account. */
-  authenticateException?: boolean;
-  /** Of the order by which it was harvested. */
-  orderId?: string;
-}
-
 export interface Order extends SentOrder {
   _id: string;
   userId: string;

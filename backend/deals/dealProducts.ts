@@ -3,7 +3,7 @@ import type { Database } from '../database/createDatabase';
 import { ratingOf } from '../reviews/reviews';
 import type { Product } from '../seeds/Product';
 import { pictureUrlsOf } from '../seeds/productList';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import type { Feature } from '../server/Feature';
 import { type Paging, toConnection } from '../server/toConnection';
 import { type Deal, deals } from './dealDefinitions';

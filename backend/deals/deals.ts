@@ -1,7 +1,7 @@
 import type { Database } from '../database/createDatabase';
 import { getComingMidnight } from '../seeds/koreanDays';
 import type { Product } from '../seeds/Product';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import type { Feature } from '../server/Feature';
 import type { User } from '../server/User';
 import { assignedDealOf, type Deal, deals } from './dealDefinitions';

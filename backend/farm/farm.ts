@@ -1,8 +1,19 @@
 import type { Database } from '../database/createDatabase';
-import type { StoredCrop } from '../database/OrderRepository';
 import type { RewardAmounts } from '../database/RewardRepository';
 import { type ApiRequest, type Feature, HttpError, requireUser } from '../server/Feature';
 import type { User } from '../server/User';
+
+/** A crop of the farming game. */
+interface StoredCrop {
+  _id: string;
+  itemType: string;
+  createdAt: Date | string;
+  finishedcompletedAt?: Date | string;
+  /** May be harvested by somebody who has another account. */
+  authenticateException?: boolean;
+  /** Of the order by which it was harvested. */
+  orderId?: string;
+}
 
 /** What can be grown, by its illustration: each has a harvest among the products. */
 export const crops: Record<string, string> = {

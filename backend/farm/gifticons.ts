@@ -1,7 +1,7 @@
 import type { Gifticon } from '../../src/net/endpoints/coupons';
 import type { Database } from '../database/createDatabase';
 import { koreanDateOf } from '../seeds/koreanDays';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type Feature, requireUser } from '../server/Feature';
 
 const day = 24 * 60 * 60 * 1000;

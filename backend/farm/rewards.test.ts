@@ -92,7 +92,7 @@ test('a month of collecting: what is earned twice, on two phones, with lost resp
   const member = { phoneNumber: '01011112222', farm: { _id: 'farm', itemType: 'potato' } };
   const { user, token } = await backend.simulate('user', member);
   const { token: secondToken } = await backend.simulate('user', member);
-  await backend.simulate('know-names');
+  await backend.simulate('support-idempotency-keys');
 
   let requestCount = 0;
   const send = async ([method, path, body]: RewardRequest, sessionToken: string, name: string) => {

@@ -1,4 +1,5 @@
 import type { Database } from '../database/createDatabase';
+import { acceptReports } from '../people/logSink';
 import { findSeller } from '../seeds/sellerList';
 import { type Feature, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
@@ -12,9 +13,28 @@ export const repurchaseCouponFieldsOf = ({ _id }: { _id: string }) => ({
   repurchaseCouponAmount,
 });
 
+/** Bookkeeping requests after a purchase or a cancellation: accepted and ignored. */
+const bookkeepingPaths = [
+  'POST /backend/orders/team-deals/link-discounts',
+  'POST /backend/orders/share-links',
+  'POST /backend/users/meet-ups/items',
+  'PUT /backend/users/update-reward-share-link/received',
+  'PUT /backend/orders/viral-engine-info',
+  'PUT /backend/orders/record-sample-experience',
+  'PUT /backend/orders/beauty-item-purchase-count',
+  'PUT /backend/orders/sample-experience-cancel',
+  'PUT /backend/orders/beauty-item-purchase-cancel',
+  'PUT /backend/orders/withdraw-cancel-sample-experience',
+  'PUT /backend/orders/withdraw-cancel-beauty-item',
+  'PUT /backend/orders/overproduced/stock',
+  'PUT /backend/items/update-deal-options-info-stock-number',
+  'POST /backend/shorts/purchase-reward',
+];
+
 /** What is asked and given right after a payment. */
 export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => ({
   rest: {
+    ...acceptReports(bookkeepingPaths),
     /** Nothing for the first order that the user has paid. */
     'GET /backend/orders/check-first-Payed': (request) => {
       const otherPaidOrders = orders

@@ -12,10 +12,10 @@ import {
   requireUser,
 } from '../server/Feature';
 import type { User } from '../server/User';
+import { PurchaseError } from './PurchaseError';
 import { refusalReasonByCardEnding } from './refusalReasonByCardEnding';
 import { sanitizeOrder } from './sanitizeOrder';
 import { verifyCart } from './verifyCart';
-import { PurchaseError } from './verifyOrder';
 
 /** From the registered cart to paid orders. */
 export function paymentFeature(database: Database): Feature {

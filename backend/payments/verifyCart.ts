@@ -2,7 +2,8 @@ import type { Order as SentOrder } from '../../src/net/records/Order';
 import type { Database } from '../database/createDatabase';
 import type { Order } from '../database/OrderRepository';
 import type { User } from '../server/User';
-import { PurchaseError, verifyOrder } from './verifyOrder';
+import { PurchaseError } from './PurchaseError';
+import { verifyOrder } from './verifyOrder';
 
 type VerifiedOrder = ReturnType<typeof verifyOrder> & { order: Order };
 

@@ -47,27 +47,15 @@ const paths = [
   'POST /backend/appLovin/ad-revenue-log',
   'POST /backend/adMob/ad-event-log',
   'POST /backend/adMob/ad-revenue-log',
-
-  // Counted after a purchase
-  'POST /backend/orders/team-deals/link-discounts',
-  'POST /backend/orders/share-links',
-  'POST /backend/users/meet-ups/items',
-  'PUT /backend/users/update-reward-share-link/received',
-  'PUT /backend/orders/viral-engine-info',
-  'PUT /backend/orders/record-sample-experience',
-  'PUT /backend/orders/beauty-item-purchase-count',
-  'PUT /backend/orders/sample-experience-cancel',
-  'PUT /backend/orders/beauty-item-purchase-cancel',
-  'PUT /backend/orders/withdraw-cancel-sample-experience',
-  'PUT /backend/orders/withdraw-cancel-beauty-item',
-  'PUT /backend/orders/overproduced/stock',
-  'PUT /backend/items/update-deal-options-info-stock-number',
-  'POST /backend/shorts/purchase-reward',
 ];
+
+/** Handlers that accept a report and do nothing. */
+export const acceptReports = (paths: string[]) =>
+  Object.fromEntries(paths.map((path) => [path, () => ({})]));
 
 export const logSinkFeature = (): Feature => ({
   rest: {
-    ...Object.fromEntries(paths.map((path) => [path, () => ({})])),
+    ...acceptReports(paths),
     'PUT /backend/users/team-deals/feeds': () => ({ status: 200 }),
     // Later reports name it by its id.
     'PUT /backend/users/log-reward-share-link/received': () => ({

@@ -23,19 +23,11 @@ const evenParams = {
 };
 
 /** What every start asks for. */
-export function startUpFeature(database: Database): Feature {
-  const { clock } = database;
+export function startUpFeature({ clock }: Database): Feature {
   const now = () => ({ data: clock.now().toISOString() });
   const respondFalse = () => ({ data: false });
 
   return {
-    simulations: {
-      clock: ({ now: time }: { now?: string }) => clock.moveTo(time),
-      /** From now on a request that comes again under its name is known. */
-      'know-names': () => {
-        database.idempotentResponses = new Map();
-      },
-    },
     rest: {
       'GET /backend/health-check': () => undefined,
       'GET /account/legacy/api/v1/users/daily-check-in/now': now,

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Database } from '../database/createDatabase';
 import { faqs, notices } from '../seeds/helpTexts';
-import { stableId } from '../seeds/sellerList';
+import { stableId } from '../seeds/stableId';
 import { type Feature, HttpError, RawResponse, requireNumber } from '../server/Feature';
 
 const week = 7 * 24 * 60 * 60 * 1000;

@@ -1,5 +1,5 @@
 import { pickRandom, seededRandom } from './seededRandom';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 const surnames = '김이박최정강조윤장임한오서신권황안송류홍';
 const givenNames =

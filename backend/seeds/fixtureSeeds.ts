@@ -1,5 +1,5 @@
 import type { Product } from './Product';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 export interface ProductSeed extends Partial<Product> {
   title: string;

@@ -2,7 +2,7 @@ import type { AddressInfo, CardInfo } from '../../src/net/records/UserInfo';
 import type { Accounts, Identity } from '../database/Accounts';
 import type { Database } from '../database/createDatabase';
 import type { Clock } from '../server/Clock';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 const day = 24 * 60 * 60 * 1000;
 

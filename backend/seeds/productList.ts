@@ -7,7 +7,8 @@ import { appendedProductSeeds, fixtureSeeds, type ProductSeed } from './fixtureS
 import type { Product, Variant } from './Product';
 import { createVariants, optionTemplates, roundPrice } from './productOptions';
 import { pickRandom, seededRandom } from './seededRandom';
-import { sellers, stableId } from './sellerList';
+import { sellers } from './sellerList';
+import { stableId } from './stableId';
 
 const categoryOf = new Map(
   categoryTree.flatMap((large) =>

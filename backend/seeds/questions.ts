@@ -1,7 +1,7 @@
 import { createSeededBuyer } from './createSeededBuyer';
 import type { Product } from './Product';
 import { pickRandom, seededRandom } from './seededRandom';
-import { stableId } from './sellerList';
+import { stableId } from './stableId';
 
 const hour = 60 * 60 * 1000;
 

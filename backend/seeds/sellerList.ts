@@ -1,5 +1,5 @@
-import { createHash } from 'node:crypto';
 import { pickRandom, seededRandom } from './seededRandom';
+import { stableId } from './stableId';
 
 /** Invented shops by the large category in which they sell. Products are shared out among them. */
 const names: Record<number, string> = {
@@ -22,7 +22,6 @@ const towns = [
   '부산 강서구 물빛로',
   '전남 나주시 배꽃길',
 ];
-export const stableId = (text: string) => createHash('md5').update(text).digest('hex').slice(0, 24);
 
 export interface Seller {
   _id: string;
