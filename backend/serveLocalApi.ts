@@ -1,21 +1,29 @@
 import type { FastifyInstance } from 'fastify';
-import type { Database } from './database/createDatabase';
-import { type Feature, HttpError } from './server/Feature';
+import { HttpError } from './server/Feature';
 import type { RequestLog } from './server/RequestLog';
+import type { BackendState } from './server/replicaLag';
 import { type ResponseRule, ruleSchema } from './server/responseRules';
 
 interface LocalApiOptions {
   log: RequestLog;
   rules: { add: (rule: ResponseRule) => void; clear: (operation?: string) => void };
   /** The shop of this moment: a reset opens another one. */
-  getState: () => { database: Database; features: Feature[] };
+  getState: () => BackendState;
+  setLag: (ms: number) => void;
   reset: () => void;
 }
+
+const lagSchema = {
+  type: 'object',
+  required: ['ms'],
+  additionalProperties: false,
+  properties: { ms: { type: 'integer', minimum: 0, maximum: 60_000 } },
+};
 
 /** What tests and people who try things do behind the application's back. */
 export function serveLocalApi(
   app: FastifyInstance,
-  { log, rules, getState, reset }: LocalApiOptions,
+  { log, rules, getState, setLag, reset }: LocalApiOptions,
 ) {
   const success = { status: 200 };
 
@@ -38,6 +46,14 @@ export function serveLocalApi(
     rules.clear(query.operation);
     return success;
   });
+  app.post<{ Body: { ms: number } }>(
+    '/__local/lag',
+    { schema: { body: lagSchema } },
+    async ({ body }) => {
+      setLag(body.ms);
+      return success;
+    },
+  );
   app.post('/__local/reset', async () => {
     reset();
     return success;

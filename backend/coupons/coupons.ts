@@ -1,6 +1,6 @@
 import type { Coupon } from '../database/CouponRepository';
 import type { Database } from '../database/createDatabase';
-import { type Feature, requireUser } from '../server/Feature';
+import { changingGet, type Feature, requireUser } from '../server/Feature';
 
 type CouponInfo = Coupon['couponInfo'];
 
@@ -57,7 +57,7 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
       return {};
     },
     /** Who became a member before there were coupons for it gets one now, once. */
-    'GET /backend/users/coupons/welcome': (request) => {
+    'GET /backend/users/coupons/welcome': changingGet((request) => {
       const user = requireUser(request);
       if (user.needsLogin) return { status: 200 };
       const welcomeCoupon = coupons
@@ -66,7 +66,7 @@ export const couponFeature = ({ clock, coupons }: Database): Feature => ({
       const data =
         welcomeCoupon ?? coupons.grant(user, weekInHours, { couponInfo: oldMemberCoupon });
       return { status: 200, data };
-    },
+    }),
     // Nobody has sent the user a coupon.
     'GET /backend/users/coupons/coupon-gifts': () => ({ status: 200 }),
   },

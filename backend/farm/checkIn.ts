@@ -5,6 +5,7 @@ import { toOrderRecord } from '../orders/toOrderRecord';
 import { koreanDateOf } from '../seeds/koreanDays';
 import {
   type ApiRequest,
+  changingGet,
   type Feature,
   HttpError,
   requireNumber,
@@ -130,14 +131,14 @@ export function checkInFeature(database: Database): Feature {
         return {};
       },
       /** The latest purchase that was promised points, and isn't logged yet, brings them when it arrives. */
-      'GET /backend/users/daily-check-in-history/log-cashback-purchase': (request) => {
+      'GET /backend/users/daily-check-in-history/log-cashback-purchase': changingGet((request) => {
         const order = orders
           .forUser(requireUser(request))
           .find(({ promisedCashback }) => promisedCashback);
         if (!order) throw new HttpError(400);
         Object.assign(order, { cashback: order.promisedCashback, promisedCashback: 0 });
         return {};
-      },
+      }),
       'PUT /backend/users/daily-check-in/log-check-in-purchase': (request) => {
         const user = requireUser(request);
         const order = orders.findForUser(user, request.body.orderId);

@@ -24,7 +24,14 @@ export class RawResponse {
 }
 
 /** Answered as JSON with HTTP 200, nothing with 204; a thrown `HttpError` chooses another status. */
-export type Handler = (request: ApiRequest) => unknown;
+export interface Handler {
+  (request: ApiRequest): unknown;
+  changesState?: true;
+}
+
+/** Marks the handler of a GET request that changes something, so that it never runs on a lagging replica. */
+export const changingGet = (handler: Handler): Handler =>
+  Object.assign(handler, { changesState: true as const });
 
 export class HttpError extends Error {
   constructor(

@@ -46,6 +46,16 @@ function parseDocument(text: string) {
   return result;
 }
 
+export function isMutation(text: string) {
+  const document = parseDocument(text);
+  return (
+    'definitions' in document &&
+    document.definitions.some(
+      (definition) => 'operation' in definition && definition.operation === 'mutation',
+    )
+  );
+}
+
 type Resolver = (source: unknown, args: unknown, request: ApiRequest) => unknown;
 
 /**

@@ -1,0 +1,39 @@
+import type { Database } from '../database/createDatabase';
+import type { Feature } from './Feature';
+
+export interface BackendState {
+  database: Database;
+  features: Feature[];
+}
+
+/** Keeps copies of the state, so that reads can see an earlier one, as from a lagging replica. */
+export function createReplicaLag(copyState: () => BackendState) {
+  let lagMs = 0;
+  let timer: ReturnType<typeof setInterval> | undefined;
+  /** Oldest first. */
+  let replicas: { createdAt: number; state: BackendState }[] = [];
+  const isOldEnough = ({ createdAt }: { createdAt: number }) =>
+    performance.now() - createdAt >= lagMs;
+  const addReplica = () => {
+    const currentIndex = Math.max(0, replicas.findLastIndex(isOldEnough));
+    replicas = [
+      ...replicas.slice(currentIndex),
+      { createdAt: performance.now(), state: copyState() },
+    ];
+  };
+
+  return {
+    /** 0 ends the lag. */
+    set: (ms: number) => {
+      clearInterval(timer);
+      lagMs = ms;
+      replicas = [];
+      if (!ms) return;
+      addReplica();
+      // A copy takes some 10 ms. Reads lag by up to one interval more.
+      timer = setInterval(addReplica, Math.max(100, ms / 5));
+    },
+    /** Returns the state that a read sees, `undefined` without lag. */
+    getReplica: () => (replicas.findLast(isOldEnough) ?? replicas[0])?.state,
+  };
+}
