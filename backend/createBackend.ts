@@ -18,10 +18,10 @@ import { type BackendState, createReplicaLag } from './server/replicaLag';
 import { createResponseRules } from './server/responseRules';
 import { serveWebApplication } from './server/webApplication';
 
-/** These are no services, so rules leave them alone: the tests' own door and the files of the application and its pages. */
+/** The test controls and the app's own files: requests to these aren't logged, delayed or overridden by rules. */
 const unloggedPaths = ['__local', '', '_expo', 'assets', 'favicon.ico', '__page.js'];
 
-/** Ends the connection within the answer: a browser silently sends a request again that has got none at all. */
+/** Closes the connection in the middle of a response. Browsers silently retry a request that got no response at all. */
 function closeConnection({ raw: { socket } }: FastifyRequest) {
   socket.end('HTTP/1.1 200 OK\r\nContent-Length: 1\r\n\r\n', () => socket.destroy());
 }
@@ -45,9 +45,9 @@ const jitterMs = Number(process.env.JITTER ?? 0);
 const delayRandomly = () => jitterMs && sleep(Math.random() * jitterMs);
 
 /**
- * Stands where Vesma's services stand, for development and tests: on the loopback address only, with all
- * state in memory. It answers on two ports. Pages from the second have another origin than the application,
- * as those that are not Vesma's. Port 0 takes a free pair.
+ * Stands in for Vesma's services in development and tests. Listens on the loopback address only and keeps all state in
+ * memory. It uses two ports: pages from the second one have another origin than the app, like those of third parties.
+ * Port 0 takes any free pair.
  */
 export async function createBackend({ port = 0 } = {}) {
   const app = fastify({
@@ -77,7 +77,7 @@ export async function createBackend({ port = 0 } = {}) {
 
   app.removeAllContentTypeParsers();
   const parseJson = async (_request: FastifyRequest, text: string) =>
-    // Some requests call themselves JSON and have no body.
+    // Some requests without a body have the content type JSON.
     text ? JSON.parse(text) : undefined;
   app.addContentTypeParser('application/json', { parseAs: 'string' }, parseJson);
   const parseForm = async ({ headers }: FastifyRequest, bytes: Buffer) => {
@@ -86,7 +86,7 @@ export async function createBackend({ port = 0 } = {}) {
     });
     const parts = await form.formData().catch(() => Promise.reject(new HttpError(400)));
     const fields: Record<string, unknown> = {};
-    // Several parts of one name are a list.
+    // Parts with the same name become a list.
     for (const [name, value] of parts as unknown as Iterable<[string, unknown]>)
       fields[name] = name in fields ? [fields[name], value].flat() : value;
     return fields;
@@ -100,7 +100,7 @@ export async function createBackend({ port = 0 } = {}) {
       throw new HttpError(415);
     const pageHeaders = readWebViewHeaders(headers);
     Object.assign(headers, pageHeaders);
-    // A page from the port beside could read the cookie in which they came.
+    // Deletes the cookie that carried these headers: pages on the second port could read it.
     if (Object.keys(pageHeaders).length)
       reply.header('set-cookie', `web-view-headers=; path=${url.split('?')[0]}; max-age=0`);
   });
@@ -138,25 +138,25 @@ export async function createBackend({ port = 0 } = {}) {
   });
   app.addHook('preSerialization', async (request, reply, payload) => {
     const { 'idempotency-key': name, 'x-access-token': token } = request.headers;
-    // What a test sent that was over before it arrived has a session from before the reset.
+    // A late request of the previous test has a session from before the reset.
     const isStaleSession = state.database.accounts.isExpiredToken(token as string | undefined);
-    // The application names each request that changes something.
+    // The app sends an idempotency key with each request that changes something.
     if (name && !isStaleSession)
       log.update(request, { isRefused: isErrorResponse(reply.statusCode, payload) });
     return payload;
   });
-  // An answer that a rule loses is never sent, but it has been given.
+  // Also runs for responses that a `lose` rule doesn't deliver, and logs their status.
   app.addHook('onSend', async (request, reply) => {
     if (!unloggedPaths.includes(splitUrl(request.url).base)) await delayRandomly();
     log.update(request, { status: reply.statusCode });
-    // A website with one of our pages in a frame could speak for the shop, or lead a buyer to press what they don't see.
+    // Other websites can't embed these pages, neither for clickjacking nor to send messages in their name.
     if (String(reply.getHeader('content-type')).startsWith('text/html'))
       reply.header('content-security-policy', `frame-ancestors ${getAppOrigin(request)}`);
   });
 
   app.setErrorHandler((error: Error & { statusCode?: number }, _request, reply) => {
     if (error instanceof HttpError) return reply.code(error.httpStatus).send(error.body);
-    // Nothing but what callers send is parsed here, and the framework says itself what it finds wrong.
+    // Only client input is parsed here, so a syntax error is a bad request. Fastify sets the status of its own errors.
     const status = error.name === 'SyntaxError' ? 400 : (error.statusCode ?? 500);
     if (status >= 500) console.error(error);
     return reply.code(status).send({ status, message: status < 500 ? error.message : undefined });
@@ -175,7 +175,7 @@ export async function createBackend({ port = 0 } = {}) {
     const user = state.database.accounts.findByToken(token);
     const replica = isRead ? lag.getReplica() : undefined;
     const replicaUser = user && replica?.database.accounts.findById(user._id);
-    // The replica doesn't have new accounts yet, but a session is valid at once.
+    // A new account isn't in the replica yet, but its session is valid at once.
     const canUseReplica = replica && (replicaUser || !user);
     const apiRequest = toApiRequest(request, canUseReplica ? replicaUser : user);
     const path = `${request.method} ${request.url}`;
@@ -190,7 +190,7 @@ export async function createBackend({ port = 0 } = {}) {
   };
   for (const key of state.features.flatMap((feature) => Object.keys(feature.rest ?? {}))) {
     const [method, url] = key.split(' ') as [string, string];
-    // Looked up at each request, because a reset creates new features.
+    // Looked up for each request, because a reset creates new features.
     const findHandler = ({ features }: BackendState) =>
       features.find((feature) => feature.rest?.[key])?.rest?.[key];
     app.route({

@@ -76,7 +76,7 @@ import { writtenReviewFeature } from './reviews/writtenReviews';
 import type { Feature } from './server/Feature';
 import { serverSimulationFeature } from './server/serverSimulations';
 
-/** Everything that the local backend answers: one feature a file, with what the database holds. */
+/** All features of the local backend, one per file. */
 export const features: ((database: Database) => Feature)[] = [
   accountFeature,
   afterPaymentFeature,

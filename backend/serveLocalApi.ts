@@ -7,7 +7,7 @@ import { type ResponseRule, ruleSchema } from './server/responseRules';
 interface LocalApiOptions {
   log: RequestLog;
   rules: { add: (rule: ResponseRule) => void; clear: (operation?: string) => void };
-  /** The shop of this moment: a reset opens another one. */
+  /** The current state. A reset replaces it. */
   getState: () => BackendState;
   setLag: (ms: number) => void;
   reset: () => void;
@@ -20,7 +20,7 @@ const lagSchema = {
   properties: { ms: { type: 'integer', minimum: 0, maximum: 60_000 } },
 };
 
-/** What tests and people who try things do behind the application's back. */
+/** Serves the controls for tests and for trying things out, below /__local. */
 export function serveLocalApi(
   app: FastifyInstance,
   { log, rules, getState, setLag, reset }: LocalApiOptions,

@@ -11,13 +11,13 @@ interface Seed {
   source: string;
   brand: string;
   goodsName: string;
-  /** An illustration, and the color of its ground by a large category. */
+  /** The large category whose color is the background, and the icon. */
   picture: string;
-  /** None while the issuer prepares it. */
+  /** `undefined` while the issuer prepares the voucher. */
   daysLeft?: number;
 }
 
-/** One of every kind, for the member who has been here for long. Others win theirs in the games. */
+/** One voucher of each kind, for one of the seeded members. All other users have none. */
 const seeds: Seed[] = [
   {
     status: 'ACTIVE',

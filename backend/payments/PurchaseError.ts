@@ -1,4 +1,4 @@
-/** Why somebody can't buy, in a sentence for them. */
+/** The message is shown to the user. */
 export class PurchaseError extends Error {}
 
 export const assertPurchasable: <Fact>(condition: Fact, message: string) => asserts condition = (

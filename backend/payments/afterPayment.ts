@@ -4,7 +4,7 @@ import { findSeller } from '../seeds/sellerList';
 import { type Feature, requireUser } from '../server/Feature';
 import { newId } from '../server/newId';
 
-/** About every third seller thanks for a purchase with a coupon for the next one. */
+/** About every third seller gives a coupon for the next purchase. */
 const givesThanksCoupon = (sellerId: string) => Number.parseInt(sellerId.slice(-2), 16) % 3 === 0;
 const repurchaseCouponAmount = 1000;
 
@@ -31,11 +31,11 @@ const bookkeepingPaths = [
   'POST /backend/shorts/purchase-reward',
 ];
 
-/** What is asked and given right after a payment. */
+/** Requests that the app sends right after a payment. */
 export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => ({
   rest: {
     ...acceptReports(bookkeepingPaths),
-    /** Nothing for the first order that the user has paid. */
+    /** Returns false for the user's first paid order. */
     'GET /backend/orders/check-first-Payed': (request) => {
       const otherPaidOrders = orders
         .forUser(requireUser(request))
@@ -48,7 +48,7 @@ export const afterPaymentFeature = ({ coupons, orders }: Database): Feature => (
       const { _id } = seller;
       return { status: 200, data: { _id, permanentMarks: repurchaseCouponFieldsOf(seller) } };
     },
-    /** One for each order. */
+    /** One coupon for each order. */
     'POST /backend/users/coupons/repurchase-coupon-by-seller': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

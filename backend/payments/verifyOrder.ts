@@ -19,20 +19,20 @@ interface Purchase {
   variant: Variant;
   quantity: number;
   coupon?: Coupon;
-  /** The team that the buyer joins. */
+  /** The team that the user joins. */
   team?: Team;
-  /** What the price costs besides money. */
+  /** Points that are charged besides the price. */
   points: number;
-  /** What comes back in points once the parcel has arrived. */
+  /** Points that the user gets back after the delivery. */
   cashback: number;
-  /** It costs as much as in a team, but nobody else has to buy. */
+  /** At the team price, but without a team. */
   isEventDeal: boolean;
-  /** Won, of the coupon that the buyer was promised for a review. */
+  /** In won. The coupon that the user was promised for a review. */
   reviewCouponValue?: number;
-  /** At the price that nobody has who has bought before. */
+  /** At the price that is only for the first purchase. */
   isFirstPurchase: boolean;
   amount: number;
-  /** Where it goes and what it costs, as the paid order tells from then on. */
+  /** Verified fields of the paid order. */
   verifiedFields: Pick<
     Order,
     | 'addressInfo'
@@ -81,8 +81,8 @@ function findApplicableCoupon(
 }
 
 /**
- * What an order comes to by the database: product, option, stock, team, coupon and price. What the application
- * says of these is compared and never believed.
+ * Checks a client's order against the database: product, option, stock, team, coupon and price. Values from the client
+ * are compared, never trusted. Throws a `PurchaseError` if the user can't buy.
  */
 export function verifyOrder(database: Database, user: User, sentOrder: Order): Purchase {
   const { itemInfo, selectedOption, quantity = 0, selectedCouponInfo, addressInfo } = sentOrder;

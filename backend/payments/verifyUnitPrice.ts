@@ -12,8 +12,8 @@ const pointDeal = 'checkInDeal';
 const firstPurchaseDeal = 'firstConversionNudgeDeal';
 
 /**
- * Returns the price of one piece and the points and cash back that go with it. Throws a `PurchaseError` unless the price
- * that the user saw applies to this order.
+ * Returns the price of one piece, with its points and cash back. Throws a `PurchaseError` if the price that the user
+ * saw doesn't apply to this order.
  */
 export function verifyUnitPrice(
   database: Database,
@@ -24,14 +24,14 @@ export function verifyUnitPrice(
 ) {
   const { isCheckInDealItem, characteristicItem } = itemInfo;
   const shownDealType = characteristicItem?.dealType;
-  // Only orders marked as a point deal are charged points, and only they get its price.
+  // Only orders that are marked as a point deal get its price, and only they are charged points.
   const dealType = isCheckInDealItem
     ? pointDeal
     : shownDealType === pointDeal
       ? undefined
       : shownDealType;
   const deal = runningDealForUser(database, user, product, { dealType, useFallback: true });
-  // Links lead to the ordinary price of a product that others see in a deal.
+  // The ordinary team price is accepted even during a deal, because pages that were opened by a link show it.
   const hasTeamPrice = isTeamDeal || user.meetUpInfo?.meetUpCompleted;
   const teamPurchasePrice = [teamPriceOf(variant, deal), variant.teamPurchasePrice].find(
     (price) => price === selectedOption?.teamPurchasePrice,
@@ -47,7 +47,7 @@ export function verifyUnitPrice(
   const points = isCheckInDealItem
     ? pointsForDiscount(Math.max(variant.teamPurchasePrice - unitPrice, 0) * quantity)
     : 0;
-  // Who pays the price of the deal has had it already.
+  // No cash back on top of a deal price.
   const unitCashback =
     itemInfo.isCashbackItem && unitPrice >= variant.teamPurchasePrice
       ? cashbackOf(product, variant, database.clock.now())

@@ -2,20 +2,20 @@ import type { Feature } from '../server/Feature';
 import { newId } from '../server/newId';
 
 /**
- * What the application tells and never asks back. The answer holds no `data`: some callers take any list for
- * an answer. The reports themselves stand in `GET /__local/requests`.
+ * Logs and reports. `GET /__local/requests` shows them. The responses have no `data`, because some callers take any
+ * list for a result.
  */
 const paths = [
-  // The device and the installation
+  // Device and installation
   'POST /backend/installation',
   'POST /backend/users/device-model-info',
   'POST /backend/users/notification-enabled',
   'POST /backend/users/v2/appsflyer',
 
-  // What the user tells the shop
+  // Feedback
   'POST /backend/users/feedback/item-report',
 
-  // What the user saw and pressed
+  // What the user saw and tapped
   'POST /dockra/api/v1/logs',
   'POST /backend/users/event-log',
   'POST /backend/users/usages',
@@ -35,12 +35,12 @@ const paths = [
   'PATCH /grovio-v2-backend/api/v1/searching/complete',
   'PUT /grovio-backend/games/update/update-date',
 
-  // The services
+  // Mini services
   'PUT /kesho-backend/user/recordLeftAt',
   'PUT /backend/treasureHunt/recordLeftAt',
   'POST /shorts-backend/users/contacts',
 
-  // Advertisements
+  // Ads
   'POST /ads/api/v2/ads/events',
   'POST /backend/ad/cpm/impression-increment',
   'POST /backend/appLovin/ad-event-log',
@@ -49,7 +49,7 @@ const paths = [
   'POST /backend/adMob/ad-revenue-log',
 ];
 
-/** Handlers that accept a report and do nothing. */
+/** Creates handlers that accept a request and do nothing. */
 export const acceptReports = (paths: string[]) =>
   Object.fromEntries(paths.map((path) => [path, () => ({})]));
 
@@ -57,7 +57,7 @@ export const logSinkFeature = (): Feature => ({
   rest: {
     ...acceptReports(paths),
     'PUT /backend/users/team-deals/feeds': () => ({ status: 200 }),
-    // Later reports name it by its id.
+    // Later reports refer to this id.
     'PUT /backend/users/log-reward-share-link/received': () => ({
       status: 200,
       data: { _id: newId() },

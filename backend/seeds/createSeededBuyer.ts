@@ -7,7 +7,7 @@ const givenNames =
     ' ',
   );
 
-/** Somebody else who buys here: the same person for the same text. */
+/** Creates another buyer. The same seed always returns the same person. */
 export function createSeededBuyer(seed: string, origin: string) {
   const random = seededRandom(`buyer ${seed}`);
   return {

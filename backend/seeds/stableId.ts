@@ -1,4 +1,4 @@
 import { createHash } from 'node:crypto';
 
-/** An id in the format of `newId` that is the same for the same text after each reset. */
+/** Returns an id in the format of `newId`, always the same one for the same text. */
 export const stableId = (text: string) => createHash('md5').update(text).digest('hex').slice(0, 24);

@@ -6,7 +6,7 @@ export interface BackendState {
   features: Feature[];
 }
 
-/** Keeps copies of the state, so that reads can see an earlier one, as from a lagging replica. */
+/** Makes reads see an earlier state, as from a lagging replica. Copies the state at intervals. */
 export function createReplicaLag(copyState: () => BackendState) {
   let lagMs = 0;
   let timer: ReturnType<typeof setInterval> | undefined;
@@ -30,7 +30,7 @@ export function createReplicaLag(copyState: () => BackendState) {
       replicas = [];
       if (!ms) return;
       addReplica();
-      // A copy takes some 10 ms. Reads lag by up to one interval more.
+      // A copy takes about 10 ms. Reads lag by up to one interval more than `ms`.
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
     /** Returns the state that a read sees, `undefined` without lag. */
