@@ -162,7 +162,7 @@ export async function createBackend({ port = 0 } = {}) {
     return reply.code(status).send({ status, message: status < 500 ? error.message : undefined });
   });
   app.setNotFoundHandler((request, reply) => {
-    log.update(request, { mistake: 'nobody answers this path' });
+    log.update(request, { mistake: 'unknown path' });
     return reply.code(404).send({ status: 404 });
   });
 

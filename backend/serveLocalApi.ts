@@ -64,7 +64,7 @@ export function serveLocalApi(
     const feature = getState().features.find(({ simulations = {} }) =>
       Object.hasOwn(simulations, name),
     );
-    if (!feature) throw new HttpError(404, { status: 404, message: `no act "${name}"` });
+    if (!feature) throw new HttpError(404, { status: 404, message: `unknown simulation "${name}"` });
     try {
       return { ...success, data: await feature.simulations![name]!(body as never) };
     } catch (error) {

@@ -11,7 +11,7 @@ export class MovableClock implements Clock {
   moveTo(time?: string) {
     const offsetMs = time === undefined ? 0 : Date.parse(time) - Date.now();
     if (Number.isNaN(offsetMs))
-      throw new HttpError(400, { status: 400, message: `no time "${time}"` });
+      throw new HttpError(400, { status: 400, message: `invalid time "${time}"` });
     this.offsetMs = offsetMs;
   }
 }
