@@ -9,7 +9,7 @@ interface LocalApiOptions {
   rules: { add: (rule: ResponseRule) => void; clear: (operation?: string) => void };
   /** The current state. A reset replaces it. */
   getState: () => BackendState;
-  setLag: (ms: number) => void;
+  lag: { set: (ms: number) => void; catchUp: () => void };
   reset: () => void;
 }
 
@@ -23,7 +23,7 @@ const lagSchema = {
 /** Serves the controls for tests and for trying things out, below /__local. */
 export function serveLocalApi(
   app: FastifyInstance,
-  { log, rules, getState, setLag, reset }: LocalApiOptions,
+  { log, rules, getState, lag, reset }: LocalApiOptions,
 ) {
   const success = { status: 200 };
 
@@ -50,7 +50,7 @@ export function serveLocalApi(
     '/__local/lag',
     { schema: { body: lagSchema } },
     async ({ body }) => {
-      setLag(body.ms);
+      lag.set(body.ms);
       return success;
     },
   );
@@ -64,9 +64,13 @@ export function serveLocalApi(
     const feature = getState().features.find(({ simulations = {} }) =>
       Object.hasOwn(simulations, name),
     );
-    if (!feature) throw new HttpError(404, { status: 404, message: `unknown simulation "${name}"` });
+    if (!feature)
+      throw new HttpError(404, { status: 404, message: `unknown simulation "${name}"` });
     try {
-      return { ...success, data: await feature.simulations![name]!(body as never) };
+      const data = await feature.simulations![name]!(body as never);
+      // Reads miss only recent changes by the app, not what others did: tests expect to see that at once.
+      lag.catchUp();
+      return { ...success, data };
     } catch (error) {
       if (error instanceof HttpError) throw error;
       throw new HttpError(400, { status: 400, message: String(error) });

@@ -53,6 +53,17 @@ test.each([
   while (!(await read(newToken)));
 });
 
+test('simulated events are visible at once', async () => {
+  await setLag(60_000);
+  const { token, user } = await backend.simulate('user', { phoneNumber: '01088889999' });
+  const fetchPoints = async () =>
+    (await backend.call('GET', '/backend/users/daily-check-in', undefined, token)).data[0]
+      .totalCheckInPoints;
+  const before = await fetchPoints();
+  await backend.simulate('points', { userId: user._id, points: 10 });
+  expect(await fetchPoints()).toBe(before + 10);
+});
+
 test('a reset ends the lag', async () => {
   await setLag(60_000);
   await backend.callLocalApi('reset', {});

@@ -14,12 +14,14 @@ export function createReplicaLag(copyState: () => BackendState) {
   let replicas: { createdAt: number; state: BackendState }[] = [];
   const isOldEnough = ({ createdAt }: { createdAt: number }) =>
     performance.now() - createdAt >= lagMs;
+  const createReplica = () => ({ createdAt: performance.now(), state: copyState() });
   const addReplica = () => {
     const currentIndex = Math.max(0, replicas.findLastIndex(isOldEnough));
-    replicas = [
-      ...replicas.slice(currentIndex),
-      { createdAt: performance.now(), state: copyState() },
-    ];
+    replicas = [...replicas.slice(currentIndex), createReplica()];
+  };
+  /** Shows the present state to reads. Later changes lag again. */
+  const catchUp = () => {
+    replicas = lagMs ? [createReplica()] : [];
   };
 
   return {
@@ -27,12 +29,12 @@ export function createReplicaLag(copyState: () => BackendState) {
     set: (ms: number) => {
       clearInterval(timer);
       lagMs = ms;
-      replicas = [];
+      catchUp();
       if (!ms) return;
-      addReplica();
       // A copy takes about 10 ms. Reads lag by up to one interval more than `ms`.
       timer = setInterval(addReplica, Math.max(100, ms / 5));
     },
+    catchUp,
     /** Returns the state that a read sees, `undefined` without lag. */
     getReplica: () => (replicas.findLast(isOldEnough) ?? replicas[0])?.state,
   };
