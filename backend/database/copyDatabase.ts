@@ -50,8 +50,9 @@ export function copyDatabase(database: Database): Database {
   const copies = new Map<object, object>(shared.map((each) => [each, each]));
   const repositories = Object.entries(database).flatMap(([name, source]) => {
     const isCollection = [Array, Map, Set].some((type) => source instanceof type);
-    const isRepository = source && !isCollection;
-    return isRepository ? { source, target: copy[name as keyof Database] as object } : [];
+    return typeof source === 'object' && !isCollection
+      ? { source, target: copy[name as keyof Database] as object }
+      : [];
   });
   // Repositories refer to one another, so the copies of all have to be known before the first is filled.
   for (const { source, target } of repositories) copies.set(source, target);

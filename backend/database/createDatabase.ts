@@ -70,6 +70,8 @@ export function createDatabase(clock: MovableClock) {
     envelopeSteps: new Map<string, { missionId: string; amount: number; isTakenBack?: true }>(),
     /** `undefined`: idempotency keys are ignored. */
     idempotentResponses: undefined as IdempotentResponses | undefined,
+    /** The member who has one voucher of each kind. */
+    gifticonOwnerId: undefined as string | undefined,
     /** By product id. */
     lotteryResults: new Map<string, object>(),
     /** Products at the top of every list, even if lists usually omit them. */

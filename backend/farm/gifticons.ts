@@ -61,14 +61,14 @@ const seeds: Seed[] = [
 ];
 
 /** Vouchers for goods of other brands. */
-export const gifticonFeature = ({ accounts, clock }: Database): Feature => {
-  const owner = accounts.findMemberByPhone('01088889999')!;
+export const gifticonFeature = (database: Database): Feature => {
+  const { clock } = database;
   return {
     rest: {
       'GET /backend/gifticon/list': (request) => {
         const now = clock.now().getTime();
         const getDateAfter = (days: number) => koreanDateOf(new Date(now + days * day));
-        const ownSeeds = requireUser(request)._id === owner._id ? seeds : [];
+        const ownSeeds = requireUser(request)._id === database.gifticonOwnerId ? seeds : [];
         const data = ownSeeds.map(
           ({ status, picture, daysLeft, ...seed }, index): Gifticon => ({
             ...seed,

@@ -27,7 +27,7 @@ const shareData = {
   imageUrl: '',
 };
 const kakaoShareData = { ...shareData, templateId: 1 };
-/** Each link opens the page with this path. */
+/** Messages that share a link to the page with this path. */
 const createShareMessages = (path: string): PageMessageOrCommand[] => [
   { type: 'openShare', payload: { ...shareData, path } },
   { type: 'kakaoShare', payload: { ...kakaoShareData, path } },

@@ -104,7 +104,7 @@ export const addressAndCardFeature = ({ orders, payplePayers }: Database): Featu
       user.addressesInfo = user.addressesInfo.filter((address) => address.addressId !== addressId);
       return {};
     },
-    /** Only before the seller processes the order, and only if the shipping fee stays the same. */
+    /** The address of an order can change until the seller processes it, if the shipping fee stays the same. */
     'PUT /backend/orders/addresses': (request) => {
       const user = requireUser(request);
       const order = orders.findForUser(user, request.body.orderId);

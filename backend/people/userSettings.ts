@@ -30,7 +30,7 @@ const notificationPaths: Record<string, Record<string, string>> = {
   'show-marketing-result': { showMarketingResult: 'showMarketingResult' },
 };
 
-/** Settings without a path of their own. */
+/** Settings without an endpoint of their own. */
 const otherNotifications = ['pemziIsRunning', 'nubeloIsRunning', 'receivingOverProdNotification'];
 const notifications = [...Object.values(notificationPaths), otherNotifications].flatMap((each) =>
   Object.values(each),

@@ -19,5 +19,7 @@ export function seedDatabase(database: Database) {
   addFriends(database);
   addPastOrders(database, regularPhoneNumber);
   createLargeTeam(database, [regularPhoneNumber, '01033334444', '01055556666']);
-  database.points.add(database.accounts.findMemberByPhone(regularPhoneNumber)!, 3000);
+  const regularMember = database.accounts.findMemberByPhone(regularPhoneNumber)!;
+  database.points.add(regularMember, 3000);
+  database.gifticonOwnerId = regularMember._id;
 }
